@@ -3,7 +3,7 @@ import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { PlayerRankInfo } from "../profile/PlayerRankInfo.ts";
 import { ShellHooks } from "../ShellHooks.ts";
 import { catalogue } from "./catalogue.ts";
-import { Gadgets } from "./Gadgets.ts";
+import { Gadgets, getGadgetName } from "./Gadgets.ts";
 import { GunAndMeleeItems } from "./GunAndMeleeItems.ts";
 import { Information } from "./Information.ts";
 import { getCategoryKind, ItemKind, isWeaponKind } from "./ItemKind.ts";
@@ -98,6 +98,9 @@ export const InformationUnit = {
   getDescription: (id: string | null) => getItem(id)?.item.info.description ?? "",
   getPluralName: (id: string) => (id.includes("life") ? "lives" : `${InformationUnit.getDisplayName(id)}s`),
 
+  /** A pack of gadgets is as good as each of them. */
+  getSingleId: (id: string | null) =>
+    id !== null && InformationUnit.getKind(id) === ItemKind.GADGET ? getGadgetName(id) : id,
   getAttributeName: (id: string | null, index: number) => getItem(id)?.item.names[index] ?? "",
   /** How many attributes can be upgraded. */
   getAttributeCount(id: string | null): number {

@@ -1,7 +1,6 @@
 import type { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts";
 import type { Point } from "../../../gamemanager/geometry/Point.ts";
 import type { Batch } from "../../../platform/graphics/Batch.ts";
-import { getGadgetName } from "../../shop/Gadgets.ts";
 import type { Information } from "../../shop/Information.ts";
 import { InformationUnit } from "../../shop/InformationUnit.ts";
 import { ItemBuilder } from "../../shop/ItemBuilder.ts";
@@ -58,8 +57,7 @@ export class GUIDataBarUpgradable extends GUIDataBarAbstract {
 
   private refresh(): void {
     const { attribute } = this;
-    const chosen = this.ownItem ?? selection.item;
-    const id = InformationUnit.getKind(chosen) === ItemKind.GADGET ? getGadgetName(chosen ?? "") : chosen;
+    const id = InformationUnit.getSingleId(this.ownItem ?? selection.item);
     const item = InformationUnit.isValidAttribute(id, attribute) ? InformationUnit.getItem(id) : null;
     this.hidden = item === null;
     this.linkedText?.setHidden(this.hidden);

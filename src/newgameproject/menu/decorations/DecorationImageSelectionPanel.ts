@@ -11,7 +11,7 @@ const MOST_LINES = 7;
 export class DecorationImageSelectionPanel extends DecorationImage {
   override update(): void {
     super.update();
-    const lines = HEADING + InformationUnit.getAttributeCount(selection.item);
+    const lines = HEADING + InformationUnit.getAttributeCount(InformationUnit.getSingleId(selection.item));
     this.setScaleXY(this.scaleX, lines / MOST_LINES);
   }
 

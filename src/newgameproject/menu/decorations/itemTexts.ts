@@ -30,7 +30,8 @@ const itemInfo: Readonly<Record<string, Read>> = {
   itemSelected: () => InformationUnit.getDisplayName(selection.item),
   itemSelectedWithClass: () => InformationUnit.getDisplayName(selection.item).toUpperCase(),
   description: () => InformationUnit.getDescription(selection.item),
-  attributeName: (index) => InformationUnit.getAttributeName(selection.item, Number(index)),
+  attributeName: (index) =>
+    InformationUnit.getAttributeName(InformationUnit.getSingleId(selection.item), Number(index)),
   gunTryCost: () => String(Math.trunc(InformationUnit.getPrice("enterGunTryMap", PURCHASE, CASH))),
   priceRC: (item) => ` ${Math.trunc(InformationUnit.getPrice(item, PURCHASE, CASH))}`,
 };
