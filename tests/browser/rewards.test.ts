@@ -80,7 +80,8 @@ test("a build ends while the page is closed, and the shop sells only what can be
   for (const card of [skyDrop, zipPop, zipPop]) {
     await game.tap(card, 350);
     await game.step(40);
-    // "Full", "Yes", and "Insufficient Cash".
+    // "Full", "Yes", and "Insufficient Cash". The keys begin at "No".
+    await game.press("ArrowLeft");
     await game.press("Enter");
     await game.step(40);
   }
