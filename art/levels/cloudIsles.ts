@@ -44,7 +44,7 @@ export const cloudIslesRaces = series(cloudIsles, [
       straight(26, boxes(16)),
     ],
   },
-  // Thunder: eight boxes in the whole race, each in a spot that is hard to reach, and hardly a shot to waste.
+  // Thunder: twelve boxes in the whole race, most in spots that are hard to reach, and hardly a shot to waste.
   {
     objective: takedowns(5),
     laps: 2,
@@ -57,12 +57,12 @@ export const cloudIslesRaces = series(cloudIsles, [
       left(30, 60, shots(16, "l"), spikes(16, 0)),
       straight(50, coins(8, "mm"), ramp(30, "m")),
       "orchard",
-      up(5, straight(30)),
+      up(5, straight(30, shots(14, "l"))),
       down(5, straight(30, shots(8, "r"), bananas(8, 0))),
       left(40, 45, coins(12, "lllll")),
       "heights",
       right(30, 60, shots(16, "r"), spikes(16, 0)),
-      straight(36, coins(12, "mmmmm")),
+      straight(36, coins(12, "mmmmm"), shots(28, "m")),
     ],
   },
   // The rainbow: up each hill swings one bow of five coins, from rim to rim. Only a whole bow makes a boost.
