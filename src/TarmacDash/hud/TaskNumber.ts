@@ -1,6 +1,5 @@
 import type { GameFont } from "../../gamemanager/text/GameFont.ts";
 import type { TextPlace } from "../../gamemanager/text/Pen.ts";
-import { Utility } from "../../gamemanager/Utility.ts";
 import { SoundRegistry } from "../../newgameproject/sound/SoundRegistry.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { fadedWhite, type Ink, packColor } from "../../platform/graphics/PackedColor.ts";
@@ -18,25 +17,30 @@ const [SWELL, SETTLING] = [0.7, 50];
 export class TaskNumber {
   private readonly swollen = { worldX: 0, worldY: 0, scaleX: 0 };
   private isDone = false;
-  private swell = 0;
+  private stepsToSettle = 0;
 
   update(objective: Objective, player: RaceTally): void {
-    this.swell = Utility.moveTowards(this.swell, 0, SWELL / SETTLING);
+    if (this.stepsToSettle > 0) this.stepsToSettle -= 1;
     // Only the finish tells whether the time was enough.
     const isDone = objective.type !== "TIME_TRIAL" && objective.isMet(player, 0);
     // Places come and go.
     if (isDone && !this.isDone && objective.type !== "RACE") {
-      this.swell = SWELL;
+      this.stepsToSettle = SETTLING;
       SoundRegistry.playSound(raceSound.levelCleared, false);
     }
     this.isDone = isDone;
   }
 
-  paint(batch: Batch, font: GameFont, text: string, { worldX, worldY, scaleX }: TextPlace): void {
+  paint(batch: Batch, font: GameFont, text: string, place: TextPlace): void {
+    const ink = this.isDone ? DONE : fadedWhite(255);
+    font.drawStringOn(batch, text, this.stepsToSettle > 0 ? this.swell(place) : place, ink);
+  }
+
+  private swell({ worldX, worldY, scaleX }: TextPlace): TextPlace {
     const { swollen } = this;
     swollen.worldX = worldX;
     swollen.worldY = worldY;
-    swollen.scaleX = scaleX * (1 + this.swell);
-    font.drawStringOn(batch, text, swollen, this.isDone ? DONE : fadedWhite(255));
+    swollen.scaleX = scaleX * (1 + (SWELL * this.stepsToSettle) / SETTLING);
+    return swollen;
   }
 }

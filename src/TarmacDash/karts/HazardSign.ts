@@ -38,21 +38,22 @@ export class HazardSign {
     const sight = race.screens.current ? 0 : WARNING_STEPS;
     this.soonest = sight;
     for (let index = 0; index < OilSpill.all.length; index++)
-      this.consider(OilSpill.all[index]!, kart.speed, HAZARD_REACH);
+      this.consider(OilSpill.all[index]!, kart.speed | 0, HAZARD_REACH);
     for (let index = 0; index < AICar.all.length; index++) {
       const rival = AICar.all[index]!;
-      if (!rival.isHit) this.consider(rival, kart.speed - rival.speed, KART_REACH);
+      if (!rival.isHit) this.consider(rival, (kart.speed - rival.speed) | 0, KART_REACH);
     }
     // It grows as the danger comes nearer.
     const wanted = this.soonest < sight ? Utility.lerp(1, 0.7, this.soonest / sight) : 0;
     this.size = Utility.lerp(this.size, wanted, HASTE);
   }
 
+  /** Whole numbers: fractions that are handed on or kept leave garbage, here for each kart in each step. */
   private consider(thing: OilSpill | AICar, closingSpeed: number, reach: number) {
     const { kart, soonest } = this;
     if (closingSpeed <= 0) return;
     const distance = RoadSegment.wrapAdd(thing.position.z, -kart.position.z, TarmacDashMap.trackLength);
-    const steps = distance / closingSpeed;
+    const steps = (distance / closingSpeed) | 0;
     if (steps >= soonest || !this.isHiddenInTheWay(thing, reach)) return;
     this.soonest = steps;
     this.x = thing.figure.screen.x;
