@@ -27,6 +27,7 @@ const GONE_DEPTH = 1200;
 /** Whoever leaves the road still sees his kart: what comes between it and the camera lets this much of itself be seen. */
 const SEEN_BEFORE_KART = 0.25;
 const HALF_KART = 100;
+const OPAQUE = 256;
 /** In pixels beside the kart. */
 const CLEARANCE = 70;
 /** What stands across the road has its posts so many half roads from the middle. */
@@ -98,9 +99,10 @@ export class DecoSprite implements Decoration {
     place.scaleX = side < 0 ? -scale : scale;
     place.scaleY = scale;
     place.rows = Math.min(height, (clip - top) / scale);
-    const isGate = side === 0;
-    const clearness = clearnessBeforeKart(near, left, left + width * scale, isGate);
-    place.alpha = Math.round(this.alpha * nearness * clearness);
+    const clearness = isBeforeKart(near)
+      ? clearnessBeforeKart(near, left | 0, (left + width * scale) | 0, side === 0)
+      : OPAQUE;
+    place.alpha = Math.round((this.alpha * nearness * clearness) / OPAQUE);
     const haze = hazeBeside(side);
     const thickness = (hazeOver(near) * HAZE_SHARE) >> 8;
     place.red = (haze.r * thickness) >> 8;
@@ -112,18 +114,27 @@ export class DecoSprite implements Decoration {
   }
 }
 
-/** How much is seen of something that reaches from left to right: all of it, unless it comes before the player's kart. */
+function isBeforeKart(foot: RoadSegmentEdge): boolean {
+  const segment = race.playerCar?.segment;
+  return segment ? foot.cameraZ < segment.far.cameraZ : false;
+}
+
+/**
+ * How much is seen of something that comes before the player's kart and reaches from left to right. All numbers that go
+ * in and out are whole: as fractions they would be garbage, for each thing in each picture.
+ */
 function clearnessBeforeKart(foot: RoadSegmentEdge, left: number, right: number, isGate: boolean): number {
   const kart = race.playerCar;
-  if (!kart?.segment || foot.cameraZ >= kart.segment.far.cameraZ) return 1;
+  if (!kart?.segment) return OPAQUE;
   const { x } = kart.screenPoint;
   const between = isGate
     ? GATE * foot.screenWidth - Math.abs(x - foot.screenX)
     : Math.max(left - x, x - right);
-  const { near, far } = kart.segment;
-  const kartDepth = Utility.lerp(near.cameraZ, far.cameraZ, kart.segment.percentAlong(kart.position.z));
-  const behind = 1 - (kartDepth - foot.cameraZ) / RoadSegment.segmentLength;
-  return Utility.clamp(Math.max(behind, (between - HALF_KART) / CLEARANCE), SEEN_BEFORE_KART, 1);
+  const { segmentLength } = RoadSegment;
+  const kartDepth = kart.segment.near.cameraZ + (kart.position.z % segmentLength);
+  const behind = 1 - (kartDepth - foot.cameraZ) / segmentLength;
+  const share = Math.max(behind, (between - HALF_KART) / CLEARANCE, SEEN_BEFORE_KART);
+  return (Math.min(share, 1) * OPAQUE) | 0;
 }
 
 /** Stands a decoration on the segment. */
