@@ -44,7 +44,7 @@ export const cloudIslesRaces = series(cloudIsles, [
       straight(26, boxes(16)),
     ],
   },
-  // Thunder: twelve boxes in the whole race, most in spots that are hard to reach, and hardly a shot to waste.
+  // Thunder: ten boxes in the whole race, most in spots that are hard to reach, and hardly a shot to waste.
   {
     objective: takedowns(5),
     laps: 2,
@@ -57,7 +57,7 @@ export const cloudIslesRaces = series(cloudIsles, [
       left(30, 60, shots(16, "l"), spikes(16, 0)),
       straight(50, coins(8, "mm"), ramp(30, "m")),
       "orchard",
-      up(5, straight(30, shots(14, "l"))),
+      up(5, straight(30)),
       down(5, straight(30, shots(8, "r"), bananas(8, 0))),
       left(40, 45, coins(12, "lllll")),
       "heights",
