@@ -2,6 +2,11 @@
 const isOneOf = (types: readonly number[]) => (type: number) => types.includes(type);
 const isBetween = (first: number, last: number) => (type: number) => type >= first && type <= last;
 
+export const isTypeSet19 = isOneOf([
+  19, 20, 21, 22, 23, 34, 49, 316, 317, 318, 319, 344, 2001, 2002, 2003, 4004,
+]);
+export const isTypeSet36 = isOneOf([36, 37, 38, 39, 316]);
+export const isTypeSet45 = isBetween(45, 49);
 /** Lesser bosses. */
 export const isTypeSet53 = isOneOf([53, 54, 61, 62, 84, 318, 346]);
 export const isTypeSet300 = isBetween(300, 308);

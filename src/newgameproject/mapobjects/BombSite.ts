@@ -15,12 +15,12 @@ import { Settings } from "../../platform/files/Settings.ts";
 import { optional } from "../../platform/files/shapes.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { STEPS_PER_SECOND } from "../../platform/loop/StepClock.ts";
-import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { AnimationEvent } from "../../skeletal/AnimationEventListener.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { DieExplosions, dieExplosionSettings } from "../effects/DieExplosions.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
+import { GameIds } from "../ids/GameIds.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
 import { tellNews } from "../score/flightNews.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
@@ -29,12 +29,13 @@ import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { flight, requestScreen } from "../views/flight.ts";
 
 const BOMB_SITE_TYPE = 350;
-const id = PlatformService.getAnimID;
-const IDLE = id("idle");
-const TICKING = id("blink_loop");
-const LAST_SECOND = id("blink");
-const DESTROYED = id("destroyed");
-const DEFUSED = id("bombDefused");
+const {
+  idle: IDLE,
+  blink_loop: TICKING,
+  blink: LAST_SECOND,
+  destroyed: DESTROYED,
+  bombDefused: DEFUSED,
+} = GameIds.initBombSiteAnimIds();
 
 const kind = new ConfigrationAttributes("Configs/GameObjects/BombSite.csv");
 

@@ -12,7 +12,6 @@ import type { Point } from "../../gamemanager/geometry/Point.ts";
 import { GameObjectPhysics } from "../../gamemanager/map/GameObjectPhysics.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
-import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { EffectKind } from "../../skeletal/SkeletonHost.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
@@ -21,6 +20,7 @@ import { ExplosionFrame } from "../effects/ExplosionFrame.ts";
 import { HitFlash } from "../effects/HitFlash.ts";
 import { HpSwitches } from "../enemies/HpSwitches.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
+import { GameIds } from "../ids/GameIds.ts";
 import { flightSounds } from "../sound/flightSounds.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { type ExplosiveSettings, explosiveSettings } from "./explosiveSettings.ts";
@@ -34,10 +34,7 @@ const BLAST_AREA = 0.8;
 /** What stands on another one sinks in a little. */
 const STACKED = 2;
 
-const id = PlatformService.getAnimID;
-const IDLE = id("idle");
-const BLAST = id("blast");
-const WRECK = id("afterDie");
+const { idle: IDLE, blast: BLAST, afterDie: WRECK } = GameIds.initBlastAnimIds();
 
 const kind = new ConfigrationAttributes("Configs/GameObjects/Player/ExplosiveObject.csv");
 

@@ -1,19 +1,19 @@
 import { SkeletonAnimation } from "../../gamemanager/animation/SkeletonAnimation.ts";
 import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
-import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
+import { GameIds } from "../ids/GameIds.ts";
 import { nameSounds } from "../sound/nameSounds.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
 
 const { ids: sound, register } = nameSounds({ flip: [379, "audio/surrounding/switch"] });
 
-const id = PlatformService.getAnimID;
-const LAMP = { on: id("on"), off: id("off") };
+const ids = GameIds.initSwitchAnimIds();
+const LAMP = { on: ids.on, off: ids.off };
 const LEVER = {
-  on: id("lever_on_idle"),
-  off: id("lever_off_idle"),
-  turnsOn: id("lever_off_to_on"),
-  turnsOff: id("lever_on_to_off"),
+  on: ids.lever_on_idle,
+  off: ids.lever_off_idle,
+  turnsOn: ids.lever_off_to_on,
+  turnsOff: ids.lever_on_to_off,
 };
 
 /** A lamp that is on or off, or a lever that moves from one side to the other. */

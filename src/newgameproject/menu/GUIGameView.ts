@@ -1,5 +1,6 @@
 import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import { Cinematic } from "../../gamemanager/cinematic/Cinematic.ts";
+import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
 import type { Selectable } from "../../gamemanager/gui/Selectable.ts";
 import { initializeEntities, loadMap } from "../../gamemanager/map/loadMap.ts";
@@ -10,6 +11,7 @@ import type { Batch } from "../../platform/graphics/Batch.ts";
 import { GameIds } from "../ids/GameIds.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
 import { MenuView } from "../views/MenuView.ts";
+import { parseActions, runActions } from "./actions/ButtonAction.ts";
 import { GUIButtonToggle } from "./buttons/GUIButtonToggle.ts";
 import { QUESTION_DIALOG } from "./dialogs.ts";
 import type { GameTutorial } from "./GameTutorial.ts";
@@ -209,6 +211,11 @@ export class GUIGameView extends MenuView {
 
   override userSelection(dialog: number, choice: number): void {
     if (dialog === QUESTION_DIALOG && choice === 0) this.tutorial?.advance();
+  }
+
+  /** What the menu does when it is told to go back: its maps may have scenes for that. */
+  executeBackKeyActions(owner: Entity | null): void {
+    runActions(parseActions(GameIds.getEntryCommandsForView(this.id), owner), owner);
   }
 
   override deallocate(): void {

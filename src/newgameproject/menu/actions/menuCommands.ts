@@ -54,6 +54,7 @@ registerCommands({
   prepareFlight: () =>
     withFuel(() => GameGlobals.requestViewChange(ViewId.SKIN_SELECT), getFlight(GameMode.current)),
   changeRifleButtonActions: () => refreshLoadOutButtons(),
+  onBackKey: (_, source) => getMenu()?.executeBackKeyActions(source),
   setControlSelectScreen: () => GameGlobals.requestViewChange(ViewId.CONTROLS),
   reducedStaminaForLevel: stopAllClicks,
   resetCurrentLevel: () => {
