@@ -25,3 +25,12 @@ test("going back leaves no trace", () => {
   ViewBackStack.push(LEVELS, ViewBackStack.pop());
   expect(ViewBackStack.pop()).toBe(MENU);
 });
+
+test("the shelves of a shop are left all at once", () => {
+  ViewBackStack.clear();
+  const [shop, cash, flights] = [515, 517, 518];
+  ViewBackStack.push(shop, flights);
+  ViewBackStack.push(flights, cash);
+  ViewBackStack.remove([cash, flights]);
+  expect(ViewBackStack.pop()).toBe(shop);
+});

@@ -33,6 +33,13 @@ export class ViewBackStack {
     return view;
   }
 
+  /** The way back passes these by. */
+  static remove(passed: readonly number[]): void {
+    const { views } = ViewBackStack;
+    const rest = views.filter((view) => !passed.includes(view));
+    views.splice(0, views.length, ...rest);
+  }
+
   static clear(): void {
     ViewBackStack.views.length = 0;
   }

@@ -79,7 +79,7 @@ export class TeleportNode extends CamNode {
     door.update();
     if (door.state === "closed") {
       this.teleport(rig);
-      door.open();
+      door.setState("opening");
     } else if (door.state === "open") {
       this.door = null;
       if (timer) timer.running = true;

@@ -11,9 +11,11 @@ const HOLD_SECONDS = 0.5;
 const MARGIN = 100;
 const HEM = 14;
 
+type DoorState = "closing" | "closed" | "opening" | "open";
+
 /** Two leaves that close over the screen from above and below while something behind them changes. */
 export class ScreenAnimImageDoor {
-  state: "closing" | "closed" | "opening" | "open" = "closing";
+  state: DoorState = "closing";
   /** 0 is open, 1 is shut. */
   private closedPart = 0;
   private readonly holdTimer = new Timer(HOLD_SECONDS);
@@ -25,16 +27,19 @@ export class ScreenAnimImageDoor {
   update(): void {
     if (this.state === "closing") {
       this.closedPart = Math.min(1, this.closedPart + CLOSING_STEP);
-      if (this.closedPart === 1 && this.holdTimer.update(1)) this.state = "closed";
+      if (this.closedPart === 1 && this.holdTimer.update(1)) this.setState("closed");
     } else if (this.state === "opening") {
       this.closedPart = Math.max(0, this.closedPart - OPENING_STEP);
-      if (this.closedPart === 0) this.state = "open";
+      if (this.closedPart === 0) this.setState("open");
     }
   }
 
-  /** Shows what has changed. */
-  open(): void {
-    this.state = "opening";
+  /** Closing always begins with an open door, and opening shows what has changed behind it. */
+  setState(state: DoorState): void {
+    this.state = state;
+    if (state !== "closing") return;
+    this.closedPart = 0;
+    this.holdTimer.activate();
   }
 
   paint(batch: Batch): void {

@@ -23,6 +23,7 @@ import { LevelInfo } from "../levels/LevelInfo.ts";
 import { isFirstFlight } from "../levels/stories.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
 import { tapRide } from "../player/rides/tapRide.ts";
+import { ScreenBossFight } from "../screens/ScreenBossFight.ts";
 import { ScreenCountDown } from "../screens/ScreenCountDown.ts";
 import { ScreenFadeIn } from "../screens/ScreenFadeIn.ts";
 import { ScreenFadeOut } from "../screens/ScreenFadeOut.ts";
@@ -31,6 +32,7 @@ import { ScreenLevelClear } from "../screens/ScreenLevelClear.ts";
 import { ScreenLoading } from "../screens/ScreenLoading.ts";
 import { ScreenPause } from "../screens/ScreenPause.ts";
 import { ScreenQuickshopSteam } from "../screens/ScreenQuickshopSteam.ts";
+import { ScreenReset } from "../screens/ScreenReset.ts";
 import { ScreenSaveME } from "../screens/ScreenSaveME.ts";
 import { ScreenTutorial } from "../screens/ScreenTutorial.ts";
 import { ScreenWarning } from "../screens/ScreenWarning.ts";
@@ -81,6 +83,8 @@ export class ViewGameplay extends GameView {
     overlays.set("tutorial", new ScreenTutorial(this));
     overlays.set("warning", new ScreenWarning(this));
     overlays.set("fadeOut", new ScreenFadeOut(this));
+    overlays.set("bossFight", new ScreenBossFight(this));
+    overlays.set("reset", new ScreenReset(this));
     flight.damageGlow = new ScreenRedEffect(false);
     flight.lowHealthGlow = new ScreenRedEffect(true);
   }

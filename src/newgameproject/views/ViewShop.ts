@@ -1,3 +1,4 @@
+import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { ViewId } from "../ids/ViewId.ts";
 import { notify } from "../menu/dialogs.ts";
 import { GUIGameView } from "../menu/GUIGameView.ts";
@@ -7,6 +8,7 @@ import { InformationUnit } from "../shop/InformationUnit.ts";
 import { ItemKind } from "../shop/ItemKind.ts";
 import { PurchaseDialogs } from "../shop/PurchaseDialogs.ts";
 import { ShopShelf } from "../shop/ShopShelf.ts";
+import { ViewBackStack } from "../ViewBackStack.ts";
 
 const SCREEN = 2008;
 /** Builds end while the player looks on. */
@@ -26,6 +28,8 @@ export class ViewShop extends GUIGameView {
 
   constructor(id: number) {
     super(id, SCREEN, { first: "shop_first" });
+    // Whoever looks through the shelves leaves them all at once.
+    ViewBackStack.remove(Object.keys(shelves).map(Number));
     InformationUnit.payDailyPacks();
     const kinds = shelves[id];
     if (!kinds) return;
@@ -41,6 +45,10 @@ export class ViewShop extends GUIGameView {
   override putAway(go: () => void): void {
     if (this.shelf) this.shelf.putAway(go);
     else go();
+  }
+
+  override executeBackKeyActions(): void {
+    this.putAway(() => GameGlobals.requestViewChange(ViewBackStack.pop()));
   }
 
   override update(): void {

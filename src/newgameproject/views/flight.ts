@@ -20,6 +20,7 @@ type FlightScreen =
   | "gameOver"
   | "fadeOut"
   | "bossFight"
+  | "reset"
   | "warning"
   | "tutorial"
   | "countDown";
