@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { cameraView } from "./camera/cameraView.ts";
 import { Point } from "./geometry/Point.ts";
 import { Utility } from "./Utility.ts";
 
@@ -65,10 +66,10 @@ test("values move towards a target from both sides and stop there", () => {
 });
 
 test("points turn anticlockwise on the screen, also in place", () => {
-  const turning = points([10, 0]);
-  Utility.rotatePointsAboutOrigin(turning, 90, turning);
-  expect(turning[0]?.x).toBeCloseTo(0);
-  expect(turning[0]?.y).toBeCloseTo(-10);
+  const turning = points([20, 10]);
+  Utility.rotatePoints(new Point(10, 10), turning, 90, turning);
+  expect(turning[0]?.x).toBeCloseTo(10);
+  expect(turning[0]?.y).toBeCloseTo(0);
   expect(Utility.angleBetweenPoints(10, 10, 10, 0)).toBe(90);
 });
 
@@ -78,19 +79,23 @@ test("extremes and nearest values of lists", () => {
   ]);
   expect(Utility.min([])).toBeGreaterThan(3.4e38);
   expect(Utility.getClosestEvenIndex([1, 6, 4, 6], 6)).toBe(2);
+  const places = [
+    [0, 9],
+    [3, 4],
+    [4, 3],
+  ];
+  expect(Utility.getClosestPointIndex(places, new Point())).toBe(1);
 });
 
 test.each([
   { lie: "crosswise", second: [0, 10, 10, 0], meeting: "5 5", touch: true },
   { lie: "end to end", second: [10, 10, 20, 0], meeting: "10 10", touch: true },
-  { lie: "apart", second: [11, 0, 11, 30], meeting: false, touch: false },
-  { lie: "over each other", second: [5, 5, 20, 20], meeting: false, touch: true },
+  { lie: "apart", second: [11, 0, 11, 30], meeting: null, touch: false },
+  { lie: "over each other", second: [5, 5, 20, 20], meeting: null, touch: true },
 ])("segments that lie $lie", ({ second: [x3 = 0, y3 = 0, x4 = 0, y4 = 0], meeting, touch }) => {
   const [start, end, from, to] = [new Point(0, 0), new Point(10, 10), new Point(x3, y3), new Point(x4, y4)];
-  const place = new Point();
-  expect(Utility.findSegmentIntersection(start, end, from, to, place) && `${place.x} ${place.y}`).toBe(
-    meeting,
-  );
+  const place = Utility.segmentIntersection(start, end, from, to);
+  expect(place && `${place.x} ${place.y}`).toBe(meeting);
   expect(Utility.segmentsIntersect(start, end, from, to)).toBe(touch);
 });
 
@@ -108,6 +113,27 @@ test("a comb is told from a simple shape, inside from outside", () => {
   const arrow = points([0, 0], [10, 10], [0, 20], [5, 10]);
   const inside = (x: number, y: number) => Utility.isPointInsidePolygon(x + 100, y + 50, arrow, 100, 50);
   expect([inside(7, 10), inside(3, 10), inside(2, 3), inside(-1, 10)]).toEqual([true, false, true, false]);
+});
+
+test("the area of a polygon and the way in which its corners turn", () => {
+  const [xs, ys] = [
+    [0, 10, 10, 0],
+    [0, 0, 5, 5],
+  ];
+  const corners = xs.map((x, index) => [x, ys[index] ?? 0]);
+  expect(Utility.polygonArea(xs, ys)).toBe(50);
+  expect([corners, corners.toReversed(), corners.slice(2)].map(Utility.polygonWinding)).toEqual([-1, 1, 0]);
+});
+
+test("what the camera shows in its middle is in the middle of the screen", () => {
+  const { rect } = cameraView;
+  const before = [rect.x, rect.y, rect.width, rect.height] as const;
+  rect.setBounds(1000, 500, 640, 360);
+  cameraView.zoom = 2;
+  expect([1000, 1320, 1640].map(Utility.worldToScreenX)).toEqual([0, 640, 1280]);
+  expect([500, 680, 860].map(Utility.worldToScreenY)).toEqual([0, 360, 720]);
+  rect.setBounds(...before);
+  cameraView.zoom = 1;
 });
 
 test.each([
@@ -149,14 +175,15 @@ test("texts become numbers, and broken ones are refused", () => {
 });
 
 test.each([
-  [113.8, "113"],
-  [9999, "9999"],
-  [12345, "12K"],
-  [999999, "999K"],
-  [2500000, "2M"],
-  [1000000000, "1B"],
-])("%d is shortened", (value, short) => {
-  expect(Utility.formatLargeNumber(value)).toBe(short);
+  [113.8, "113", "113.8"],
+  [9999, "9999", "9999"],
+  [12345, "12K", "12.345K"],
+  [999999, "999K", "999.999K"],
+  [2500000, "2M", "2.5M"],
+  [1000000000, "1B", "1B"],
+])("%d is shortened", (value, whole, exact) => {
+  expect(Utility.formatLargeNumber(value)).toBe(whole);
+  expect(Utility.formatCompactDecimal(`${value}`)).toBe(exact);
 });
 
 test("an item of a button's actions may do without a parameter", () => {

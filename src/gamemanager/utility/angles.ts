@@ -1,4 +1,4 @@
-import type { Point } from "../geometry/Point.ts";
+import { Point } from "../geometry/Point.ts";
 
 // All angles are in degrees. On the screen y runs down.
 const DEGREES_PER_RADIAN = 57.29577951308232;
@@ -100,7 +100,8 @@ export function transformPointY(
 }
 
 /** Writes the turned points into the destination, which may be the source itself. */
-export function rotatePointsAboutOrigin(
+export function rotatePoints(
+  centre: Readonly<Point>,
   source: readonly Point[],
   angle: number,
   destination: readonly Point[],
@@ -113,6 +114,17 @@ export function rotatePointsAboutOrigin(
     const to = destination[index];
     if (!from || !to) continue;
     const { x, y } = from;
-    to.setXY(rotatePointXSinCos(0, 0, x, y, sin, cos), rotatePointYSinCos(0, 0, x, y, sin, cos));
+    to.setXY(
+      rotatePointXSinCos(centre.x, centre.y, x, y, sin, cos),
+      rotatePointYSinCos(centre.x, centre.y, x, y, sin, cos),
+    );
   }
+}
+
+export function rotatePointsAboutOrigin(
+  source: readonly Point[],
+  angle: number,
+  destination: readonly Point[],
+): void {
+  rotatePoints(Point.ZERO, source, angle, destination);
 }

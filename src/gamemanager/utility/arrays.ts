@@ -1,5 +1,6 @@
 import { PlatformService } from "../../platform/page/PlatformService.ts";
-import { LARGEST_FLOAT } from "./numbers.ts";
+import type { Point } from "../geometry/Point.ts";
+import { distanceSquared, LARGEST_FLOAT } from "./numbers.ts";
 
 /** The largest float when there are no values. */
 export function min(values: ArrayLike<number>): number {
@@ -16,9 +17,15 @@ export function max(values: ArrayLike<number>): number {
   return largest;
 }
 
+export const minValue = min;
+
 /** The first one of equally near values. */
 export function getClosestValue(values: ArrayLike<number>, value: number): number {
-  return values[closestIndex(values, value, 1)] ?? value;
+  return values[getClosestValueIndex(values, value)] ?? value;
+}
+
+export function getClosestValueIndex(values: ArrayLike<number>, value: number): number {
+  return closestIndex(values, value, 1);
 }
 
 /** Looks at every other value only, from the first on. */
@@ -37,6 +44,12 @@ function closestIndex(values: ArrayLike<number>, value: number, step: number): n
     }
   }
   return closest;
+}
+
+/** Of pairs of x and y; the first one of equally near places. */
+export function getClosestPointIndex(pairs: readonly (readonly number[])[], point: Readonly<Point>): number {
+  const gaps = pairs.map(([x = 0, y = 0]) => distanceSquared(x, y, point.x, point.y));
+  return getClosestValueIndex(gaps, 0);
 }
 
 /** The same values in random order. */

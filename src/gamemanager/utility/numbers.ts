@@ -36,6 +36,10 @@ export function signNonZero(value: number): number {
   return value < 0 ? -1 : 1;
 }
 
+export function absDifference(a: number, b: number): number {
+  return Math.abs(a - b);
+}
+
 export function distance(x1: number, y1: number, x2: number, y2: number): number {
   return Math.sqrt(distanceSquared(x1, y1, x2, y2));
 }
@@ -50,6 +54,16 @@ export function distanceBetweenPoints(a: Point, b: Point): number {
 
 export function distanceSquaredBetweenPoints(a: Point, b: Point): number {
   return distanceSquared(a.x, a.y, b.x, b.y);
+}
+
+/** The way from one place to the other, of length 1. It has no direction where both are the same: then (0, 0). */
+export function direction(x1: number, y1: number, x2: number, y2: number): Point {
+  const length = distance(x1, y1, x2, y2) || 1;
+  return new Point((x2 - x1) / length, (y2 - y1) / length);
+}
+
+export function directionBetweenPoints(a: Point, b: Point): Point {
+  return direction(a.x, a.y, b.x, b.y);
 }
 
 /** The velocity of a jump that rises this high and lands this far away. */

@@ -1,8 +1,10 @@
-import type { Point } from "../geometry/Point.ts";
+import { Point } from "../geometry/Point.ts";
 import type { Rect } from "../geometry/Rect.ts";
 
+export { sumTriangleAreas } from "../../platform/graphics/triangleAreas.ts";
+
 /** A polygon that lies somewhere in the world. */
-interface PlacedPolygon {
+export interface PlacedPolygon {
   readonly position: Readonly<{ x: number; y: number }>;
   /** Relative to the position; the last vertex joins the first. */
   readonly vertices: readonly Point[];
@@ -34,8 +36,28 @@ export function findSegmentIntersection(a1: Point, a2: Point, b1: Point, b2: Poi
   return true;
 }
 
+/** For those who keep the place; whoever asks in every step writes it into a point of his own, as above. */
+export function segmentIntersection(a1: Point, a2: Point, b1: Point, b2: Point): Point | null {
+  return findSegmentIntersection(a1, a2, b1, b2, meeting) ? new Point(meeting.x, meeting.y) : null;
+}
+
+export function segmentIntersectionXY(
+  x1: number,
+  y1: number,
+  x2: number,
+  y2: number,
+  x3: number,
+  y3: number,
+  x4: number,
+  y4: number,
+): Point | null {
+  return segmentIntersection(new Point(x1, y1), new Point(x2, y2), new Point(x3, y3), new Point(x4, y4));
+}
+
+const meeting = new Point();
+
 /** 0: in one line; 1 and 2: the two ways to turn. */
-function orientation(p: Point, q: Point, r: Point): number {
+export function orientation(p: Point, q: Point, r: Point): number {
   const cross = (q.y - p.y) * (r.x - q.x) - (r.y - q.y) * (q.x - p.x);
   return cross === 0 ? 0 : cross > 0 ? 1 : 2;
 }
@@ -87,12 +109,33 @@ export function isPointInsidePolygon(
   return inside;
 }
 
-function countEdgesCrossingX(polygon: PlacedPolygon, x: number): number {
+export function polygonArea(xs: ArrayLike<number>, ys: ArrayLike<number>): number {
+  let doubled = 0;
+  for (let index = 0, previous = xs.length - 1; index < xs.length; previous = index++)
+    doubled += (xs[previous]! + xs[index]!) * (ys[previous]! - ys[index]!);
+  return Math.abs(doubled) / 2;
+}
+
+/** -1 when most corners turn clockwise on the screen, 1 when most turn the other way, else 0. */
+export function polygonWinding(points: readonly (readonly number[])[]): number {
+  const { length } = points;
+  if (length < 3) return 0;
+  let turns = 0;
+  for (let index = 0; index < length; index++) {
+    const [ax = 0, ay = 0] = points[index]!;
+    const [bx = 0, by = 0] = points[(index + 1) % length]!;
+    const [cx = 0, cy = 0] = points[(index + 2) % length]!;
+    turns += Math.sign((bx - ax) * (cy - by) - (by - ay) * (cx - bx));
+  }
+  return turns > 0 ? -1 : turns < 0 ? 1 : 0;
+}
+
+export function countEdgesCrossingX(polygon: PlacedPolygon, x: number): number {
   const line = x - polygon.position.x;
   return countCrossings(polygon.vertices, (vertex) => vertex.x - line);
 }
 
-function countEdgesCrossingY(polygon: PlacedPolygon, y: number): number {
+export function countEdgesCrossingY(polygon: PlacedPolygon, y: number): number {
   const line = y - polygon.position.y;
   return countCrossings(polygon.vertices, (vertex) => vertex.y - line);
 }

@@ -4,6 +4,16 @@ import { cameraView } from "../camera/cameraView.ts";
 import { Point } from "../geometry/Point.ts";
 import { truncate } from "../geometry/truncate.ts";
 
+export function worldToScreenX(x: number): number {
+  const { rect, zoom } = cameraView;
+  return SCREEN_WIDTH / 2 + (x - (rect.left + rect.getWidth() / 2)) * zoom;
+}
+
+export function worldToScreenY(y: number): number {
+  const { rect, zoom } = cameraView;
+  return SCREEN_HEIGHT / 2 + (y - (rect.top + rect.getHeight() / 2)) * zoom;
+}
+
 export function screenToWorldX(x: number): number {
   return SCREEN_WIDTH / 2 + (x - SCREEN_WIDTH / 2) / cameraView.zoom + cameraView.mapX;
 }

@@ -1,6 +1,11 @@
 import { DictionaryKeyValue } from "../../platform/collections/DictionaryKeyValue.ts";
 import { readNumber } from "../../platform/files/looseShapes.ts";
 
+/** Empty fields stay. No text gives one empty field. */
+export function split(text: string | null, delimiter: string): string[] {
+  return (text ?? "").split(delimiter);
+}
+
 /** Texts that don't split into exactly two parts are passed over. */
 export function parseKeyValuePairs(
   texts: readonly string[],
@@ -44,12 +49,34 @@ function parseDecimal(text: string): number {
   return value;
 }
 
+export function containsIgnoreCase(text: string, part: string): boolean {
+  return text.toUpperCase().includes(part.toUpperCase());
+}
+
+/** With "/" between the folders, at the start and at the end. */
+export function normalizeFolderPath(path: string): string {
+  const forward = path.replaceAll("\\", "/");
+  return `${forward.startsWith("/") ? "" : "/"}${forward}${forward.endsWith("/") ? "" : "/"}`;
+}
+
 /** 12345 becomes "12K". Purses hold parts of coins, which nobody wants to see. */
 export function formatLargeNumber(value: number): string {
-  if (value < 10_000) return String(Math.trunc(value));
-  if (value < 1_000_000) return `${Math.trunc(value / 1000)}K`;
-  if (value < 1_000_000_000) return `${Math.trunc(value / 1_000_000)}M`;
-  return `${Math.trunc(value / 1_000_000_000)}B`;
+  return shorten(value, Math.trunc);
+}
+
+/** "12345" becomes "12.345K". Throws on a text that is no number. */
+export function formatCompactDecimal(text: string): string {
+  return shorten(parseDecimal(text), Number);
+}
+
+/** Whole numbers are written without a fraction as it is: there is none to take away. */
+export const formatCompactDecimalTrimmed = formatCompactDecimal;
+
+function shorten(value: number, round: (value: number) => number): string {
+  if (value < 10_000) return String(round(value));
+  if (value < 1_000_000) return `${round(value / 1000)}K`;
+  if (value < 1_000_000_000) return `${round(value / 1_000_000)}M`;
+  return `${round(value / 1_000_000_000)}B`;
 }
 
 /** Reads "type>parameter,type,..." and has one action made of each item. */

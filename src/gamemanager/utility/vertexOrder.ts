@@ -1,10 +1,10 @@
 /** Two vertex numbers. */
-type Edge = number[];
+export type Edge = number[];
 
 const USED = -99;
 
 /** The first two vertices that occur in exactly one edge; 0 stands for one that isn't found. */
-function findChainEnds(edges: readonly Edge[]): [number, number] {
+export function findChainEnds(edges: readonly Edge[]): [number, number] {
   const ends: number[] = [];
   for (let vertex = 0; vertex <= edges.length && ends.length < 2; vertex++) {
     if (edges.filter((edge) => edge.includes(vertex)).length === 1) ends.push(vertex);
@@ -12,7 +12,7 @@ function findChainEnds(edges: readonly Edge[]): [number, number] {
   return [ends[0] ?? 0, ends[1] ?? 0];
 }
 
-function findFreeEdgeWithVertex(edges: readonly Edge[], vertex: number): Edge | null {
+export function findFreeEdgeWithVertex(edges: readonly Edge[], vertex: number): Edge | null {
   return edges.find((edge) => edge[0] !== USED && edge.includes(vertex)) ?? null;
 }
 

@@ -4,6 +4,7 @@ import { bitmapHost } from "./BitmapHost.ts";
 import { type DrawInspector, DrawingState } from "./DrawingState.ts";
 import { drawPolygon } from "./ShapeDrawing.ts";
 import { drawStringScaled } from "./TextDrawing.ts";
+import { sumTriangleAreas } from "./triangleAreas.ts";
 
 const outline = new Float32Array(8);
 
@@ -31,8 +32,8 @@ export const inspector: DrawInspector = {
   polygonDrawn(batch, bitmap, vertices, moved, triangles, x, y) {
     if (isCounting()) {
       const { width, height } = bitmap.texture ?? { width: 0, height: 0 };
-      DrawingState.drawnArea += sumAreas(moved, triangles, 0);
-      DrawingState.drawnTexels += sumAreas(moved, triangles, 3) * width * height;
+      DrawingState.drawnArea += sumTriangleAreas(moved, triangles, 0);
+      DrawingState.drawnTexels += sumTriangleAreas(moved, triangles, 3) * width * height;
     }
     if (!DrawingState.debugBitmaps) return;
     const xs = vertices.filter((_, at) => at % VERTEX_FLOATS === 0);
@@ -57,19 +58,4 @@ function drawOutline(batch: Batch, path: string, x: number, y: number): void {
   drawPolygon(batch, outline, thickness, 4, 226, 70, 226, 255, 0, 0);
   drawStringScaled(batch, `${DrawingState.debugLabelCounter++}: ${path}`, x, y, 0, 0, 255, 255, 0.5);
   DrawingState.debugBitmaps = true;
-}
-
-/** Area of the triangles in the plane of two neighbouring values of the vertices. */
-function sumAreas(vertices: Float32Array, triangles: Uint16Array, offset: number): number {
-  const value = (corner: number, axis: number) =>
-    vertices[triangles[corner]! * VERTEX_FLOATS + offset + axis]!;
-  let sum = 0;
-  for (let corner = 0; corner + 2 < triangles.length; corner += 3) {
-    const x = value(corner, 0);
-    const y = value(corner, 1);
-    const first = (value(corner + 1, 0) - x) * (value(corner + 2, 1) - y);
-    const second = (value(corner + 2, 0) - x) * (value(corner + 1, 1) - y);
-    sum += Math.abs(first - second) / 2;
-  }
-  return sum;
 }

@@ -1,0 +1,20 @@
+import { VERTEX_FLOATS } from "./Batch.ts";
+
+/** Area of the triangles in the plane of two neighbouring values of the vertices. */
+export function sumTriangleAreas(
+  vertices: ArrayLike<number>,
+  triangles: ArrayLike<number>,
+  offset: number,
+): number {
+  const value = (corner: number, axis: number) =>
+    vertices[triangles[corner]! * VERTEX_FLOATS + offset + axis]!;
+  let sum = 0;
+  for (let corner = 0; corner + 2 < triangles.length; corner += 3) {
+    const x = value(corner, 0);
+    const y = value(corner, 1);
+    const first = (value(corner + 1, 0) - x) * (value(corner + 2, 1) - y);
+    const second = (value(corner + 2, 0) - x) * (value(corner + 1, 1) - y);
+    sum += Math.abs(first - second) / 2;
+  }
+  return sum;
+}
