@@ -1,6 +1,7 @@
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { type AnimationRole, type GunFamily, getFamilyAnimations } from "./animationFamilies.ts";
+import { GunAnimRelation } from "./GunAnimRelation.ts";
 
 const id = PlatformService.getAnimID;
 
@@ -66,6 +67,7 @@ const IN_AIR = id("inAir");
 
 /** Knows which animation plays each role with the gun that the player holds. */
 export class PlayerConstants {
+  static readonly gunAnimRelation = new GunAnimRelation();
   private readonly roles = new Map<AnimationRole, number>();
   private poses: ReadonlySet<number> = new Set();
 

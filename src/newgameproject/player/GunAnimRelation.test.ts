@@ -1,0 +1,15 @@
+import { expect, test } from "vitest";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import { GunAnimRelation } from "./GunAnimRelation.ts";
+
+test.each([
+  ["pistolRun", "pistol", "superHeavyGun", "heavyGunRun"],
+  ["superHeavyGunInAirStand", "superHeavyGun", "machineGun", "inAirHeavyStand"],
+  ["pistolDieShock", "pistol", "laserGun", "heavyGunDieShock2"],
+  ["gatlingGunWalkShoot", "gatlingGun", "heavyGatlingGun", "gatlingGunWalkShoot"],
+  ["skyLaserGunFlyShoot", "laserGun", "heavyGatlingGun", "skyMachineGunFlyShoot"],
+  ["pistolRun", "laserGun", "pistol", null],
+] as const)("%s of a %s is, with a %s, %s", (animation, from, to, counterpart) => {
+  const id = new GunAnimRelation().getCounterpart(PlatformService.getAnimID(animation), from, to);
+  expect(id && PlatformService.getAnimName(id)).toBe(counterpart);
+});
