@@ -10,6 +10,10 @@ export interface SideMissionRules {
   readonly hpMultiplier: number;
   /** Fuel that it takes. */
   readonly staminaCost: number;
+  /** How strong the player's weapons should be. */
+  readonly riflePower: number;
+  readonly pistolPower: number;
+  readonly meleePower: number;
   /** So many waves have to be survived; null where they don't count. */
   readonly waves: number | null;
   /** In which it has to be won; null where time doesn't count. */
@@ -26,6 +30,8 @@ export interface MissionReward {
  * the real functions here; without it the shell gets on with these.
  */
 export class ShellHooks {
+  /** The n-th weapon of a kind, from 1, that the player owns and that is at least this strong. */
+  static getNthItemOfKind: (leastPower: number, kind: number, n: number) => string | null = () => null;
   /** What a gadget costs more with every further one that is bought in the same level. */
   static setPriceMultiplier: (item: string, multiplier: number) => void = nothing;
   /** Asks the player whether he wants to buy it; a button that was pressed for it is let go afterwards. */

@@ -72,6 +72,9 @@ const sideMission = record({
   cash: wholeText(),
   gold: wholeText(),
   staminaCost: wholeText(),
+  riflePower: optional(decimalText, 0),
+  pistolPower: optional(decimalText, 0),
+  meleePower: optional(decimalText, 0),
 });
 
 const upgrades = list(record({ cost: price, value: number(0) }), 5);

@@ -1,9 +1,21 @@
+import { ShellHooks } from "../ShellHooks.ts";
+import { ItemKind } from "../shop/ItemKind.ts";
+
 interface ModeRules {
   readonly name: string;
   /** What the player knows it by. */
   readonly title: string;
   readonly sideMission?: boolean;
+  readonly rifleMinRank?: number;
+  readonly defaultMelee?: string;
+  readonly defaultRifles?: readonly [string, string];
 }
+
+const HARD = {
+  rifleMinRank: 7000,
+  defaultMelee: "bat",
+  defaultRifles: ["wideGun", "machineGun5"],
+} as const satisfies Partial<ModeRules>;
 
 /** How the game is played. The kart races are all of the story. */
 export class GameMode {
@@ -18,15 +30,23 @@ export class GameMode {
   static readonly TIME_CHALLENGE = 1007;
 
   /** In the order in which the game lists them. */
-  private static readonly rules: ReadonlyMap<number, ModeRules> = new Map([
+  private static readonly rules: ReadonlyMap<number, ModeRules> = new Map<number, ModeRules>([
     [GameMode.STORY, { name: "Story", title: "First Flight" }],
-    [GameMode.SAVIOUR, { name: "Saviour", title: "Egg Rescue" }],
-    [GameMode.MERCENARY, { name: "Mercenary", title: "Toy Storm" }],
-    [GameMode.BOSS_CHALLENGE, { name: "BOSS FIGHT", title: "The Hen", sideMission: true }],
-    [GameMode.TIME_CHALLENGE, { name: "TIME ATTACK", title: "Quick!", sideMission: true }],
-    [GameMode.WAVE_CHALLENGE, { name: "SURVIVE WAVE", title: "Hold Out", sideMission: true }],
-    [GameMode.BOSS_RUSH, { name: "BossRush", title: "Boss Rush" }],
-    [GameMode.TIME_TRIAL, { name: "TimeAttack", title: "Beat the Clock" }],
+    [
+      GameMode.SAVIOUR,
+      {
+        name: "Saviour",
+        title: "Egg Rescue",
+        defaultMelee: "bat",
+        defaultRifles: ["laserGun", "plasmaGun"],
+      },
+    ],
+    [GameMode.MERCENARY, { name: "Mercenary", title: "Toy Storm", ...HARD }],
+    [GameMode.BOSS_CHALLENGE, { name: "BOSS FIGHT", title: "The Hen", sideMission: true, ...HARD }],
+    [GameMode.TIME_CHALLENGE, { name: "TIME ATTACK", title: "Quick!", sideMission: true, ...HARD }],
+    [GameMode.WAVE_CHALLENGE, { name: "SURVIVE WAVE", title: "Hold Out", sideMission: true, ...HARD }],
+    [GameMode.BOSS_RUSH, { name: "BossRush", title: "Boss Rush", ...HARD }],
+    [GameMode.TIME_TRIAL, { name: "TimeAttack", title: "Beat the Clock", ...HARD }],
   ]);
 
   static readonly ids: readonly number[] = [...GameMode.rules.keys()];
@@ -37,6 +57,19 @@ export class GameMode {
   readonly title: string;
   /** The mode takes its rules from the chosen side mission. */
   readonly sideMission: boolean;
+  /** How strong a weapon should be at least. */
+  readonly rifleMinRank: number;
+  readonly pistolMinRank = 0;
+  readonly meleeMinRank = 0;
+  /** For who owns nothing strong enough. */
+  readonly defaultMelee: string | null;
+  readonly defaultRifle: string | null;
+  readonly defaultRifle2: string | null;
+  readonly defaultPistol: string | null = null;
+  chosenMelee: string | null = null;
+  chosenPistol: string | null = null;
+  chosenRifle: string | null = null;
+  chosenRifle2: string | null = null;
   /** Lives that are kept from level to level. */
   savedLives = 0;
 
@@ -46,6 +79,9 @@ export class GameMode {
     this.name = mode?.name ?? "";
     this.title = mode?.title ?? "";
     this.sideMission = mode?.sideMission ?? false;
+    this.rifleMinRank = mode?.rifleMinRank ?? 0;
+    this.defaultMelee = mode?.defaultMelee ?? null;
+    [this.defaultRifle, this.defaultRifle2] = mode?.defaultRifles ?? [null, null];
   }
 
   /** Also while no mode is chosen. */
@@ -56,6 +92,20 @@ export class GameMode {
   /** The mode has lives, gadgets and an armoury of its own: what is won there stays there. */
   get standsAlone(): boolean {
     return this.id !== GameMode.STORY && !this.sideMission;
+  }
+
+  /** What goes best with the mode: the player's own weapons where they are strong enough. */
+  selectLoadout(): void {
+    const { getNthItemOfKind } = ShellHooks;
+    this.chosenPistol = getNthItemOfKind(this.pistolMinRank, ItemKind.PISTOL, 1) ?? this.defaultPistol;
+    this.chosenRifle = getNthItemOfKind(this.rifleMinRank, ItemKind.RIFLE, 1) ?? this.defaultRifle;
+    this.chosenRifle2 = getNthItemOfKind(this.rifleMinRank, ItemKind.RIFLE, 2) ?? this.defaultRifle2;
+    this.chosenMelee = getNthItemOfKind(this.meleeMinRank, ItemKind.MELEE, 1) ?? this.defaultMelee;
+  }
+
+  /** In the story the player carries what he likes. */
+  refreshLoadout(): void {
+    if (this.id !== GameMode.STORY) this.selectLoadout();
   }
 
   toString(): string {

@@ -180,6 +180,7 @@ export class LevelInfo {
 function selectMode(mode: GameMode | null) {
   GameMode.current = mode;
   PlayerProfile.lendLives(0);
+  mode?.refreshLoadout();
 }
 
 /** The levels lie in numbered folders: even without their list they can be found and played. */

@@ -62,9 +62,18 @@ test("levels of the story have folders of their own", () => {
   expect(LevelInfo.getEpisodeMissionPath(makeLevel(6))).toBe("maps/episode1/area01/mission07");
 });
 
-test("a mode that is chosen brings its armoury", () => {
+test("a mode prefers the player's own weapons where they are strong enough, and brings its armoury", () => {
+  vi.spyOn(ShellHooks, "getNthItemOfKind").mockImplementation((power, kind, n) =>
+    power === 7000 && n === 1 ? `own weapon of kind ${kind}` : null,
+  );
   const loadArmoury = vi.spyOn(ShellHooks, "applyModeLoadout");
   LevelInfo.selectGameModeByName("Mercenary");
+  expect(GameMode.current).toMatchObject({
+    chosenRifle: "own weapon of kind 1",
+    chosenRifle2: "machineGun5",
+    chosenMelee: "bat",
+    chosenPistol: null,
+  });
   expect(loadArmoury).toHaveBeenCalledExactlyOnceWith(1004);
 });
 

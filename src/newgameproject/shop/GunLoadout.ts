@@ -1,5 +1,6 @@
 import { Storage } from "../../platform/files/Storage.ts";
 import { readConfiguration } from "../configuration.ts";
+import { GameMode } from "../levels/GameMode.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
 import { broadcastGuiEvent, GuiEvent } from "../menu/GuiEvent.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
@@ -15,6 +16,10 @@ const FIRST_MELEE = "knife";
 const MOST_GUNS = 3;
 /** What stands in a saved list for an empty place. */
 const EMPTY = " ";
+
+/** A weapon is too weak with so much less power than it should have. */
+const LOW = 1.1;
+const VERY_LOW = 1.6;
 
 type Slots = (string | null)[];
 
@@ -96,6 +101,29 @@ export class GunLoadout {
     save(PISTOL, pistol);
     Storage.put(MELEE, melee);
     broadcastGuiEvent(GuiEvent.PLAYER_CHANGED);
+  }
+
+  /** How strong a weapon of this kind should be for what the player has chosen to fly. */
+  private static getNeededPower(kind: number): number {
+    const mode = GameMode.current;
+    const rules = ShellHooks.getSideMissionRules();
+    if (kind === ItemKind.RIFLE) return rules?.riflePower ?? mode?.rifleMinRank ?? 0;
+    if (kind === ItemKind.PISTOL) return rules?.pistolPower ?? mode?.pistolMinRank ?? 0;
+    return rules?.meleePower ?? mode?.meleeMinRank ?? 0;
+  }
+
+  /** Whether a weapon is up to what the player has chosen to fly. */
+  static getAmmoLevel(item: string | null): "veryLow" | "low" | "ok" {
+    const power = InformationUnit.getPower(item);
+    const needed = GunLoadout.getNeededPower(InformationUnit.getKind(item));
+    if (power > needed / LOW) return "ok";
+    return power > needed / VERY_LOW ? "low" : "veryLow";
+  }
+
+  /** Null while it will do. */
+  static getVeryLowMelee(): string | null {
+    const { melee } = GunLoadout;
+    return GunLoadout.getAmmoLevel(melee) === "veryLow" ? melee : null;
   }
 
   /** What the player has put on his plane, and nothing else. */

@@ -129,6 +129,18 @@ export const InformationUnit = {
     return isBoosted ? (BOOSTS.find(([below]) => fill < below)?.[1] ?? 0) : 0;
   },
 
+  /** What a weapon does to toys, all in all; 0 for anything else. */
+  getPower(id: string | null): number {
+    const item = getItem(id);
+    return item instanceof GunAndMeleeItems ? item.power : 0;
+  },
+  /** The n-th item of the kind, from 1, that the player owns and that is at least this strong. */
+  getNthItemOfKind(leastPower: number, kind: number, n: number): string | null {
+    const isFit = (item: Information) =>
+      item.kind === kind && item.purchased && InformationUnit.getPower(item.id) >= leastPower;
+    return [...catalogue.values()].filter(isFit)[n - 1]?.id ?? null;
+  },
+
   getPrice: (id: string | null, index: number, currency: number) =>
     getItem(id)?.getPrice(index, currency) ?? 0,
   isFree: (id: string | null, index: number) =>
@@ -160,4 +172,5 @@ export const InformationUnit = {
   },
 } as const;
 
+ShellHooks.getNthItemOfKind = InformationUnit.getNthItemOfKind;
 ShellHooks.setPriceMultiplier = InformationUnit.setPriceMultiplier;

@@ -1,5 +1,6 @@
-import { beforeEach, expect, test } from "vitest";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { GameMode } from "../levels/GameMode.ts";
+import { ShellHooks, type SideMissionRules } from "../ShellHooks.ts";
 import { GunLoadout } from "./GunLoadout.ts";
 import { InformationUnit } from "./InformationUnit.ts";
 import { getRecommendedGun } from "./recommendedGun.ts";
@@ -14,6 +15,7 @@ const gun = (damage: number) => ({
   ...priced(),
 });
 
+afterEach(() => vi.restoreAllMocks());
 beforeEach(() => {
   openShop({ Rifles: { pea: gun(1), star: gun(3), sun: gun(8), moon: gun(9) } });
   for (const owned of ["pea", "star", "sun"]) InformationUnit.getItem(owned)?.onPurchaseCompleted();
@@ -32,4 +34,18 @@ test.each([
   expect(getRecommendedGun(0)).toBe(advice);
   // That place isn't his yet.
   expect(getRecommendedGun(1)).toBeNull();
+});
+
+test.each([
+  // A sun has a power of 8000, a star of 3000.
+  { gun: "sun", mode: GameMode.MERCENARY, mission: null, level: "ok" },
+  { gun: "star", mode: GameMode.MERCENARY, mission: null, level: "veryLow" },
+  { gun: "star", mode: GameMode.TIME_CHALLENGE, mission: 3400, level: "low" },
+  { gun: "star", mode: GameMode.TIME_CHALLENGE, mission: 4800, level: "veryLow" },
+  { gun: "star", mode: GameMode.STORY, mission: null, level: "ok" },
+])("in mode $mode, for a mission that needs $mission, a $gun is $level", ({ gun, mode, mission, level }) => {
+  GameMode.current = new GameMode(mode);
+  const rules = mission === null ? null : ({ riflePower: mission } as SideMissionRules);
+  vi.spyOn(ShellHooks, "getSideMissionRules").mockReturnValue(rules);
+  expect(GunLoadout.getAmmoLevel(gun)).toBe(level);
 });

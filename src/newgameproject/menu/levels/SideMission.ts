@@ -62,13 +62,9 @@ export class SideMission {
     const kind = area.number < HARD_AREA ? "basic" : "cyborg";
     this.map = info.mode === GameMode.BOSS_CHALLENGE ? null : `maps/survival/${land}/${land}_${kind}.map`;
     const { waves: most, seconds } = this;
-    const { cashMultiplier, xpMultiplier, hpMultiplier, staminaCost } = info.rules;
     this.rules = {
+      ...info.rules,
       goal: this.goal,
-      cashMultiplier,
-      xpMultiplier,
-      hpMultiplier,
-      staminaCost,
       waves: most === UNLIMITED ? null : most,
       seconds: seconds > 0 ? seconds : null,
     };
