@@ -5,15 +5,13 @@ import { SEAM } from "../flight/lands/joins.ts";
 import { GATE, type Land, roadOf, TILE } from "../flight/lands/Land.ts";
 import * as tiles from "../flight/lands/lands.picture.ts";
 import { sunlight } from "../flight/lands/overhead.ts";
-import { islands, sea } from "../flight/lands/sea.ts";
+import { sea } from "../flight/lands/sea.ts";
 import { snow } from "../flight/lands/snow.ts";
 import { sprite } from "../paint/picture.ts";
 import type { ImageThing } from "../workshop.ts";
 import {
   figure,
   image,
-  island,
-  openSea,
   type Point,
   path,
   surface,
@@ -57,8 +55,6 @@ const light = texture(
 
 /** Where nobody sees the karts stop. */
 const BEYOND = -200;
-/** Surf and dunes at the end of a sea. */
-const BEACH = 70;
 /** Units that a kart drives in a step. */
 const PACE = 1.4;
 /** Karts keep to the right and to the left of the road's middle. */
@@ -85,21 +81,12 @@ export function journey(...names: readonly LandName[]): { readonly height: numbe
     roadOf(PARTS[name].land).map(([x, y]): Point => [x, y + topOf(index)]),
   );
   road.push([GATE, BEYOND]);
-  const waters = names.map((name, index) => {
-    const isCoast = names[index + 1] !== "sea";
-    return name === "sea" ? seaAt(topOf(index), isCoast ? BEACH : 0) : [];
-  });
   const day = image(light, [TILE.width / 2, height / 2, IN_THE_LIGHT], {
     moveWithPlayer: HORIZON,
     size: LIGHT.size,
   });
-  return { height, things: [ground, seams, waters, race(names, road, topOf), day] };
+  return { height, things: [ground, seams, race(names, road, topOf), day] };
 }
-
-const seaAt = (top: number, beach: number): Things => [
-  openSea([0, top], [0, beach, TILE.width, TILE.height]),
-  islands.map(([x, y, radiusX, radiusY]) => island([x, top + y], [-radiusX, -radiusY, radiusX, radiusY])),
-];
 
 const fileName = ({ path }: { readonly path: string }) => path.replace(/.*\/|\.png$/g, "");
 

@@ -14,8 +14,6 @@ export interface Ride {
   /** Bones by the names that the game knows: the mounted gun first. */
   readonly hooks: Readonly<Record<string, Point>>;
   readonly seat: Point;
-  /** In the air and in water it bobs where it stands. */
-  readonly medium: "land" | "water" | "air";
   readonly pieces: Readonly<Record<string, RidePiece>>;
 }
 

@@ -15,7 +15,6 @@ const corkTank: Ride = {
   turns: 15,
   hooks: { MGGun: [18, -28], muzzle1: [-78, -16] },
   seat: [26, -32],
-  medium: "land",
   pieces: {
     hull: {
       at: [0, 0],

@@ -35,7 +35,6 @@ const dragonfly: Ride = {
   turns: 15,
   hooks: { MGGun: [2, 30], bone6: [-76, 12], ride: [-30, -32] },
   seat: [-20, -22],
-  medium: "air",
   pieces: {
     tail: {
       at: [18, 0],

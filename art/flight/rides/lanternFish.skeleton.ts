@@ -14,9 +14,8 @@ const lanternFish: Ride = {
   size: [190, 130],
   moves: submarineMoves,
   turns: 5,
-  hooks: { MGgun: [12, -40], shootBone: [-74, 16], ride: [12, -58] },
+  hooks: { MGgun: [12, -40], shootBone: [-74, 16], ride: [12, -58], bubbles: [76, 0] },
   seat: [12, -42],
-  medium: "water",
   pieces: {
     lamp: {
       at: [-20, -30],

@@ -14,9 +14,10 @@ import {
 } from "../../workshop.ts";
 import { fallApart } from "../fallApart.ts";
 import { flares, switched } from "../flares.ts";
-import { all, hopping, ROUND, swaying } from "../habits.ts";
+import { all, hopping, ROUND, spinning, swaying } from "../habits.ts";
 import { paintPilot } from "../planes/paintPlane.ts";
 import { FALL, shadowOf } from "../shadow.ts";
+import { rotor } from "../toys/parts.ts";
 import type { Moves, Ride, RidePiece } from "./Ride.ts";
 
 export const tankMoves = (prefix: string): Moves => ({
@@ -56,8 +57,23 @@ const driver = sprite({ width: 110, height: 110, density: 2 }, (brush) =>
   brush.at(0, 0, 0, 0.9, () => paintPilot(brush, { pilot: wimbrel, gaze: -0.9 }, 0)),
 );
 
+/** Whatever it was made for, it flies: no shore ends a flight in it. */
+const airborne = ({ pieces, seat: [x, y] }: Ride): Ride["pieces"] => ({
+  ...pieces,
+  ...(!("rotor" in pieces) && {
+    rotor: {
+      at: [x, y - 22],
+      flat: 0.34,
+      habit: spinning(),
+      glass: true,
+      paint: (brush) => rotor(brush, 66),
+    },
+  }),
+});
+
 export function rideSkeleton(ride: Ride): SkeletonThing {
-  const { folder, size, hooks, seat, pieces, moves, turns, medium } = ride;
+  const { folder, size, hooks, seat, moves, turns } = ride;
+  const pieces = airborne(ride);
   const [width, height] = size;
   const room = Math.max(width, height) + 40;
   const ending = fallApart([...Object.keys(pieces), "driver"], width / 2);
@@ -67,8 +83,7 @@ export function rideSkeleton(ride: Ride): SkeletonThing {
       if (!glass) brush.at(at[0], at[1], rad(turn), 1, () => paint(brush, 0), flat);
   });
   const bones: Record<string, Bone> = {
-    shadow:
-      medium === "air" ? { x: FALL.x, y: FALL.y, scaleX: FALL.scale, scaleY: FALL.scale } : { x: 8, y: 8 },
+    shadow: { x: FALL.x, y: FALL.y, scaleX: FALL.scale, scaleY: FALL.scale },
     whole: {},
     playerIn: { on: "whole", x: seat[0], y: seat[1] },
     driver: { on: "playerIn" },
@@ -76,13 +91,12 @@ export function rideSkeleton(ride: Ride): SkeletonThing {
     explosion2: { on: "whole", x: width * 0.2 },
     fire1: { on: "whole", x: -width * 0.22 },
     fire2: { on: "whole", x: width * 0.24, y: -height * 0.1 },
-    ...(medium === "water" && { bubbles: { on: "whole", x: width * 0.4 } }),
     ...Object.fromEntries(Object.entries(hooks).map(([name, [x, y]]) => [name, { on: "whole", x, y }])),
     ...Object.assign({}, ...Object.entries(pieces).map(([name, piece]) => bonesOf(name, piece))),
     ...lights.bones,
     ...ending.bones,
   };
-  const animations = movesOf(ride);
+  const animations = movesOf({ ...ride, pieces });
   return skeleton(`Images/GameObjects/enemies/${folder}`, {
     bones,
     slots: [
@@ -143,7 +157,6 @@ const drawings = (name: string): SlotTracks["show"] =>
 /** Everything but its end. */
 function movesOf(ride: Ride): Record<string, Animation> {
   const { moves, turns } = ride;
-  const floats = ride.medium !== "land";
   const idling = engine(ride, 0);
   const loop = (reach: number, lean: number, { bones, slots } = idling): Animation => ({
     loop: true,
@@ -169,9 +182,9 @@ function movesOf(ride: Ride): Record<string, Animation> {
     ],
   };
   const vacant: SlotTracks = { show: [[0, null]] };
-  const empty = loop(floats ? 3 : 0.4, floats ? 1 : 0);
+  const empty = loop(3, 1);
   return {
-    [moves.stand]: loop(floats ? 3 : 0.8, floats ? 1 : 0),
+    [moves.stand]: loop(3, 1),
     ...(moves.forward && { [moves.forward]: loop(2.5, 1.2, engine(ride, 1)) }),
     ...(moves.backward && { [moves.backward]: loop(2.5, -1.2, engine(ride, -1)) }),
     ...(moves.shoot && {

@@ -37,7 +37,6 @@ const snailTank: Ride = {
   turns: 15,
   hooks: { MGGun: [18, -46], muzzle: [-70, -22] },
   seat: [22, -48],
-  medium: "land",
   pieces: {
     neck: {
       at: [0, 0],

@@ -20,7 +20,6 @@ const turtleTank: Ride = {
   turns: 15,
   hooks: { MGGun: [16, -38], muzzle: [-88, 0] },
   seat: [16, -42],
-  medium: "land",
   pieces: {
     wheels: {
       at: [0, 30],

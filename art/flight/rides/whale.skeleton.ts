@@ -12,9 +12,8 @@ const whale: Ride = {
   size: [190, 120],
   moves: submarineMoves,
   turns: 5,
-  hooks: { MGgun: [10, -36], shootBone: [-80, 12], ride: [10, -54] },
+  hooks: { MGgun: [10, -36], shootBone: [-80, 12], ride: [10, -54], bubbles: [76, 0] },
   seat: [10, -40],
-  medium: "water",
   pieces: {
     tail: {
       at: [62, -4],

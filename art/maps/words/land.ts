@@ -4,7 +4,7 @@ import type { damagingObjectSettings } from "../../../src/newgameproject/mapobje
 import type { rewardBasketSettings } from "../../../src/newgameproject/mapobjects/RewardBasket.ts";
 import type { simpleObjectSettings } from "../../../src/newgameproject/mapobjects/SimpleObject.ts";
 import { objectKind } from "./beings.ts";
-import { type Box, type Place, type Settings, type SettingsOf, type Thing, thing } from "./Thing.ts";
+import type { Settings, SettingsOf } from "./Thing.ts";
 
 /** Carries round, or along a `path`, whatever has it as its `parent`. Nobody sees it. */
 export const carrier = objectKind<SettingsOf<typeof emptyObjectSettings>>("emptyObject");
@@ -23,10 +23,3 @@ export const landSpeed = objectKind<SettingsOf<typeof simpleObjectSettings>>("si
 
 /** The army's lorry. It stands on a `collider`, and toys land on its decks. */
 export const lorry = objectKind<Settings>("decorationTruck");
-
-/** Deep water: tanks stay out of it, and submarines in it. */
-export const openSea = (place: Place, box: Box): Thing => thing({ type: "OPENSEA", kind: "sea", place, box });
-
-/** An oval of land in the open sea. */
-export const island = (place: Place, box: Box): Thing =>
-  thing({ type: "ISLAND", kind: "island", place, box });

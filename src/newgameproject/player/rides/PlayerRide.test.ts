@@ -28,14 +28,6 @@ function hold(steps: number, ...actions: TX4Action[]): void {
   for (const action of actions) getPlayer()?.actionReleased(action);
 }
 
-/** The sea ends a little above and to the right of the plane; islands lie on its left and below it. */
-const SHORE = { x: 840, y: 380 };
-const WATERS = [
-  { type: "OPENSEA", name: "sea", position: "(0,0,0)", bounds: `(0,${SHORE.y},${SHORE.x},900)` },
-  { type: "ISLAND", name: "island", position: "(340,450,0)", bounds: "(-100,-100,100,100)" },
-  { type: "ISLAND", name: "island", position: "(640,700,0)", bounds: "(-100,-100,100,100)" },
-];
-
 const showFrom = (top: number) => CameraController.cameraRect.setBounds(0, top, 1280, 720);
 
 /** Puts a ride of this kind below the plane. */
@@ -54,7 +46,7 @@ beforeEach(() => {
     { ...seconds, stand: 1, shoot: 1 },
   );
   vi.spyOn(SharedAssets, "getSkeleton").mockImplementation(() => makeResources(figure));
-  plane = startTestFlight("playerType=air;", ...WATERS);
+  plane = startTestFlight("playerType=air;");
   plane.hp = 7;
   ride = park("helicopter");
 });
@@ -94,7 +86,11 @@ test("a tap on a ride that waits sends the plane there and in, unless it is stee
   expect(getPlayer()).toBe(plane);
   tapRide(x, y);
   stepFlight(60);
+  // He goes on tapping until he sits in it.
+  tapRide(ride.position.x, ride.position.y);
+  stepFlight(60);
   expect([getPlayer()?.typeId, ride.isInCommand()]).toEqual([ride.typeId, true]);
+  stepFlight(60);
   tapRide(ride.position.x, ride.position.y);
   stepFlight(60);
   expect([getPlayer()?.typeId, ride.isWaiting]).toEqual([plane.typeId, true]);
@@ -161,10 +157,19 @@ test("while he drives, gadgets obey him, and the guns of his plane rest, whateve
   expect(volley).toHaveBeenCalled();
 });
 
-test("an empty ride waits for ten seconds, and then makes room", () => {
-  const { y } = ride.position;
-  stepFlight(590);
-  expect([ride.position.y, ride.isWaiting]).toEqual([y, true]);
+test("an empty ride waits within reach for ten seconds, wherever it was beaten, and then makes room", () => {
+  let top = 0;
+  showFrom(top);
+  ride.setPosition([40, 760]);
+  plane.flyUpwardVelocity = -2;
+  for (let step = 0; step < 590; step++) {
+    top -= 2;
+    showFrom(top);
+    stepFlight();
+  }
+  const { x, y } = ride.position;
+  expect([x > 150, y - top > 200, y - top < 500, ride.isWaiting]).toEqual([true, true, true, true]);
+  plane.flyUpwardVelocity = 0;
   stepFlight(400);
   expect(ride.shouldRemove()).toBe(true);
 });
@@ -183,62 +188,12 @@ test("nothing harms an empty ride; one that is shot down burns, bursts and is go
   expect(ride.shouldRemove()).toBe(true);
 });
 
-test.each([
-  { kind: "whale", x: 640, way: TX4Action.RIGHT, from: 800, to: SHORE.x },
-  { kind: "whale", x: 640, way: TX4Action.LEFT, from: 430, to: 470 },
-  { kind: "corkTank", x: 1000, way: TX4Action.LEFT, from: SHORE.x, to: 880 },
-  { kind: "helicopter", x: 1000, way: TX4Action.LEFT, from: 0, to: 400 },
-] as const)(
-  "a $kind that goes $way from $x comes no further than its element",
-  ({ kind, x, way, from, to }) => {
-    ride.setRemove(true);
-    const machine = park(kind, x);
-    hold(3, TX4Action.UP);
-    stepFlight(30);
-    hold(80, way);
-    const held = machine.position.x;
-    expect([getPlayer() === machine, held >= from, held <= to]).toEqual([true, true, true]);
-    // It turns back at once.
-    hold(12, way === TX4Action.LEFT ? TX4Action.RIGHT : TX4Action.LEFT);
-    expect(Math.abs(machine.position.x - held)).toBeGreaterThan(20);
-  },
-);
-
-test.each([
-  { kind: "whale", y: 400, action: TX4Action.UP },
-  { kind: "whale", y: 400, action: TX4Action.SHOOT },
-  { kind: "eggWalker", y: 640, action: TX4Action.DOWN },
-  { kind: "eggWalker", y: 640, action: TX4Action.SHOOT },
-] as const)(
-  "where the element of a $kind ends, the screen goes on with the plane, also while $action is held",
-  ({ kind, y, action }) => {
-    ride.setRemove(true);
-    const machine = park(kind, 640, y);
-    showFrom(y - 600);
-    hold(3, TX4Action.UP);
-    stepFlight(30);
-    expect(getPlayer()?.typeId).toBe(machine.typeId);
-    machine.flyUpwardVelocity = -2;
-    machine.actionPressed(action);
-    for (let top = y - 600; top > -500 && getPlayer() === machine; top -= 2) {
-      showFrom(top);
-      stepFlight();
-    }
-    expect([getPlayer()?.typeId, machine.isWaiting]).toEqual([100, true]);
-  },
-);
-
 test("a shot in the moment of getting out keeps nobody inside", () => {
-  ride.setRemove(true);
-  const tank = park("corkTank", 640, 610);
-  showFrom(0);
   hold(3, TX4Action.UP);
   stepFlight(30);
-  expect(getPlayer()?.typeId).toBe(tank.typeId);
-  tank.flyUpwardVelocity = -2;
-  showFrom(-300);
+  ride.getOut();
   hold(60, TX4Action.SHOOT);
-  expect([getPlayer() === plane, tank.isWaiting]).toEqual([true, true]);
+  expect([getPlayer() === plane, ride.isWaiting]).toEqual([true, true]);
 });
 
 test("who fires and evades downwards stays in his ride; DOWN held, the trigger lets him out", () => {
@@ -254,9 +209,9 @@ test.each(Object.keys(rideKinds) as (keyof typeof rideKinds)[])(
   "a %s never leaves the picture, whatever happens to it, and its driver neither",
   (kind) => {
     ride.setRemove(true);
-    // Land lies above and around the sea, an island in it.
-    const machine = park(kind, 640, 640 - (rideKinds[kind].element === "sea" ? 130 : 0));
-    let top = 100;
+    const machine = park(kind, 640, 1640);
+    machine.flyUpwardVelocity = plane.flyUpwardVelocity = -2;
+    let top = 1100;
     let room = 1280;
     let roomBelow = 1280;
     const fly = (steps: number) => {
@@ -273,7 +228,6 @@ test.each(Object.keys(rideKinds) as (keyof typeof rideKinds)[])(
     hold(3, TX4Action.UP);
     fly(30);
     expect(getPlayer()?.typeId).toBe(machine.typeId);
-    machine.flyUpwardVelocity = plane.flyUpwardVelocity = -2;
     const { LEFT, UP, RIGHT, DOWN } = TX4Action;
     for (const way of [LEFT, UP, RIGHT, DOWN]) {
       getPlayer()?.actionPressed(way);
@@ -286,7 +240,6 @@ test.each(Object.keys(rideKinds) as (keyof typeof rideKinds)[])(
       fly(40);
     }
     expect(room).toBeGreaterThan(57);
-    // A shore may hold a ride back until its driver gets out.
-    expect(roomBelow).toBeGreaterThan(0);
+    expect(roomBelow).toBeGreaterThan(57);
   },
 );

@@ -1,8 +1,9 @@
 import { VFXData } from "../../../gamemanager/animation/VFXData.ts";
-import { CameraController } from "../../../gamemanager/camera/CameraController.ts";
 import type { Entity } from "../../../gamemanager/entity/Entity.ts";
 import type { GameObject } from "../../../gamemanager/entity/GameObject.ts";
 import type { Point } from "../../../gamemanager/geometry/Point.ts";
+import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
+import { Timer } from "../../../gamemanager/Timer.ts";
 import type { Batch } from "../../../platform/graphics/Batch.ts";
 import { TX4Action } from "../../../platform/inputmapping/TX4Action.ts";
 import { PlatformService } from "../../../platform/page/PlatformService.ts";
@@ -27,6 +28,8 @@ import { type RideSettings, rideSettings } from "./rideSettings.ts";
 type Mode = "waiting" | "entering" | "driving" | "leaving" | "burning" | "bursting";
 
 const RideEvent = { SIREN_ENDS: 60, RIDER_OUT: 65, GUN: 100 } as const;
+/** Who taps more than once to get in mustn't be out again at once. */
+const SECONDS_TO_SETTLE = 2;
 /** Slower, it stands; and it turns round only for a real drive to the other side. */
 const STANDING = 0.6;
 const TURNING = 3;
@@ -50,6 +53,7 @@ export class PlayerRide extends Player {
   private readonly ending: RideEnding;
   private readonly words = new RideWords(this);
   private mode: Mode = "waiting";
+  private readonly settling = new Timer(SECONDS_TO_SETTLE);
   /** Arrows that call the player in, or out. */
   private arrows: Entity | null = null;
   /** Who has just got out has to let go of UP before it takes him in again. */
@@ -71,7 +75,7 @@ export class PlayerRide extends Player {
     this.seat = skeleton?.findBone("playerIn") ?? null;
     this.mainGun = new MainGun(this, ride.mainGun, settings);
     this.gun = new MountedGun(this, skeleton?.findBone(ride.gunBone) ?? null, settings.machineGunLerpSpeed);
-    this.motion = new RideMotion(this, settings, ride.element);
+    this.motion = new RideMotion(this, settings);
     this.ending = new RideEnding(this, settings);
     this.wait();
   }
@@ -110,6 +114,7 @@ export class PlayerRide extends Player {
 
   override initVehicle(): void {
     this.mode = "entering";
+    this.settling.activate();
     this.words.noteBoarding();
     this.showArrows(null);
     this.play("enter", 1);
@@ -120,6 +125,11 @@ export class PlayerRide extends Player {
   /** Who only evades downwards while he fires stays in: the trigger has to come second. */
   override jump(): void {
     if (this.held.has(TX4Action.DOWN)) this.getOut();
+  }
+
+  /** A tap on it lets the driver out. */
+  tap(): void {
+    if (!this.settling.active) this.getOut();
   }
 
   getOut(): void {
@@ -169,10 +179,7 @@ export class PlayerRide extends Player {
   }
 
   private drive(): void {
-    const isHeldBack = !this.motion.follow();
-    // The screen goes on without it.
-    if (isHeldBack && this.position.y > CameraController.cameraRect.bottom - this.getFeetOffset())
-      this.getOut();
+    this.motion.follow();
     if (this.mode === "driving") this.showDrive();
   }
 
@@ -217,6 +224,7 @@ export class PlayerRide extends Player {
 
   protected override updateTimers(): void {
     super.updateTimers();
+    if (this.settling.update(1)) this.settling.deactivate();
     if (this.ending.update() && this.mode === "burning") this.burst();
   }
 
@@ -286,6 +294,11 @@ export class PlayerRide extends Player {
     GameSkeleton.drawSkeleton(batch, skeleton, camera);
     this.look.hitFlash?.paint(batch, camera);
     this.gun.paint(batch, camera);
+    PolygonMap.currentMap?.addToCacheDrawList(this);
+  }
+
+  /** The player's plane lies over an empty ride, but not over what is said about it. */
+  override paintFromCache(batch: Batch, camera: Point): void {
     this.words.paint(batch, camera);
   }
 }

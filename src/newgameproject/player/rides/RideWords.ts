@@ -13,6 +13,8 @@ const LESSON = "ride";
 const ENOUGH = 3;
 const SECONDS = 5;
 const BESIDE = 45;
+/** So far down the screen, keys may cover words. */
+const KEYS_FROM = 0.85;
 
 /** Tells at the ride itself how to get in, and then how to get out of it again. */
 export class RideWords {
@@ -35,15 +37,17 @@ export class RideWords {
     if (this.timer.update(1)) this.timer.deactivate();
   }
 
-  /** The driver looks ahead: his words stand behind him. */
+  /** The driver looks ahead: his words stand behind him, unless keys lie there. */
   paint(batch: Batch, camera: Point): void {
     const { position, edges } = this.ride;
     const x = position.x - camera.x;
-    const width = CameraController.cameraRect.getWidth();
+    const { cameraRect } = CameraController;
+    const width = cameraRect.getWidth();
+    const above = edges.top - BESIDE - camera.y;
+    const below = edges.bottom + BESIDE - camera.y;
     const isDriven = PlayerQuery.current?.getMainPlayer() === this.ride;
-    if (!isDriven && !this.ride.isDying() && this.timesIn < ENOUGH)
-      this.getIn.paint(batch, x, edges.top - BESIDE - camera.y, width);
+    if (!isDriven && !this.ride.isDying() && this.timesIn < ENOUGH) this.getIn.paint(batch, x, above, width);
     else if (isDriven && (this.timer.active || this.ride.isDying()))
-      this.getOut.paint(batch, x, edges.bottom + BESIDE - camera.y, width);
+      this.getOut.paint(batch, x, below < cameraRect.getHeight() * KEYS_FROM ? below : above, width);
   }
 }

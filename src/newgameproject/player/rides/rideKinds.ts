@@ -45,8 +45,6 @@ export interface RideKind {
   };
   /** Who is still in it at the end falls with it. */
   readonly takesRiderAlong: boolean;
-  /** Where it can't get out of. */
-  readonly element?: "land" | "sea";
 }
 
 function tankMoves(prefix: string): RideMoves {
@@ -68,10 +66,8 @@ const tank = {
   turns: 15,
   gunBone: "MGGun",
   takesRiderAlong: false,
-  element: "land",
 } as const;
 const submarine = {
-  element: "sea",
   file: rideFiles.submarine,
   turns: 5,
   gunBone: "MGgun",

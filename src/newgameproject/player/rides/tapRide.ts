@@ -20,7 +20,7 @@ export function tapRide(screenX: number, screenY: number): void {
   flight.tutorialPanel?.tap(x, y);
   if (!player) return;
   if (player instanceof PlayerRide) {
-    if (isOn(player, x, y)) player.getOut();
+    if (isOn(player, x, y)) player.tap();
     return;
   }
   player.movement.goal = null;
