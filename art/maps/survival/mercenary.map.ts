@@ -26,7 +26,7 @@ const firstRide = relay([MIDDLE, 0], [tell(boarding, "activate", 1)], { name: "f
 const parked = (ride: RideName, x: number, settings = {}): Thing =>
   stolenRide(ride, [x, 0, 6], { velocityY: 0, ...settings });
 
-/** Submarines lie in open water, and tanks stand on the land: once round the world takes 108 seconds. */
+/** Submarines come over open water, and tanks over land: once round the world takes 108 seconds. */
 const firstMachines: Attack = [
   [6.2, parked("whale", 420, { hpSwitchToActivate: `0-${firstRide.kind}.${firstRide.name}` })],
   [9, parked("lanternFish", 420)],

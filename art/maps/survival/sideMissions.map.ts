@@ -23,7 +23,7 @@ interface Skin {
 
 /** Side missions are flown over one of these, by beginners and by those who have come further. Their waves never end. */
 const SKINS: Readonly<Record<string, Skin>> = {
-  // Out at sea, where a whale waits for somebody who can dive with it.
+  // Out at sea, where a whale waits for somebody to fly with.
   "1-1_skin": {
     lands: ["sea"],
     way: waiting("whale"),

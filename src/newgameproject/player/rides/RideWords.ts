@@ -45,8 +45,11 @@ export class RideWords {
     const width = cameraRect.getWidth();
     const above = edges.top - BESIDE - camera.y;
     const below = edges.bottom + BESIDE - camera.y;
-    const isDriven = PlayerQuery.current?.getMainPlayer() === this.ride;
-    if (!isDriven && !this.ride.isDying() && this.timesIn < ENOUGH) this.getIn.paint(batch, x, above, width);
+    const player = PlayerQuery.current?.getMainPlayer();
+    const isDriven = player === this.ride;
+    // Who sits in another one can't change over.
+    if (!player?.isShielded() && !this.ride.isDying() && this.timesIn < ENOUGH)
+      this.getIn.paint(batch, x, above, width);
     else if (isDriven && (this.timer.active || this.ride.isDying()))
       this.getOut.paint(batch, x, below < cameraRect.getHeight() * KEYS_FROM ? below : above, width);
   }
