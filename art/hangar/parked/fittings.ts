@@ -82,8 +82,8 @@ export function solid(scene: Scene, at: Spot, colour: string, balls: readonly Ba
   );
 }
 
-const strut = (scene: Scene, x: number, from: number, to: number) => {
-  for (const side of SIDES)
+const strut = (scene: Scene, x: number, from: number, to: number, sides: readonly number[]) => {
+  for (const side of sides)
     solid(
       scene,
       [side * x, (from + to) / 2, 100],
@@ -96,11 +96,11 @@ const strut = (scene: Scene, x: number, from: number, to: number) => {
     );
 };
 
-/** Two pairs of wings with the racer's sign: the first thing that a kart flies with. */
-export function biplane(scene: Scene, { colours, sign }: Livery): void {
+/** Two pairs of wings with the racer's sign: the first thing that a kart flies with. While it is built, a side lacks them. */
+export function biplane(scene: Scene, { colours, sign }: Livery, sides: readonly number[] = SIDES): void {
   const { body, trim, accent } = colours;
-  for (const x of [96, 140]) strut(scene, x, 52, 106);
-  for (const side of SIDES) {
+  for (const x of [96, 140]) strut(scene, x, 52, 106, sides);
+  for (const side of sides) {
     wing(scene, side, { root: [40, 34, 24], to: 168, rise: 20 }, body, trim);
     wing(scene, side, { root: [34, 96, 30], to: 208, rise: 20 }, body, trim);
     fitted(scene, [side * 112, 106, 30], (brush) => {

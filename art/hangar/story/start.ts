@@ -1,5 +1,4 @@
 import type { Mood } from "../../cast/faces/Mood.ts";
-import { paintFront } from "../../cast/frontKart.ts";
 import { trophy } from "../../cast/portraits/props.ts";
 import { place, sea, sunburst } from "../../menus/scenery.ts";
 import { downwards } from "../../paint/Brush.ts";
@@ -309,16 +308,10 @@ const workshop: Scene = {
     alive(
       [640, 600],
       sway(0.7, 0.5),
-      thing(
-        1.7,
-        (own) => {
-          own.inside(box(-400, -400, 392, 800, 0), () =>
-            winged(own, "wimbrel", { yaw: 0, blades: 0.5, mood: BOLD }),
-          );
-          own.inside(box(-8, -400, 400, 800, 0), () => paintFront(own, "wimbrel", { yaw: 0, mood: BOLD }));
-        },
-        { reach: 270, look: { contour: 1.3 } },
-      ),
+      thing(1.7, (own) => winged(own, "wimbrel", { yaw: 0, isUnfinished: true, mood: BOLD }), {
+        reach: 270,
+        look: { contour: 1.3 },
+      }),
     ),
     alive(
       [640, 529],
