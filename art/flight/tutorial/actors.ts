@@ -129,7 +129,7 @@ export const arrowKeys = (x: number, y: number, plane: Way): Actor[] =>
     return [
       as("keyFree", (seconds) => ({ ...at, alpha: isHeld(seconds) ? 0 : 1 })),
       as("keyHeld", (seconds) => ({ ...at, alpha: isHeld(seconds) ? 1 : 0 })),
-      as("arrow", (seconds) => ({ ...at, y: at.y + (isHeld(seconds) ? 4 : -3), rotate: arrow.turn })),
+      as("keyArrow", (seconds) => ({ ...at, y: at.y + (isHeld(seconds) ? 4 : -3), rotate: arrow.turn })),
     ];
   });
 
@@ -140,7 +140,7 @@ export function touch(way: Way, when: number, held = 0.25): Actor[] {
   const press = (seconds: number) =>
     out(during(seconds, when - 0.5, when)) - during(seconds, when + held, when + held + 0.4);
   return [
-    as("ring", (seconds) => ({
+    as("fingerRing", (seconds) => ({
       ...way(seconds),
       scale: held > 0.3 ? 0.8 : lerp(0.3, 1.3, during(seconds, when, when + 0.45)),
       alpha:

@@ -57,7 +57,15 @@ const key = (draw: (brush: Brush) => void, size: number) =>
     }),
   );
 
-/** What the little scenes show, in pixels of the flight. */
+const ring = piece(160, 160, (brush) => {
+  brush.line(oval(0, 0, 60), "#ffe45a", 12, 0.6, 3);
+  brush.line(oval(0, 0, 60), "#ffffff", 6);
+});
+
+/**
+ * What the little scenes show, in pixels of the flight. The game hides what the player hasn't got in his hands: "finger..."
+ * is for a screen or a mouse, "cap..." for a keyboard, and "key..." for whoever steers by keys or by the cross of a pad.
+ */
 export const wardrobe = {
   ...light,
   sea: land(sea),
@@ -84,7 +92,7 @@ export const wardrobe = {
   nextGunKey: key(GOODS.wideGun.draw, 0.8),
   keyFree: piece(120, 130, (brush) => labelled(brush, "", 0, 0, 86, 86, { kind: "choose" })),
   keyHeld: piece(120, 130, (brush) => labelled(brush, "", 0, 0, 86, 86, { kind: "pay", pressed: 1 })),
-  arrow: piece(70, 70, (brush) => sign(brush, "arrow", 0, 0, 50, { turn: Math.PI / 2 })),
+  keyArrow: piece(70, 70, (brush) => sign(brush, "arrow", 0, 0, 50, { turn: Math.PI / 2 })),
   cap4: letter("4"),
   cap6: letter("6"),
   capZ: letter("Z"),
@@ -101,8 +109,6 @@ export const wardrobe = {
     brush.soft(oval(0, 0, 9), "#ffe45a");
   }),
   finger: piece(240, 260, (brush) => posed(brush, tutorialFinger, -20, -40, 0.5, "click", 0.4)),
-  ring: piece(160, 160, (brush) => {
-    brush.line(oval(0, 0, 60), "#ffe45a", 12, 0.6, 3);
-    brush.line(oval(0, 0, 60), "#ffffff", 6);
-  }),
+  ring,
+  fingerRing: ring,
 } satisfies Record<string, Picture>;

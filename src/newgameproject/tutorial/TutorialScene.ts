@@ -1,4 +1,5 @@
 import { makeFigure, paintFigure } from "../../gamemanager/gui/figures.ts";
+import { GameApp, type InputDevice } from "../../platform/GameApp.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { AnimationEventListener } from "../../skeletal/AnimationEventListener.ts";
@@ -6,6 +7,12 @@ import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 
 const KNOWN = "airStrike";
+/** What the pictures of each device's hands and keys are called. */
+const TOOLS: Readonly<Record<string, readonly InputDevice[]>> = {
+  finger: ["pointer"],
+  cap: ["keyboard"],
+  key: ["keyboard", "pad"],
+};
 
 /** Shows how something is done, some times with full attention and then for as long as somebody looks. */
 export class TutorialScene implements AnimationEventListener {
@@ -35,6 +42,8 @@ export class TutorialScene implements AnimationEventListener {
 
   update(): void {
     this.figure?.update();
+    for (const slot of this.figure?.skeleton.slots ?? [])
+      if (slot.attachment && !isAtHand(slot.attachment.name)) slot.setAttachment(null);
   }
 
   paint(batch: Batch): void {
@@ -48,4 +57,11 @@ export class TutorialScene implements AnimationEventListener {
 
   onAnimationEvent(): void {}
   onAnimationSwitched(): void {}
+}
+
+/** Nobody is shown keys that he doesn't have. */
+function isAtHand(picture: string): boolean {
+  for (const tool in TOOLS)
+    if (picture.startsWith(tool)) return TOOLS[tool]?.includes(GameApp.device) ?? true;
+  return true;
 }
