@@ -8,8 +8,11 @@ import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 
 const SIGN = PlatformService.getAnimID("missileIndicator");
-/** Part of the screen's size that it keeps from the edges. */
+/** Parts of the screen's size that it keeps from the edges, and from the keys at the lower one. */
 const MARGIN = 0.1;
+const KEYS = 0.18;
+/** The player's health and coins, at the upper left. */
+const READ_OUTS = { width: 0.32, height: 0.22 } as const;
 /** What comes from below is announced no higher than here. */
 const LOWERED = 0.7;
 
@@ -32,13 +35,15 @@ export class WarningIndicator extends Part {
   }
 
   update({ x, y }: Point): void {
-    const { left, right, top, bottom } = CameraController.cameraRect;
-    const marginX = (right - left) * MARGIN;
-    const marginY = (bottom - top) * MARGIN;
-    const highest = this.comesFromBelow ? top + (bottom - top) * LOWERED : top + marginY;
+    const { cameraRect } = CameraController;
+    const { left, right, top } = cameraRect;
+    const height = cameraRect.getHeight();
+    const marginX = cameraRect.getWidth() * MARGIN;
+    const isBelowReadOuts = x < left + cameraRect.getWidth() * READ_OUTS.width;
+    const marginTop = isBelowReadOuts ? READ_OUTS.height : MARGIN;
     this.figure?.skeleton.setPosition(
       Utility.clamp(x, left + marginX, right - marginX),
-      Utility.clamp(y, highest, bottom - marginY),
+      Utility.clamp(y, top + height * (this.comesFromBelow ? LOWERED : marginTop), top + height * (1 - KEYS)),
     );
     this.figure?.update();
   }

@@ -7,12 +7,16 @@ import { HeldKey } from "../../gamemanager/gui/HeldKey.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { AnimationEventListener } from "../../skeletal/AnimationEventListener.ts";
+import { Color } from "../../skeletal/Color.ts";
 import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 
 const FOR_EVER = -1;
 /** Steps in which a panel that comes up in the middle of the play hears nothing: who still shoots doesn't mean it. */
 const SURPRISE = 45;
+/** Meanwhile it looks asleep. */
+const ASLEEP = new Color(0.55, 0.55, 0.62, 1);
+const AWAKE = new Color();
 
 /**
  * A panel in the middle of the screen whose buttons are boxes of its figure. A button plays an animation, and what it does
@@ -83,6 +87,7 @@ export class ButtonPanel {
   paint(batch: Batch, dimmed: number): void {
     this.arrival.dim(batch, dimmed);
     this.arrival.begin(batch);
+    this.figure.skeleton.setColor(this.deafSteps > 0 ? ASLEEP : AWAKE);
     paintFigure(batch, this.figure);
   }
 

@@ -20,10 +20,10 @@ import { FlightOverlay } from "./FlightOverlay.ts";
 const COUNT_DOWN = PlatformService.getAnimID("countdown");
 /** The level may settle for so many steps. After them only the plane moves: it comes in from below. */
 const FIRST_STEPS = 4;
-/** A band between the numbers and the plane. */
-const GOAL = { y: 428, height: 70 } as const;
+/** A band above the numbers: below them the plane comes in. */
+const GOAL = { y: 56, height: 66 } as const;
 /** Below it, what the stars are for. */
-const STARS = { y: 489, height: 52, size: 0.8 } as const;
+const STARS = { y: 115, height: 52, size: 0.8 } as const;
 
 /** Three, two, one: the player sees where he is and reads what to do before anybody shoots. */
 export class ScreenCountDown extends FlightOverlay {
