@@ -96,6 +96,8 @@ const kindSettings = new Settings({
   data: optional(text, null),
   refdata: optional(text, null),
   levelName: optional(text, null),
+  /** A text that says how strong the weapon beside it is. */
+  power: given,
   showWhen: optional(text, null),
   hideWhen: optional(text, null),
   lowEndDevice: given,

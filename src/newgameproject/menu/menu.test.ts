@@ -1,15 +1,19 @@
-import { beforeEach, expect, test, vi } from "vitest";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import "../guiMapKinds.ts";
 import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import { initializeEntities, loadMap } from "../../gamemanager/map/loadMap.ts";
+import { MapResources } from "../../gamemanager/map/MapResources.ts";
 import { writeMapRecords } from "../../gamemanager/map/mapText.ts";
 import { MapType, PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
+import { boxAt, makeResources, makeSkeletonData } from "../../gamemanager/skeletonFixture.ts";
 import { AssetStore } from "../../platform/files/AssetStore.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { GameMode } from "../levels/GameMode.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { registerCommands } from "./actions/commands.ts";
 import { GUIButtonAbstract } from "./buttons/GUIButtonAbstract.ts";
+import type { Answer } from "./dialogs.ts";
 import { GameTutorial } from "./GameTutorial.ts";
 import { checkGuiCondition } from "./guiConditions.ts";
 
@@ -48,6 +52,7 @@ function open(...buttons: ReturnType<typeof button>[]) {
 }
 
 beforeEach(() => run.mockClear());
+afterEach(() => vi.restoreAllMocks());
 
 test("a click acts once, in the next step, and not at all on a button that is hidden", () => {
   const { click, step } = open(
@@ -74,6 +79,34 @@ test("an action can give another button new ones, written within its own", () =>
   click("other");
   step();
   expect(run.mock.calls).toEqual([["second"], ["first"]]);
+});
+
+test.each([
+  { mode: GameMode.SAVIOUR, answer: null, message: undefined, runs: ["first", "second"] },
+  { mode: GameMode.MERCENARY, answer: 1, message: "Your weapon power is low", runs: ["first", "second"] },
+  { mode: GameMode.MERCENARY, answer: 0, message: "Your weapon power is low", runs: [] },
+  { mode: GameMode.BOSS_RUSH, answer: 0, message: expect.stringContaining("might get too"), runs: [] },
+])("in mode $mode an animated button acts when its click has played, and warns with $message", (example) => {
+  const figure = makeSkeletonData({ boundingbox: boxAt(-9, -9, 9, 9) }, { idle: 1, clicked: 0.2 });
+  vi.spyOn(MapResources.prototype, "getSkeletonResources").mockImplementation(() => makeResources(figure));
+  const asked = vi.spyOn(PlatformService, "showDialogBox").mockReturnValue(null);
+  GameMode.current = new GameMode(example.mode);
+  const { click, step } = open(
+    button(
+      "GUI_BUTTON_ANIMATED",
+      "fly",
+      "onClickActions=custom>first;actions=custom>second;askUser=Weak!|Your weapon power is low;",
+    ),
+  );
+  step();
+  click("fly");
+  expect(asked.mock.lastCall?.[2]).toEqual(example.message);
+  const answer = asked.mock.lastCall?.[4] as Answer | undefined;
+  if (example.answer !== null) answer?.(example.answer);
+  step(5);
+  expect(run.mock.calls.flat()).toEqual(example.runs.slice(0, 1));
+  step(60);
+  expect(run.mock.calls.flat()).toEqual(example.runs);
 });
 
 test("a mode that isn't the story shows the guns", () => {

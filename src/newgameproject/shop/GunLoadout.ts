@@ -71,6 +71,10 @@ export class GunLoadout {
     return GunLoadout.weapons.primary[slot] ?? null;
   }
 
+  static getPistolName(): string | null {
+    return GunLoadout.weapons.pistol[0] ?? null;
+  }
+
   static isEquipped(item: string): boolean {
     return GunLoadout.melee === item || GunLoadout.ownGuns.includes(item);
   }

@@ -1,5 +1,6 @@
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { ViewId } from "../ids/ViewId.ts";
+import { ShopCategoriesButton } from "../menu/buttons/ShopCategoriesButton.ts";
 import { notify } from "../menu/dialogs.ts";
 import { GUIGameView } from "../menu/GUIGameView.ts";
 import { getCurrency } from "../shop/describeOffer.ts";
@@ -44,7 +45,7 @@ export class ViewShop extends GUIGameView {
 
   override putAway(go: () => void): void {
     if (this.shelf) this.shelf.putAway(go);
-    else go();
+    else if (!ShopCategoriesButton.playExit(go)) go();
   }
 
   override executeBackKeyActions(): void {

@@ -3,6 +3,7 @@ import { GunLoadout } from "../../shop/GunLoadout.ts";
 import { getRecommendedGun } from "../../shop/recommendedGun.ts";
 import { guiSound } from "../../sound/guiSounds.ts";
 import { SoundRegistry } from "../../sound/SoundRegistry.ts";
+import { EquipButton } from "../buttons/states/EquipButton.ts";
 import { GUIEntity } from "../GUIEntity.ts";
 import { selection } from "../selection.ts";
 import { registerAction } from "./ButtonAction.ts";
@@ -10,11 +11,12 @@ import { registerPartialCommands } from "./commands.ts";
 
 const getItem = (source: Entity | null) => (source instanceof GUIEntity ? source.readOffer().item : null);
 
-/** On the place of the plane that the player has chosen. */
+/** On the place of the plane that the button names, or else the player has chosen. */
 registerAction("equip", () => (source) => {
   const item = getItem(source);
   if (item === null) return;
-  GunLoadout.equip(item, selection.slot);
+  const slot = source instanceof EquipButton ? source.slot : null;
+  GunLoadout.equip(item, slot ?? selection.slot);
   SoundRegistry.playSound(guiSound.bought);
 });
 

@@ -10,16 +10,19 @@ import { GameSkeleton } from "../../../skeletal/GameSkeleton.ts";
 import type { SkeletonResources } from "../../../skeletal/SkeletonResources.ts";
 import { type ButtonAction, parseActions } from "../actions/ButtonAction.ts";
 import { GUIButtonAbstract } from "./GUIButtonAbstract.ts";
+import { warnOfWeakWeapons } from "./weaponWarning.ts";
 
 const ANIMATED_BUTTON_TYPE = 1006;
 /** The part of the figure that can be pressed, in any capitals. */
 const BOX = "boundingbox";
 
-const animatedButtonSettings = new Settings({
+export const animatedButtonSettings = new Settings({
   /** Run at once, and when the figure has played its click. */
   onClickActions: optional(text, null),
   actions: optional(text, null),
   steamActions: optional(text, null),
+  /** "title|message": a warning that the player may be given first. */
+  askUser: optional(text, null),
 });
 
 /** What the figures of a kind of button play. */
@@ -36,6 +39,7 @@ export class GUIButtonAnimated extends GUIButtonAbstract {
   declare animation: SkeletonAnimation;
   protected clickActions: readonly ButtonAction[] = [];
   protected actions: readonly ButtonAction[] = [];
+  private question: string | null = null;
   private readonly shape: CollisionSkeleton;
   private readonly ids: Readonly<Record<keyof ButtonAnimations, number>>;
 
@@ -60,8 +64,9 @@ export class GUIButtonAnimated extends GUIButtonAbstract {
 
   override initializeEntity(): void {
     super.initializeEntity();
-    const { onClickActions, actions, steamActions } =
+    const { onClickActions, actions, steamActions, askUser } =
       this.mapInfo?.read(animatedButtonSettings) ?? animatedButtonSettings.read(this.name);
+    this.question = askUser;
     this.clickActions = parseActions(onClickActions, this);
     this.actions = parseActions(steamActions ?? actions, this);
   }
@@ -83,10 +88,14 @@ export class GUIButtonAnimated extends GUIButtonAbstract {
       this.explainLock();
     } else if (this.isPlaying("idle")) {
       this.playClick();
-      this.applyButtonAction(this.clickActions);
-      this.play("clicked");
+      if (!warnOfWeakWeapons(this.question, this.act)) this.act();
     }
   }
+
+  private readonly act = (): void => {
+    this.applyButtonAction(this.clickActions);
+    this.play("clicked");
+  };
 
   override animationStateComplete(id: number): void {
     if (id === this.ids.idle) return;

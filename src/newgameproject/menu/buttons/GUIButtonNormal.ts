@@ -1,3 +1,4 @@
+import { DecorationImage } from "../../../gamemanager/decorations/DecorationImage.ts";
 import type { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts";
 import type { Point } from "../../../gamemanager/geometry/Point.ts";
 import { MapEntityFactory } from "../../../gamemanager/map/MapEntityFactory.ts";
@@ -7,6 +8,7 @@ import { optional, text } from "../../../platform/files/shapes.ts";
 import type { Batch } from "../../../platform/graphics/Batch.ts";
 import type { Bitmap } from "../../../platform/graphics/Bitmap.ts";
 import { type ButtonAction, parseActions } from "../actions/ButtonAction.ts";
+import { findEntity } from "../findEntity.ts";
 import { addButton } from "./addButton.ts";
 import { buttonSettings } from "./buttonSettings.ts";
 import { GUIButtonAbstract } from "./GUIButtonAbstract.ts";
@@ -18,14 +20,19 @@ const CLICK_DELAY = 0.05;
 const normalButtonSettings = new Settings({
   actions: optional(text, null),
   steamActions: optional(text, null),
+  /** Pictures on the map that are shown while it is pressed, and while it isn't. */
+  forceOnImage: optional(text, null),
+  forceOffImage: optional(text, null),
 });
 
 /** A picture that gives way under the finger and acts when that leaves. */
 export class GUIButtonNormal extends GUIButtonAbstract {
   private readonly pressedImage: Bitmap | null;
   private readonly releasedImage: Bitmap | null;
-  private readonly actionText: string | null;
+  private readonly normalSettings: ReturnType<typeof normalButtonSettings.read>;
   private actions: readonly ButtonAction[] = [];
+  private forceOnImage: DecorationImage | null = null;
+  private forceOffImage: DecorationImage | null = null;
   private isPressed = false;
   private isClickDue = false;
   private readonly clickDelay = new Timer(CLICK_DELAY);
@@ -33,14 +40,22 @@ export class GUIButtonNormal extends GUIButtonAbstract {
   constructor(record: EntityMapInfo) {
     super(record, NORMAL_BUTTON_TYPE);
     [this.pressedImage = null, this.releasedImage = null] = record.textures;
-    const { actions, steamActions } = record.read(normalButtonSettings);
-    this.actionText = steamActions ?? actions;
+    this.normalSettings = record.read(normalButtonSettings);
   }
 
   override initializeEntity(): void {
     super.initializeEntity();
-    this.setActions(this.actionText);
-    this.showStateTexts(false);
+    const { actions, steamActions, forceOnImage, forceOffImage } = this.normalSettings;
+    this.setActions(steamActions ?? actions);
+    this.forceOnImage = findEntity(forceOnImage, DecorationImage);
+    this.forceOffImage = findEntity(forceOffImage, DecorationImage);
+    this.showLook();
+  }
+
+  private showLook(): void {
+    this.showStateTexts(this.isPressed);
+    this.forceOnImage?.setVisible(this.isPressed);
+    this.forceOffImage?.setVisible(!this.isPressed);
   }
 
   /** Other actions for all further clicks. */
@@ -79,7 +94,7 @@ export class GUIButtonNormal extends GUIButtonAbstract {
 
   /** The click acts only now, so that its own release can't answer a dialog that it opens. */
   protected override updateButtonState(): void {
-    this.showStateTexts(this.isPressed);
+    this.showLook();
     if (this.clickDelay.update(1)) this.clickDelay.deactivate();
     if (!this.isClickDue) return;
     this.isClickDue = false;

@@ -15,7 +15,7 @@ const PERIOD = 15;
 
 /** A button that says what can be done with an item just now. It hides when there is nothing to do. */
 export class GUIButtonMultiState extends GUIButtonAbstract {
-  readonly offer: ShopOffer;
+  offer: ShopOffer;
   private readonly states: readonly GUIButtonState[];
   private current: GUIButtonState | null = null;
 

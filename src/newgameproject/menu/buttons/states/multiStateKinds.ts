@@ -3,11 +3,11 @@ import { MapEntityFactory } from "../../../../gamemanager/map/MapEntityFactory.t
 import type { PolygonMap } from "../../../../gamemanager/map/PolygonMap.ts";
 import { Settings } from "../../../../platform/files/Settings.ts";
 import { optional, text } from "../../../../platform/files/shapes.ts";
-import { InformationUnit } from "../../../shop/InformationUnit.ts";
 import { broadcastGuiEvent, GuiEvent } from "../../GuiEvent.ts";
 import { selection } from "../../selection.ts";
 import { addButton } from "../addButton.ts";
 import { buttonSettings } from "../buttonSettings.ts";
+import { EquipButton } from "./EquipButton.ts";
 import { GUIButtonMultiState } from "./GUIButtonMultiState.ts";
 
 /** Lets the player choose which attribute of an item he wants to have better. */
@@ -35,19 +35,6 @@ class UpgradeConfirmationButton extends GUIButtonMultiState {
 class GUIButtonPurchaseAndUnlock extends GUIButtonMultiState {
   protected override getStatesJsonPath() {
     return "jsonFiles/purchaseAndUnlockCharacter.json" as const;
-  }
-}
-
-/** Puts what the player owns on his plane, or takes it off. */
-class EquipButton extends GUIButtonMultiState {
-  protected override getStatesJsonPath() {
-    return "jsonFiles/equipButton.json" as const;
-  }
-
-  protected override chooseState(): string | null {
-    const { item } = this.offer;
-    const isOwned = InformationUnit.isPurchased(item) && !InformationUnit.isConsumable(item);
-    return isOwned ? "equipToggle" : null;
   }
 }
 

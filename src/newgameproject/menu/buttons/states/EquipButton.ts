@@ -1,0 +1,27 @@
+import { InformationUnit } from "../../../shop/InformationUnit.ts";
+import { PURCHASE } from "../../../shop/PurchaseStatus.ts";
+import { ShopOffer } from "../../ShopOffer.ts";
+import { GUIButtonMultiState } from "./GUIButtonMultiState.ts";
+
+/** Puts what the player owns on his plane, or takes it off. */
+export class EquipButton extends GUIButtonMultiState {
+  /** Place on the plane, from 0; null for the one that the player has chosen. */
+  slot: number | null = null;
+
+  protected override getStatesJsonPath() {
+    return "jsonFiles/equipButton.json" as const;
+  }
+
+  /** What lies beside the button has changed. */
+  setItem(item: string | null, slot: number): void {
+    this.offer = new ShopOffer(`${item ?? ""}|${PURCHASE}`);
+    this.slot = slot;
+    this.refresh();
+  }
+
+  protected override chooseState(): string | null {
+    const { item } = this.offer;
+    const isOwned = InformationUnit.isPurchased(item) && !InformationUnit.isConsumable(item);
+    return isOwned ? "equipToggle" : null;
+  }
+}

@@ -1,0 +1,67 @@
+import { DecorationImage } from "../../../gamemanager/decorations/DecorationImage.ts";
+import { DecorationText } from "../../../gamemanager/decorations/DecorationText.ts";
+import { specialImages } from "../../../gamemanager/decorations/decorationKinds.ts";
+import type { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts";
+import { GameMode } from "../../levels/GameMode.ts";
+import { LevelInfo } from "../../levels/LevelInfo.ts";
+import { GunLoadout } from "../../shop/GunLoadout.ts";
+import { loadGoodPicture } from "../../shop/goodPictures.ts";
+import { InformationUnit } from "../../shop/InformationUnit.ts";
+import { getRecommendedGun, getRecommendedMelee } from "../../shop/recommendedGun.ts";
+import { EquipButton } from "../buttons/states/EquipButton.ts";
+import { GuiEvent } from "../GuiEvent.ts";
+import { setHiddenWithChildren } from "./setHiddenWithChildren.ts";
+
+/** Places on the plane: a blade at its nose, and the second gun. */
+const [SECONDARY, PRIMARY] = [0, 1];
+
+/**
+ * A weapon that would do better than the one on the plane, with a key that puts it on and a text for its power. All of it
+ * hides while there is none.
+ */
+class DecorationImageRecommendedGun extends DecorationImage {
+  private readonly slot: number;
+  private item: string | null = null;
+
+  constructor(record: EntityMapInfo) {
+    super(record);
+    const data = record.attributes.getOrDefault("data", "").toLowerCase();
+    this.slot = data.includes("primary") ? PRIMARY : SECONDARY;
+  }
+
+  override initializeEntity(): void {
+    super.initializeEntity();
+    this.recommend();
+  }
+
+  override onMapEvent(event: number): void {
+    if (event === GuiEvent.REFRESH || event === GuiEvent.PLAYER_CHANGED) this.recommend();
+  }
+
+  override checkHideCondition(): void {
+    super.checkHideCondition();
+    setHiddenWithChildren(this, this.hidden || this.item === null);
+  }
+
+  private find(): string | null {
+    // Side missions are small enough for any weapon.
+    if (GameMode.current?.sideMission || (GameMode.isStory && !LevelInfo.currentLevel)) return null;
+    if (this.slot === SECONDARY) return getRecommendedMelee();
+    return GunLoadout.getPrimaryGunName(PRIMARY) === null ? null : getRecommendedGun(PRIMARY);
+  }
+
+  private recommend(): void {
+    const item = this.find();
+    this.item = item;
+    this.hidden = false;
+    if (item !== null) this.image = loadGoodPicture(item);
+    for (const child of this.children) {
+      if (child instanceof EquipButton) child.setItem(item, this.slot);
+      if (child instanceof DecorationText && child.mapInfo?.has("power"))
+        child.setText(String(Math.trunc(InformationUnit.getPower(item))));
+    }
+    this.checkHideCondition();
+  }
+}
+
+specialImages.register("recommendedGun", (record) => new DecorationImageRecommendedGun(record));
