@@ -16,6 +16,7 @@ export class TarmacDashMap {
 
   /** Segments that are projected, updated and drawn ahead of the camera. */
   static readonly drawDistance = 70;
+  static readonly fieldOfView = FIELD_OF_VIEW_DEGREES;
   static readonly cameraDepth = 1 / Math.tan((FIELD_OF_VIEW_DEGREES / 2) * (Math.PI / 180));
   static readonly baseCameraHeight = START_CAMERA_HEIGHT;
   /** The most that the camera rises with a jumping kart. */

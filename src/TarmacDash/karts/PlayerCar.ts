@@ -337,6 +337,11 @@ export class PlayerCar extends Kart implements Player {
     this.hud?.endCheer();
   }
 
+  revive(): void {
+    SoundRegistry.playSound(raceSound.burst2, false);
+    this.resetHP(this.maxHp);
+  }
+
   override animationEvent({ int }: Readonly<AnimationEvent>): void {
     if (int !== EVENT_CHEER) return;
     const cheer = CHEERS[PlatformService.getRandom(CHEERS.length)];

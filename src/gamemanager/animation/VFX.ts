@@ -218,6 +218,10 @@ export class VFX extends GameObject {
     return true;
   }
 
+  setVelocity(x: number, y: number): void {
+    this.velocity.setXY(x, y);
+  }
+
   override updateObjectBounds(): void {
     const { x, y } = this.position;
     this.left = x - REACH;

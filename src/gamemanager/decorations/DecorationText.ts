@@ -62,6 +62,10 @@ export class DecorationText extends Decoration {
     this.updateObjectBounds();
   }
 
+  get multiLine(): boolean {
+    return this.lines.length > 1;
+  }
+
   protected override measureBox(): void {
     const { drawn } = this.box;
     [drawn.left, drawn.top, drawn.right, drawn.bottom] = this.relativeBounds;

@@ -80,6 +80,11 @@ export class ButtonSelector {
     }
   }
 
+  static removeSelectable(element: Selectable): void {
+    const index = ButtonSelector.elements.indexOf(element);
+    if (index !== -1) ButtonSelector.elements.splice(index, 1);
+  }
+
   static removeByName(name: string): void {
     ButtonSelector.elements = ButtonSelector.elements.filter((element) => !isCalled(element, name));
   }
@@ -207,6 +212,10 @@ export class ButtonSelector {
     if (ButtonSelector.isSuspended()) return;
     if (key >= GameKey.UP && key <= GameKey.RIGHT) ButtonSelector.moveFocus(key);
     if (key === GameKey.ENTER) attempt("ButtonSelector->click", () => ButtonSelector.focused?.click());
+  }
+
+  static onMouseMoved(): void {
+    if (!ButtonSelector.isSuspended()) ButtonSelector.clearFocus();
   }
 
   /** Once a step: the cursor follows elements that move. */

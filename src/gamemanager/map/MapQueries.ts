@@ -51,6 +51,10 @@ export abstract class MapQueries {
     return last && holds(last, x, y) ? last : this.getColliderAt(x, y, ignoreMask);
   }
 
+  getAnyColliderAtCached(x: number, y: number, last: CollisionPoly | null): CollisionPoly | null {
+    return this.getColliderAtCached(x, y, 0, last);
+  }
+
   /** Everything that may lie at a place: the colliders of its cell. */
   getCollidersAt(x: number, y: number): readonly CollisionPoly[] {
     return this.grid?.getCellAt(x, y)?.colliders ?? NONE;

@@ -14,6 +14,7 @@ import { loadFont, loadFrames, loadImage, loadSkeleton } from "./looseLoading.ts
 import { SharedPool } from "./SharedPool.ts";
 
 const OBJECTS = "Images/GameObjects/";
+const DRONES = `${OBJECTS}Player/Drones/`;
 const BOOSTERS = "Images/GUI/SkinSelect/Boosters/";
 const BOOSTER_FONT = `${BOOSTERS}boosterFont/fonts`;
 
@@ -38,6 +39,7 @@ const healthBarParts = [
   "smallFill",
   "smallBar_outline",
 ];
+const ratingParts = ["reviewEmpty", "reviewFull", "base", "submit", "submitPressed"];
 
 /**
  * What several kinds of objects share: loaded once for a level, freed in one place. Who needs something asks for it by
@@ -121,6 +123,16 @@ export class SharedAssets {
     SharedAssets.lasers ??= new LaserPictures();
   }
 
+  static loadRateUsImages(): void {
+    loadImages("Images/GUI/viewLevelSelect/rateUs/", ratingParts);
+  }
+
+  static loadDroneSkeletons(): void {
+    const { playerDrone } = SharedAssets.figureScales;
+    SharedAssets.getSkeleton(`${DRONES}MG`, playerDrone);
+    SharedAssets.getSkeleton(`${DRONES}MG/alternate`, playerDrone);
+  }
+
   /** The player on foot, in the skin that he wears. */
   static loadPlayerSkinSkeleton(): SkeletonResources | null {
     return loadPlayer("");
@@ -136,10 +148,27 @@ export class SharedAssets {
     return loadPlayer("skel/max_water/");
   }
 
+  static loadTrailFrames(): void {
+    SharedAssets.getFrames(`${OBJECTS}Trail/arms`);
+    SharedAssets.getFrames(`${OBJECTS}Trail/trail`);
+  }
+
   static loadEnemyBulletAssets(): void {
     SharedAssets.getSkeleton(`${OBJECTS}Bullets/enemyBullets`, SharedAssets.figureScales.bulletsScale);
     Bitmap.loadPackage("Images/trails/package");
     SharedAssets.getFrames("Images/trails/animated/fireTrail/fireTrail");
+  }
+
+  /** For a view that can't know beforehand what it will show: all that flights and menus have in common. */
+  static loadGameplayCommon(): void {
+    const { directionScale } = SharedAssets.figureScales;
+    SharedAssets.loadTrailFrames();
+    SharedAssets.loadEnemyBulletAssets();
+    SharedAssets.loadVfxSkeletons("FlightVFX");
+    SharedAssets.loadAdditiveVfxSkeletons(true);
+    SharedAssets.loadFireSkeleton();
+    SharedAssets.getSkeleton(`${OBJECTS}Direction/`, directionScale);
+    SharedAssets.getImage(`${DRONES}bullet.png`);
   }
 
   static loadWhiteFont(): GameFont | null {

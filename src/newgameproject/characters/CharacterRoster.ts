@@ -29,6 +29,10 @@ export class CharacterRoster {
     return find((character) => character.name === name);
   }
 
+  static findByStorageKey(key: string): Character | null {
+    return find((character) => character.storageKey === key);
+  }
+
   /** The saved choice, as long as that racer is there; otherwise the selection stays. */
   static restoreSelection(): void {
     const selected = CharacterRoster.findByName(Storage.get("selectedCharacter", DEFAULT_RACER));

@@ -282,6 +282,9 @@ export class Player extends PlayerBody implements ControllerListener {
   hasStateManager(): boolean {
     return this.stateManager !== null;
   }
+  isChargedShotHeld(): boolean {
+    return this.guns.charge.isCharged && this.held.has(TX4Action.SHOOT);
+  }
 
   /** The player's time runs by itself, and faster while he is charged. */
   override setDeltaTime(): void {

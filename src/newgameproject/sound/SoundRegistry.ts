@@ -6,6 +6,8 @@ import { Sound } from "../../platform/sound/Sound.ts";
 import { skeletonHost } from "../../skeletal/SkeletonHost.ts";
 import { ShellHooks } from "../ShellHooks.ts";
 
+const SOUND_INCREMENTING = 367;
+
 /** Every sound effect of the game, by number. Numbers with the same file share one sound. */
 export class SoundRegistry {
   /** Null for a number whose file is missing. */
@@ -52,6 +54,10 @@ export class SoundRegistry {
   /** -1 stops all instances. */
   static stopSound(id: number, instance: number): void {
     SoundRegistry.byId.get(id)?.stop(instance);
+  }
+
+  static stopIncrementingSound(): void {
+    SoundRegistry.stopSound(SOUND_INCREMENTING, -1);
   }
 
   static getSound(id: number): Sound | null {
