@@ -46,6 +46,11 @@ export const TimeTextFormatter = {
     return [first, ...rest.map(twoDigits)].join(":");
   },
 
+  /** "04 mins"; null for a time that has passed. */
+  formatMinutes(seconds: number): string | null {
+    return seconds < 0 ? null : `${twoDigits(Math.trunc(seconds / 60))} mins`;
+  },
+
   /** "04:12"; null for a time that has passed. */
   formatStopwatch(seconds: number): string | null {
     return seconds < 0

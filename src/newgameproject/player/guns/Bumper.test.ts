@@ -1,4 +1,5 @@
 import { afterEach, expect, test } from "vitest";
+import { Storage } from "../../../platform/files/Storage.ts";
 import { deallocateStatics } from "../../../platform/StaticLifecycle.ts";
 import { Target } from "../../bullets/shotFixture.ts";
 import { startTestFlight } from "../../playerFixture.ts";
@@ -8,7 +9,7 @@ import { Bumper } from "./Bumper.ts";
 
 afterEach(deallocateStatics);
 
-test("whoever lies against the plane feels its bumper twice a second", () => {
+test("whoever lies against the plane feels its bumper twice a second, and counts when that beats him", () => {
   openShop({ Melee: { pillow: { Damage: levels([2]), ...priced() } } });
   const player = startTestFlight();
   const toy = new Target(0, 0, "enemyLayer", 40);
@@ -18,4 +19,5 @@ test("whoever lies against the plane feels its bumper twice a second", () => {
     player.guns.update();
   }
   expect(toy.hits).toEqual([40, 40]);
+  expect(Storage.get("ENEMIES_KILLED_WITH_MELEE")).toBe("1");
 });

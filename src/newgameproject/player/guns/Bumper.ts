@@ -1,6 +1,7 @@
 import type { GameObject } from "../../../gamemanager/entity/GameObject.ts";
 import { Timer } from "../../../gamemanager/Timer.ts";
 import { PlatformService } from "../../../platform/page/PlatformService.ts";
+import { MeleeKillStats } from "../../score/MeleeKillStats.ts";
 import { InformationUnit } from "../../shop/InformationUnit.ts";
 import type { PlayerBody } from "../PlayerBody.ts";
 
@@ -33,6 +34,8 @@ export class Bumper {
     if (this.pause.active || !player.isFlying() || this.damage === 0) return;
     this.pause.activate();
     const isLucky = PlatformService.getRandomFloat(0, 1) < this.luck;
+    const wasAlive = other.hp > 0;
     other.takeDamage(player, isLucky ? this.damage * this.luckyHit : this.damage);
+    if (other.isEnemy && wasAlive && other.hp <= 0) MeleeKillStats.countMeleeKill();
   }
 }
