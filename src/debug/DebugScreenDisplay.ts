@@ -4,11 +4,12 @@ import { Debug } from "../platform/Debug.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
 import { Bitmap } from "../platform/graphics/Bitmap.ts";
 import { SCREEN_HEIGHT, SCREEN_WIDTH } from "../platform/graphics/screen.ts";
+import { TOAST_SCALE } from "../platform/graphics/TextDrawing.ts";
 import type { Texture } from "../platform/graphics/Texture.ts";
 import { Clock } from "../platform/loop/Clock.ts";
 import { DebugView } from "./DebugView.ts";
 import type { PerformanceList } from "./PerformanceList.ts";
-import { TOAST_SCALE, ToastMessage } from "./ToastMessage.ts";
+import { ToastMessage } from "./ToastMessage.ts";
 
 const LIST_SCALE = 0.8;
 const SMALL_SCALE = 0.5;

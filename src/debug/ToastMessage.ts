@@ -1,9 +1,8 @@
 import type { Batch } from "../platform/graphics/Batch.ts";
 import { Bitmap } from "../platform/graphics/Bitmap.ts";
 import { SCREEN_CENTER_X, SCREEN_HEIGHT } from "../platform/graphics/screen.ts";
+import { TOAST_SCALE } from "../platform/graphics/TextDrawing.ts";
 import { Clock } from "../platform/loop/Clock.ts";
-
-export const TOAST_SCALE = 0.7;
 
 /** A line at the bottom of the screen that fades. */
 export class ToastMessage {
@@ -28,6 +27,6 @@ export class ToastMessage {
     const share = (Clock.steady() - this.created) / this.milliseconds;
     const y = Math.trunc(SCREEN_HEIGHT - this.lineHeight * 2) - index * this.lineHeight;
     const alpha = Math.trunc(255 * (1 - share));
-    Bitmap.drawStringScaled(batch, this.text, this.x, y, 0, 255, 0, alpha, TOAST_SCALE);
+    Bitmap.drawStringGreen(batch, this.text, this.x, y, alpha);
   }
 }

@@ -47,6 +47,20 @@ test("letters stand on one line, blanks and unknown letters leave room", () => {
   ]);
 });
 
+test("a turned line turns about its start or a pivot, and leaves the letters straight for the next one", () => {
+  const about = (angle: number) =>
+    record((batch) => font.drawStringRotated("Ba", batch, 100, 50, 9, 9, 9, 1, angle));
+  expect(about(90)).toEqual([
+    [100, 50],
+    [105, 40],
+  ]);
+  expect(about(0)).toEqual([
+    [100, 50],
+    [110, 55],
+  ]);
+  expect(record((batch) => font.drawStringPivot("B", batch, 100, 50, 20, 0, 180))).toEqual([[140, 50]]);
+});
+
 test("a font without a B says so", () => {
   expect(() => makeFont(glyph("A", 10, 10, 0))).toThrow('no "B"');
 });

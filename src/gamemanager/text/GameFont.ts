@@ -107,6 +107,53 @@ export class GameFont {
     this.pen.write(batch, shown);
   }
 
+  /** Each letter grows about a point at its upper edge, so far from its left one. */
+  drawStringFaded(
+    text: string,
+    batch: Batch,
+    x: number,
+    y: number,
+    scale: number,
+    originX: number,
+    alpha: number,
+  ): void {
+    const left = x + originX * (1 - scale);
+    this.drawString(text, batch, left, y, 255, 255, 255, alpha, scale, scale);
+  }
+
+  /** Turned about (x, y), anticlockwise. The text is taken as it stands, and has no blue. */
+  drawStringRotated(
+    text: string,
+    batch: Batch,
+    x: number,
+    y: number,
+    r: number,
+    g: number,
+    alpha: number,
+    scale: number,
+    angle: number,
+  ): void {
+    const pen = this.pen.moveTo(Math.trunc(x), Math.trunc(y), scale, scale);
+    pen.color = packColor(r, g, 0, alpha);
+    pen.turn(x, y, angle);
+    pen.write(batch, text);
+  }
+
+  /** Large and white, turned about a point that lies off the start of the text. */
+  drawStringPivot(
+    text: string,
+    batch: Batch,
+    x: number,
+    y: number,
+    pivotOffsetX: number,
+    pivotOffsetY: number,
+    angle: number,
+  ): void {
+    const pen = this.pen.moveTo(x, y, PIVOT_SCALE, PIVOT_SCALE);
+    pen.turn(x + pivotOffsetX, y + pivotOffsetY, angle);
+    pen.write(batch, LocalizationManager.translate(text));
+  }
+
   /** The text is taken as it stands; the other characters are white. */
   drawStringHighlighted(
     text: string,
@@ -128,6 +175,8 @@ export class GameFont {
     Bitmap.dispose(this.sheet);
   }
 }
+
+const PIVOT_SCALE = 1.3;
 
 const centre = { worldX: 0, worldY: 0, scaleX: 1 };
 

@@ -2,6 +2,9 @@ import { Debug } from "../../platform/Debug.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { DrawingState } from "../../platform/graphics/DrawingState.ts";
 import { packColor, WHITE } from "../../platform/graphics/PackedColor.ts";
+import type { Sprite } from "../../platform/graphics/Sprite.ts";
+import { Point } from "../geometry/Point.ts";
+import { Utility } from "../Utility.ts";
 import type { FontSprite } from "./FontSprite.ts";
 
 const TAB = "\t".charCodeAt(0);
@@ -33,6 +36,10 @@ export class Pen {
   private scaleX = 1;
   private scaleY = 1;
 
+  /** Degrees, anticlockwise, about the pivot. */
+  private angle = 0;
+  private readonly pivot = new Point();
+
   /** Of the text that was measured last, at scale 1. */
   textWidth = 0;
 
@@ -59,7 +66,14 @@ export class Pen {
     this.scaleY = scaleY;
     this.color = WHITE;
     this.highlight = null;
+    this.angle = 0;
     return this;
+  }
+
+  /** Turns the whole line about a place on the screen. */
+  turn(pivotX: number, pivotY: number, angle: number): void {
+    this.pivot.setXY(pivotX, pivotY);
+    this.angle = angle;
   }
 
   /** Begins a plain white line for the text that was measured last. */
@@ -91,11 +105,23 @@ export class Pen {
       sprite.color = isMarked
         ? packColor(highlight[2], highlight[3], highlight[4], highlight[5])
         : this.color;
-      sprite.draw(batch);
+      if (this.angle === 0) sprite.draw(batch);
+      else this.drawTurned(batch, sprite);
       if (Debug.isDebugActive || DrawingState.debugBitmaps) {
         DrawingState.inspector?.imageDrawn(batch, glyph.image, sprite);
       }
       along += glyph.advance * scaleX;
     }
+  }
+
+  private drawTurned(batch: Batch, sprite: Sprite): void {
+    const { pivot, angle } = this;
+    const { x, y } = sprite;
+    sprite.x = Utility.rotatePointX(pivot.x, pivot.y, x, y, angle);
+    sprite.y = Utility.rotatePointY(pivot.x, pivot.y, x, y, angle);
+    sprite.rotation = -angle;
+    sprite.draw(batch);
+    // Other lines are written with the same letters.
+    sprite.rotation = 0;
   }
 }

@@ -70,6 +70,14 @@ test.each<{ what: string; draw: (batch: Batch, sign: Bitmap) => void; corners: s
     corners: "0,0:0,0 -4,3:0,1 26,43:1,1 30,40:1,0",
   },
   {
+    what: "a strip of a frame lies where the frame does",
+    draw(batch, sign) {
+      const frame = Object.assign(new SpriteFrame(), { image: sign, offsetX: 3, offsetY: 4 });
+      Bitmap.drawSpriteFrameRegion(batch, frame, 100.5, 50, 10, 20, 0, 0, 2, { x: 10, y: 20 });
+    },
+    corners: "93,38:0,0 93,78:0,1 103,78:0.25,1 103,38:0.25,0",
+  },
+  {
     what: "a polygon reads its own part of a sheet, from the top",
     draw(batch, sign) {
       const part = Bitmap.createSubBitmap(sign, 20, 10, 20, 10);

@@ -145,23 +145,40 @@ export class Bitmap implements Picture {
   static readonly drawBitmapAt = images.drawBitmapAt;
   static readonly drawBitmapScaled = images.drawBitmapScaled;
   static readonly drawBitmapTransformed = images.drawBitmapTransformed;
+  static readonly drawBitmapScaleAlpha = images.drawBitmapScaleAlpha;
+  static readonly drawBitmapAlpha = images.drawBitmapAlpha;
+  static readonly drawBitmapRegionRelative = images.drawBitmapRegionRelative;
+  static readonly drawSpriteFrameRegion = images.drawSpriteFrameRegion;
 
   static readonly fillRect = shapes.fillRect;
   static readonly fillRectF = shapes.fillRectF;
+  /** There is one white pixel for all. */
+  static readonly fillRectShared = shapes.fillRectF;
   static readonly drawLine = shapes.drawLine;
+  static readonly drawLineRelative = shapes.drawLineRelative;
   static readonly drawPolygon = shapes.drawPolygon;
+  static readonly drawPolygonPoints = shapes.drawPolygonPoints;
+  static readonly drawPolygonVectors = shapes.drawPolygonVectors;
+  static readonly drawRect = shapes.drawRect;
   static readonly drawRectF = shapes.drawRectF;
   static readonly drawCircle = shapes.drawCircle;
   static readonly drawPoint = shapes.drawPoint;
+  static readonly drawPointColored = shapes.drawPointColored;
   static readonly drawPointRelative = shapes.drawPointRelative;
+  static readonly drawPointRelativeColored = shapes.drawPointRelativeColored;
+  static readonly drawPointAt = shapes.drawPointAt;
   static readonly drawPointAtRelative = shapes.drawPointAtRelative;
 
   static readonly drawString = texts.drawString;
   static readonly drawStringF = texts.drawStringF;
   static readonly drawStringRed = texts.drawStringRed;
   static readonly drawStringRedRelative = texts.drawStringRedRelative;
+  static readonly drawStringRedAtPoint = texts.drawStringRedAtPoint;
   static readonly drawStringRedScaled = texts.drawStringRedScaled;
+  static readonly drawStringRedAtPointScaled = texts.drawStringRedAtPointScaled;
   static readonly drawStringScaled = texts.drawStringScaled;
+  static readonly drawStringSmall = texts.drawStringSmall;
+  static readonly drawStringGreen = texts.drawStringGreen;
 
   static readonly drawTexturedPolygon = polygons.drawTexturedPolygon;
   static readonly drawSweep = polygons.drawSweep;

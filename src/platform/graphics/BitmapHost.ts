@@ -28,6 +28,17 @@ export interface DebugFont {
     alpha: number,
     scale: number,
   ): void;
+  drawStringRotated(
+    text: string,
+    batch: Batch,
+    x: number,
+    y: number,
+    red: number,
+    green: number,
+    alpha: number,
+    scale: number,
+    angle: number,
+  ): void;
 }
 
 /** What images ask of the floors above. Each owner fills in its own entry when its file is loaded. */

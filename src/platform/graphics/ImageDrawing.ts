@@ -1,9 +1,10 @@
 import { Debug } from "../Debug.ts";
 import type { Batch } from "./Batch.ts";
 import { DrawingState } from "./DrawingState.ts";
-import type { Picture } from "./drawingTypes.ts";
+import type { Picture, Position } from "./drawingTypes.ts";
 import { packColor, packColorInto } from "./PackedColor.ts";
 import { Sprite } from "./Sprite.ts";
+import type { SpriteFrame } from "./SpriteFrame.ts";
 
 /** Reused for every image that is drawn in part. */
 let scratchSprite: Sprite | null = null;
@@ -153,5 +154,100 @@ export function drawBitmapTransformed(
     rotation,
     scaleX,
     scaleY,
+  );
+}
+
+export function drawBitmapScaleAlpha(
+  batch: Batch | null,
+  bitmap: Picture,
+  x: number,
+  y: number,
+  originX: number,
+  originY: number,
+  scaleX: number,
+  scaleY: number,
+  alpha: number,
+): void {
+  const a = Math.trunc(alpha);
+  drawBitmapTransformed(batch, bitmap, x, y, originX, originY, 0, scaleX, scaleY, 255, 255, 255, a);
+}
+
+export function drawBitmapAlpha(
+  batch: Batch | null,
+  bitmap: Picture,
+  x: number,
+  y: number,
+  alpha: number,
+): void {
+  drawBitmapScaleAlpha(batch, bitmap, x, y, 0, 0, 1, 1, alpha);
+}
+
+/** The upper part of a picture from srcX on, at a place of the world: beams are such strips. */
+export function drawBitmapRegionRelative(
+  batch: Batch | null,
+  bitmap: Picture,
+  x: number,
+  y: number,
+  srcX: number,
+  srcW: number,
+  srcH: number,
+  originY: number,
+  rotation: number,
+  scaleX: number,
+  scaleY: number,
+  camera: Position,
+): void {
+  const left = Math.trunc(x - camera.x);
+  const top = Math.trunc(y - camera.y);
+  drawBitmapFull(
+    batch,
+    bitmap,
+    left,
+    top,
+    srcX,
+    0,
+    srcW,
+    srcH,
+    255,
+    255,
+    255,
+    255,
+    0,
+    originY,
+    rotation,
+    scaleX,
+    scaleY,
+  );
+}
+
+/** The same of a frame, from its left edge on, where the frame lies in its animation. */
+export function drawSpriteFrameRegion(
+  batch: Batch | null,
+  frame: SpriteFrame,
+  x: number,
+  y: number,
+  srcW: number,
+  srcH: number,
+  originY: number,
+  rotation: number,
+  scaleY: number,
+  camera: Position,
+): void {
+  const { image, offsetX, offsetY } = frame;
+  if (!image) return;
+  const top = y + offsetY * scaleY;
+  drawBitmapRegionRelative(
+    batch,
+    image,
+    x + offsetX,
+    top,
+    0,
+    srcW,
+    srcH,
+    originY,
+    rotation,
+    1,
+    scaleY,
+    camera,
   );
 }

@@ -1,6 +1,6 @@
 import type { Batch } from "./Batch.ts";
 import { DrawingState } from "./DrawingState.ts";
-import type { Position } from "./drawingTypes.ts";
+import type { DrawingColor, Position } from "./drawingTypes.ts";
 import { drawBitmapFull } from "./ImageDrawing.ts";
 
 const DEGREES = 180 / Math.PI;
@@ -56,6 +56,21 @@ export function drawLine(
   drawBitmapFull(batch, pixel, left, top, -1, -1, -1, -1, r, g, b, a, 0, 0, rotation, length, thickness);
 }
 
+/** Between two places of the world; from red to violet by its blue. */
+export function drawLineRelative(
+  batch: Batch | null,
+  x1: number,
+  y1: number,
+  x2: number,
+  y2: number,
+  thickness: number,
+  blue: number,
+  camera: Position,
+): void {
+  const { x, y } = camera;
+  drawLine(batch, x1 - x, y1 - y, x2 - x, y2 - y, thickness, 255, 0, blue, 255);
+}
+
 /** The closed outline through the first n corners of a list x, y, x, y, ... */
 export function drawPolygon(
   batch: Batch | null,
@@ -79,7 +94,53 @@ export function drawPolygon(
   }
 }
 
+/** The closed outline through the first n points. */
+export function drawPolygonPoints(
+  batch: Batch | null,
+  points: readonly Position[],
+  n: number,
+  r: number,
+  g: number,
+  b: number,
+  offsetX: number,
+  offsetY: number,
+): void {
+  drawPolygon(batch, listCorners(points), 2, n, r, g, b, 255, offsetX, offsetY);
+}
+
+export function drawPolygonVectors(
+  batch: Batch | null,
+  points: readonly Position[],
+  thickness: number,
+  n: number,
+  r: number,
+  g: number,
+  b: number,
+): void {
+  drawPolygon(batch, listCorners(points), thickness, n, r, g, b, 255, 0, 0);
+}
+
+const listCorners = (points: readonly Position[]) => points.flatMap(({ x, y }) => [x, y]);
+
 const rectangle = new Float32Array(8);
+
+export function drawRect(
+  batch: Batch | null,
+  x: number,
+  y: number,
+  w: number,
+  h: number,
+  r: number,
+  g: number,
+  b: number,
+  thickness: number,
+): void {
+  rectangle[0] = rectangle[6] = x;
+  rectangle[1] = rectangle[3] = y;
+  rectangle[2] = rectangle[4] = x + w;
+  rectangle[5] = rectangle[7] = y + h;
+  drawPolygon(batch, rectangle, thickness, 4, r, g, b, 255, 0, 0);
+}
 
 export function drawRectF(
   batch: Batch | null,
@@ -92,12 +153,7 @@ export function drawRectF(
   b: number,
   thickness: number,
 ): void {
-  const [left, top] = [Math.trunc(x), Math.trunc(y)];
-  rectangle[0] = rectangle[6] = left;
-  rectangle[1] = rectangle[3] = top;
-  rectangle[2] = rectangle[4] = left + Math.trunc(w);
-  rectangle[5] = rectangle[7] = top + Math.trunc(h);
-  drawPolygon(batch, rectangle, thickness, 4, r, g, b, 255, 0, 0);
+  drawRect(batch, Math.trunc(x), Math.trunc(y), Math.trunc(w), Math.trunc(h), r, g, b, thickness);
 }
 
 export function drawCircle(
@@ -126,10 +182,28 @@ export function drawPoint(batch: Batch | null, x: number, y: number): void {
   fillRectF(batch, x, y, 5, 5, 255, 0, 0, 255);
 }
 
+export function drawPointColored(batch: Batch | null, x: number, y: number, color: DrawingColor): void {
+  fillRectF(batch, x, y, 5, 5, color.r, color.g, color.b, color.a);
+}
+
 export function drawPointRelative(batch: Batch | null, x: number, y: number, camera: Position): void {
   drawPoint(batch, x - camera.x, y - camera.y);
 }
 
+export function drawPointRelativeColored(
+  batch: Batch | null,
+  x: number,
+  y: number,
+  camera: Position,
+  color: DrawingColor,
+): void {
+  drawPointColored(batch, x - camera.x, y - camera.y, color);
+}
+
+export function drawPointAt(batch: Batch | null, point: Position): void {
+  drawPoint(batch, point.x, point.y);
+}
+
 export function drawPointAtRelative(batch: Batch | null, point: Position, camera: Position): void {
-  drawPoint(batch, point.x - camera.x, point.y - camera.y);
+  drawPointRelative(batch, point.x, point.y, camera);
 }

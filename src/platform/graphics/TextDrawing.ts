@@ -1,6 +1,6 @@
 import type { Batch } from "./Batch.ts";
 import { DrawingState } from "./DrawingState.ts";
-import type { Position } from "./drawingTypes.ts";
+import type { DrawingColor, Position } from "./drawingTypes.ts";
 
 export function drawString(
   batch: Batch,
@@ -40,6 +40,19 @@ export function drawStringRedRelative(
   drawStringRed(batch, text, Math.trunc(x) - camera.x, Math.trunc(y) - camera.y);
 }
 
+export function drawStringRedAtPoint(batch: Batch, text: string, point: Position, camera: Position): void {
+  drawStringRed(batch, text, point.x - camera.x, point.y - camera.y);
+}
+
+export function drawStringRedAtPointScaled(
+  batch: Batch,
+  text: string,
+  point: Position,
+  camera: Position,
+): void {
+  drawStringRedScaled(batch, text, point.x - camera.x, point.y - camera.y, 0.5);
+}
+
 export function drawStringRedScaled(batch: Batch, text: string, x: number, y: number, scale: number): void {
   drawStringScaled(batch, text, x, y, 255, 0, 0, 255, scale);
 }
@@ -56,4 +69,17 @@ export function drawStringScaled(
   scale: number,
 ): void {
   DrawingState.debugFont?.drawStringTinted(text, batch, x, y, r, g, b, a, scale);
+}
+
+/** For notes that stand close together. */
+export function drawStringSmall(batch: Batch, text: string, x: number, y: number, color: DrawingColor): void {
+  const { r, g, b, a } = color;
+  drawStringScaled(batch, text, Math.trunc(x), Math.trunc(y), r, g, b, a, 0.27);
+}
+
+export const TOAST_SCALE = 0.7;
+
+/** The news at the edge of a developer's screen. Taken as it stands, whatever the language of the game. */
+export function drawStringGreen(batch: Batch, text: string, x: number, y: number, alpha: number): void {
+  DrawingState.debugFont?.drawStringRotated(text, batch, x, y, 0, 255, alpha, TOAST_SCALE, 0);
 }

@@ -16,3 +16,11 @@ export interface Position {
   x: number;
   y: number;
 }
+
+/** Channels from 0 to 255. */
+export interface DrawingColor {
+  readonly r: number;
+  readonly g: number;
+  readonly b: number;
+  readonly a: number;
+}
