@@ -17,6 +17,12 @@ test("a rectangle is scaled about its centre, and its ready edges follow the set
 
   rect.reset();
   expect([rect.getRight(), rect.right]).toEqual([0, 160]);
+
+  rect.setScale(1, 1);
+  rect.setRect(10, 10, 100, 50);
+  rect.growWidthTo(90);
+  rect.growHeightTo(80);
+  expect([rect.right, rect.bottom]).toEqual([130, 80]);
 });
 
 test("a point takes its depth from exactly three values and remembers where it began", () => {

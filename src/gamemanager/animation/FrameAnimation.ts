@@ -1,4 +1,5 @@
-import type { SpriteFrame } from "../../platform/graphics/SpriteFrame.ts";
+import type { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { SpriteFrame } from "../../platform/graphics/SpriteFrame.ts";
 import { Clock } from "../../platform/loop/Clock.ts";
 import { Animation } from "./Animation.ts";
 
@@ -18,6 +19,11 @@ export class FrameAnimation extends Animation {
   /** Adds a strip; its place in the order of addition is the animation's id. */
   addAnimation(frames: readonly SpriteFrame[], totalMilliseconds: number): void {
     this.strips.push({ frames, frameMilliseconds: Math.trunc(totalMilliseconds / frames.length) });
+  }
+
+  /** A strip of loose pictures, half a second long. */
+  addAnimationFromBitmaps(images: readonly Bitmap[]): void {
+    this.addAnimation(images.map(SpriteFrame.fromBitmap), 500);
   }
 
   getCurrentFrame(): SpriteFrame | null {

@@ -4,8 +4,11 @@ export class ColorRGBA {
   static readonly RED = new ColorRGBA(255, 0, 0, 255);
   static readonly BLUE = new ColorRGBA(0, 0, 255, 255);
   static readonly YELLOW = new ColorRGBA(255, 255, 0, 255);
+  static readonly LIGHT_GREY = new ColorRGBA(211, 211, 211, 255);
+  static readonly MAROON = new ColorRGBA(128, 0, 0, 255);
   static readonly GREEN = new ColorRGBA(0, 255, 0, 255);
   static readonly BLACK = new ColorRGBA(0, 0, 0, 255);
+  static readonly TRANSPARENT = new ColorRGBA(0, 0, 0, 0);
 
   readonly r: number;
   readonly g: number;

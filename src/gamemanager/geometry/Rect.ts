@@ -79,10 +79,34 @@ export class Rect {
     this.updateEdges();
   }
 
+  setWidth(width: number): void {
+    this.width = width;
+    this.updateEdges();
+  }
+
+  setHeight(height: number): void {
+    this.height = height;
+    this.updateEdges();
+  }
+
+  /** Widens the rectangle by as much as px lies away from its right edge, on either side. */
+  growWidthTo(px: number): void {
+    this.setWidth(this.getWidth() + Math.abs(this.getRight() - px));
+  }
+
+  growHeightTo(py: number): void {
+    this.setHeight(this.getHeight() + Math.abs(this.getBottom() - py));
+  }
+
   setScale(scaleX: number, scaleY: number): void {
     this.scaleX = scaleX;
     this.scaleY = scaleY;
     this.updateEdges();
+  }
+
+  /** A little less than the whole: what touches only the rim counts as outside. */
+  setInnerScale(): void {
+    this.setScale(0.97, 0.97);
   }
 
   setBounds(x: number, y: number, width: number, height: number): void {
@@ -91,6 +115,10 @@ export class Rect {
     this.width = width;
     this.height = height;
     this.updateEdges();
+  }
+
+  setRect(x: number, y: number, width: number, height: number): void {
+    this.setBounds(x, y, width, height);
   }
 
   /** Leaves the scale and the ready edges as they are, until the next setter. */

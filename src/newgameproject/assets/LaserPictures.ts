@@ -31,7 +31,7 @@ export class LaserPictures {
     for (const path of listPictures(BEAMS)) {
       const name = path.split("/").at(-2) ?? "";
       const frames = beams.get(name) ?? [];
-      beams.set(name, [...frames, loadFrame(path)]);
+      beams.set(name, [...frames, SpriteFrame.fromBitmap(loadStrip(path))]);
     }
     if (beams.size === 0) return;
     const speeds = TextFileIO.readKeyValueFile(SPEEDS);
@@ -56,15 +56,6 @@ function loadStrip(path: string): Bitmap {
   const image = loadImage(path);
   image.texture?.setWrap("repeat", "clamp");
   return image;
-}
-
-function loadFrame(path: string): SpriteFrame {
-  const frame = new SpriteFrame();
-  const image = loadStrip(path);
-  frame.image = image;
-  frame.frameWidth = Math.trunc(image.width);
-  frame.frameHeight = Math.trunc(image.height);
-  return frame;
 }
 
 function listPictures(folder: string): string[] {

@@ -46,6 +46,15 @@ export class SpriteFrame {
     return SpriteFrame.loadFrames(path).reverse();
   }
 
+  /** A loose picture is a frame of its own size. */
+  static fromBitmap(image: Bitmap): SpriteFrame {
+    const frame = new SpriteFrame();
+    frame.image = image;
+    frame.frameWidth = Math.trunc(image.width);
+    frame.frameHeight = Math.trunc(image.height);
+    return frame;
+  }
+
   static disposeFrames(frames: readonly SpriteFrame[]): void {
     for (const frame of frames) {
       if (frame.image) Bitmap.dispose(frame.image);
@@ -53,6 +62,10 @@ export class SpriteFrame {
       frame.image = null;
       frame.sheet = null;
     }
+  }
+
+  static disposeFrames2D(strips: readonly (readonly SpriteFrame[])[]): void {
+    for (const frames of strips) SpriteFrame.disposeFrames(frames);
   }
 }
 
