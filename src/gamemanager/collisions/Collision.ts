@@ -26,6 +26,8 @@ export abstract class Collision extends Part {
    * they meet.
    */
   abstract cutSegment(a: Point, b: Point, hit: Point): boolean;
+  /** All places where the segment meets the outline. Whoever asks in every step takes `cutSegment`, which makes no list. */
+  abstract getIntersectionPoints(a: Point, b: Point): Point[];
   /** Finds the first edge that the segment from a to b crosses; writes the edge and the crossing. */
   abstract intersectsLine(a: Point, b: Point, edgeStart: Point, edgeEnd: Point, hit: Point): boolean;
   /** Where the horizontal line at y meets the shape. Places left free hold the largest float. */
@@ -40,6 +42,11 @@ export abstract class Collision extends Part {
 
   getHeight(): number {
     return this.getBottom() - this.getTop();
+  }
+
+  /** As `getIntersectionPoints`, of the whole shape even where only some of its parts were hit. */
+  getLineIntersections(a: Point, b: Point): Point[] {
+    return this.getIntersectionPoints(a, b);
   }
 
   /** Forgets which of the shape's parts were hit. */

@@ -2,7 +2,7 @@ import type { Batch } from "../../platform/graphics/Batch.ts";
 import type { Point } from "../geometry/Point.ts";
 import { truncate } from "../geometry/truncate.ts";
 import { Collision } from "./Collision.ts";
-import { cutSegment, findCrossing, type Outline, paintOutline } from "./Outline.ts";
+import { cutSegment, findCrossing, listCrossings, type Outline, paintOutline } from "./Outline.ts";
 
 /** What a box knows of the object that it surrounds. */
 interface BoxOwner {
@@ -77,6 +77,27 @@ export class CollisionAABB extends Collision {
     this.bottom -= dy;
   }
 
+  /** From the next update on the box is about so wide, with its owner in the middle. */
+  centreWidthOnOwner(width: number): void {
+    const left = truncate(this.owner.position.x - width / 2);
+    this.shrinkPercentX = truncate((200 * (left - this.left)) / (this.right - this.left));
+  }
+
+  centreHeightOnOwner(height: number): void {
+    const top = truncate(this.owner.position.y - height / 2);
+    this.shrinkPercentY = truncate((200 * (top - this.top)) / (this.bottom - this.top));
+  }
+
+  /** Whether the box has never been laid around anything, or is inside out because there was nothing. */
+  isUnset(): boolean {
+    const { left, right, top, bottom } = this;
+    return (left === 0 && right === 0 && top === 0 && bottom === 0) || (left > right && top > bottom);
+  }
+
+  setSizeFactor(factor: number): void {
+    this.setSizeFactors(factor, factor);
+  }
+
   setSizeFactors(factorX: number, factorY: number): void {
     this.sizeFactorX = factorX;
     this.sizeFactorY = factorY;
@@ -100,6 +121,10 @@ export class CollisionAABB extends Collision {
 
   override cutSegment(a: Point, b: Point, hit: Point): boolean {
     return cutSegment(this.getOutline(), a, b, hit);
+  }
+
+  override getIntersectionPoints(a: Point, b: Point): Point[] {
+    return listCrossings(this.getOutline(), a, b);
   }
 
   override intersectsLine(a: Point, b: Point, edgeStart: Point, edgeEnd: Point, hit: Point): boolean {

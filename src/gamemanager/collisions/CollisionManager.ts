@@ -37,6 +37,9 @@ export class CollisionManager {
     for (let index = 0; index < list.length; index++) CollisionManager.checkPair(entity, list[index]!);
   }
 
+  /** For the objects beside an entity: their layers decide in the same way. */
+  static readonly checkListAgainstEntityNear = CollisionManager.checkListAgainstEntity;
+
   /** The earlier object of each pair hears of the contact first. */
   static checkAllPairs(list: readonly GameObject[]): void {
     for (let first = 0; first < list.length; first++) {

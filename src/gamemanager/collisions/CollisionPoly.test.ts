@@ -116,6 +116,27 @@ test("a polygon touches what crosses it, what is inside it and what it is inside
       expect(other.intersects(triangle), `${x}, ${y}, ${size}`).toBe(touch);
     }
   }
-  expect(triangle.intersectsLineXY(-10, 10, 10, -10)).toBe(true);
-  expect(triangle.intersectsLineXY(60, 90, 90, 60)).toBe(false);
+});
+
+test("a way meets an outline, its bounds only, or neither", () => {
+  const triangle = makePoly(10, 0, [
+    [0, 0],
+    [100, 0],
+    [0, 100],
+  ]);
+  const cases: [from: Corner, to: Corner, meetings: number, inBounds: boolean][] = [
+    [[0, 10], [120, 10], 2, true],
+    [[20, -10], [20, 10], 1, true],
+    [[70, 90], [100, 60], 0, true],
+    [[-10, 15], [15, -10], 0, false],
+    [[0, -5], [120, -5], 0, false],
+  ];
+  for (const [from, to, meetings, inBounds] of cases) {
+    const way = `${from} to ${to}`;
+    expect(triangle.getIntersectionPoints(new Point(from), new Point(to)), way).toHaveLength(meetings);
+    expect(triangle.intersectsLineXY(...from, ...to), way).toBe(meetings > 0);
+    expect(triangle.segmentCrossesBounds(...from, ...to), way).toBe(inBounds);
+  }
+  const crossed = triangle.getPolygonIntersections(makePoly(-50, 40));
+  expect(crossed.map(String)).toEqual(["(50, 60, 0)", "(10, 40, 0)"]);
 });

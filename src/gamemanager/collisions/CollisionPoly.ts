@@ -18,6 +18,7 @@ import {
   doOutlinesCross,
   findCrossing,
   liesInside,
+  listCrossings,
   type Outline,
   paintOutline,
 } from "./Outline.ts";
@@ -150,12 +151,20 @@ export class CollisionPoly extends Collision {
     return this.left < x && x < this.right && this.top < y && y < this.bottom && this.hasInside(x, y);
   }
 
+  containsPoint(x: number, y: number): boolean {
+    return this.isPointInside(x, y);
+  }
+
   private hasInside(x: number, y: number): boolean {
     return Utility.isPointInsidePolygon(x, y, this.vertices, this.position.x, this.position.y);
   }
 
   override cutSegment(a: Point, b: Point, hit: Point): boolean {
     return cutSegment(this.outline, a, b, hit);
+  }
+
+  override getIntersectionPoints(a: Point, b: Point): Point[] {
+    return listCrossings(this.outline, a, b);
   }
 
   override intersectsLine(a: Point, b: Point, edgeStart: Point, edgeEnd: Point, hit: Point): boolean {
@@ -199,15 +208,45 @@ export class CollisionPoly extends Collision {
     return this.getYIntersections(x);
   }
 
+  /** Every place where the outlines of the two cross. */
+  getPolygonIntersections(other: CollisionPoly): Point[] {
+    return this.vertices.flatMap((_, index) => {
+      const start = this.getCorner(index);
+      const end = this.getCorner((index + 1) % this.vertices.length);
+      return other.getIntersectionPoints(start, end);
+    });
+  }
+
+  private getCorner(index: number): Point {
+    return new Point(this.outline[2 * index], this.outline[2 * index + 1]);
+  }
+
   /** Whether the way from one point to the other meets the outline. */
-  intersectsLineXY(x1: number, y1: number, x2: number, y2: number): boolean {
-    if (Math.max(x1, x2) <= this.left || Math.min(x1, x2) >= this.right) return false;
-    if (Math.max(y1, y2) <= this.top || Math.min(y1, y2) >= this.bottom) return false;
-    way[0] = x1;
-    way[1] = y1;
-    way[2] = x2;
-    way[3] = y2;
+  intersectsSegment(a: Point, b: Point): boolean {
+    way[0] = a.x;
+    way[1] = a.y;
+    way[2] = b.x;
+    way[3] = b.y;
     return doOutlinesCross(way, this.outline);
+  }
+
+  /** Whether the way has a part within the bounds. Those that only touch them don't count. */
+  segmentCrossesBounds(x1: number, y1: number, x2: number, y2: number): boolean {
+    const { left, right, top, bottom } = this;
+    if (Math.max(x1, x2) <= left || Math.min(x1, x2) >= right) return false;
+    if (Math.max(y1, y2) <= top || Math.min(y1, y2) >= bottom) return false;
+    // A straight line passes a box by when all corners lie on one side of it.
+    const side = (x: number, y: number) => (x2 - x1) * (y - y1) - (y2 - y1) * (x - x1);
+    const sides = [side(left, top), side(right, top), side(right, bottom), side(left, bottom)];
+    return Math.min(...sides) < 0 && Math.max(...sides) > 0;
+  }
+
+  /** As `intersectsSegment`, sooner done with what is far away. */
+  intersectsLineXY(x1: number, y1: number, x2: number, y2: number): boolean {
+    return (
+      this.segmentCrossesBounds(x1, y1, x2, y2) &&
+      this.intersectsSegment(new Point(x1, y1), new Point(x2, y2))
+    );
   }
 
   copyBounds(edges: Edges): void {

@@ -6,7 +6,14 @@ import type { Point } from "../geometry/Point.ts";
 import { Utility } from "../Utility.ts";
 import { Collision } from "./Collision.ts";
 import { CollisionAABB } from "./CollisionAABB.ts";
-import { cutSegment, doOutlinesCross, findCrossing, liesInside, paintOutline } from "./Outline.ts";
+import {
+  cutSegment,
+  doOutlinesCross,
+  findCrossing,
+  liesInside,
+  listCrossings,
+  paintOutline,
+} from "./Outline.ts";
 
 const MOST_CROSSINGS = 4;
 
@@ -64,6 +71,10 @@ export class CollisionSkeleton extends Collision {
     return isCut;
   }
 
+  override getIntersectionPoints(a: Point, b: Point): Point[] {
+    return this.bounds.polygons.flatMap((polygon) => listCrossings(polygon, a, b));
+  }
+
   override intersectsLine(a: Point, b: Point, edgeStart: Point, edgeEnd: Point, hit: Point): boolean {
     for (const polygon of this.bounds.polygons) {
       if (findCrossing(polygon, a, b, edgeStart, edgeEnd, hit)) return true;
@@ -77,6 +88,10 @@ export class CollisionSkeleton extends Collision {
 
   override getVerticalExtent(x: number): number[] | null {
     return this.getExtent(x, 0);
+  }
+
+  getVerticalExtentAt(x: number): number[] | null {
+    return this.getVerticalExtent(x);
   }
 
   /** Crosses the polygons with the line on which the coordinate `axis` (0 for x, 1 for y) has a given value. */

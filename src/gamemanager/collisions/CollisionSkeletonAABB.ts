@@ -100,6 +100,14 @@ export class CollisionSkeletonAABB extends Collision {
     return isCut;
   }
 
+  override getIntersectionPoints(a: Point, b: Point): Point[] {
+    return this.hitBoxes.flatMap((box) => box.getIntersectionPoints(a, b));
+  }
+
+  override getLineIntersections(a: Point, b: Point): Point[] {
+    return this.boxes.flatMap((box) => box.getLineIntersections(a, b));
+  }
+
   override intersectsLine(a: Point, b: Point, edgeStart: Point, edgeEnd: Point, hit: Point): boolean {
     for (const box of this.hitBoxes) if (box.intersectsLine(a, b, edgeStart, edgeEnd, hit)) return true;
     return false;

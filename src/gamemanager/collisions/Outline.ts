@@ -28,6 +28,17 @@ export function cutSegment(outline: Outline, a: Point, b: Point, hit: Point): bo
   return isCut;
 }
 
+/** Every place where the segment from a to b meets the outline, edge by edge. */
+export function listCrossings(outline: Outline, a: Point, b: Point): Point[] {
+  const crossings: Point[] = [];
+  for (let corner = 0; corner < outline.length; corner += 2) {
+    readEdge(outline, corner, ownStart, ownEnd);
+    const found = Utility.segmentIntersection(ownStart, ownEnd, a, b);
+    if (found) crossings.push(found);
+  }
+  return crossings;
+}
+
 /** Finds the first edge that the segment from a to b crosses; writes the edge and the crossing. */
 export function findCrossing(
   outline: Outline,

@@ -27,6 +27,8 @@ export const COLLIDER_DONT_SPAWN = 1 << 19;
 export const COLLIDER_FORCE_CHASER_HAMMER = 1 << 20;
 export const COLLIDER_OBSTRUCT_AIR_STRIKE_BOMB = 1 << 21;
 export const COLLIDER_OBSTRUCT_PLAYER_HAND_GRENADE = 1 << 22;
+/** Belongs to a platform that moves. */
+export const COLLIDER_MOVING_DECORATION = 1 << 23;
 
 /** The first word that the name contains, in any capitals, says what the collider is. */
 const NAME_ROLES = [

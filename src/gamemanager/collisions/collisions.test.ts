@@ -65,6 +65,14 @@ test("a box has whole edges around its owner, less its shrink", () => {
   box.shrinkPercentY = 0;
   box.fitToAnimation(new Point(100, 50), 2);
   expect(edges(box)).toEqual([94, 28, 106, 50]);
+
+  const wide = new CollisionAABB(makeThing("defaultLayer", 0, 0, 100));
+  expect(wide.isUnset()).toBe(true);
+  wide.update();
+  wide.centreWidthOnOwner(40);
+  wide.centreHeightOnOwner(10);
+  wide.update();
+  expect(edges(wide)).toEqual([-20, -5, 20, 5]);
 });
 
 test("boxes touch when they overlap, not when they share an edge", () => {

@@ -7,7 +7,7 @@ import { CameraController } from "../camera/CameraController.ts";
 import { ScreenAnchor } from "../camera/ScreenAnchor.ts";
 import type { Collision } from "../collisions/Collision.ts";
 import type { CollisionPoly } from "../collisions/CollisionPoly.ts";
-import { COLLIDER_IGNORE_ENEMY } from "../collisions/colliderRoles.ts";
+import { COLLIDER_IGNORE_ENEMY, COLLIDER_MOVING_DECORATION } from "../collisions/colliderRoles.ts";
 import type { Entity } from "../entity/Entity.ts";
 import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
 import type { EntityTimeLineManager } from "../entity/EntityWorld.ts";
@@ -77,6 +77,7 @@ export class DecorationPolygonMoving extends DecorationPolygon {
     this.attachedCollider = collider;
     this.colliderPlace.setPoint(this.position);
     collider.ownerDecoration = this;
+    collider.flags |= COLLIDER_MOVING_DECORATION;
     collider.moveEnemy = this.settings.moveEnemy;
   }
 
