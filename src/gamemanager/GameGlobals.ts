@@ -1,3 +1,4 @@
+import { LocalizationManager } from "../localization/LocalizationManager.ts";
 import { attempt } from "../platform/attempt.ts";
 import type { DictionaryKeyValue } from "../platform/collections/DictionaryKeyValue.ts";
 import { Debug, LogTag } from "../platform/Debug.ts";
@@ -45,6 +46,11 @@ export class GameGlobals {
   private static readonly makers = new ViewMakers();
   private static readonly neededBundles = new Map<number, readonly string[]>();
   private static notice: { readonly title: string; readonly message: string } | null = null;
+
+  /** Most other languages need more room for the same words. */
+  static get englishLocale(): boolean {
+    return LocalizationManager.currentLocale === "english";
+  }
 
   static get audioFactor(): number {
     return AudioLevels.audioFactor;

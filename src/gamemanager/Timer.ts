@@ -31,6 +31,10 @@ export class Timer {
     this.count = 0;
   }
 
+  setLimit(seconds: number): void {
+    this.setTime(seconds);
+  }
+
   /** The next firing comes later by this much. */
   addDelay(seconds: number): void {
     this.count -= Math.trunc(seconds * STEPS_PER_SECOND);

@@ -51,6 +51,10 @@ export class Debug {
     Debug.printFailure(tag, failure, "Exception");
   }
 
+  static printThrowable(tag: string, failure: unknown): void {
+    Debug.printFailure(tag, failure, "Throwable");
+  }
+
   /** For whatever runs in every step: a failure that comes back is told once, and fills no log. */
   static printRepeated(tag: string, failure: unknown): void {
     const known = `${tag}: ${failure}`;

@@ -4,6 +4,7 @@ import { PackedPicture } from "./files/PackedPicture.ts";
 import type { Batch } from "./graphics/Batch.ts";
 import { DrawingState } from "./graphics/DrawingState.ts";
 import { GraphicsDevice } from "./graphics/GraphicsDevice.ts";
+import { SCREEN_HEIGHT, SCREEN_WIDTH } from "./graphics/screen.ts";
 import type { Texture } from "./graphics/Texture.ts";
 import { GameVibrationQueue } from "./inputmapping/GameVibrationQueue.ts";
 import { InputToGameMapper } from "./inputmapping/InputToGameMapper.ts";
@@ -59,6 +60,8 @@ export class GameApp {
   private hasPad = false;
   private readonly stepClock = new StepClock();
   private readonly finger = { x: 0, y: 0 };
+  /** Where the mouse or the last finger is, in pixels of the drawing surface. */
+  private readonly pointer = { x: 0, y: 0 };
 
   constructor(
     readonly platformUtilities: PlatformUtilitiesHtml,
@@ -150,6 +153,8 @@ export class GameApp {
   }
 
   mouseMoved(x: number, y: number): boolean {
+    this.pointer.x = x;
+    this.pointer.y = y;
     this.gameManager?.mouseMoved(x, y);
     return false;
   }
@@ -163,6 +168,17 @@ export class GameApp {
   static userSelection(code: number, choice: number, params: unknown): void {
     if (choice === DIALOG_CLOSED) return;
     GameApp.instance.gameManager?.userSelection(code, choice, params);
+  }
+
+  /** The place of the mouse or the last finger on the game's own screen. */
+  static getPointerVirtualX(): number {
+    const { pointer, surfaceWidth } = GameApp.instance;
+    return Math.trunc((pointer.x * SCREEN_WIDTH) / surfaceWidth);
+  }
+
+  static getPointerVirtualY(): number {
+    const { pointer, surfaceHeight } = GameApp.instance;
+    return Math.trunc((pointer.y * SCREEN_HEIGHT) / surfaceHeight);
   }
 
   private noteKeys(device: "keyboard" | "pad"): void {
@@ -241,9 +257,9 @@ export class GameApp {
 
   /** From pixels of the surface to the game's own. */
   private placeFinger(x: number, y: number): void {
-    const { finger } = this;
-    finger.x = x;
-    finger.y = y;
+    const { finger, pointer } = this;
+    finger.x = pointer.x = x;
+    finger.y = pointer.y = y;
     this.camera?.unproject(finger);
     finger.x = Math.trunc(finger.x);
     finger.y = Math.trunc(finger.y);

@@ -40,6 +40,10 @@ export class Skin {
     return this.bySlot[slotIndex]?.get(name)?.attachment ?? null;
   }
 
+  getAttachments(): Attachment[] {
+    return this.entries.map(({ attachment }) => attachment);
+  }
+
   /** Appends to the list what the slot can show. */
   getAttachmentsForSlot(slotIndex: number, list: SkinEntry[]): void {
     list.push(...(this.bySlot[slotIndex]?.values() ?? []));

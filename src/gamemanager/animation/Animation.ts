@@ -41,6 +41,11 @@ export abstract class Animation extends Part {
   /** One step, of which only every (n + 1)th moves the skeleton. */
   advance(_frameSkip: number): void {}
 
+  /** One step, whatever the number. */
+  advanceFrames(_frameSkip: number): void {
+    this.updateFrame();
+  }
+
   updateBoundingRect(_x: number, _y: number): void {}
 
   _deallocateClass(): void {

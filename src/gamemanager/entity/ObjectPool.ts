@@ -6,18 +6,23 @@ export class ObjectPool<T extends Entity> {
 
   constructor(private readonly make: () => T) {}
 
-  fill(size: number): void {
-    while (this.objects.length < size) this.add().setRemove(true);
+  createObjects(size: number): void {
+    while (this.objects.length < size) this.release(this.add());
   }
 
   /** One that isn't in the level. Another one is made only while all others are. */
-  take(): T {
+  getObject(): T {
     const object = this.objects.find((candidate) => candidate.shouldRemove()) ?? this.add();
     object.setRemove(false);
     return object;
   }
 
-  empty(): void {
+  /** Takes it out of the level. One that leaves by itself comes back without being asked for. */
+  release(object: T): void {
+    object.setRemove(true);
+  }
+
+  _deallocateClass(): void {
     for (const object of this.objects) object._deallocateClass();
     this.objects.length = 0;
   }

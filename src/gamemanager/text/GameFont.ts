@@ -14,6 +14,9 @@ const GLYPH = /<spr name="(.*?)" x="(\d+)" y="(\d+)" w="(\d+)" h="(\d+)" fx="(-?
  * colours run from 0 to 255.
  */
 export class GameFont {
+  /** Stands in texts for the gold currency; fonts that show prices draw a coin for it. */
+  static readonly goldSymbol = "|";
+
   readonly sheet: Bitmap;
   /** Width of a blank, and of every character that the font lacks: the room that a "1" takes between two letters. */
   readonly spaceWidth: number;

@@ -9,6 +9,12 @@ import type { Screen } from "./Screen.ts";
 
 const NO_VIEW = -999;
 
+const viewNames = new Map([
+  [505, "levelSelect"],
+  [509, "bikeSelect"],
+  [516, "autoAtLaunch"],
+]);
+
 /** A full-screen state of the game. One is current at a time; overlays are stacked on it as sub-views. */
 export abstract class GameView {
   /** Opens another view. Answers false while that view's code is still on its way. */
@@ -39,6 +45,11 @@ export abstract class GameView {
     const parameters = new DictionaryKeyValue<string, unknown>();
     parameters.put("ViewName", name);
     AnalyticsLogger.logEvent("GameView", parameters);
+  }
+
+  /** How the host page's statistics call the place that the player came from. */
+  static getViewName(viewId: number): string {
+    return viewNames.get(viewId) ?? String(viewId);
   }
 
   /** One step of a view or overlay with all that has to go on whatever lies on top. */

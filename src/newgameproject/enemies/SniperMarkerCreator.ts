@@ -28,7 +28,7 @@ export class SniperMarkerCreator extends BoxObject {
     this.toCome = this.count;
     this.pauses = new NumberPool(record.read(markerCreatorSettings).timeInterval);
     this.markers = new ObjectPool(() => new SniperMarker(record));
-    this.markers.fill(MARKERS);
+    this.markers.createObjects(MARKERS);
     this.timer.activate();
     this.waitForNext();
   }
@@ -41,11 +41,11 @@ export class SniperMarkerCreator extends BoxObject {
     if (!this.isActive || this.toCome === 0 || !this.timer.update(1)) return;
     this.waitForNext();
     this.toCome--;
-    this.markers.take().appearNearPlayer();
+    this.markers.getObject().appearNearPlayer();
   }
 
   protected override deallocateOwn(): void {
-    this.markers.empty();
+    this.markers._deallocateClass();
     super.deallocateOwn();
   }
 

@@ -115,12 +115,17 @@ export class Parachute extends GameObject {
 const parachutes = new ObjectPool(() => new Parachute(new EntityMapInfo()));
 
 levelParts.createParachute = (record) => {
-  const parachute = parachutes.take();
+  const parachute = parachutes.getObject();
   parachute.open(record);
   return parachute;
 };
-registerMapPart({ place: "effects", begin: ({ isLevel }) => isLevel && parachutes.fill(POOL_SIZE) });
-registerStatics({ name: "Parachute", phase: "level", place: 0, _deallocateStatic: () => parachutes.empty() });
+registerMapPart({ place: "effects", begin: ({ isLevel }) => isLevel && parachutes.createObjects(POOL_SIZE) });
+registerStatics({
+  name: "Parachute",
+  phase: "level",
+  place: 0,
+  _deallocateStatic: () => parachutes._deallocateClass(),
+});
 MapEntityFactory.register({
   name: "PARACHUTE",
   settings: [parachuteSettings],

@@ -1,4 +1,5 @@
 import { GameManager } from "../../gamemanager/GameManager.ts";
+import { GameFont } from "../../gamemanager/text/GameFont.ts";
 import { Storage } from "../../platform/files/Storage.ts";
 import { registerStatics } from "../../platform/StaticLifecycle.ts";
 import { ViewId } from "../ids/ViewId.ts";
@@ -60,7 +61,7 @@ export class CurrencyWallet {
 
   /** The character that the fonts draw as the currency's icon. */
   static currencySymbol(currency: number): string {
-    return currency === GOLD ? "|" : "`";
+    return currency === GOLD ? GameFont.goldSymbol : "`";
   }
 
   static currencyTypeOf(name: string): number {

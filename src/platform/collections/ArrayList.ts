@@ -74,6 +74,10 @@ export class ArrayList<T> {
     return this.items.slice();
   }
 
+  toStringArray(): string[] {
+    return this.items.map(String);
+  }
+
   [Symbol.iterator](): IterableIterator<T> {
     return this.items[Symbol.iterator]();
   }

@@ -1,14 +1,18 @@
 import { expect, test } from "vitest";
 import { ArrayList } from "./ArrayList.ts";
 import { DictionaryKeyValue } from "./DictionaryKeyValue.ts";
+import { LinkedDictionaryKeyValue } from "./LinkedDictionaryKeyValue.ts";
 import { LinkedList } from "./LinkedList.ts";
 
-test("a dictionary lists text keys first, each kind in the order of its coming", () => {
+test("a dictionary lists text keys first, unless it is a linked one, each kind in the order of its coming", () => {
   const dictionary = new DictionaryKeyValue<string | number, string | null>();
-  for (const key of [7, "b", "a"]) dictionary.put(key, null);
-  dictionary.remove("b");
-  dictionary.put("b", "new");
-  expect(dictionary.toString()).toBe("{a=null, b=new, 7=null}");
+  const linked = new LinkedDictionaryKeyValue<string | number, string | null>();
+  for (const map of [dictionary, linked]) {
+    for (const key of [7, "b", "a"]) map.put(key, null);
+    map.remove("b");
+    map.put("b", "new");
+  }
+  expect([dictionary, linked].map(String)).toEqual(["{a=null, b=new, 7=null}", "{7=null, a=null, b=new}"]);
   expect([dictionary.getOrDefault("a", "default"), dictionary.get("c"), dictionary.size]).toEqual([
     "default",
     null,

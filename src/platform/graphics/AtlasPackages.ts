@@ -92,7 +92,10 @@ export function forgetAll(): void {
 
 /** Loads what stands beside the road in the current level. */
 export function loadLevelPackage(): void {
-  loadPackage(
-    `Images/levelPackage/level${bitmapHost.getLevelPackage(bitmapHost.getCurrentLevelIndex())}/package`,
-  );
+  loadPackage(`Images/levelPackage/level${getLevelPackageNumber(bitmapHost.getCurrentLevelIndex())}/package`);
+}
+
+/** Several levels may share a package. */
+export function getLevelPackageNumber(levelIndex: number): number {
+  return bitmapHost.getLevelPackage(levelIndex);
 }

@@ -191,6 +191,7 @@ export class Bitmap implements Picture {
   static readonly disposePackage = packages.disposePackage;
   static readonly disposePackages = packages.disposePackages;
   static readonly loadLevelPackage = packages.loadLevelPackage;
+  static readonly getLevelPackageNumber = packages.getLevelPackageNumber;
 }
 
 function normalizePath(path: string): string {

@@ -50,6 +50,11 @@ export class XboxMapping extends InputDeviceMappingAbstract {
       .join(",");
   }
 
+  /** -1 for a name that no button has. */
+  static codeForName(name: string): number {
+    return Object.entries(XboxMapping.buttons).find(([button]) => button === name)?.[1] ?? -1;
+  }
+
   static nameForCode(code: number): string {
     return Object.entries(XboxMapping.buttons).find(([, buttonCode]) => buttonCode === code)?.[0] ?? "";
   }

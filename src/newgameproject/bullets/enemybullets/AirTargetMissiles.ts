@@ -36,7 +36,7 @@ class AirTargetMissile extends Bullet {
   }
 
   private placeMarker(): void {
-    const marker = markers.take();
+    const marker = markers.getObject();
     // A plane would hide it.
     marker.drawOrder = (PlayerQuery.current?.getHighestDrawOrder() ?? this.drawOrder) + 1;
     marker.appear(this.target.x, this.target.y);
@@ -46,7 +46,7 @@ class AirTargetMissile extends Bullet {
 class AirTargetMissiles extends BulletKind<AirTargetMissile> {
   override fillPool(record?: BulletData): void {
     super.fillPool(record);
-    markers.fill(MARKERS);
+    markers.createObjects(MARKERS);
   }
 }
 
@@ -65,5 +65,5 @@ registerStatics({
   name: "AirTargetMissileMarkers",
   phase: "level",
   place: 0,
-  _deallocateStatic: () => markers.empty(),
+  _deallocateStatic: () => markers._deallocateClass(),
 });
