@@ -5,7 +5,7 @@ import type { PolygonMap } from "./PolygonMap.ts";
 const OVERLAP = "decoOverlapPlayerCollider";
 
 /** Platforms and buttons get the colliders that belong to them. */
-export function linkColliders(map: PolygonMap): void {
+export function attachBelongsTo(map: PolygonMap): void {
   for (const collider of map.colliders) {
     const ownerName = collider.attributes.get("belongsTo");
     const owner = ownerName === null ? null : map.entityByName.get(ownerName);
