@@ -60,6 +60,11 @@ const pellet =
   (outline: Path2D, fill: string, gloss = 0.8): Paint =>
   (brush) => {
     brush.line(outline, OURS.glow, 17, 0.6, 3.4);
+    toy(outline, fill, gloss)(brush);
+  };
+const toy =
+  (outline: Path2D, fill: string, gloss = 0.8): Paint =>
+  (brush) => {
     brush.line(outline, INK, 6);
     brush.line(outline, "#ffffff", 2.4);
     brush.form(outline, {
@@ -71,10 +76,17 @@ const pellet =
   };
 const pea = pellet(oval(0, 0, 11), "#8fe04a");
 const bubble = pellet(oval(0, 0, 14), "#a8ecff", 1);
-const popcorn = pellet(
+const kernel = toy(
   path("M-12 1C-17 -8 -8 -15 -2 -11C4 -17 14 -12 12 -4C18 2 12 12 4 10C-2 16 -14 11 -12 1Z"),
   "#fff0b0",
 );
+/** A handful at once. */
+const popcorn: Paint = (brush) => {
+  brush.soft(oval(0, 2, 32), OURS.glow, 0.6, 4);
+  brush.at(-15, 11, 1, 0.85, () => kernel(brush));
+  brush.at(16, 9, 2.4, 0.95, () => kernel(brush));
+  brush.at(0, -12, 0, 1.15, () => kernel(brush));
+};
 
 /** The edge of a blast, as wide as it hurts. */
 const reach: Paint = (brush) => {

@@ -1,24 +1,41 @@
 import type { Brush } from "../../paint/Brush.ts";
 import { INK } from "../../paint/colour.ts";
+import { along, item, random, TURN } from "../../paint/maths.ts";
 import { sprite } from "../../paint/picture.ts";
-import { path } from "../../paint/shapes.ts";
+import { type Path2D, path } from "../../paint/shapes.ts";
 import { type Animation, skeleton } from "../../workshop.ts";
-import { OURS } from "./family.ts";
 
-/** Seven streaks that fan out to the right. The game stretches them to the reach of the blast. */
-function cone(brush: Brush, colours: readonly [edge: string, heart: string]): void {
-  for (const turn of [-0.42, -0.28, -0.14, 0, 0.14, 0.28, 0.42]) {
-    const [x, y] = [Math.cos(turn), Math.sin(turn)];
-    const far = 92 - Math.abs(turn) * 40;
-    const streak = path(
-      `M${x * 10} ${y * 10}L${x * far - y * 4.5} ${y * far + x * 4.5}Q${x * (far + 7)} ${y * (far + 7)} ${x * far + y * 4.5} ${y * far - x * 4.5}Z`,
-    );
-    brush.line(streak, INK, 3);
-    brush.soft(streak, { linear: [0, 0, far, 0], stops: colours });
+/** So many times as long as wide does the game stretch the picture, to the reach of the blast. */
+const STRETCH = 3.5;
+const PAPER = ["#ffd23f", "#ff5a3c", "#56c53a", "#ffffff", "#38b4f5", "#ff7fb8"];
+const GOLD = ["#ffd23f", "#ffffff", "#ffae1f"];
+
+/** A scrap of paper that is square once it is stretched. */
+function scrap(x: number, y: number, turn: number, half: number): Path2D {
+  const corners = along(
+    4,
+    (t) => {
+      const angle = turn + t * TURN;
+      return `${x + (Math.cos(angle) * half) / STRETCH} ${y + Math.sin(angle) * half * 0.8}`;
+    },
+    true,
+  );
+  return path(`M${corners.join("L")}Z`);
+}
+
+/** Confetti flies out to the right, the farther the wider. */
+function cone(brush: Brush, colours: readonly string[]): void {
+  const next = random(7);
+  for (let i = 0; i < 64; i++) {
+    const far = 14 + 80 * Math.sqrt(next());
+    const y = (next() * 2 - 1) * far * 0.42;
+    const [turn, half] = [next() * TURN, 6 + next() * 4];
+    brush.soft(scrap(far, y, turn, half + 3.4), INK);
+    brush.soft(scrap(far, y, turn, half), item(colours, i));
   }
 }
 
-const room = { width: 120, height: 110, anchor: [10, 55], density: 2, finish: null } as const;
+const room = { width: 120, height: 110, anchor: [10, 55], density: 4, finish: null } as const;
 
 /** It bursts out of the muzzle and thins out on its way. */
 const blast = (name: string, size: number): Animation => ({
@@ -40,8 +57,8 @@ export const blasts = skeleton("Images/GameObjects/Bullets/shotGunBullets", {
     {
       name: "cone",
       parts: {
-        plain: { picture: sprite(room, (brush) => cone(brush, ["#ffffff", OURS.glow])) },
-        golden: { picture: sprite(room, (brush) => cone(brush, ["#ffffff", "#ffc21f"])) },
+        plain: { picture: sprite(room, (brush) => cone(brush, PAPER)) },
+        golden: { picture: sprite(room, (brush) => cone(brush, GOLD)) },
       },
       show: null,
     },
