@@ -211,6 +211,7 @@ test("a level that runs on kills who stays behind it, but not who comes back in 
 /** The figure of a walking hero would play these. */
 test.each<[pose: string, held: TX4Action[], movement: "land" | "air", bone: string, angle: number]>([
   ["idle", [TX4Action.RIGHT], "land", "bullet", 90],
+  ["skyHeavyGunHurt", [TX4Action.RIGHT], "air", "bullet", 90],
   ["heavyGunStand", [], "land", "right", 0],
   ["heavyGunRun", [TX4Action.RIGHT, TX4Action.UP], "land", "right", 40],
   ["heavyGunUpStand", [TX4Action.UP], "land", "up", 90],

@@ -101,14 +101,20 @@ export class PlayerConstants {
 
   setFamily(family: GunFamily): void {
     for (const [role, name] of getFamilyAnimations(family)) this.roles.set(role, id(name));
-    this.poses = new Set(this.roles.values());
+    this.notePoses();
   }
 
   /** A charged heavy gun is held otherwise, until its family is set again. */
   setCritical(): void {
     for (const [role, critical] of CRITICAL) this.roles.set(role, this.getAnimation(critical));
     this.roles.set("lieShoot", id("criticalHeavyGunLieShoot"));
-    this.poses = new Set(this.roles.values());
+    this.notePoses();
+  }
+
+  /** Planes reel under a hit like everybody else, and shoot on over their nose. */
+  private notePoses(): void {
+    const roles = [...this.roles].filter(([role]) => !/hurt$/i.test(role));
+    this.poses = new Set(roles.map(([, animation]) => animation));
   }
 
   /** Lets the poses of the current family flow into each other; those that the figure lacks are passed over. */
