@@ -37,11 +37,14 @@ const drop = sprite({ width: 100, height: 116, density: 2, finish: null }, (brus
   word(brush, "!", 1, 7, 50, { style: "white", from: "middle", ink: 0.16, lean: 0 });
 });
 
-/** How far the band is open, and how large its word is. */
-const at = (open: number, size: number): Pose => ({
-  bones: { band: { scaleY: open }, title: { scale: size } },
+/** Once it is read, it lies here: toys and their shots still cross the middle. */
+const ASIDE = -196;
+
+/** How far the band is open, how large its word is, and where it lies. */
+const at = (open: number, size: number, y = 0): Pose => ({
+  bones: { band: { y, scaleY: open }, title: { scale: size } },
   slots: {
-    band: { show: "band" },
+    band: { show: "band", alpha: y ? 0.8 : 1 },
     upper: { show: "upper" },
     lower: { show: "lower" },
     title: { show: "title" },
@@ -77,28 +80,30 @@ export const warnings = skeleton("Images/GUI/GamePlayView/warningScreen", {
   ],
   animations: {
     warning_entry: {
-      bones: running(0.5),
+      bones: running(1),
       poses: [
         [0, at(0, 3)],
         [0.2, at(1, 2.2), "out"],
         [0.5, at(1, 1), "overshoot"],
+        [0.8, at(1, 1), "linear"],
+        [1, at(1, 1, ASIDE), "in"],
       ],
       events: [[0, playSound("audio/flight/signal/warning")]],
     },
     warning_loop: {
-      length: 1.6,
-      bones: running(1.6),
-      poses: [0, 0.4, 0.8, 1.2, 1.6].flatMap((time) =>
-        time < 1.6
-          ? [[time, at(1, 1)] as const, [time + 0.12, at(1, 1.14), "out"] as const]
-          : [[time, at(1, 1)] as const],
+      length: 1.2,
+      bones: running(1.2),
+      poses: [0, 0.4, 0.8, 1.2].flatMap((time) =>
+        time < 1.2
+          ? [[time, at(1, 1, ASIDE)] as const, [time + 0.12, at(1, 1.14, ASIDE), "out"] as const]
+          : [[time, at(1, 1, ASIDE)] as const],
       ),
     },
     warning_end: {
       bones: running(0.3),
       poses: [
-        [0, at(1, 1)],
-        [0.3, at(0, 1.3), "in"],
+        [0, at(1, 1, ASIDE)],
+        [0.3, at(0, 1.3, ASIDE), "in"],
       ],
     },
     missileIndicator: {

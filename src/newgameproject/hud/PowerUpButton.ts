@@ -12,6 +12,7 @@ import { LevelInfo } from "../levels/LevelInfo.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { PlayerProgress } from "../profile/PlayerProgress.ts";
+import { tellNews } from "../score/flightNews.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { flight } from "../views/flight.ts";
 import { getWaveNumber } from "../waves/countWave.ts";
@@ -159,6 +160,7 @@ export class PowerUpButton {
     if (this.running?.shouldRemove()) this.running = null;
     if (!this.isFree || isBeginning()) return;
     this.isFree = false;
+    tellNews("The green keys cost coins now!");
     this.writeCaption();
   }
 

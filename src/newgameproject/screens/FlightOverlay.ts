@@ -6,6 +6,8 @@ import { OverlayScreen } from "./OverlayScreen.ts";
 export abstract class FlightOverlay extends OverlayScreen {
   /** The flight goes on under it, and the player steers. */
   readonly isInPlay: boolean = false;
+  /** His health, gadgets and keys stay where they are, and work. */
+  readonly showsReadOuts: boolean = false;
 
   override paintScreen(batch: Batch): void {
     PolygonMap.currentMap?.paint(batch);

@@ -18,8 +18,11 @@ const PARTS = ["warning_entry", "warning_loop", "warning_end"].map(PlatformServi
 /** Something big is coming. The flight goes on meanwhile, and what was announced is switched on at the end. */
 export class ScreenWarning extends FlightOverlay {
   override readonly isInPlay = true;
+  override readonly showsReadOuts = true;
   private readonly figure: GameSkeleton | null;
   private announced: Switch_v2 | null = null;
+  /** Who wants to pause meanwhile does so right after it. */
+  private next: "pause" | null = null;
 
   constructor(view: GameView) {
     super(421, view, "ScreenWarning");
@@ -34,6 +37,7 @@ export class ScreenWarning extends FlightOverlay {
   }
 
   override onEnter(): void {
+    this.next = null;
     this.figure?.begin(PARTS[0]!, 1);
   }
 
@@ -56,7 +60,11 @@ export class ScreenWarning extends FlightOverlay {
   private end(): void {
     this.announced?.switchOn();
     this.announced = null;
-    requestScreen(null);
+    requestScreen(this.next);
+  }
+
+  override onBackKey(): void {
+    this.next = "pause";
   }
 }
 

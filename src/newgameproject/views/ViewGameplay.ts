@@ -23,6 +23,7 @@ import { LevelInfo } from "../levels/LevelInfo.ts";
 import { isFirstFlight } from "../levels/stories.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
 import { tapRide } from "../player/rides/tapRide.ts";
+import { FlightOverlay } from "../screens/FlightOverlay.ts";
 import { ScreenBossFight } from "../screens/ScreenBossFight.ts";
 import { ScreenCountDown } from "../screens/ScreenCountDown.ts";
 import { ScreenFadeIn } from "../screens/ScreenFadeIn.ts";
@@ -112,6 +113,7 @@ export class ViewGameplay extends GameView {
     flight.lowHealthGlow?.update();
     if (flight.screens.current) {
       flight.screens.current.updateScreen();
+      if (this.hasReadOuts) this.hud?.update();
       return;
     }
     updateFlight();
@@ -148,8 +150,10 @@ export class ViewGameplay extends GameView {
   }
 
   override paintGUI(batch: Batch): void {
-    if (flight.screens.current) flight.screens.current.paintScreenGUI(batch);
-    else {
+    if (flight.screens.current) {
+      flight.screens.current.paintScreenGUI(batch);
+      if (this.hasReadOuts) this.paintReadOuts(batch);
+    } else {
       // It warns without hiding what is written.
       flight.damageGlow?.paint(batch);
       flight.lowHealthGlow?.paint(batch);
@@ -157,6 +161,11 @@ export class ViewGameplay extends GameView {
       PolygonMap.currentMap?.paintOverlays();
     }
     CameraController.paintOverlay(batch);
+  }
+
+  private get hasReadOuts(): boolean {
+    const { current } = flight.screens;
+    return !current || (current instanceof FlightOverlay && current.showsReadOuts);
   }
 
   private paintReadOuts(batch: Batch): void {
@@ -167,11 +176,10 @@ export class ViewGameplay extends GameView {
   }
 
   override pointerPressed(pointer: number, x: number, y: number): void {
-    if (flight.screens.current) flight.screens.current.pointerPressed(pointer, x, y);
-    else {
+    if (this.hasReadOuts) {
       this.flyingFingers.add(pointer);
       this.hud?.pointerPressed(x, y);
-    }
+    } else flight.screens.current?.pointerPressed(pointer, x, y);
     this.steering.pointerPressed(pointer, x, y);
   }
 
@@ -185,7 +193,7 @@ export class ViewGameplay extends GameView {
     const wasFlying = this.flyingFingers.delete(pointer);
     const { current } = flight.screens;
     if (current && !wasFlying) current.pointerReleased(pointer, x, y);
-    else if (!current && this.hud?.pointerReleased(x, y)) this.onBackKey();
+    else if (this.hasReadOuts && this.hud?.pointerReleased(x, y)) this.onBackKey();
   }
 
   override keyPressed(key: number, player: number): void {
@@ -194,8 +202,8 @@ export class ViewGameplay extends GameView {
       AudioLevels.soundsBlocked = true;
       SoundRegistry.stopAll();
     }
-    if (flight.screens.current) flight.screens.current.keyPressed(key);
-    else this.hud?.keyPressed(key);
+    if (this.hasReadOuts) this.hud?.keyPressed(key);
+    else flight.screens.current?.keyPressed(key);
     this.steering.keyPressed(key, player);
   }
 
