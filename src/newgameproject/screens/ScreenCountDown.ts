@@ -10,7 +10,9 @@ import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
 import { getFlightGoal } from "../score/flightGoal.ts";
+import { tellNews } from "../score/flightNews.ts";
 import { describeStars } from "../score/flightStars.ts";
+import { GunLoadout } from "../shop/GunLoadout.ts";
 import { playLevelMusic } from "../sound/levelMusic.ts";
 import { MusicManager } from "../sound/MusicManager.ts";
 import { showFigure } from "../views/menuParts.ts";
@@ -65,6 +67,7 @@ export class ScreenCountDown extends FlightOverlay {
 
   private start(): void {
     this.gameView?.requestScreenChange(null);
+    if (GunLoadout.hasLentGuns) tellNews("New guns, lent for this flight!");
     // Many levels bring their own.
     if (!MusicManager.currentTrack) playLevelMusic();
   }

@@ -130,6 +130,11 @@ export class GunLoadout {
     return GunLoadout.getAmmoLevel(melee) === "veryLow" ? melee : null;
   }
 
+  /** Some of his guns are his for this flight only. */
+  static get hasLentGuns(): boolean {
+    return GunLoadout.lent.some((gun) => !GunLoadout.ownGuns.includes(gun));
+  }
+
   /** What the player has put on his plane, and nothing else. */
   static resetLists(): void {
     GunLoadout.carried = null;
