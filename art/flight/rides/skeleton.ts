@@ -115,7 +115,7 @@ export function rideSkeleton(ride: Ride): SkeletonThing {
     ],
     animations: { ...animations, [moves.destroyed]: { ...ending.animation, events: LAST_WORDS } },
     needs: {
-      animations: Object.values(moves),
+      animations: ["exit", ...Object.values(moves)],
       bones: ["playerIn", ...Object.keys(hooks)],
       slots: ["gun", ...lights.names],
       boxes: ["boundingbox"],
@@ -181,9 +181,21 @@ function movesOf(ride: Ride): Record<string, Animation> {
       [0.5, 1, 1],
     ],
   };
+  const away: BoneTracks = {
+    move: [
+      [0, 0, 0],
+      [0.3, 0, 30, "out"],
+      [ROUND, 0, -900, "in"],
+    ],
+  };
   const vacant: SlotTracks = { show: [[0, null]] };
   const empty = loop(3, 1);
   return {
+    exit: {
+      length: ROUND,
+      bones: { ...idling.bones, whole: away, shadow: away },
+      events: [[0.2, playSound("audio/flight/plane/takeOff")]],
+    },
     [moves.stand]: loop(3, 1),
     ...(moves.forward && { [moves.forward]: loop(2.5, 1.2, engine(ride, 1)) }),
     ...(moves.backward && { [moves.backward]: loop(2.5, -1.2, engine(ride, -1)) }),

@@ -26,9 +26,10 @@ export function leaveLevel(player: PlayerBody): void {
 }
 
 function flyOff(player: PlayerBody): void {
-  player.animation?.setAnimation(EXIT, true, 1);
-  // Without that animation nobody would tell when the player is gone.
-  if (!player.gameSkeleton?.skeleton.data.findAnimationById(EXIT)) flight.levelEndTimer.activate();
+  if (player.gameSkeleton?.skeleton.data.findAnimationById(EXIT))
+    player.animation?.setAnimation(EXIT, true, 1);
+  // Nobody would tell when the player is gone.
+  else flight.levelEndTimer.activate();
 }
 
 /** Who winced, or sat in a ride, when the level was won has been given another pose since: the level would never end. */

@@ -13,6 +13,7 @@ import { GameSkeleton } from "../../../skeletal/GameSkeleton.ts";
 import { EffectKind } from "../../../skeletal/SkeletonHost.ts";
 import { SharedAssets } from "../../assets/SharedAssets.ts";
 import { DieExplosions } from "../../effects/DieExplosions.ts";
+import { flight } from "../../views/flight.ts";
 import { forEachSpawner } from "../attachedSpawners.ts";
 import { Player } from "../Player.ts";
 import { PlayerManager } from "../PlayerManager.ts";
@@ -35,6 +36,7 @@ const STANDING = 0.6;
 const TURNING = 3;
 
 const id = PlatformService.getAnimID;
+const EXIT = id("exit");
 const GET_IN = VFXData.getVFX("in", EffectKind.skeleton);
 const GET_OUT = VFXData.getVFX("out", EffectKind.skeleton);
 
@@ -180,7 +182,7 @@ export class PlayerRide extends Player {
 
   private drive(): void {
     this.motion.follow();
-    if (this.mode === "driving") this.showDrive();
+    if (this.mode === "driving" && !flight.levelExitStarted) this.showDrive();
   }
 
   private showDrive(): void {
@@ -260,7 +262,9 @@ export class PlayerRide extends Player {
       else this.burst();
       return;
     }
-    if (this.mode === "driving") this.play("stand", -1);
+    // The flight is won, and it has flown out of the picture.
+    if (animation === EXIT) flight.levelEndTimer.activate();
+    else if (this.mode === "driving") this.play("stand", -1);
   }
 
   // For those who ask.

@@ -5,6 +5,7 @@ import type { Batch } from "../../../platform/graphics/Batch.ts";
 import { HintText } from "../../tutorial/HintText.ts";
 import { rideHints } from "../../tutorial/lessonHints.ts";
 import { noteShowings, readShowings } from "../../tutorial/showings.ts";
+import { flight } from "../../views/flight.ts";
 import type { Player } from "../Player.ts";
 import { PlayerQuery } from "../PlayerQuery.ts";
 
@@ -39,6 +40,7 @@ export class RideWords {
 
   /** The driver looks ahead: his words stand behind him, unless keys lie there. */
   paint(batch: Batch, camera: Point): void {
+    if (flight.levelExitStarted) return;
     const { position, edges } = this.ride;
     const x = position.x - camera.x;
     const { cameraRect } = CameraController;
