@@ -85,8 +85,8 @@ export const selectionPanel = guiPicture(
 
 export const tabPictures = (name: string, good: GoodId): readonly [on: Texture, off: Texture] => {
   const paint = (isOpen: boolean) =>
-    guiPicture(`${name}${isOpen ? "Open" : "Tab"}`, 214, 72, (brush) =>
-      tab(brush, name, 0, 0, 214, 50, isOpen, GOODS[good].draw),
+    guiPicture(`${name}${isOpen ? "Open" : "Tab"}`, 180, 72, (brush) =>
+      tab(brush, name, 0, 0, 180, 50, isOpen, GOODS[good].draw),
     );
   return [paint(true), paint(false)];
 };

@@ -43,7 +43,7 @@ const inputs = [
     resume: "ArrowUp ArrowUp Enter",
     restart: "ArrowDown Enter",
     exit: "ArrowDown ArrowRight Enter",
-    yes: "ArrowLeft Enter",
+    yes: "Enter",
   },
   {
     input: "a game pad",
@@ -53,7 +53,7 @@ const inputs = [
     resume: "12 12 0",
     restart: "13 0",
     exit: "13 15 0",
-    yes: "14 0",
+    yes: "0",
   },
   {
     input: "a finger",
@@ -124,7 +124,7 @@ test("each press on the way out of a race clicks once", async () => {
   const game = await startRace(false);
   await askSounds(game, "follow");
   const clicks = [];
-  for (const names of ["Escape", "ArrowDown ArrowRight Enter", "ArrowLeft Enter"]) {
+  for (const names of ["Escape", "ArrowDown ArrowRight Enter", "Enter"]) {
     await keys(game, names);
     await game.step(LEAVE);
     clicks.push(await askSounds(game, "countStarts", "buttonForward"));

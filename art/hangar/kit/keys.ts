@@ -138,8 +138,8 @@ export function tab(
   });
   const look = { outline: open ? "#7a3a12" : "#2b1a5e" };
   if (icon) {
-    inked(brush, x - width / 2 + 34, y, 0.44, icon, { look: { contour: 3.4 } });
-    text(brush, words, x + 20, y, height * 0.5, look);
+    inked(brush, x - width / 2 + 29, y, 0.4, icon, { look: { contour: 3.4 } });
+    text(brush, words, x + 19, y, height * 0.46, look);
   } else text(brush, words, x, y, height * 0.5, look);
 }
 

@@ -41,35 +41,6 @@ test("arrow keys go to the nearest element in their direction", () => {
   expect([ButtonSelector.cursorX, ButtonSelector.cursorY]).toEqual([640, 420]);
 });
 
-class Sized extends Point {
-  constructor(
-    x: number,
-    y: number,
-    private readonly width: number,
-    private readonly height: number,
-  ) {
-    super(x, y);
-  }
-
-  override getSelectableWidth(): number {
-    return this.width;
-  }
-
-  override getSelectableHeight(): number {
-    return this.height;
-  }
-}
-
-test("arrow keys keep to the row and the column, though a middle elsewhere is nearer", () => {
-  const broad = new Sized(1000, 380, 500, 100);
-  const inRow = new Sized(84, 320, 110, 110);
-  const nearer = new Sized(620, 660, 90, 90);
-  const above = new Sized(1234, 40, 80, 80);
-  register(broad, nearer, inRow, above);
-  expect([press(KEYS.left), press(KEYS.right)]).toEqual([inRow, broad]);
-  expect([press(KEYS.up), press(KEYS.down)]).toEqual([above, broad]);
-});
-
 test("objects of a map are found by their names, other elements by their text", () => {
   const play = Object.assign(new Point(), { name: "play", toString: () => "[Button :: play]" });
   const point = new Point(1, 2);

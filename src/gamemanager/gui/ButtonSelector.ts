@@ -6,7 +6,6 @@ import { registerStatics } from "../../platform/StaticLifecycle.ts";
 import type { Skeleton } from "../../skeletal/Skeleton.ts";
 import { BoundingBoxButton } from "./BoundingBoxButton.ts";
 import { FocusFrame } from "./FocusFrame.ts";
-import { measureWayAhead } from "./measureWayAhead.ts";
 import type { MapSelectable, Selectable } from "./Selectable.ts";
 
 const OFF_SCREEN = -1000;
@@ -157,13 +156,12 @@ export class ButtonSelector {
     return key === GameKey.RIGHT && (angle < 45 || angle > 315);
   }
 
-  /** The next element of the row or column gets the focus, and where that ends, the nearest in the key's direction. */
+  /** The nearest element in the key's direction gets the focus. */
   static moveFocus(key: number): void {
+    if (ButtonSelector.elements.length === 0) return;
     const from = ButtonSelector.focused;
-    const ahead = from && ButtonSelector.findLeast((element) => measureWayAhead(from, element, key));
-    const next =
-      ahead ?? ButtonSelector.findNearest((element) => ButtonSelector.isInDirection(element, from, key));
-    if (ButtonSelector.elements.length > 0) ButtonSelector.setFocus(next ?? from);
+    const isThere = (element: Selectable) => ButtonSelector.isInDirection(element, from, key);
+    ButtonSelector.setFocus(ButtonSelector.findNearest(isThere) ?? from);
   }
 
   /** A key that goes away under the focus leaves it to the nearest one. */
@@ -177,19 +175,11 @@ export class ButtonSelector {
     const from = ButtonSelector.focused;
     const x = from ? from.getCenterX() : SCREEN_CENTER_X;
     const y = from ? from.getCenterY() : SCREEN_CENTER_Y;
-    return ButtonSelector.findLeast((element) =>
-      isWanted(element)
-        ? Math.hypot(element.getCenterX() - x, element.getCenterY() - y)
-        : Number.POSITIVE_INFINITY,
-    );
-  }
-
-  /** What is infinitely far can't be reached. */
-  private static findLeast(getDistance: (element: Selectable) => number): Selectable | null {
     let nearest: Selectable | null = null;
-    let shortest = Number.POSITIVE_INFINITY;
+    let shortest = Number.MAX_VALUE;
     for (const element of ButtonSelector.elements) {
-      const distance = ButtonSelector.isSelectable(element) ? getDistance(element) : Number.POSITIVE_INFINITY;
+      if (!isWanted(element) || !ButtonSelector.isSelectable(element)) continue;
+      const distance = Math.hypot(element.getCenterX() - x, element.getCenterY() - y);
       if (distance >= shortest) continue;
       nearest = element;
       shortest = distance;

@@ -13,7 +13,6 @@ import { GuiLook } from "./GuiLook.ts";
 import { RunningChequers } from "./RunningChequers.ts";
 
 const CLOSE_BUTTON_ID = 444;
-const REFUSAL = /^no$/i;
 const FADE = 15;
 const GROWTH = 0.0855;
 
@@ -115,9 +114,6 @@ export class DialogBoxView extends GuiSubGameView {
   override onOpened(): void {
     ButtonSelector.saveState(this);
     ButtonSelector.addAllAndFocusFirst(this.buttons);
-    // A key pressed once too often must neither spend nor lose anything.
-    const refusal = this.buttons.find(({ rectangle }) => REFUSAL.test(rectangle.label));
-    if (refusal) ButtonSelector.setFocus(refusal);
     if (this.closeButton?.enabled) ButtonSelector.addSelectable(this.closeButton);
   }
 

@@ -90,11 +90,11 @@ const visit = {
     await waitForStart();
   },
 
-  /** Through the pause and its question, where the keys begin at "No". */
+  /** Through the pause and its question. */
   async restart(): Promise<void> {
     const before = GameManager.currentView;
     inviteAllRivals();
-    await press("Escape", "ArrowDown", "Enter", "ArrowLeft", "Enter");
+    await press("Escape", "ArrowDown", "Enter", "Enter");
     await stepUntil("the restart", () => GameManager.currentView !== before);
     await waitForStart();
   },
