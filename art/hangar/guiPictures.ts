@@ -51,8 +51,10 @@ export function keyPictures(
 const way = guiPicture("back", 84, 84, (brush) => wayKey(brush, 0, 0, 84, -1));
 
 /** Where the game taps for the back key of a phone or a pad. */
-export const backKey = (actions: readonly Action[], hideCondition?: string) =>
-  button(way, way, [64, 662], { isBackKey: true, actions, ...(hideCondition && { hideCondition }) });
+export const backKey = (
+  actions: readonly Action[],
+  settings: { readonly name?: string; readonly hideCondition?: string } = {},
+) => button(way, way, [64, 662], { isBackKey: true, actions, ...settings });
 
 /** The cross at the corner of a board. */
 export const shutKey = keyPictures("shut", "X", 58, 58, { kind: "leave", size: 36 }, [80, 80]);

@@ -28,7 +28,9 @@ test("each kind of crate opens, and the player takes its cards and comes back to
     { key: "legendaryLootCrate", x: 1032, shelf: 528 },
   ];
   const saved = Object.fromEntries(kinds.map(({ key }) => [key, "1"]));
-  const game = await GamePage.open({ saved: { ...PILOT, ...saved, hasPlayerVistedCrate: "true" } });
+  const game = await GamePage.open({
+    saved: { ...PILOT, ...saved, PC: "99", RC: "9999", hasPlayerVistedCrate: "true" },
+  });
   await enterView(game, CRATES);
   for (const { key, x, shelf } of kinds) {
     await game.step(20);
@@ -41,6 +43,11 @@ test("each kind of crate opens, and the player takes its cards and comes back to
     }
     await waitForView(game, shelf);
   }
+  // Whoever presses the key once too often after the last card buys no crate with what he has won.
+  const { PC, RC } = await readStore(game);
+  await game.press("Enter");
+  await game.step(20);
+  expect(await readStore(game)).toMatchObject({ PC, RC });
 });
 
 test("a rank's rewards are given whole with the first key, since the page may close before the next", async () => {
@@ -80,8 +87,7 @@ test("a build ends while the page is closed, and the shop sells only what can be
   for (const card of [skyDrop, zipPop, zipPop]) {
     await game.tap(card, 350);
     await game.step(40);
-    // "Full", "Yes", and "Insufficient Cash". The keys begin at "No".
-    await game.press("ArrowLeft");
+    // "Full", "Yes", and "Insufficient Cash".
     await game.press("Enter");
     await game.step(40);
   }

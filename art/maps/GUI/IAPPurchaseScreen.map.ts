@@ -75,6 +75,6 @@ export const shop = menu("maps/GUI/IAPPurchaseScreen/IAPPurchaseScreen", [
   stalls.map(({ name, view }) => title(name, view)),
   fronts,
   entrance("Cinematic_Node", [[0, -600], ...fronts.map((front) => [front])]),
-  backKey([act("changeView", "survival")], "showOnlyInView>shop"),
-  backKey([act("changeView", "shop")], "checkView>shop"),
+  backKey([act("changeView", "survival")], { hideCondition: "showOnlyInView>shop" }),
+  backKey([act("changeView", "shop")], { hideCondition: "checkView>shop" }),
 ]);

@@ -114,5 +114,5 @@ export const chestScreen = menu("maps/GUI/chestScreen/chestScreen", [
   image(backdrop, [0, 0, -10]),
   button(warehouse, warehouse, [shelf[0]?.x ?? 0, FEET - 100, -5], { name: "chest_GUI_Button.010" }),
   shelf.map(crate),
-  backKey([act("changeView", "survival")]),
+  backKey([act("changeView", "survival")], { name: "crates.leave" }),
 ]);

@@ -147,8 +147,9 @@ const TABS = [
   ["DRONES", "drones", "chaserDrone"],
 ] as const;
 
+/** So near to each other that arrow keys go from tab to tab, and not down to a card between them. */
 const tabs = TABS.map(([name, category, good], index) =>
-  toggle(...tabPictures(name, good), put(150 + index * 226, 126), {
+  toggle(...tabPictures(name, good), put(166 + index * 188, 126), {
     ...on,
     data: `isCategory>${category}`,
     restrictOff: true,
@@ -161,7 +162,7 @@ type Look = ReturnType<typeof priceKeys>;
 type States = Readonly<Record<string, readonly [look: Look, words?: keyof typeof WORDS]>>;
 
 const WORDS = {
-  price: "itemPriceAndPurchaseInfo",
+  price: "itemPriceAndPurchaseInfo>price",
   hurry: "itemSpeedBuild",
   time: "itemSpeedBuild>time",
 } as const;

@@ -5,6 +5,7 @@ import { registerAction } from "../menu/actions/ButtonAction.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import type { SavedValue } from "../profile/SavedValue.ts";
 import { PurchaseDialogs } from "../shop/PurchaseDialogs.ts";
+import { PurchaseStatus } from "../shop/PurchaseStatus.ts";
 import type { CrateRarity } from "./lootTables.ts";
 
 interface CrateKind {
@@ -41,19 +42,21 @@ function openCrate(kind: CrateKind): void {
   GameGlobals.requestViewChange(ViewId.OPEN_CRATE);
 }
 
-/** "commonCrate|100|1": opens one that the player has, or sells him one first, for this currency. */
+/** "commonCrate|100|1": opens one that the player has, or buys one first. */
 registerAction("openCrate", (words) => {
-  const [id = "", , currencyText] = words?.split("|") ?? [];
+  const [id = "", index, currencyText] = words?.split("|") ?? [];
   const kind = crateKinds[id];
-  const currency = Number(currencyText);
-  if (!Number.isInteger(currency))
-    throw new Error(`A menu is to open the crate "${words}", which doesn't name a currency.`);
+  const [attribute, currency] = [Number(index), Number(currencyText)];
+  if (!Number.isInteger(attribute) || !Number.isInteger(currency))
+    throw new Error(`A menu is to open the crate "${words}", which needs two numbers.`);
   return () => {
     if (!kind) return;
-    if (kind.count.value > 0) openCrate(kind);
-    else
-      PurchaseDialogs.confirm(id, currency, (isBought) => {
-        if (isBought) openCrate(kind);
-      });
+    if (kind.count.value > 0) {
+      openCrate(kind);
+      return;
+    }
+    const status = PurchaseDialogs.purchase(id, attribute, currency);
+    if (status === PurchaseStatus.CAN_PURCHASE) openCrate(kind);
+    if (status === PurchaseStatus.TOO_DEAR) PurchaseDialogs.showInsufficientCurrency(currency);
   };
 });

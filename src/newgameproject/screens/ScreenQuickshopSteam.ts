@@ -111,5 +111,5 @@ function buy(id: string): void {
   const price = Math.trunc(InformationUnit.getPrice(id, PURCHASE, CASH));
   if (InformationUnit.isAtMaxCount(id)) notify("Full", "You can't carry more.");
   else if (CurrencyWallet.canAfford(price, CASH)) PurchaseDialogs.purchase(id, PURCHASE, CASH);
-  else PurchaseDialogs.showInsufficientCurrency(CASH, price);
+  else PurchaseDialogs.showInsufficientCurrency(CASH);
 }

@@ -68,39 +68,33 @@ export const PurchaseDialogs = {
     CurrencyWallet.spendCurrency(cost, currency);
   },
 
-  /** Asks first, and says what it is. `after` runs whatever the answer is. */
-  confirm(id: string, currency: number, after: (isBought: boolean) => void = () => {}): void {
+  /** Asks first. `after` runs whatever the answer is. */
+  confirm(id: string, currency: number, after: () => void = () => {}): void {
     const price = Math.trunc(InformationUnit.getPrice(id, PURCHASE, currency));
     if (!CurrencyWallet.canAfford(price, currency)) {
-      PurchaseDialogs.showInsufficientCurrency(currency, price, InformationUnit.getDisplayName(id));
-      after(false);
+      PurchaseDialogs.showInsufficientCurrency(currency);
+      after();
       return;
     }
     const name = `"${InformationUnit.getDisplayName(id)}"`;
     const answer = (choice: number) => {
-      const status = choice === 0 ? PurchaseDialogs.purchase(id, PURCHASE, currency) : null;
-      after(status === PurchaseStatus.CAN_PURCHASE);
+      if (choice === 0) PurchaseDialogs.purchase(id, PURCHASE, currency);
+      after();
     };
     ask(
       `Purchase ${name}?`,
-      `Do you wish to purchase ${name}?\n${InformationUnit.getDescription(id)}\nCost: ${describePrice(price, currency)}`,
+      `Do you wish to purchase ${name}?\nCost: ${describePrice(price, currency)}`,
       ["Yes", "No"],
       answer,
       currency === GOLD ? CONFIRM.gold : CONFIRM.cash,
     );
   },
 
-  /** Cash can be had for gold; gold comes from playing. */
-  showInsufficientCurrency(currency: number, amount: number, name = "Cost"): void {
+  /** Prices stand on the keys that ask for them. */
+  showInsufficientCurrency(currency: number): void {
     SoundRegistry.playSound(guiSound.insufficient);
-    const cost = `${name}: ${describePrice(amount, currency)}`;
-    if (currency === GOLD)
-      notify(
-        "Insufficient Gold",
-        `You do not have enough gold\n${cost}\nRanks, crates and daily rewards bring some.`,
-        "OK",
-      );
-    else notify("Insufficient Cash", `You do not have enough Cash\n${cost}`, "OK");
+    if (currency === GOLD) notify("Insufficient Gold", "You do not have enough gold", "OK");
+    else notify("Insufficient Cash", "You do not have enough Cash", "OK");
   },
 } as const;
 

@@ -19,16 +19,26 @@ const FIRST_CRATE = [
 ];
 const HIGHLIGHTED = ["WAREHOUSE", "FREE", "CRATE", "COMMON", "COMMON CRATE", "COMMON and RARE"];
 
-/** Where the keys begin: who comes back from a crate goes on with its kind. */
-const openKeys = new Map<number, string>([
-  [ViewId.CRATES_RARE, "rareCrate.open"],
-  [ViewId.CRATES_LEGENDARY, "legendaryCrate.open"],
-]);
+/** Each is there while the player has such a crate. */
+const openKeys = [
+  { view: ViewId.CRATES_COMMON, name: OPEN_COMMON, count: PlayerProfile.commonCrates },
+  { view: ViewId.CRATES_RARE, name: "rareCrate.open", count: PlayerProfile.rareCrates },
+  { view: ViewId.CRATES_LEGENDARY, name: "legendaryCrate.open", count: PlayerProfile.legendaryCrates },
+];
+
+/**
+ * Where the keys begin: who comes back from a crate goes on with its kind. A key that sells one would spend his money
+ * if he pressed Enter once too often after the last card.
+ */
+function findFreeKey(view: number): string {
+  const free = openKeys.filter(({ count }) => count.value > 0);
+  return (free.find((key) => key.view === view) ?? free[0])?.name ?? "crates.leave";
+}
 
 /** The player chooses the crate that he opens. */
 export class ViewCrateSelect extends GUIGameView {
   constructor(id: number) {
-    super(id, SCREEN, { first: openKeys.get(id) ?? OPEN_COMMON });
+    super(id, SCREEN, { first: findFreeKey(id) });
     const { hasOpenedCommonCrate, commonCrates } = PlayerProfile;
     if (id === ViewId.CRATES && !hasOpenedCommonCrate.value && commonCrates.value > 0)
       this.startTutorial(new GameTutorial(FIRST_CRATE, HIGHLIGHTED));

@@ -1,5 +1,5 @@
 import type { Entity } from "../../../gamemanager/entity/Entity.ts";
-import { describePrice, describeWait } from "../../shop/describeOffer.ts";
+import { describePrice } from "../../shop/describeOffer.ts";
 import { InformationUnit } from "../../shop/InformationUnit.ts";
 import { ItemBuilder } from "../../shop/ItemBuilder.ts";
 import { ItemKind } from "../../shop/ItemKind.ts";
@@ -33,14 +33,9 @@ registerAction("purchase", (mode) => (source) => {
   else PurchaseDialogs.buyOrBuild(id, index, currency);
 });
 
-const getCost = ({ id, index, currency, price }: NonNullable<ReturnType<typeof readOffer>>) =>
-  ItemBuilder.isBuilding(id, index) ? PurchaseDialogs.getSpeedUpCost(id, index, currency) : price;
-
 function tellWhatIsMissing(source: Entity | null): void {
   const offer = readOffer(source);
-  if (!offer) return;
-  const name = offer.index === PURCHASE ? InformationUnit.getDisplayName(offer.id) : undefined;
-  PurchaseDialogs.showInsufficientCurrency(offer.currency, getCost(offer), name);
+  if (offer) PurchaseDialogs.showInsufficientCurrency(offer.currency);
 }
 
 registerAction("insufficientCredits", () => tellWhatIsMissing);
@@ -50,16 +45,18 @@ registerCommands({ insufficientCurrency: (_, source) => tellWhatIsMissing(source
 function fill(template: string, source: Entity | null): string {
   const offer = readOffer(source);
   if (!offer) return template;
-  const { id, index, currency } = offer;
-  const cost = describePrice(getCost(offer), currency);
-  const wait = describeWait(id, index, currency);
+  const { id, index, currency, price } = offer;
+  const isBuilding = ItemBuilder.isBuilding(id, index);
+  const cost = describePrice(
+    isBuilding ? PurchaseDialogs.getSpeedUpCost(id, index, currency) : price,
+    currency,
+  );
   return template
     .replaceAll("itemName", InformationUnit.getDisplayName(id))
     .replaceAll("unlockRank", String(InformationUnit.getRequiredRank(id)))
     .replaceAll("attributeName", InformationUnit.getAttributeName(id, index).toLowerCase())
     .replaceAll("itemCost", cost)
-    .replaceAll("speedCost", cost)
-    .replaceAll("waitingTime", wait && `, ready ${wait}`);
+    .replaceAll("speedCost", cost);
 }
 
 /** "id^title^message^actions": the actions run when the player agrees. */

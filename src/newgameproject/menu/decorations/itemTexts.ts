@@ -52,11 +52,15 @@ const writeRest = ({ item, index }: ShopOffer) =>
 const writeWait = ({ item, index, currency }: ShopOffer) =>
   item === null || ItemBuilder.isBuilding(item, index) ? "" : describeWait(item, index, currency);
 
+const describeCost = ({ price, currency }: ShopOffer) => describePrice(price, currency);
+
 /** What a button that sells says of its price. */
 const unlockInfo: Readonly<Record<string, (offer: ShopOffer) => string>> = {
   unlockRankInfo: ({ item }) => `Rank ${InformationUnit.getRequiredRank(item)}`,
   itemPriceAndUnlockRank: ({ item }) => `Opens at rank ${InformationUnit.getRequiredRank(item)}`,
-  itemPriceAndPurchaseInfo: ({ price, currency }) => describePrice(price, currency),
+  itemPriceAndPurchaseInfo: (offer) => [describeCost(offer), writeWait(offer)].filter(Boolean).join("  "),
+  // The same on two lines, for keys that have no room.
+  "itemPriceAndPurchaseInfo>price": describeCost,
   /** Nobody pays before he knows that he has to wait. */
   "itemPriceAndPurchaseInfo>time"(offer) {
     const wait = writeWait(offer);
