@@ -7,7 +7,6 @@ import { enterView, PILOT, View, waitForView } from "./views.ts";
 
 const SECOND_PLANE = { x: 390, y: 457 };
 const ITS_PRICE = { x: 390, y: 503 };
-const YES = { x: 523, y: 472 };
 
 async function openSelection(coins: number): Promise<GamePage> {
   const game = await GamePage.open({ saved: { ...PILOT, CoinsCollected: String(coins) } });
@@ -24,7 +23,7 @@ const getPossessions = (game: GamePage) =>
     return [ScoreManager.coins, PlayerProfile.currentSkin, PlayerProgress.skinsPurchased[1]];
   });
 
-test("a plane costs two taps, a yes and its price; scrolling over an open price buys nothing", async () => {
+test("a plane costs two taps and its price; scrolling over an open price buys nothing", async () => {
   const game = await openSelection(1000);
   await game.tap(SECOND_PLANE.x, SECOND_PLANE.y);
   await game.step(20);
@@ -33,10 +32,6 @@ test("a plane costs two taps, a yes and its price; scrolling over an open price 
   await game.step(60);
   expect(await getPossessions(game)).toEqual([1000, "P1", false]);
   await game.tap(ITS_PRICE.x, ITS_PRICE.y);
-  await game.step(40);
-  expect(await getPossessions(game)).toEqual([1000, "P1", false]);
-  await game.tap(YES.x, YES.y);
-  await game.step(40);
   expect(await getPossessions(game)).toEqual([0, "P2", true]);
 });
 

@@ -13,7 +13,7 @@ import type { Goods } from "../shop/selectionGoods.ts";
 const OPEN = PlatformService.getAnimID("out");
 const CLOSE = PlatformService.getAnimID("in");
 const REST = PlatformService.getAnimID("inIdle");
-export const PRICE_BOX = "coin_box";
+const PRICE_BOX = "coin_box";
 const OFF_SCREEN = 120;
 /** The font draws this sign as a coin of flights. */
 const COIN = "¤";

@@ -31,18 +31,10 @@ export class TagRow {
     resources: SkeletonResources,
   ) {
     this.list = needBone(screen, `${name}Select`);
-    this.tags = goods.pictures.map(
-      (_, place) => new SelectTag(goods, place, needBone(screen, this.nameOf(place)), resources),
-    );
-  }
-
-  private nameOf(place: number): string {
-    return `${this.name}${String(place + 1).padStart(2, "0")}`;
-  }
-
-  /** Here the keys begin that come from another row. */
-  focusEquipped(): void {
-    ButtonSelector.setFocus(ButtonSelector.findByName(`${this.nameOf(this.goods.getEquipped())}_box`));
+    this.tags = goods.pictures.map((_, place) => {
+      const bone = needBone(screen, `${name}${String(place + 1).padStart(2, "0")}`);
+      return new SelectTag(goods, place, bone, resources);
+    });
   }
 
   get openTag(): SelectTag | undefined {

@@ -22,12 +22,12 @@ import { LevelInfo } from "../levels/LevelInfo.ts";
 import { PlayerProgress } from "../profile/PlayerProgress.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { payFuel } from "../screens/payFuel.ts";
-import { offerGoods } from "../shop/offerGoods.ts";
 import { boosterGoods, type Goods, planeGoods } from "../shop/selectionGoods.ts";
+import { sellGoods } from "../shop/sellGoods.ts";
 import { guiSound } from "../sound/guiSounds.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { MenuView } from "./MenuView.ts";
-import { PRICE_BOX, type SelectTag } from "./SelectTag.ts";
+import type { SelectTag } from "./SelectTag.ts";
 import { TagRow } from "./TagRow.ts";
 
 const FOLDER = "Images/GUI/SkinSelect/";
@@ -213,10 +213,9 @@ export class ViewSkinSelect extends MenuView implements AnimationEventListener {
   }
 
   private buy(row: TagRow, tag: SelectTag): void {
-    offerGoods(row.goods, tag.place, () => {
-      tag.close();
-      this.equip(row, tag);
-    });
+    if (!sellGoods(row.goods, tag.place)) return;
+    tag.close();
+    this.equip(row, tag);
   }
 
   private equip({ goods }: TagRow, { place }: SelectTag): void {
@@ -231,14 +230,10 @@ export class ViewSkinSelect extends MenuView implements AnimationEventListener {
     this.focusBefore = ButtonSelector.getFocused();
   }
 
-  /** The way up from the planes leads to the play key, and the way into a row to what the player flies with. */
+  /** Above most tags there is nothing: from there, too, the way up leads to the play key. */
   override keyReleased(key: number): void {
-    if (key !== GameKey.UP && key !== GameKey.DOWN) return;
-    const before = String(this.focusBefore);
-    const row = this.findRow(String(ButtonSelector.getFocused()));
-    if (key === GameKey.UP && this.planes.findTag(before))
+    if (key === GameKey.UP && ButtonSelector.getFocused() === this.focusBefore)
       ButtonSelector.setFocus(ButtonSelector.findByName("play_box"));
-    else if (before !== PRICE_BOX && row !== this.findRow(before)) row?.focusEquipped();
   }
 
   override onBackKey(): void {
