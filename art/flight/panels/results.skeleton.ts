@@ -1,10 +1,7 @@
-import { PERCENT_FOR_STARS, type StarMeasure } from "../../../src/newgameproject/levels/stars.ts";
-import { clock } from "../../hangar/modePictures.ts";
-import { motherHen } from "../../hangar/toys.ts";
+import { PERCENT_FOR_STARS } from "../../../src/newgameproject/levels/stars.ts";
 import { heading, label } from "../../hud/resultBoard.ts";
 import { piece } from "../../menus/piece.ts";
 import { beating, pressed, pushButton } from "../../menus/pressable.ts";
-import type { Brush } from "../../paint/Brush.ts";
 import { word } from "../../paint/letters.ts";
 import { board, rimmed, textField, UI } from "../../paint/panels.ts";
 import { plaque, star } from "../../paint/shapes.ts";
@@ -40,14 +37,15 @@ const bones: Readonly<Record<string, Bone>> = {
   panel: { y: 14 },
   heading: { on: "panel", y: -HEIGHT / 2 },
   victoryBone: { on: "panel", y: -124 },
-  currentLevel: text(0, -14, 1),
+  currentLevel: text(0, -30, 0.9),
+  deed: text(0, 5, 0.72),
   score_text: text(-60, LINES[0], 0.8),
   score: text(190, LINES[0], 1),
   enemiesKilled: text(-60, LINES[1], 0.8),
   destroyed: text(190, LINES[1], 1),
 };
 
-const TEXTS = ["victoryBone", "currentLevel", "score_text", "score", "enemiesKilled", "destroyed"];
+const TEXTS = ["victoryBone", "currentLevel", "deed", "score_text", "score", "enemiesKilled", "destroyed"];
 
 const swaying = {
   rotate: [
@@ -144,7 +142,7 @@ const STARS = [
   { name: "left", x: -128, y: 14, size: 0.82, turn: -10 },
   { name: "middle", x: 0, y: -6, size: 1.12, turn: 0 },
   { name: "right", x: 128, y: 14, size: 0.82, turn: 10 },
-] as const;
+].map((place, i) => ({ ...place, percent: PERCENT_FOR_STARS[i] ?? 0 }));
 
 const shape = star(0, 0, 66, 35);
 const empty = piece(170, 170, (brush) => {
@@ -162,25 +160,12 @@ const earned = piece(170, 170, (brush) => {
   });
 });
 
-/** What a star that is still missing asks for: so many of the toys, so much of the time, or one more boss. */
-const needs: Readonly<Record<StarMeasure, (brush: Brush, percent: number) => void>> = {
-  toys: (brush, percent) => share(brush, percent, beetle),
-  time: (brush, percent) => share(brush, percent, clock),
-  bosses: (brush) => brush.at(0, 34, 0, 0.36, () => motherHen(brush)),
-};
-function share(brush: Brush, percent: number, sign: (brush: Brush) => void): void {
-  brush.at(0, -20, 0, 0.42, () => sign(brush));
-  word(brush, `${percent}%`, 0, 16, 34, { from: "middle" });
-}
-const MEASURES = ["toys", "time", "bosses"] as const satisfies readonly StarMeasure[];
-/** The first one is missing only who has beaten no boss. */
-const needsOf = (star: number) =>
-  Object.fromEntries(
-    MEASURES.filter((measure) => star > 0 || measure === "bosses").map((measure) => {
-      const percent = PERCENT_FOR_STARS[measure][star] ?? 0;
-      return [measure, { picture: piece(110, 110, (brush) => needs[measure](brush, percent)) }];
-    }),
-  );
+/** A star that is still missing asks for so many of the toys. */
+const need = (percent: number) =>
+  piece(110, 110, (brush) => {
+    brush.at(0, -20, 0, 0.42, () => beetle(brush));
+    word(brush, `${percent}%`, 0, 16, 34, { from: "middle" });
+  });
 
 const STEP = 0.28;
 
@@ -229,9 +214,11 @@ export const victoryStar = skeleton("Images/GUI/victoryStar", {
     })),
   ),
   slots: [
-    ...STARS.flatMap(({ name }, star): Slot[] => [
+    ...STARS.flatMap(({ name, percent }): Slot[] => [
       { name, picture: empty },
-      { name: `${name}Need`, bone: name, parts: needsOf(star), show: null, setByCode: true },
+      ...(percent > 0
+        ? [{ name: `${name}Need`, bone: name, picture: need(percent), hidden: true, setByCode: true }]
+        : []),
       { name: `${name}Earned`, picture: earned, hidden: true },
     ]),
     ...wayBar.slots,
@@ -243,10 +230,10 @@ export const victoryStar = skeleton("Images/GUI/victoryStar", {
     "3Star": earning(3),
     // What was earned stays.
     victoryStarIdle: { length: 2.4, loop: true, overlay: true, bones: { middle: beating(2.4, 1, 1.05) } },
-    defeatStarIdle: { length: 1, loop: true },
-    way: {
-      ...wayBar.animations.way,
-      slots: { ...wayBar.animations.way.slots, ...noStars },
+    defeatStarIdle: {
+      length: 1,
+      loop: true,
+      slots: { ...noStars, ...wayBar.shown },
     },
     ...waveMedals.animations,
     waves: {
@@ -258,8 +245,8 @@ export const victoryStar = skeleton("Images/GUI/victoryStar", {
     },
   },
   needs: {
-    animations: ["1Star", "2Star", "3Star", "victoryStarIdle", "defeatStarIdle", "way", "waves", "wavesIdle"],
+    animations: ["1Star", "2Star", "3Star", "victoryStarIdle", "defeatStarIdle", "waves", "wavesIdle"],
     bones: [...waveMedals.needs, ...wayBar.needs],
-    slots: [...STARS.map(({ name }) => `${name}Need`), "wayGate", "wayEnd"],
+    slots: ["middleNeed", "rightNeed", "wayGate", "wayEnd"],
   },
 });

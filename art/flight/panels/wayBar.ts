@@ -8,7 +8,7 @@ import type { Animation, Bone, Slot } from "../../workshop.ts";
 import { paintPlane } from "../planes/paintPlane.ts";
 import { planes } from "../planes/planes.ts";
 
-const [FROM, TO, Y] = [-226, 152, 14];
+const [FROM, TO, Y] = [-226, 152, 4];
 const HEIGHT = 26;
 
 const way = piece(620, 240, (brush) => {
@@ -43,7 +43,7 @@ export const wayBar = {
     wayTo: { x: TO - 26, y: Y },
     // The game moves both from one end to the other.
     wayPlane: { x: FROM, y: Y },
-    wayGate: { x: FROM, y: Y + 56 },
+    wayGate: { x: FROM, y: Y + 50 },
     wayEnd: { x: TO + 44, y: Y },
     wayPart: { on: "wayPlane", y: -62, scaleX: 1.1, scaleY: 1.1 },
   },
@@ -59,17 +59,11 @@ export const wayBar = {
     { name: "wayGate", picture: gate, setByCode: true, hidden: true },
     { name: "wayPlane", picture: plane, hidden: true },
   ],
-  animations: {
-    way: {
-      length: 1,
-      loop: true,
-      slots: Object.fromEntries(["way", "wayPlane"].map((name) => [name, { show: [[0, name]] }])),
-    },
-  },
+  shown: Object.fromEntries(["way", "wayPlane"].map((name) => [name, { show: [[0, name]] }] as const)),
   needs: ["wayFrom", "wayTo", "wayPlane", "wayGate", "wayPart"],
 } satisfies {
   bones: Readonly<Record<string, Bone>>;
   slots: readonly Slot[];
-  animations: Readonly<Record<string, Animation>>;
+  shown: Animation["slots"];
   needs: readonly string[];
 };

@@ -14,7 +14,7 @@ import { ShellHooks } from "../ShellHooks.ts";
 import { GameMode } from "./GameMode.ts";
 import { Level, type LevelEntry } from "./Level.ts";
 import { getLevelMap, getModeMap } from "./levelMaps.ts";
-import { countStars, type StarMeasure } from "./stars.ts";
+import { countStars } from "./stars.ts";
 
 const LAST_UNLOCKED = "lastLevelUnlocked_NEW";
 const SHOW_GUNS = "unhide>s_GUNS.048,unhide>s_GUNS.043";
@@ -103,10 +103,10 @@ export class LevelInfo {
     Storage.put(LAST_UNLOCKED, String(LevelInfo.lastUnlocked));
   }
 
-  /** Rates the current level, by the percentage of its enemies that were beaten or by what else counts. Its best rating stays. */
-  static updateStars(percent: number, measure?: StarMeasure): void {
+  /** Rates the current level by the percentage of its enemies that were beaten. Its best rating stays. */
+  static updateStars(percent: number): void {
     if (!LevelInfo.currentLevel) return;
-    const stars = countStars(percent, measure);
+    const stars = countStars(percent);
     const number = LevelInfo.currentLevel.index + 1;
     const best = `LevelStarInfo_Level${number}`;
     LevelInfo.currentStars.put(number, stars);

@@ -18,12 +18,6 @@ export function getSecondsLeft(): number | null {
   return limit === null || !levelTime ? null : Math.max(0, limit - levelTime.seconds);
 }
 
-/** In seconds; 0 where nobody flies against the clock. */
-export const getTimeLimit = (): number => limit ?? 0;
-
-/** How much of the time is left, in percent. */
-export const getPercentLeft = (): number => ((getSecondsLeft() ?? 0) / (limit ?? 1)) * 100;
-
 /** Side missions end by themselves. */
 export function endOverdueTrial(): void {
   const isOver = GameMode.current?.id === GameMode.TIME_TRIAL && getSecondsLeft() === 0;

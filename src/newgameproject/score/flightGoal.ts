@@ -1,10 +1,10 @@
 import { GameMode } from "../levels/GameMode.ts";
+import { PERCENT_FOR_STARS } from "../levels/stars.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { ShellHooks } from "../ShellHooks.ts";
 import { flight } from "../views/flight.ts";
-import { getLastWave } from "../waves/countWave.ts";
+import { getLastWave, getWaveRecord } from "../waves/countWave.ts";
 import { getSecondsLeft, TRIAL_SECONDS } from "./flightClock.ts";
-import { getStarMeasure } from "./flightStars.ts";
 import { ScoreManager } from "./ScoreManager.ts";
 
 /** The first flight teaches by playing, and needs no words. */
@@ -23,13 +23,24 @@ export function getFlightGoal(): string {
 
 const countOf = (count: number, one: string, more: string) => `${count} ${count === 1 ? one : more}`;
 
+/** What has to be done for all stars; empty where waves count more, or nobody but a boss is to be stopped. */
+export function describeStars(): string {
+  if (getWaveRecord() || GameMode.current?.id === GameMode.BOSS_CHALLENGE) return "";
+  return `3 stars: shoot down ${PERCENT_FOR_STARS[2]}% of the toys`;
+}
+
 /** How much of that he has done, for the result; empty where the toys that he beat say it all. */
 export function describeDeed(): string {
-  const mode = GameMode.current?.id;
-  if (mode === GameMode.SAVIOUR) return countOf(ScoreManager.nestsSaved, "nest saved", "nests saved");
+  const secondsLeft = flight.levelExitStarted ? getSecondsLeft() : null;
   const { survivedWaves } = PlayerProfile;
-  if (getStarMeasure() === "time")
-    return flight.levelExitStarted ? `${Math.floor(getSecondsLeft() ?? 0)} s left` : "";
-  if (mode === GameMode.TIME_TRIAL) return `${survivedWaves} of ${getLastWave() ?? survivedWaves} waves`;
-  return mode === GameMode.BOSS_RUSH ? countOf(ScoreManager.bossKills, "boss beaten", "bosses beaten") : "";
+  switch (GameMode.current?.id) {
+    case GameMode.SAVIOUR:
+      return countOf(ScoreManager.nestsSaved, "nest saved", "nests saved");
+    case GameMode.TIME_TRIAL:
+      return `${survivedWaves} of ${getLastWave() ?? survivedWaves} waves`;
+    case GameMode.BOSS_RUSH:
+      return countOf(ScoreManager.bossKills, "boss beaten", "bosses beaten");
+    default:
+      return secondsLeft === null ? "" : `${Math.floor(secondsLeft)} s left`;
+  }
 }

@@ -9,7 +9,6 @@ import { LevelInfo } from "../levels/LevelInfo.ts";
 import type { MissionReward } from "../ShellHooks.ts";
 import { ComboTracker } from "../score/ComboTracker.ts";
 import { describeDeed } from "../score/flightGoal.ts";
-import { getStarMeasure } from "../score/flightStars.ts";
 import { GameOverTexts } from "../score/GameOverTexts.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { ButtonPanel } from "./ButtonPanel.ts";
@@ -18,8 +17,6 @@ import { RewardTag } from "./RewardTag.ts";
 
 const DIMMED = 170;
 const NOTHING: MissionReward = { cash: 0, gold: 0 };
-/** The signs of the stars, which say what a missing one asks for. */
-const STAR_SIGNS = ["leftNeed", "middleNeed", "rightNeed"];
 
 interface ResultLook {
   readonly folder: string;
@@ -35,7 +32,7 @@ interface Outcome {
   readonly above: readonly [comes: string, rests: string];
   /** Written there, by the bones. */
   readonly notes?: Readonly<Record<string, string>>;
-  /** Stands in the place of the flight's name. */
+  /** Why the flight was lost, where that isn't clear. */
   readonly reason?: string;
   readonly won?: MissionReward | null;
 }
@@ -66,10 +63,10 @@ export abstract class FlightResult extends FlightOverlay {
       ["gold", gold + ScoreManager.goldWon],
       ["toys", Math.trunc(ComboTracker.comboCoins)],
     ]);
-    const name = reason || (LevelInfo.currentLevel?.displayName ?? "");
     const { figure } = this.panel;
     this.lines = [
-      [[name, describeDeed()].filter(Boolean).join(": "), needBone(figure, "currentLevel")],
+      [LevelInfo.currentLevel?.displayName ?? "", needBone(figure, "currentLevel")],
+      [[reason, describeDeed()].filter(Boolean).join(": "), needBone(figure, "deed")],
       [GameOverTexts.coinsCollected, needBone(figure, "score_text")],
       [String(ScoreManager.flightCoins), needBone(figure, "score")],
       [GameOverTexts.enemiesKilled, needBone(figure, "enemiesKilled")],
@@ -79,12 +76,6 @@ export abstract class FlightResult extends FlightOverlay {
     this.panel.surprise();
     this.starsIdle = PlatformService.getAnimID(rests);
     this.stars.begin(PlatformService.getAnimID(comes), 1);
-  }
-
-  /** So many are earned; the others say what they ask for. */
-  protected signStars(earned: number): void {
-    for (const [star, sign] of STAR_SIGNS.entries())
-      this.stars.skeleton.setAttachment(sign, star < earned ? null : getStarMeasure());
   }
 
   override animationStateComplete(animation: number): void {

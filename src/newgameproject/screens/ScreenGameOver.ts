@@ -6,7 +6,6 @@ import { GameMode } from "../levels/GameMode.ts";
 import { reportLevel } from "../levels/reportLevel.ts";
 import { gradeForWaves, gradeLetter } from "../menu/grades.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
-import { getStarMeasure } from "../score/flightStars.ts";
 import { getWayFlown, getWayToGate, isBossAtEnd } from "../score/flightWay.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { flightSounds } from "../sound/flightSounds.ts";
@@ -52,22 +51,18 @@ export class ScreenGameOver extends FlightResult {
     const record = getWaveRecord();
     if (!record) {
       this.call("lost");
-      this.show({ kills, reason, above: ["way", "way"], notes: { wayPart: this.showWay() } });
+      this.show({
+        kills,
+        reason,
+        above: ["defeatStarIdle", "defeatStarIdle"],
+        notes: { wayPart: this.showWay() },
+      });
       return;
     }
     const { waves, best, isRecord } = record;
-    const stars = ScoreManager.bossKills;
     const grade = gradeForWaves(waves);
-    const isBossRush = getStarMeasure() === "bosses";
     // These go on until the player is down: what counts is how far he has come.
-    const isPoor = isBossRush ? stars === 0 : grade === gradeForWaves(0);
-    this.call(isRecord ? "record" : isPoor ? "lost" : "flown");
-    if (isBossRush) {
-      this.signStars(stars);
-      const comes = stars > 0 ? `${stars}Star` : "defeatStarIdle";
-      this.show({ kills, reason, above: [comes, stars > 0 ? "victoryStarIdle" : "defeatStarIdle"] });
-      return;
-    }
+    this.call(isRecord ? "record" : grade === gradeForWaves(0) ? "lost" : "flown");
     const notes = { grade: gradeLetter(grade), waves: String(waves), best: String(best) };
     this.show({ kills, reason, above: ["waves", "wavesIdle"], notes });
   }

@@ -6,7 +6,6 @@ import { LevelInfo } from "../levels/LevelInfo.ts";
 import { reportLevel } from "../levels/reportLevel.ts";
 import { loadInt } from "../profile/savedValues.ts";
 import { ShellHooks } from "../ShellHooks.ts";
-import { getStarMeasure, getStarPercent } from "../score/flightStars.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { flightSounds } from "../sound/flightSounds.ts";
 import { MusicManager } from "../sound/MusicManager.ts";
@@ -38,6 +37,9 @@ function gradeFlight(accuracy: number, deaths: number): number {
   return Math.trunc((aiming + surviving) / 2);
 }
 
+/** The signs of the second and the third star, which say what they ask for. */
+const STAR_SIGNS = ["middleNeed", "rightNeed"];
+
 /** The flight is won. */
 export class ScreenLevelClear extends FlightResult {
   constructor(view: GameView) {
@@ -53,7 +55,7 @@ export class ScreenLevelClear extends FlightResult {
     const { enemiesKilled, enemiesSeen, bossKills, levelCoins, accuracy, deaths } = ScoreManager;
     const isDuel = GameMode.current?.id === GameMode.BOSS_CHALLENGE;
     flight.checkpoint = null;
-    LevelInfo.updateStars(getStarPercent(), getStarMeasure());
+    LevelInfo.updateStars((enemiesKilled / enemiesSeen) * 100);
     ScoreManager.logCurrencySource(levelCoins, currentLevel?.displayName ?? "");
     MusicManager.fadeBehind();
     if (currentLevel) {
@@ -64,7 +66,8 @@ export class ScreenLevelClear extends FlightResult {
     reportLevel("Level_Clear", { lives: "NA", currency: ScoreManager.coins });
     const number = (currentLevel?.index ?? 0) + 1;
     const stars = loadInt(`LevelStarInfo_LevelCurrent${number}`, 1);
-    this.signStars(stars);
+    for (const [place, sign] of STAR_SIGNS.entries())
+      this.stars.skeleton.setAttachment(sign, place + 1 < stars ? null : sign);
     this.show({
       kills: isDuel ? `${bossKills}/${bossKills}` : `${enemiesKilled}/${enemiesSeen}`,
       above: [`${stars}Star`, "victoryStarIdle"],
