@@ -21,40 +21,43 @@ interface Skin {
   readonly cyborg: readonly Attack[];
 }
 
-/** Side missions are flown over one of these, by beginners and by those who have come further. Their waves never end. */
+/**
+ * Side missions are flown over one of these, by beginners and by those who have come further. Their waves never end, and
+ * the mission may be won after any from the third on: the one without a fight comes before.
+ */
 const SKINS: Readonly<Record<string, Skin>> = {
   // Out at sea, where a whale waits for somebody to fly with.
   "1-1_skin": {
     lands: ["sea"],
     way: waiting("whale"),
-    basic: [swarm, kiteDance, spinningTops, payday, landing, balloonFences, teaParty],
-    cyborg: [bombing, lighthouses, circus, payday, mouseRace, alarmClocks, lastStand],
+    basic: [swarm, payday, kiteDance, spinningTops, landing, balloonFences, teaParty],
+    cyborg: [bombing, payday, lighthouses, circus, mouseRace, alarmClocks, lastStand],
   },
   // Look up: everybody falls out of the sky.
   "3-1_skin": {
     lands: ["farm", "canyon"],
-    basic: [landing, comets, kiteDance, payday, swarm, ghostTrains, balloonFences],
-    cyborg: [comets, landing, payday, duel, snipers, chase, grandParade],
+    basic: [landing, payday, comets, kiteDance, swarm, ghostTrains, balloonFences],
+    cyborg: [comets, payday, landing, duel, snipers, chase, grandParade],
   },
   // Look down: the land fires at whoever flies over it.
   "4-1_skin": {
     lands: ["canyon", "snow"],
     way: [[18, bombardment([MIDDLE, 0])]],
-    basic: [battery, spinningTops, tanks, payday, kiteDance, mouseRace, teaParty],
+    basic: [battery, payday, spinningTops, tanks, kiteDance, mouseRace, teaParty],
     cyborg: [battery, payday, tanks, kiteDance, ghostTrains, bombing, thunderstorm],
   },
   // Nothing gets through the armour of a helicopter: once in a while, nobody has to be afraid.
   "4-2_skin": {
     lands: ["snow", "sea"],
     way: waiting("helicopter"),
-    basic: [balloonFences, swarm, teaParty, payday, kiteDance, ghostTrains],
-    cyborg: [chase, circus, mouseRace, payday, bombing, grandParade],
+    basic: [balloonFences, payday, swarm, teaParty, kiteDance, ghostTrains],
+    cyborg: [chase, payday, circus, mouseRace, bombing, grandParade],
   },
   // A night out: beams swing, and over beginners flocks of light drift down.
   "5-1_skin": {
     lands: ["sea", "farm"],
-    basic: [lighthouses, swarm, starfall, payday, mouseRace, spinningTops, alarmClocks],
-    cyborg: [swarm, lighthouses, circus, payday, snipers, thunderstorm, lastStand],
+    basic: [lighthouses, payday, swarm, starfall, mouseRace, spinningTops, alarmClocks],
+    cyborg: [swarm, payday, lighthouses, circus, snipers, thunderstorm, lastStand],
   },
 };
 
@@ -70,7 +73,7 @@ export const sideMissions = Object.entries(SKINS).flatMap(
         ...own,
         turns: [3, 3],
         // The mission is over after a few waves: they mustn't come last.
-        encore: [...cyborg.slice(0, 1), ...veterans.slice(index, index + 1), ...cyborg.slice(1)],
+        encore: [...cyborg.slice(0, 2), ...veterans.slice(index, index + 1), ...cyborg.slice(2)],
       }),
     });
   },
