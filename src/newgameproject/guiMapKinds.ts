@@ -1,6 +1,7 @@
 // Menus that are drawn as maps import this file: whatever they may hold enters itself when its own file is loaded.
 import "./mapKinds.ts";
 import "./crates/crateTexts.ts";
+import "./crates/LootCrateDisplay.ts";
 import "./crates/opening.ts";
 import "./menu/actions/buttonActions.ts";
 import "./menu/actions/controlCommands.ts";
@@ -27,6 +28,7 @@ import "./menu/decorations/priceTexts.ts";
 import "./menu/decorations/weaponIndicators.ts";
 import "./menu/guiConditions.ts";
 import "./menu/itemConditions.ts";
+import "./menu/MenuSkillDisplay.ts";
 import "./menu/lists/listCommands.ts";
 import "./ranks/rankCommands.ts";
 import "./shop/DailyPackDisplay.ts";

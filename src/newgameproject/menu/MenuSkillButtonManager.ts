@@ -1,0 +1,64 @@
+import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
+import type { Point } from "../../gamemanager/geometry/Point.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { loadImage } from "../assets/looseLoading.ts";
+
+const FOLDER = "Images/GUI/Menu/";
+const IN_ROW = 3;
+const PICTURE = 0.8;
+/** The second row stands lower, and a little further to the right. */
+const SECOND_ROW = { x: 50, heights: 1.3 } as const;
+/** Below the middle of its picture, in lines of text. */
+const COUNT = 1.8;
+
+interface Skill {
+  /** Name of its picture. */
+  readonly image: string;
+  getCount(): number;
+}
+
+interface MenuSkillButton {
+  readonly skill: Skill;
+  readonly image: Bitmap;
+  readonly x: number;
+  readonly y: number;
+}
+
+/** Shows the player's skills, each with how many of it he has. Whoever brings skills into the game adds them. */
+export class MenuSkillButtonManager {
+  private static readonly skills: Skill[] = [];
+  private static buttons: readonly MenuSkillButton[] = [];
+
+  static add(skill: Skill): void {
+    MenuSkillButtonManager.skills.push(skill);
+  }
+
+  static build(x: number, y: number): void {
+    const images = MenuSkillButtonManager.skills.map(({ image }) => loadImage(FOLDER + image));
+    const { width = 0, height = 0 } = images[0] ?? {};
+    MenuSkillButtonManager.buttons = MenuSkillButtonManager.skills.map((skill, index) => {
+      const image = images[index] ?? new Bitmap();
+      if (index < IN_ROW) return { skill, image, x: x + index * width, y };
+      const column = index - IN_ROW;
+      return {
+        skill,
+        image,
+        x: x + SECOND_ROW.x + column * width,
+        y: y + height * SECOND_ROW.heights,
+      };
+    });
+  }
+
+  static paint(batch: Batch, offset: Point): void {
+    const font = GameGlobals.defaultFont;
+    for (const { skill, image, x, y } of MenuSkillButtonManager.buttons) {
+      const left = x - offset.x;
+      const top = y - offset.y;
+      const halfWidth = (image.width * PICTURE) / 2;
+      const halfHeight = (image.height * PICTURE) / 2;
+      Bitmap.drawBitmapScaled(batch, image, left - halfWidth, top - halfHeight, PICTURE);
+      font?.drawStringCentered(batch, String(skill.getCount()), left, top + font.lineHeight * COUNT, 1);
+    }
+  }
+}
