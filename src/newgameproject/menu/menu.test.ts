@@ -1,19 +1,25 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import "../guiMapKinds.ts";
 import { CameraController } from "../../gamemanager/camera/CameraController.ts";
+import { DecorationText } from "../../gamemanager/decorations/DecorationText.ts";
 import { initializeEntities, loadMap } from "../../gamemanager/map/loadMap.ts";
 import { MapResources } from "../../gamemanager/map/MapResources.ts";
 import { writeMapRecords } from "../../gamemanager/map/mapText.ts";
 import { MapType, PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { boxAt, makeResources, makeSkeletonData } from "../../gamemanager/skeletonFixture.ts";
+import type { GameFont } from "../../gamemanager/text/GameFont.ts";
 import { AssetStore } from "../../platform/files/AssetStore.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { GameMode } from "../levels/GameMode.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
+import { CurrencyWallet, GOLD } from "../profile/CurrencyWallet.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
+import { openShop, priced } from "../shop/shopFixture.ts";
+import { parseActions, runActions } from "./actions/ButtonAction.ts";
 import { registerCommands } from "./actions/commands.ts";
 import { GUIButtonAbstract } from "./buttons/GUIButtonAbstract.ts";
 import type { Answer } from "./dialogs.ts";
+import { findEntity } from "./findEntity.ts";
 import { GameTutorial } from "./GameTutorial.ts";
 import { checkGuiCondition } from "./guiConditions.ts";
 
@@ -27,7 +33,7 @@ const button = (type: string, name: string, attributes: string) => ({
   attributes,
 });
 
-function open(...buttons: ReturnType<typeof button>[]) {
+function open(...buttons: Record<string, string>[]) {
   const info = {
     type: "MAPINFO",
     position: "(-2713,-737,0)",
@@ -107,6 +113,37 @@ test.each([
   expect(run.mock.calls.flat()).toEqual(example.runs.slice(0, 1));
   step(60);
   expect(run.mock.calls.flat()).toEqual(example.runs);
+});
+
+test("a key that sells for cash gets a twin at its left, with a price of its own in gold", () => {
+  openShop({ Gadgets: { pop: priced("3,120,0") } });
+  CurrencyWallet.addCurrency(10, GOLD);
+  const font = { lineHeight: 10, getStringWidth: () => 0 } as unknown as GameFont;
+  vi.spyOn(MapResources.prototype, "getFont").mockReturnValue(font);
+  const { step } = open(
+    {
+      ...button("GUI_MULTISTATEBUTTON", "buy", "subType=purchaseAndUnlock;data=pop|100|RC;"),
+      textureAndTextObjects: "canPurchase=pressed,released,price.2,price.2",
+    },
+    {
+      ...button("COLLIDER", "area", "belongsTo=buy;"),
+      bounds: "(-50,-20,50,20)",
+      vertices: "(-50,-20,0),(50,-20,0),(50,20,0),(-50,20,0)",
+      edges: "(0,1),(1,2),(2,3),(3,0)",
+    },
+    {
+      ...button("DECORATIONTEXT", "price.2", "data=itemPriceAndPurchaseInfo;belongsTo=buy;"),
+      bounds: "(-50,-20,50,20)",
+      font: "letters",
+    },
+  );
+  const written = vi.spyOn(DecorationText.prototype, "setText");
+  runActions(parseActions("spiltBuyButton>buy,spiltBuyButton>buy", null), null);
+  step();
+  expect(written.mock.lastCall).toEqual([expect.stringContaining("3")]);
+  const twin = findEntity("buy_PC", GUIButtonAbstract);
+  expect([twin?.position.x, twin?.collider?.left, twin?.isDisabled()]).toEqual([-2700, -2750, false]);
+  expect(PolygonMap.currentMap?.guiButtons.size).toBe(2);
 });
 
 test("a mode that isn't the story shows the guns", () => {

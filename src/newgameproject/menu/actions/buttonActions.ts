@@ -4,6 +4,7 @@ import { TX4Action } from "../../../platform/inputmapping/TX4Action.ts";
 import { GUIButtonAbstract } from "../buttons/GUIButtonAbstract.ts";
 import { GUIButtonNormal } from "../buttons/GUIButtonNormal.ts";
 import { GUIButtonToggle } from "../buttons/GUIButtonToggle.ts";
+import { splitBuyButton } from "../buttons/states/splitBuyButton.ts";
 import { findEntity } from "../findEntity.ts";
 import { registerAction, unfoldActions } from "./ButtonAction.ts";
 
@@ -24,6 +25,9 @@ const switchOff = (names: string | null) => {
 };
 registerAction("toggleButtons", switchOff);
 registerAction("activateWhenOthersOff", switchOff);
+
+/** Maps spell it so. */
+registerAction("spiltBuyButton", (name) => () => splitBuyButton(name));
 
 registerAction("stopClick", (name) => {
   const button = findEntity(name, GUIButtonAbstract);

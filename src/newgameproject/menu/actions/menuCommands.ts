@@ -1,3 +1,5 @@
+import { CameraController } from "../../../gamemanager/camera/CameraController.ts";
+import { LevelSelectNode } from "../../../gamemanager/camera/CamNode.ts";
 import type { Entity } from "../../../gamemanager/entity/Entity.ts";
 import { GameGlobals } from "../../../gamemanager/GameGlobals.ts";
 import { GameManager } from "../../../gamemanager/GameManager.ts";
@@ -55,6 +57,11 @@ registerCommands({
     withFuel(() => GameGlobals.requestViewChange(ViewId.SKIN_SELECT), getFlight(GameMode.current)),
   changeRifleButtonActions: () => refreshLoadOutButtons(),
   onBackKey: (_, source) => getMenu()?.executeBackKeyActions(source),
+  /** Back to where the map of levels was opened. */
+  resetLevelSelectNode: () => {
+    const first = CameraController.nodes.find((node) => node instanceof LevelSelectNode);
+    if (first) CameraController.setCameraNode(first.name);
+  },
   setControlSelectScreen: () => GameGlobals.requestViewChange(ViewId.CONTROLS),
   reducedStaminaForLevel: stopAllClicks,
   resetCurrentLevel: () => {

@@ -7,9 +7,12 @@ import { bool } from "../../../platform/files/looseShapes.ts";
 import { Settings } from "../../../platform/files/Settings.ts";
 import { optional, text } from "../../../platform/files/shapes.ts";
 import { SCREEN_WIDTH } from "../../../platform/graphics/screen.ts";
+import { Switch_v2 } from "../../mapobjects/Switch_v2.ts";
 import type { Information } from "../../shop/Information.ts";
+import { InformationUnit } from "../../shop/InformationUnit.ts";
 import { PURCHASE, UNLOCK } from "../../shop/PurchaseStatus.ts";
 import { addButton } from "../buttons/addButton.ts";
+import { findEntity } from "../findEntity.ts";
 import { broadcastGuiEvent, GuiEvent } from "../GuiEvent.ts";
 import { NO_OFFER, selection } from "../selection.ts";
 import { CARD_STEP, GUIButtonScrollable } from "./GUIButtonScrollable.ts";
@@ -18,6 +21,7 @@ import { ScrolledRow } from "./ScrolledRow.ts";
 
 const TYPE = 1010;
 const ALONE = 1.5;
+const FIRST_GUN = "smg1";
 /** So far from the edge of the screen the card in focus stays, so that one sees what comes next. */
 const EDGE = 260;
 
@@ -71,8 +75,14 @@ export class ScrollingButtonParent extends BoxObject {
     selection.item = item.id;
     if (!item.unlocked) selection.index = UNLOCK;
     else selection.index = item.purchased ? NO_OFFER : PURCHASE;
+    ScrollingButtonParent.onGunItemSelected();
     this.bringIntoSight(this.items.indexOf(item));
     broadcastGuiEvent(GuiEvent.REFRESH);
+  }
+
+  /** A range for trying guns may have a switch for each of them, named after it. The first gun of all opens the range. */
+  static onGunItemSelected(): void {
+    if (InformationUnit.isPurchased(FIRST_GUN)) findEntity(selection.item, Switch_v2)?.switchOn();
   }
 
   /** The chosen card alone, and larger; until all are shown again, nobody chooses another one. */

@@ -69,6 +69,7 @@ registerPartialCommands({
     selection.partsFor = item.id;
     GameGlobals.requestViewChange(crates[item.weaponClass] ?? ViewId.CRATES_LEGENDARY);
   },
+  activateSwitchForGunPrev: () => ScrollingButtonParent.onGunItemSelected(),
   setLeftItem: () => findRow()?.focusNext(1),
   setRightItem: () => findRow()?.focusNext(-1),
 });

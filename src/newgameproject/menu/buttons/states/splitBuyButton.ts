@@ -1,0 +1,67 @@
+import { CollisionPoly } from "../../../../gamemanager/collisions/CollisionPoly.ts";
+import type { Entity } from "../../../../gamemanager/entity/Entity.ts";
+import { ButtonSelector } from "../../../../gamemanager/gui/ButtonSelector.ts";
+import { createEntity } from "../../../../gamemanager/map/createEntity.ts";
+import { readAttributes } from "../../../../gamemanager/map/describeRecord.ts";
+import type { MapRecord } from "../../../../gamemanager/map/mapText.ts";
+import { PolygonMap } from "../../../../gamemanager/map/PolygonMap.ts";
+import { DictionaryKeyValue } from "../../../../platform/collections/DictionaryKeyValue.ts";
+import { findAnyEntity, findEntity } from "../../findEntity.ts";
+import { GUIButtonMultiState } from "./GUIButtonMultiState.ts";
+
+/** For each state its pictures, and behind them the names of its texts. */
+const STATES = "textureAndTextObjects";
+const PICTURES = 2;
+
+const nameTwin = (name: string) => `${name}_PC`;
+
+/** The same thing so much further on, wherever the map has moved it meanwhile, with these attributes changed. */
+function copyRecord(thing: Entity, shift: number, changes: Readonly<Record<string, string>>): MapRecord {
+  const copy: MapRecord = new DictionaryKeyValue();
+  thing.mapInfo?.entry?.forEach((value, key) => {
+    copy.put(key, value);
+  });
+  const { x, y, z } = thing.position;
+  const attributes = Object.entries({ ...Object.fromEntries(readAttributes(copy)), ...changes });
+  copy.put("name", nameTwin(thing.name));
+  copy.put("position", `(${x + shift},${y},${z})`);
+  copy.put("attributes", attributes.map((pair) => `${pair.join("=")};`).join(""));
+  return copy;
+}
+
+function findTexts(states: string): readonly Entity[] {
+  const names = new Set(states.split(";").flatMap((state) => state.split(",").slice(PICTURES)));
+  return [...names].flatMap((name) => findAnyEntity(name) ?? []);
+}
+
+/** A key that sells for cash gets a twin at its left that sells the same for gold. Each hides where it has no price. */
+export function splitBuyButton(name: string | null): void {
+  const map = PolygonMap.currentMap;
+  const button = findEntity(name, GUIButtonMultiState);
+  if (!map || !button?.collider || findAnyEntity(nameTwin(button.name))) return;
+  const shift = -button.getSelectableWidth();
+  const [item = "", index = ""] = button.dataText.split("|");
+  const record = copyRecord(button, shift, { data: `${item}|${index}|PC` });
+  const states = record.get(STATES) ?? "";
+  const texts = findTexts(states);
+  for (const text of texts) createEntity(map, copyRecord(text, shift, { belongsTo: nameTwin(button.name) }));
+  const isText = (word: string) => texts.some((text) => text.name === word);
+  record.put(
+    STATES,
+    states.replace(/[^;,=]+/g, (word) => (isText(word) ? nameTwin(word) : word)),
+  );
+  createEntity(map, record);
+  const twin = findEntity(nameTwin(button.name), GUIButtonMultiState);
+  if (!twin) return;
+  const collider = CollisionPoly.copyOf(button.collider, `${twin.name}_Collider`);
+  collider.setPosition(collider.position.x + shift, collider.position.y);
+  twin.attachCollider(collider);
+  button.addChild(twin);
+  for (const text of texts) {
+    const copy = findAnyEntity(nameTwin(text.name));
+    if (copy) twin.addChild(copy);
+    copy?.initializeAfterLoad();
+  }
+  twin.initializeAfterLoad();
+  ButtonSelector.addSelectableIfAbsent(twin, false);
+}
