@@ -20,6 +20,9 @@ export class FireVFX extends LayeredVFX {
   static readonly FIRE_SMOKE_SMALL = id("fireSmoke_small");
   static readonly FIRE_BIG = id("fire_big");
   static readonly FIRE_SMALL = id("fire_small");
+  static readonly FIRE_BIG_END = id("fire_big_end");
+  static readonly FIRE_BIG_LOOP = id("fire_big_loop");
+  static readonly FIRE_BIG_START = id("fire_big_start");
   static override readonly pool = new EffectPool("FireVFX", POOL_SIZE, () => new FireVFX());
 
   constructor() {
