@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import "../guiMapKinds.ts";
 import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import { DecorationText } from "../../gamemanager/decorations/DecorationText.ts";
+import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { initializeEntities, loadMap } from "../../gamemanager/map/loadMap.ts";
 import { MapResources } from "../../gamemanager/map/MapResources.ts";
 import { writeMapRecords } from "../../gamemanager/map/mapText.ts";
@@ -18,8 +19,9 @@ import { openShop, priced } from "../shop/shopFixture.ts";
 import { parseActions, runActions } from "./actions/ButtonAction.ts";
 import { registerCommands } from "./actions/commands.ts";
 import { GUIButtonAbstract } from "./buttons/GUIButtonAbstract.ts";
+import { ShopCategoriesButton } from "./buttons/ShopCategoriesButton.ts";
 import type { Answer } from "./dialogs.ts";
-import { findEntity } from "./findEntity.ts";
+import { findAnyEntity, findEntity } from "./findEntity.ts";
 import { GameTutorial } from "./GameTutorial.ts";
 import { checkGuiCondition } from "./guiConditions.ts";
 
@@ -113,6 +115,26 @@ test.each([
   expect(run.mock.calls.flat()).toEqual(example.runs.slice(0, 1));
   step(60);
   expect(run.mock.calls.flat()).toEqual(example.runs);
+});
+
+test("the stalls of the shop lead to their shelves, and close once before it is left", () => {
+  const seconds = { main_idle: 1, main_clicked: 0.2, main_exit: 0.3 };
+  const figure = makeSkeletonData({ boundingbox: boxAt(-9, -9, 9, 9) }, seconds);
+  vi.spyOn(MapResources.prototype, "getSkeletonResources").mockImplementation(() => makeResources(figure));
+  const goTo = vi.spyOn(GameGlobals, "requestViewChange").mockReturnValue();
+  const stall = (view: number) =>
+    button("GUI_BUTTON_ANIMATED", `stall${view}`, `shopCategory=true;data=${view};`);
+  const { click, step } = open(stall(517), stall(518));
+  step();
+  click("stall518");
+  expect(goTo).not.toHaveBeenCalled();
+  step(30);
+  expect(goTo.mock.calls).toEqual([[518]]);
+  const leave = vi.fn();
+  expect(ShopCategoriesButton.playExit(leave)).toBe(true);
+  step(60);
+  expect(leave).toHaveBeenCalledOnce();
+  expect(findAnyEntity("stall517")?.hidden).toBe(true);
 });
 
 test("a key that sells for cash gets a twin at its left, with a price of its own in gold", () => {
