@@ -110,21 +110,7 @@ function paintScene(batch: Batch, scene: GameSkeleton, seconds: number) {
 }
 
 function paintCentred(batch: Batch, image: Bitmap, x: number, y: number, scaleX: number, scaleY: number) {
-  const { width, height } = image;
-  const [left, top] = [x - width / 2, y - height / 2];
-  Bitmap.drawBitmapTransformed(
-    batch,
-    image,
-    left,
-    top,
-    width / 2,
-    height / 2,
-    0,
-    scaleX,
-    scaleY,
-    255,
-    255,
-    255,
-    255,
-  );
+  const [halfWidth, halfHeight] = [image.width / 2, image.height / 2];
+  const [left, top] = [x - halfWidth, y - halfHeight];
+  Bitmap.drawBitmapScaleAlpha(batch, image, left, top, halfWidth, halfHeight, scaleX, scaleY, 255);
 }
