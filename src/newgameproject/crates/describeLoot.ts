@@ -1,3 +1,4 @@
+import { Utility } from "../../gamemanager/Utility.ts";
 import { catalogue } from "../shop/catalogue.ts";
 import { GunAndMeleeItems } from "../shop/GunAndMeleeItems.ts";
 import { ItemKind } from "../shop/ItemKind.ts";
@@ -30,7 +31,7 @@ export function describeLoot({ itemId, amount }: Loot): Description {
     const foot = `Parts: ${amount} / ${item.maxParts}`;
     return { kind: "weapon part", name, foot, image: itemId, rotation: -45 };
   }
-  const isDrone = itemId.toUpperCase().includes("DRONE");
+  const isDrone = Utility.containsIgnoreCase(itemId, "drone");
   const kind = isDrone ? "drone" : item?.kind === ItemKind.GADGET ? "gadget" : name;
   return { kind, name, foot: `x${amount}`, image: itemId, rotation: 0 };
 }

@@ -1,6 +1,7 @@
 import type { VFX } from "../../gamemanager/animation/VFX.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import { Part } from "../../gamemanager/entity/Part.ts";
+import { Utility } from "../../gamemanager/Utility.ts";
 import type { Bone } from "../../skeletal/Bone.ts";
 import { FireVFX } from "./FireVFX.ts";
 
@@ -17,7 +18,7 @@ export class FireBurn extends Part {
   constructor(private readonly target: Entity) {
     super();
     const bones = target.gameSkeleton?.skeleton.bones ?? [];
-    this.bones = bones.filter(({ data }) => data.name.toLowerCase().includes("fire"));
+    this.bones = bones.filter(({ data }) => Utility.containsIgnoreCase(data.name, "fire"));
   }
 
   get burning(): boolean {

@@ -1,6 +1,7 @@
 import type { EntityMapInfo } from "../../../../gamemanager/entity/EntityMapInfo.ts";
 import type { Point } from "../../../../gamemanager/geometry/Point.ts";
 import type { PolygonMap } from "../../../../gamemanager/map/PolygonMap.ts";
+import { Utility } from "../../../../gamemanager/Utility.ts";
 import type { Batch } from "../../../../platform/graphics/Batch.ts";
 import { type ButtonStatesPath, readConfiguration } from "../../../configuration.ts";
 import { GuiEvent } from "../../GuiEvent.ts";
@@ -107,7 +108,7 @@ function readStates(map: PolygonMap, record: EntityMapInfo): readonly GUIButtonS
   return entries.map((entry) => {
     const [name = "", looks = ""] = entry.split("=");
     const [pressed = "", released = "", pressedText = "", text = ""] = looks.split(",");
-    const State = name.toLowerCase().includes("toggle") ? GUIButtonStateToggle : GUIButtonState;
+    const State = Utility.containsIgnoreCase(name, "toggle") ? GUIButtonStateToggle : GUIButtonState;
     return new State(name, {
       pressedImage: find(pressed),
       image: find(released),
