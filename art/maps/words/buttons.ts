@@ -22,6 +22,7 @@ type Deed =
   | "triggerGlobalAction"
   | "showMessage"
   | "playSound"
+  | "spiltBuyButton"
   | "insufficientCredits"
   | "stopClick"
   | "mappingButton"
@@ -153,7 +154,13 @@ export const animatedButton = (
   {
     onClickActions,
     ...settings
-  }: ButtonSettings & { readonly onClickActions?: Actions; readonly shopCategory?: string } = {},
+  }: ButtonSettings & {
+    readonly onClickActions?: Actions;
+    /** A stall of the shop; its `data` is the number of the view with its shelf. */
+    readonly shopCategory?: true;
+    /** "title|message": a warning of weak weapons that the player gets first. */
+    readonly askUser?: string;
+  } = {},
 ): Thing =>
   thing(
     { type: "GUI_BUTTON_ANIMATED", kind: "animatedButton", place, figure },
