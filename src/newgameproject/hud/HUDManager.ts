@@ -11,6 +11,7 @@ import { SharedAssets } from "../assets/SharedAssets.ts";
 import { getFlight } from "../levels/flights.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
+import { tellNews } from "../score/flightNews.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { makeButton } from "../views/menuParts.ts";
 import { ClockText } from "./ClockText.ts";
@@ -98,7 +99,8 @@ export class HUDManager {
 
   /** 4 to 9 use the buttons from left to right; the others go from one to the next, and use it. */
   keyPressed(key: number): void {
-    if (key === GameKey.USE_GADGET) this.gadgets?.useNext();
+    if (!this.gadgets && isHelperKey(key)) tellNews("Helpers wait for the next flight!");
+    else if (key === GameKey.USE_GADGET) this.gadgets?.useNext();
     else if (key === GameKey.TAB) this.chooseNext();
     else if (key === GameKey.ENTER) this.buttons.find(({ isChosen }) => isChosen)?.click();
     else this.buttons[key - GameKey.DIGIT_4]?.click();
@@ -147,6 +149,9 @@ export class HUDManager {
     font.drawStringOn(batch, this.coinsText, coinsPlace, fadedWhite(alpha));
   }
 }
+
+const isHelperKey = (key: number) =>
+  key === GameKey.USE_GADGET || (key >= GameKey.DIGIT_4 && key <= GameKey.DIGIT_9);
 
 const isFirstFlight = () => LevelInfo.currentLevel?.index === getFlight(null).index;
 

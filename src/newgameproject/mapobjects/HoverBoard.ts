@@ -11,6 +11,7 @@ import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { getShotFigure } from "../bullets/ShotLook.ts";
 import { isPlayer } from "../player/isPlayer.ts";
+import { tellNews } from "../score/flightNews.ts";
 
 const HOVER_BOARD_TYPE = 310;
 const HOVER = PlatformService.getAnimID("hoverBoard");
@@ -24,6 +25,7 @@ export class HoverBoard extends BoxObject {
   private rider: GameObject | null = null;
   /** Since its last step. */
   private isTouched = false;
+  private wasRidden = false;
 
   constructor(record: EntityMapInfo) {
     super(HOVER_BOARD_TYPE, record);
@@ -60,6 +62,9 @@ export class HoverBoard extends BoxObject {
     if (other !== this.rider) this.letGo();
     this.rider = other;
     this.isTouched = true;
+    // It is just for fun, and mustn't be taken for a machine that one gets into.
+    if (!this.wasRidden) tellNews("Surf's up!");
+    this.wasRidden = true;
     // Who stands on it is no longer high up in the air.
     findShadow(other)?.setAttachment(null);
     return false;

@@ -1,10 +1,11 @@
-import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import type { GameView } from "../../gamemanager/views/GameView.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { SCREEN_CENTER_X } from "../../platform/graphics/screen.ts";
 import { paintVeil } from "../menu/paintVeil.ts";
 import { PlayerInventory } from "../profile/PlayerInventory.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
+import { HintText } from "../tutorial/HintText.ts";
+import { flyOnHint } from "../tutorial/lessonHints.ts";
 import { FlightOverlay } from "./FlightOverlay.ts";
 
 const HINT_Y = 690;
@@ -21,6 +22,7 @@ interface Lesson {
 /** The flight stands still while a lesson is given. Any key or finger ends it, once it was seen. */
 export class ScreenTutorial extends FlightOverlay {
   lesson: Lesson | null = null;
+  private readonly hint = new HintText(flyOnHint);
 
   constructor(view: GameView) {
     super(412, view);
@@ -44,8 +46,7 @@ export class ScreenTutorial extends FlightOverlay {
   override paintScreenGUI(batch: Batch): void {
     paintVeil(batch, 150);
     this.lesson?.paintPanel(batch);
-    if (this.lesson?.scene.isSeen)
-      GameGlobals.defaultFont?.drawStringCentered(batch, "Tap to fly on", SCREEN_CENTER_X, HINT_Y, 0.9);
+    if (this.lesson?.scene.isSeen) this.hint.paint(batch, SCREEN_CENTER_X, HINT_Y);
   }
 
   override keyPressed(): void {

@@ -30,6 +30,7 @@ import { TutorialScene } from "./TutorialScene.ts";
 const PANEL_TYPE = 429;
 /** Over the foot of the little scene. */
 const HINT_Y = 590;
+const OPEN = 0.95;
 const START = PlatformService.getAnimID("start");
 const LOOP = PlatformService.getAnimID("loop");
 const END = PlatformService.getAnimID("end");
@@ -160,7 +161,8 @@ export class TutorialPanel extends BoxObject implements AnimationEventListener {
   paintPanel(batch: Batch): void {
     if (!this.figure || !this.sign) return;
     paintFigure(batch, this.figure);
-    if (this.figure.currentAnimation !== LOOP) return;
+    // The scene fills the frame as soon as that is open.
+    if (this.figure.currentAnimation === END || this.sign.getWorldScaleX() < OPEN) return;
     this.scene.paint(batch);
     paintHeading(batch, GameGlobals.defaultFont, this.heading, this.sign);
     this.hint?.paint(batch, SCREEN_CENTER_X, HINT_Y);

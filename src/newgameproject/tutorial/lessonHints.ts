@@ -21,6 +21,12 @@ export const rideHints = {
   },
 } as const satisfies Record<string, HintWords>;
 
+export const flyOnHint: HintWords = {
+  keyboard: "Press any key to fly on",
+  pad: "Press any button to fly on",
+  pointer: "Tap to fly on",
+};
+
 /** How to do what a little scene shows. Scenes that explain themselves have no words. */
 const hints: Readonly<Record<string, HintWords>> = {
   airStrike: callGadget,
