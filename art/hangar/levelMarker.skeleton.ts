@@ -1,3 +1,5 @@
+import type { Fill } from "../paint/Brush.ts";
+import { along, TURN } from "../paint/maths.ts";
 import { inked } from "../paint/parts.ts";
 import { sprite } from "../paint/picture.ts";
 import { oval, path } from "../paint/shapes.ts";
@@ -9,17 +11,20 @@ import { winged } from "./winged.ts";
 const SIZE = { width: 260, height: 240, density: 2, finish: null } as const;
 
 const plane = sprite(SIZE, (brush) =>
-  inked(brush, 0, 70, 0.62, (own) => winged(own, "wimbrel", { yaw: 0.2, blades: 0.5 }), { reach: 270 }),
+  inked(brush, -4, 60, 0.54, (own) => winged(own, "wimbrel", { yaw: 0.2, blades: 0.5 }), { reach: 270 }),
 );
 const boss = sprite(SIZE, (brush) => inked(brush, 4, 84, 0.62, (own) => motherHen(own), { reach: 260 }));
 const lock = sprite(SIZE, (brush) => lockBadge(brush, 0, 0, 1.3));
 const glow = sprite(SIZE, (brush) => {
-  brush.soft(oval(0, 0, 104), {
-    radial: [0, 0, 20, 0, 0, 104],
+  // It turns, and mustn't leave the window of the card at any angle.
+  const reach = 88;
+  const fading: Fill = {
+    radial: [0, 0, 20, 0, 0, reach],
     stops: ["rgba(255,240,150,.9)", "rgba(255,240,150,0)"],
-  });
-  for (const turn of [0, 0.5, 1, 1.5, 2, 2.5])
-    brush.at(0, 0, turn, 1, () => brush.soft(path("M-9 -112H9L0 0Z"), "#fff6c0", 0.5));
+  };
+  brush.soft(oval(0, 0, reach), fading);
+  for (const turn of along(6, (t) => t * TURN, true))
+    brush.at(0, 0, turn, 1, () => brush.soft(path(`M-11 ${-reach}H11L0 0Z`), fading));
 });
 
 const seal = sprite({ ...SIZE, width: 90, height: 90 }, (brush) => doneSeal(brush, 0, 0, 0.7));

@@ -1,13 +1,26 @@
-import { finBomb, roundBomb } from "../../items/shots.ts";
+import { finBomb } from "../../items/shots.ts";
 import type { Brush } from "../../paint/Brush.ts";
 import { INK } from "../../paint/colour.ts";
 import { FIRE } from "../../paint/fire.ts";
-import { oval, type Path2D, path, plaque, star } from "../../paint/shapes.ts";
+import { oval, path, plaque, star } from "../../paint/shapes.ts";
 import { hoverBoard } from "../machines/hoverBoard.ts";
 import { BRASS, sheet } from "../tin.ts";
-import { dart, energyBall, ironBall, OURS, rocket, sickle, starShot } from "./family.ts";
+import { dart, ironBall, OURS, rocket, starShot } from "./family.ts";
 import { magazine } from "./magazine.ts";
 import { breathing, type Shot, type Shots, shot, spinning, spreading, squash } from "./Shot.ts";
+import {
+  bee,
+  bubble,
+  cork,
+  firework,
+  goldenStar,
+  jelly,
+  melon,
+  pea,
+  popcorn,
+  saucer,
+  sunflower,
+} from "./toyLoads.ts";
 
 type Paint = (brush: Brush) => void;
 
@@ -41,11 +54,6 @@ function hammer(brush: Brush): void {
   for (const y of [-14, 14]) brush.form(plaque(-18, y, 21, 6, 2), { fill: BRASS, depth: 2 });
 }
 
-const plasma: Paint = (brush) => {
-  energyBall(brush, 13, OURS);
-  brush.line(oval(0, 0, 9), "#ffffff", 2, 0.85);
-};
-
 const rubberBall: Paint = (brush) => {
   brush.form(oval(0, 0, 16), {
     fill: { radial: [-6, -7, 1, 0, 0, 17], stops: ["#ffffff", OURS.glow, OURS.edge] },
@@ -53,39 +61,6 @@ const rubberBall: Paint = (brush) => {
     depth: 6,
   });
   brush.form(star(0, 0.5, 9, 4.6), { fill: "#ffffff", depth: 2, line: 1.2 });
-};
-
-/** What the toy guns are loaded with, round, in a ring of our own blue. */
-const pellet =
-  (outline: Path2D, fill: string, gloss = 0.8): Paint =>
-  (brush) => {
-    brush.line(outline, OURS.glow, 17, 0.6, 3.4);
-    toy(outline, fill, gloss)(brush);
-  };
-const toy =
-  (outline: Path2D, fill: string, gloss = 0.8): Paint =>
-  (brush) => {
-    brush.line(outline, INK, 6);
-    brush.line(outline, "#ffffff", 2.4);
-    brush.form(outline, {
-      fill,
-      depth: 5,
-      line: 1.4,
-      gloss: () => brush.soft(oval(-4, -4, 3.6, 2.4, -0.6), "#ffffff", gloss, 0.4),
-    });
-  };
-const pea = pellet(oval(0, 0, 11), "#8fe04a");
-const bubble = pellet(oval(0, 0, 14), "#a8ecff", 1);
-const kernel = toy(
-  path("M-12 1C-17 -8 -8 -15 -2 -11C4 -17 14 -12 12 -4C18 2 12 12 4 10C-2 16 -14 11 -12 1Z"),
-  "#fff0b0",
-);
-/** A handful at once. */
-const popcorn: Paint = (brush) => {
-  brush.soft(oval(0, 2, 32), OURS.glow, 0.6, 4);
-  brush.at(-15, 11, 1, 0.85, () => kernel(brush));
-  brush.at(16, 9, 2.4, 0.95, () => kernel(brush));
-  brush.at(0, -12, 0, 1.15, () => kernel(brush));
 };
 
 /** The edge of a blast, as wide as it hurts. */
@@ -116,21 +91,23 @@ const licking: Omit<Shot, "paint"> = { box: [120, 60] };
 
 /** What the plane's guns fire. */
 const guns: Shots = {
-  ...pair("pistol", (brush) => dart(brush, 30, 6)),
+  ...pair("pistol", cork),
   ...pair("machineGun", (brush) => dart(brush, 40, 4.6)),
   ...pair("pea", pea),
-  ...pair("bubble", bubble),
-  ...pair("popcorn", popcorn, { motion: spinning(1) }),
-  ...pair("wideGun", (brush) => sickle(brush, 17, OURS)),
-  ...pair("plasmaGun", plasma),
-  ...pair("alienGun", (brush) => starShot(brush, 15, OURS, 3), { motion: spinning(2) }),
-  ...pair("nuclearBlaster", scaled(plasma, 1.5)),
+  ...pair("bubble", bubble, { box: [44, 44] }),
+  ...pair("popcorn", popcorn, { motion: spinning(1), box: [34, 34] }),
+  ...pair("wideGun", goldenStar, { motion: spinning(1) }),
+  ...pair("plasmaGun", jelly),
+  ...pair("alienGun", saucer, { motion: spinning(2) }),
+  ...pair("nuclearBlaster", sunflower, { motion: spinning(1), box: [70, 70] }),
   ...pair("weaponX", (brush) => starShot(brush, 19, OURS, 4), { motion: spinning(1) }),
   ...pair("rocket", (brush) => rocket(brush, OURS, { length: 46, width: 10, hull: "#ffe9a0" })),
   ...pair("homing", (brush) => rocket(brush, OURS, { length: 38, width: 8, teeth: true })),
+  ...pair("bee", bee),
+  ...pair("firework", firework),
   ...pair("hammer", hammer, { motion: spinning(2) }),
-  fireGun: shot((brush) => flame(brush, BLUE_FIRE), licking),
-  fireGun_CR: shot((brush) => flame(brush, FIRE), licking),
+  fireGun: shot((brush) => flame(brush, FIRE), licking),
+  fireGun_CR: shot((brush) => flame(brush, BLUE_FIRE), licking),
   ...pair("magneticBall", (brush) => ironBall(brush, 15, 0, OURS), { motion: spinning(1) }),
 };
 
@@ -138,7 +115,7 @@ const others: Shots = {
   playerMgDrone: shot((brush) => dart(brush, 26, 4.6)),
   airStrikeLand: shot(scaled((brush) => finBomb(brush, -90), 0.56)),
   airStrike2_CR: shot(critical(scaled((brush) => finBomb(brush, -90), 0.56))),
-  ...pair("playerGrenade", scaled(roundBomb, 0.42), { motion: spinning(1) }),
+  ...pair("playerGrenade", melon, { motion: spinning(1) }),
   playerGrenadeDie: shot(reach, blast),
   playerGrenadeDie_CR: shot(reach, blast),
   ...pair("playerBouncingBullet_idle", rubberBall, { box: [34, 34] }),

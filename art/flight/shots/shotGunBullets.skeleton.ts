@@ -2,75 +2,117 @@ import type { Brush } from "../../paint/Brush.ts";
 import { INK } from "../../paint/colour.ts";
 import { along, item, random, TURN } from "../../paint/maths.ts";
 import { sprite } from "../../paint/picture.ts";
-import { type Path2D, path } from "../../paint/shapes.ts";
-import { type Animation, skeleton } from "../../workshop.ts";
+import { box, path, polygon } from "../../paint/shapes.ts";
+import { type Animation, type Pose, skeleton } from "../../workshop.ts";
+import { OURS } from "./family.ts";
 
-/** So many times as long as wide does the game stretch the picture, to the reach of the blast. */
+/** The game stretches the blast so many times towards its reach; what is painted here is as much too narrow. */
 const STRETCH = 3.5;
-const PAPER = ["#ffd23f", "#ff5a3c", "#56c53a", "#ffffff", "#38b4f5", "#ff7fb8"];
-const GOLD = ["#ffd23f", "#ffffff", "#ffae1f"];
+const REACH = 78;
+/** Half of its width, at its far end. */
+const SPREAD = 84;
 
-/** A scrap of paper that is square once it is stretched. */
-function scrap(x: number, y: number, turn: number, half: number): Path2D {
-  const corners = along(
-    4,
-    (t) => {
-      const angle = turn + t * TURN;
-      return `${x + (Math.cos(angle) * half) / STRETCH} ${y + Math.sin(angle) * half * 0.8}`;
-    },
-    true,
-  );
-  return path(`M${corners.join("L")}Z`);
-}
+/** No pink: that is what is fired at us. */
+const PAPER = ["#ffd93b", "#ffffff", "#56d13a", "#2fc4ff", "#ff8a1f", "#a678ff"];
+const GOLD = ["#ffd93b", "#fff3a0", "#ffab1f", "#ffffff"];
 
-/** Confetti flies out to the right, the farther the wider. */
-function cone(brush: Brush, colours: readonly string[]): void {
-  const next = random(7);
-  for (let i = 0; i < 64; i++) {
-    const far = 14 + 80 * Math.sqrt(next());
-    const y = (next() * 2 - 1) * far * 0.42;
-    const [turn, half] = [next() * TURN, 6 + next() * 4];
-    brush.soft(scrap(far, y, turn, half + 3.4), INK);
-    brush.soft(scrap(far, y, turn, half), item(colours, i));
+/** One handful of paper, scattered over a slice of the blast. */
+function handful(brush: Brush, colours: readonly string[], from: number, to: number): void {
+  const next = random(Math.round(from * 100) + 7);
+  for (const [index, place] of along(13, (t) => from + (to - from) * t).entries()) {
+    const x = place * REACH + next() * 5;
+    // Steps of this length meet no place twice.
+    const side = ((index * 0.618 + from) % 1) * 2 - 1;
+    const y = side * SPREAD * (0.2 + 0.72 * place);
+    const [turn, long] = [next() * TURN, 15 + next() * 7];
+    const piece = index % 5 === 4 ? path(`M-16 0Q-10 -12 -4 0T8 0T18 -3`) : box(-long / 2, -5, long, 10, 1.5);
+    const colour = item(colours, index);
+    const scrap = () => {
+      if (index % 5 === 4) {
+        brush.line(piece, INK, 7);
+        brush.line(piece, colour, 4);
+      } else brush.form(piece, { fill: colour, depth: 3, line: 2, lineColour: INK });
+    };
+    brush.at(x, y, 0, 1 / STRETCH, () => brush.at(0, 0, turn, 1, scrap), 1);
   }
 }
 
-const room = { width: 120, height: 110, anchor: [10, 55], density: 4, finish: null } as const;
+/** The breath that carries it: it shows how far the blast reaches. */
+function breath(brush: Brush): void {
+  const cone = polygon([
+    [4, -5],
+    [REACH * 0.6, -SPREAD * 0.62],
+    [REACH * 0.94, -SPREAD * 0.5],
+    [REACH, 0],
+    [REACH * 0.94, SPREAD * 0.5],
+    [REACH * 0.6, SPREAD * 0.62],
+    [4, 5],
+  ]);
+  brush.soft(
+    cone,
+    { linear: [0, 0, REACH, 0], stops: ["#ffffff", OURS.light, "rgba(184,244,255,0)"] },
+    0.6,
+    3,
+  );
+}
 
-/** It bursts out of the muzzle and thins out on its way. */
-const blast = (name: string, size: number): Animation => ({
-  length: 0.24,
-  poses: [
-    [0, { bones: { cone: { scaleX: 0.3, scaleY: 0.6 * size } }, slots: { cone: { show: name } } }],
-    [0.08, { bones: { cone: { scaleY: size } }, slots: { cone: { show: name } } }, "out"],
-    [
-      0.24,
-      { bones: { cone: { x: 12, scaleY: size * 1.1 } }, slots: { cone: { show: name, alpha: 0 } } },
-      "in",
+const room = { width: 110, height: 200, anchor: [10, 100], density: 2, finish: null } as const;
+const HANDFULS = [
+  [0.16, 0.5],
+  [0.4, 0.78],
+  [0.62, 0.94],
+] as const;
+
+/** It bursts out of the muzzle, and the paper hangs in the air for a moment. */
+function blast(name: string, size: number): Animation {
+  const layers = ["breath", ...HANDFULS.map((_, index) => `paper${index}`)];
+  const pose = (far: number, wide: number, alpha: number): Pose => ({
+    bones: Object.fromEntries(
+      layers.map((layer, index) => [
+        layer,
+        { scaleX: far, scaleY: wide * size, x: alpha < 1 ? 2 + index * 2 : 0 },
+      ]),
+    ),
+    slots: Object.fromEntries(layers.map((layer) => [layer, { show: name, alpha }])),
+  });
+  return {
+    length: 0.42,
+    poses: [
+      [0, pose(0.2, 0.25, 1)],
+      [0.1, pose(0.92, 0.9, 1), "out"],
+      [0.24, pose(1, 1, 1), "out"],
+      [0.42, pose(1.04, 1.12, 0), "in"],
     ],
-  ],
+  };
+}
+
+const layer = (name: string, paint: (brush: Brush, colours: readonly string[]) => void) => ({
+  name,
+  parts: {
+    plain: { picture: sprite(room, (brush) => paint(brush, PAPER)) },
+    golden: { picture: sprite(room, (brush) => paint(brush, GOLD)) },
+  },
+  show: null,
 });
 
 export const blasts = skeleton("Images/GameObjects/Bullets/shotGunBullets", {
-  bones: { cone: {}, vfx: { x: 8 }, bloodBone: { x: 60 } },
+  bones: { breath: {}, paper0: {}, paper1: {}, paper2: {}, vfx: { x: 8 }, bloodBone: { x: 60 } },
   slots: [
-    {
-      name: "cone",
-      parts: {
-        plain: { picture: sprite(room, (brush) => cone(brush, PAPER)) },
-        golden: { picture: sprite(room, (brush) => cone(brush, GOLD)) },
-      },
-      show: null,
-    },
+    layer("breath", breath),
+    ...HANDFULS.map(([from, to], index) =>
+      layer(`paper${index}`, (brush, colours) => handful(brush, colours, from, to)),
+    ),
     {
       name: "reach",
       bone: "root",
       box: [
-        [6, -6],
-        [92, -38],
-        [100, 0],
-        [92, 38],
-        [6, 6],
+        [6, -8],
+        [REACH * 0.6, -SPREAD * 0.7],
+        [REACH, -SPREAD * 0.8],
+        [REACH * 1.06, 0],
+        [REACH, SPREAD * 0.8],
+        [REACH * 0.6, SPREAD * 0.7],
+        [6, 8],
       ],
     },
     { name: "boundingbox", bone: "root", box: [-10, -10, 10, 10] },

@@ -2,6 +2,8 @@ import { GameMode } from "../levels/GameMode.ts";
 import { PERCENT_FOR_STARS } from "../levels/stars.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { ShellHooks } from "../ShellHooks.ts";
+import { GunLoadout } from "../shop/GunLoadout.ts";
+import { InformationUnit } from "../shop/InformationUnit.ts";
 import { flight } from "../views/flight.ts";
 import { getLastWave, getWaveRecord } from "../waves/countWave.ts";
 import { getSecondsLeft, TRIAL_SECONDS } from "./flightClock.ts";
@@ -19,6 +21,12 @@ const goals: ReadonlyMap<number | undefined, string> = new Map([
 export function getFlightGoal(): string {
   const mission = ShellHooks.getSideMissionRules();
   return mission ? `GOAL: ${mission.goal}` : (goals.get(GameMode.current?.id) ?? "");
+}
+
+/** Which guns hang on his plane though he hasn't bought them. */
+export function describeLoan(): string {
+  const names = GameMode.isStory ? [] : GunLoadout.lentGuns.map(InformationUnit.getDisplayName);
+  return names.length > 0 ? `Lent for this flight: ${names.join(" and ")}` : "";
 }
 
 const countOf = (count: number, one: string, more: string) => `${count} ${count === 1 ? one : more}`;

@@ -9,9 +9,7 @@ import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
-import { describeStars, getFlightGoal } from "../score/flightGoal.ts";
-import { tellNews } from "../score/flightNews.ts";
-import { GunLoadout } from "../shop/GunLoadout.ts";
+import { describeLoan, describeStars, getFlightGoal } from "../score/flightGoal.ts";
 import { playLevelMusic } from "../sound/levelMusic.ts";
 import { MusicManager } from "../sound/MusicManager.ts";
 import { showFigure } from "../views/menuParts.ts";
@@ -23,15 +21,15 @@ const COUNT_DOWN = PlatformService.getAnimID("countdown");
 const FIRST_STEPS = 4;
 /** A band above the numbers: below them the plane comes in. */
 const GOAL = { y: 56, height: 66 } as const;
-/** Below it, what the stars are for. */
-const STARS = { y: 115, height: 52, size: 0.8 } as const;
+/** Below it, what the stars are for, or what he flies with. */
+const NOTE = { y: 115, height: 52, size: 0.8 } as const;
 
 /** Three, two, one: the player sees where he is and reads what to do before anybody shoots. */
 export class ScreenCountDown extends FlightOverlay {
   private readonly figure: GameSkeleton | null;
   private steps = 0;
   private goal = "";
-  private stars = "";
+  private note = "";
 
   constructor(view: GameView) {
     super(7423, view, "screenCountDown");
@@ -43,7 +41,7 @@ export class ScreenCountDown extends FlightOverlay {
   override onEnter(): void {
     this.steps = 0;
     this.goal = getFlightGoal();
-    this.stars = describeStars();
+    this.note = describeStars() || describeLoan();
     this.figure?.begin(COUNT_DOWN, 1);
   }
 
@@ -57,7 +55,7 @@ export class ScreenCountDown extends FlightOverlay {
   override paintScreenGUI(batch: Batch): void {
     if (this.figure) paintFigure(batch, this.figure);
     if (this.goal) paintBand(batch, this.goal, GOAL, 1);
-    if (this.stars) paintBand(batch, this.stars, STARS, STARS.size);
+    if (this.note) paintBand(batch, this.note, NOTE, NOTE.size);
   }
 
   override animationStateComplete(animation: number): void {
@@ -66,7 +64,6 @@ export class ScreenCountDown extends FlightOverlay {
 
   private start(): void {
     this.gameView?.requestScreenChange(null);
-    if (GunLoadout.hasLentGuns) tellNews("New guns, lent for this flight!");
     // Many levels bring their own.
     if (!MusicManager.currentTrack) playLevelMusic();
   }

@@ -56,6 +56,12 @@ export class GunLoadout {
     return [...new Set([...GunLoadout.ownGuns, ...GunLoadout.lent])].slice(0, MOST_GUNS);
   }
 
+  /** Those of them that aren't his. */
+  static get lentGuns(): readonly string[] {
+    const { guns, ownGuns } = GunLoadout;
+    return guns.filter((gun) => !ownGuns.includes(gun));
+  }
+
   static get melee(): string {
     return GunLoadout.weapons.melee;
   }
@@ -129,12 +135,6 @@ export class GunLoadout {
     const { melee } = GunLoadout;
     return GunLoadout.getAmmoLevel(melee) === "veryLow" ? melee : null;
   }
-
-  /** Some of his guns are his for this flight only. */
-  static get hasLentGuns(): boolean {
-    return GunLoadout.lent.some((gun) => !GunLoadout.ownGuns.includes(gun));
-  }
-
   /** What the player has put on his plane, and nothing else. */
   static resetLists(): void {
     GunLoadout.carried = null;

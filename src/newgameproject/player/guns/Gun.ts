@@ -35,10 +35,17 @@ export class Gun {
     readonly item: string | null = null,
   ) {
     this.pause = new Timer(kind.seconds / upgrades.pace);
-    const [shot, critical] = kind.look ?? [0, 0];
+    if (kind.looks.length === 0) kind.shots.fillPool();
+    for (let look = 0; look < kind.looks.length; look++) {
+      this.load(look);
+      kind.shots.fillPool(this.data);
+    }
+  }
+
+  private load(look: number): void {
+    const [shot, critical] = this.kind.looks[look]!;
     this.data.animationState = shot;
     this.data.criticalAnimationState = critical;
-    kind.shots.fillPool();
   }
 
   update(player: PlayerBody, trigger: Trigger): void {
@@ -68,6 +75,8 @@ export class Gun {
       this.data.isCritical = true;
       this.data.damage *= luckyHit;
     }
+    const { length } = this.kind.looks;
+    if (length > 1) this.load(PlatformService.getRandomInt(0, length));
     this.held = this.kind.fire(this.data);
     if (this.kind.sound !== null) SoundRegistry.playSound(this.kind.sound);
   }

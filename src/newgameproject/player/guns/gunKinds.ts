@@ -30,6 +30,9 @@ export interface HeldShot extends Bullet {
   attack?(): void;
 }
 
+/** The animations of a shot and of a critical one. */
+type Look = readonly [shot: number, critical: number];
+
 export interface GunKind {
   /** The number by which the score and the figure's poses know the gun. */
   readonly id: number;
@@ -39,8 +42,8 @@ export interface GunKind {
   /** How a figure with arms holds it. */
   readonly family: GunFamily;
   readonly shots: BulletKind;
-  /** The animations of a shot and of a critical one, where a model has its own. */
-  readonly look?: readonly [shot: number, critical: number];
+  /** Where a model has its own: one of these is drawn for each shot. */
+  readonly looks: readonly Look[];
   /** What is heard when it fires; flames have a sound that lasts. */
   readonly sound: number | null;
   /** Fires once. Shots that the trigger holds are handed back: the gun waits until they are gone. */
@@ -49,8 +52,8 @@ export interface GunKind {
 
 const NONE: readonly HeldShot[] = [];
 const DEGREES = Math.PI / 180;
-/** A fan of shots: how far they lean away from the middle. */
-const FAN = [-9, 0, 9];
+/** Between two shots of a fan. */
+const FAN = 9;
 const SHOTGUN_RANGE = 1;
 const THROW = 12;
 const HAMMERS = [0, 120, 240];
@@ -62,17 +65,31 @@ const straight =
     return NONE;
   };
 
-const fan: GunKind["fire"] = (data) => {
+function turn(data: BulletData, degrees: number): void {
   const { velocityX: x, velocityY: y } = data;
-  const shots = FAN.map((lean) => {
-    const [sine, cosine] = [Math.sin(lean * DEGREES), Math.cos(lean * DEGREES)];
-    data.velocityX = x * cosine - y * sine;
-    data.velocityY = x * sine + y * cosine;
+  const [sine, cosine] = [Math.sin(degrees * DEGREES), Math.cos(degrees * DEGREES)];
+  data.velocityX = x * cosine - y * sine;
+  data.velocityY = x * sine + y * cosine;
+}
+
+const fan: GunKind["fire"] = (data) => {
+  turn(data, -FAN);
+  const shots = [0, FAN, FAN].map((more) => {
+    turn(data, more);
     return wideGunBullets.generateBullet(data);
   });
   for (const shot of shots) shot?.setSiblingBullets(...shots);
   return NONE;
 };
+
+/** One at a time, each a little beside the aim. */
+const spray =
+  (shots: BulletKind, widest: number): GunKind["fire"] =>
+  (data) => {
+    turn(data, PlatformService.getRandomFloat(-widest, widest));
+    shots.generateBullet(data);
+    return NONE;
+  };
 
 const cone: GunKind["fire"] = (data) => {
   data.range = SHOTGUN_RANGE;
@@ -113,46 +130,58 @@ type Row = readonly [
   fire?: GunKind["fire"],
 ];
 
+// The free darts of a plane deal about 80 in a second. What costs more deals more, hits a wider part of the sky, or finds
+// its way by itself.
 const { pea, scatter, spin, zap, bigZap, rocket, bigRocket } = flightSounds;
 const table: readonly Row[] = [
-  ["pistol", 1, playerPistolBullets, 10, 0.2, "pistol", pea],
+  ["pistol", 1, playerPistolBullets, 18, 0.2, "pistol", pea],
   ["machineGun", 2, playerMachineGunBullets, 7, 0.1, "machineGun", pea],
-  ["shotGun", 3, shotGunBullets, 20, 0.2, "heavyGun", scatter, cone],
+  ["shotGun", 3, shotGunBullets, 24, 0.2, "heavyGun", scatter, cone],
   ["hammerGun", 4, hammerBullets, 30, 0.2, "pistol", spin, hammers],
-  ["laserGun", 5, lasers, 1.2, 0.5, "superHeavyGun", zap, beam(lasers)],
-  ["thunderGun", 6, lasers, 1.6, 0.05, "laserGun", bigZap, beam(lasers, true)],
+  ["laserGun", 5, lasers, 2.2, 0.5, "superHeavyGun", zap, beam(lasers)],
+  ["thunderGun", 6, lasers, 2.8, 0.05, "laserGun", bigZap, beam(lasers, true)],
   ["weaponX", 7, weaponXBullets, 25, 0.04, "gatlingGun", zap],
-  ["rocketLauncher", 8, rockets, 18, 0.2, "pistol", rocket],
-  ["wideGun", 10, wideGunBullets, 7, 0.2, "pistol", scatter, fan],
+  ["rocketLauncher", 8, rockets, 34, 0.2, "pistol", rocket],
+  ["wideGun", 10, wideGunBullets, 10, 0.2, "pistol", scatter, fan],
   ["grenadeLauncher", 11, playerGrenadeBullets, 40, 0.2, "pistol", bigRocket, lob],
-  ["homingGun", 12, homingBullets, 14, 0.2, "pistol", rocket],
+  ["homingGun", 12, homingBullets, 22, 0.2, "pistol", rocket],
   ["fireGun", 13, flames, 8, 0.2, "pistol", null, beam(flames)],
-  ["bouncyGun", 15, bouncyBullets, 16, 0.2, "pistol", pea],
-  ["alienGun", 16, alienGunBullets, 16, 0.2, "pistol", zap],
-  ["plasmaGun", 17, plasmaGunBullets, 20, 0.2, "pistol", bigZap],
-  ["nuclearBlaster", 48, nuclearBlasterBullets, 30, 0.2, "pistol", bigRocket],
+  ["bouncyGun", 15, bouncyBullets, 36, 0.2, "pistol", pea],
+  ["alienGun", 16, alienGunBullets, 38, 0.2, "pistol", zap],
+  ["plasmaGun", 17, plasmaGunBullets, 32, 0.2, "pistol", bigZap],
+  ["nuclearBlaster", 48, nuclearBlasterBullets, 60, 0.2, "pistol", bigRocket],
 ];
 
 export const gunKinds: ReadonlyMap<string, GunKind> = new Map(
   table.map(([name, id, shots, damage, seconds, family, sound, fire = straight(shots)]) => [
     name,
-    { id, shots, damage, seconds, family, sound, fire },
+    { id, shots, damage, seconds, family, sound, fire, looks: [] },
   ]),
 );
 
-/** What models of the machine gun are loaded with. */
-const loads = new Map([
-  ["smg1", "pea"],
-  ["smg4", "bubble"],
-  ["machineGun5", "popcorn"],
-]);
+const load = (...names: readonly string[]): Pick<GunKind, "looks"> => ({
+  looks: names.map((name) => [PlatformService.getAnimID(name), PlatformService.getAnimID(`${name}_CR`)]),
+});
+
+/** What a model has of its own. */
+const models: Readonly<Record<string, Partial<GunKind>>> = {
+  smg1: load("pea"),
+  smg4: { ...load("bubble"), shots: playerPistolBullets, damage: 10, fire: spray(playerPistolBullets, 5) },
+  machineGun5: {
+    ...load("popcorn"),
+    shots: playerPistolBullets,
+    seconds: 0.05,
+    fire: spray(playerPistolBullets, 11),
+  },
+  homingGun: load("bee"),
+  rocketLauncher1: load("firework"),
+  weaponX: load("weaponX", "popcorn", "bee", "firework", "wideGun", "plasmaGun", "hammer"),
+};
 
 /** The shop numbers the models of a gun: "machineGun5" is a machine gun. */
 export function findGunKind(item: string): GunKind | null {
   const model = item.trim();
   const name = model.replace(/\d+$/, "");
   const kind = gunKinds.get(name === "smg" ? "machineGun" : name);
-  const load = loads.get(model);
-  if (!kind || !load) return kind ?? null;
-  return { ...kind, look: [PlatformService.getAnimID(load), PlatformService.getAnimID(`${load}_CR`)] };
+  return kind ? { ...kind, ...models[model] } : null;
 }
