@@ -24,8 +24,8 @@ function handful(brush: Brush, colours: readonly string[], from: number, to: num
     // Steps of this length meet no place twice.
     const side = ((index * 0.618 + from) % 1) * 2 - 1;
     const y = side * SPREAD * (0.2 + 0.72 * place);
-    const [turn, long] = [next() * TURN, 15 + next() * 7];
-    const piece = index % 5 === 4 ? path(`M-16 0Q-10 -12 -4 0T8 0T18 -3`) : box(-long / 2, -5, long, 10, 1.5);
+    const [turn, long] = [next() * TURN, 20 + next() * 8];
+    const piece = index % 5 === 4 ? path("M-20 0Q-13 -15 -5 0T10 0T23 -4") : box(-long / 2, -7, long, 14, 2);
     const colour = item(colours, index);
     const scrap = () => {
       if (index % 5 === 4) {

@@ -55,7 +55,9 @@ const DEGREES = Math.PI / 180;
 /** Between two shots of a fan. */
 const FAN = 9;
 const SHOTGUN_RANGE = 1;
-const THROW = 12;
+/** High enough to come down on those at the upper edge. */
+const THROW = 18;
+const TOSS = 14;
 const HAMMERS = [0, 120, 240];
 
 const straight =
@@ -104,6 +106,14 @@ const lob: GunKind["fire"] = (data) => {
   return NONE;
 };
 
+/** Nobody bounces on the sky: balls go up like a fountain, and hit others on their way down. */
+const toss: GunKind["fire"] = (data) => {
+  turn(data, PlatformService.getRandomFloat(-8, 8));
+  data.velocityY *= TOSS;
+  bouncyBullets.generateBullet(data);
+  return NONE;
+};
+
 const beam =
   (shots: BulletKind<Bullet & HeldShot>, isThunder = false): GunKind["fire"] =>
   (data) => {
@@ -142,11 +152,11 @@ const table: readonly Row[] = [
   ["thunderGun", 6, lasers, 2.8, 0.05, "laserGun", bigZap, beam(lasers, true)],
   ["weaponX", 7, weaponXBullets, 25, 0.04, "gatlingGun", zap],
   ["rocketLauncher", 8, rockets, 34, 0.2, "pistol", rocket],
-  ["wideGun", 10, wideGunBullets, 10, 0.2, "pistol", scatter, fan],
+  ["wideGun", 10, wideGunBullets, 7, 0.13, "pistol", scatter, fan],
   ["grenadeLauncher", 11, playerGrenadeBullets, 40, 0.2, "pistol", bigRocket, lob],
   ["homingGun", 12, homingBullets, 22, 0.2, "pistol", rocket],
   ["fireGun", 13, flames, 8, 0.2, "pistol", null, beam(flames)],
-  ["bouncyGun", 15, bouncyBullets, 36, 0.2, "pistol", pea],
+  ["bouncyGun", 15, bouncyBullets, 36, 0.2, "pistol", pea, toss],
   ["alienGun", 16, alienGunBullets, 38, 0.2, "pistol", zap],
   ["plasmaGun", 17, plasmaGunBullets, 32, 0.2, "pistol", bigZap],
   ["nuclearBlaster", 48, nuclearBlasterBullets, 60, 0.2, "pistol", bigRocket],
@@ -170,7 +180,8 @@ const models: Readonly<Record<string, Partial<GunKind>>> = {
   machineGun5: {
     ...load("popcorn"),
     shots: playerPistolBullets,
-    seconds: 0.05,
+    damage: 5,
+    seconds: 0.033,
     fire: spray(playerPistolBullets, 11),
   },
   homingGun: load("bee"),
