@@ -86,7 +86,7 @@ const ways: BossWays = {
 export const flyingClank = (hp: number): Thing =>
   boss(look, [640, -160], hp, {
     ...ways,
-    guns: { ...guns, beak: beak(20), right: sharpGun("gun3", 5, 0.55) },
+    guns: { ...guns, beak: beak(18), right: sharpGun("gun3", 4, 0.7) },
   });
 
 /** Mother Clank is announced when the plane has come here, and drops out of the sky. Who beats her has won the flight. */

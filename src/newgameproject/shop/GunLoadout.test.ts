@@ -43,6 +43,7 @@ test("a mode lends its weapons beside the player's own, as far as he can hold th
   expect(GunLoadout.guns).toEqual(["peas", "sun", "jelly"]);
   GunLoadout.equip("bees", 1);
   expect(GunLoadout.guns).toEqual(["peas", "bees", "sun"]);
+  expect(GunLoadout.lentGuns).toEqual(["sun"]);
   expect(GunLoadout.meleeInFlight).toBe("pillow");
   expect([Storage.get(SAVED), Storage.get(MELEE)]).toEqual(["peas,bees", "knife"]);
   GunLoadout.equip("hammer", 0);
