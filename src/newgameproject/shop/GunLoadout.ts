@@ -135,6 +135,7 @@ export class GunLoadout {
     const { melee } = GunLoadout;
     return GunLoadout.getAmmoLevel(melee) === "veryLow" ? melee : null;
   }
+
   /** What the player has put on his plane, and nothing else. */
   static resetLists(): void {
     GunLoadout.carried = null;
