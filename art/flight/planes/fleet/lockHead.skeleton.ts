@@ -6,7 +6,7 @@ import type { Plane } from "../Plane.ts";
 import { bands, seat } from "../parts.ts";
 import { planeSkeletons } from "../skeleton.ts";
 
-/** Two booms and a padlock for a nose. */
+/** Two booms and a padlock for a nose. It stands open: a shut one would say that the plane can't be had. */
 export const lockHead: Plane = {
   number: 2,
   colour: "#a65cf0",
@@ -36,10 +36,10 @@ export const lockHead: Plane = {
       depth: 5,
       marks: () => brush.soft(plaque(0, 54, 22, 20, 0), "#ffe9f6"),
     });
-    const shackle = path("M-13 -34V-48Q-13 -62 0 -62Q13 -62 13 -48V-34");
+    const shackle = path("M-13 -34V-55Q-13 -69 0 -69Q13 -69 13 -55V-50");
     brush.line(shackle, GLOOM, 12);
     brush.line(shackle, STEEL, 8.4);
-    brush.line(path("M-14.5 -36V-49Q-14 -62 -2 -63"), "#ffffff", 2.4, 0.9, 0.4);
+    brush.line(path("M-14.5 -42V-56Q-14 -69 -2 -70"), "#ffffff", 2.4, 0.9, 0.4);
     const hull = evenly("0 -38, 18 -37, 23 -30, 23 0, 19 22, 9 34, 0 37");
     sheet(brush, hull, "#a65cf0", { depth: 9 });
     const lock = evenly("0 -40!, 19 -40, 23 -36, 23 -14, 20 -10, 0 -10!", 0.8);
