@@ -6,8 +6,10 @@ test("a toy catches fire, lightning finds everybody, and a band announces what c
   await until(game, "play");
   await ask(game, "skipTo", 1260);
   await until(game, "ScreenWarning");
+  await game.press("Escape");
   await game.step(150);
   expect(await ask(game, "countHarm")).toEqual({ fires: 1, hurt: 5 });
-  await until(game, "play");
   await game.screenshot("effects");
+  // Nobody can pause an announcement; the flight stops right after it.
+  await until(game, "ScreenPause", 10);
 });

@@ -91,10 +91,10 @@ export const warnings = skeleton("Images/GUI/GamePlayView/warningScreen", {
       events: [[0, playSound("audio/flight/signal/warning")]],
     },
     warning_loop: {
-      length: 1.2,
-      bones: running(1.2),
-      poses: [0, 0.4, 0.8, 1.2].flatMap((time) =>
-        time < 1.2
+      length: 1.1,
+      bones: running(1.1),
+      poses: [0, 0.4, 0.8, 1.1].flatMap((time) =>
+        time < 1.1
           ? [[time, at(1, 1, ASIDE)] as const, [time + 0.12, at(1, 1.14, ASIDE), "out"] as const]
           : [[time, at(1, 1, ASIDE)] as const],
       ),

@@ -84,7 +84,7 @@ export class BombSite extends GameObject {
     if (this.top <= CameraController.cameraRect.bottom) return;
     // Nobody flies back. Should the flight come by again, the bomb begins anew.
     this.animation?.setAnimation(IDLE, true, -1);
-    this.stopClock("Too late! Save the next nest!");
+    this.stopClock("Too late! Don't lose another nest!");
   }
 
   private stopClock(news: string): void {
