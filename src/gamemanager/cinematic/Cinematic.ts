@@ -6,7 +6,6 @@ import { registerStatics } from "../../platform/StaticLifecycle.ts";
 import { Entity } from "../entity/Entity.ts";
 import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
 import type * as world from "../entity/EntityWorld.ts";
-import { isYes } from "../entity/events.ts";
 import type { Rect } from "../geometry/Rect.ts";
 import { MapEntityFactory } from "../map/MapEntityFactory.ts";
 import { registerMapPart } from "../map/mapParts.ts";
@@ -189,7 +188,7 @@ export class Cinematic extends Entity implements world.Cinematic {
   }
 
   override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
-    const isOn = isYes(value);
+    const isOn = Number(value) !== 0;
     if (attribute.includes("deactivate")) {
       if (isOn) this.stop();
     } else if (attribute.includes("activate")) {

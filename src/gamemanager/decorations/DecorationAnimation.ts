@@ -12,7 +12,6 @@ import { CollisionSkeleton } from "../collisions/CollisionSkeleton.ts";
 import type { Entity } from "../entity/Entity.ts";
 import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
 import { level } from "../entity/EntityWorld.ts";
-import { isYes } from "../entity/events.ts";
 import { followBone, followParent } from "../entity/family.ts";
 import type { Point } from "../geometry/Point.ts";
 import type { Rect } from "../geometry/Rect.ts";
@@ -173,11 +172,13 @@ export class DecorationAnimation extends Decoration {
   override onSwitchEvent(_source: Entity | null, key: string, value: number | string): void {
     this.readVisible(key, value);
     const word = key.toLowerCase();
-    if (word === "remove") this.setRemove(isYes(value));
-    if (word === "activate") this.setActive(isYes(value));
-    if (typeof value === "number") return;
-    if (word === "defaultanim") this.animToSet = value;
-    if (key === "animToSet") playCounted(this.animation, value);
+    if (typeof value === "string") {
+      if (word === "defaultanim") this.animToSet = value;
+      if (key === "animToSet") playCounted(this.animation, value);
+      return;
+    }
+    if (word === "remove") this.setRemove(value === 1);
+    if (word === "activate" && (value === 0 || value === 1)) this.setActive(value === 1);
   }
 
   protected override deallocateOwn(): void {

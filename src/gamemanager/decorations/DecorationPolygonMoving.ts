@@ -11,7 +11,6 @@ import { COLLIDER_IGNORE_ENEMY, COLLIDER_MOVING_DECORATION } from "../collisions
 import type { Entity } from "../entity/Entity.ts";
 import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
 import type { EntityTimeLineManager } from "../entity/EntityWorld.ts";
-import { isYes } from "../entity/events.ts";
 import { followParent, isLedNear } from "../entity/family.ts";
 import { Point } from "../geometry/Point.ts";
 import type { Rect } from "../geometry/Rect.ts";
@@ -205,9 +204,12 @@ export class DecorationPolygonMoving extends DecorationPolygon {
   }
 
   override onSwitchEvent(source: Entity | null, key: string, value: number | string): void {
-    if (key === "followCamera") this.followCamera = isYes(value);
-    if (typeof value === "number") this.takeNumber(source, key.toLowerCase(), value);
-    else super.onSwitchEvent(source, key, value);
+    if (typeof value === "string") {
+      if (key === "followCamera") this.followCamera = value === "true";
+      else super.onSwitchEvent(source, key, value);
+    } else {
+      this.takeNumber(source, key.toLowerCase(), value);
+    }
   }
 
   private takeNumber(source: Entity | null, key: string, value: number): void {

@@ -4,7 +4,6 @@ import { MapEntityFactory } from "../map/MapEntityFactory.ts";
 import { Entity } from "./Entity.ts";
 import { EntityMapInfo } from "./EntityMapInfo.ts";
 import { type CameraSettings, level } from "./EntityWorld.ts";
-import { isYes } from "./events.ts";
 
 /** An attribute that shows a warning ends in the name of the object that it points to, from this place on. */
 const WARNING_NAME_START = 22;
@@ -27,7 +26,9 @@ export class GlobalObject extends Entity {
     if (typeof value === "number") this.setNumber(attribute, value);
     else this.setText(attribute, value);
     if (attribute.includes("showWarning")) showWarning(attribute.slice(WARNING_NAME_START));
-    else if (attribute.includes("enemyBlink")) level.current?.setEnemyBlink(isYes(value));
+    else if (attribute.includes("enemyBlink") && typeof value === "string") {
+      level.current?.setEnemyBlink(value === "true");
+    }
   }
 
   private setNumber(attribute: string, value: number): void {
@@ -79,7 +80,7 @@ function shakeAsDrawn(value: string): void {
 }
 
 function applyText(settings: CameraSettings, attribute: string, value: string): void {
-  const isOn = isYes(value);
+  const isOn = value === "true";
   if (attribute === "isTrapPlayerX") settings.isTrapPlayerX = isOn;
   if (attribute === "isTrapPlayerY") settings.isTrapPlayerY = isOn;
   if (attribute === "lockScrollX") settings.lockScrollX = isOn ? 1 : -1;

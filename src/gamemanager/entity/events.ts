@@ -10,7 +10,8 @@ const NOT_SET = -999;
 const PERMANENT_PARTICLES = 26;
 
 /** Levels write 1 as well as "true", in any capitals. */
-export const isYes = (value: number | string): boolean => /^(1|true)$/i.test(String(value));
+export const isYes = (value: number | string): boolean =>
+  value === 1 || String(value).toLowerCase() === "true";
 
 /** Finds another object of the level. A name that is mistyped in the level is logged and leads to nothing. */
 export function findNamed(asker: Entity, name: string): Entity | null {
@@ -62,7 +63,7 @@ export function handleSwitchEventString(
       addNamedChild(entity, value);
       break;
     case "hpBarVisible":
-      if (isYes(value) && entity.hpBar && entity.hpBar.kind !== "small") entity.showHPBar();
+      if (value === "true" && entity.hpBar && entity.hpBar.kind !== "small") entity.showHPBar();
       break;
     default:
       entity.onSwitchEvent(source, attribute, value);

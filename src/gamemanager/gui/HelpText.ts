@@ -3,7 +3,6 @@ import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import type { Entity } from "../entity/Entity.ts";
 import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
 import { level } from "../entity/EntityWorld.ts";
-import { isYes } from "../entity/events.ts";
 import { GameObject } from "../entity/GameObject.ts";
 import type { Point } from "../geometry/Point.ts";
 import { MapEntityFactory } from "../map/MapEntityFactory.ts";
@@ -28,11 +27,12 @@ export class HelpText extends GameObject {
 
   override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
     if (attribute === "setText" && typeof value === "string") this.text = value;
+    if (typeof value === "string") return;
     if (attribute === "activate") {
-      this.shown = isYes(value);
+      this.shown = value === 1;
       if (this.shown) level.current?.fadeOut();
     }
-    if (attribute === "textTime" && typeof value === "number") {
+    if (attribute === "textTime") {
       this.textTimer.setTime(value);
       this.textTimer.activate();
     }

@@ -10,7 +10,6 @@ import { CollisionManager } from "../collisions/CollisionManager.ts";
 import { BoxObject } from "../entity/BoxObject.ts";
 import type { Entity } from "../entity/Entity.ts";
 import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
-import { isYes } from "../entity/events.ts";
 import type { GameObject } from "../entity/GameObject.ts";
 import { ObjectType } from "../entity/ObjectType.ts";
 import type { Point } from "../geometry/Point.ts";
@@ -73,7 +72,7 @@ export class SafePoint extends BoxObject {
   }
 
   override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
-    if (attribute === "followCamera") this.followsCamera = isYes(value);
+    if (attribute === "followCamera") this.followsCamera = value === "true";
   }
 
   override paintDebug(batch: Batch, camera: Point): void {

@@ -5,7 +5,6 @@ import { COLLIDER_KILL_VFX } from "../../gamemanager/collisions/colliderRoles.ts
 import { ConfigrationAttributes } from "../../gamemanager/entity/ConfigrationAttributes.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
-import { isYes } from "../../gamemanager/entity/events.ts";
 import { followBone } from "../../gamemanager/entity/family.ts";
 import { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import { ObjectType } from "../../gamemanager/entity/ObjectType.ts";
@@ -134,8 +133,8 @@ export class CustomVFX extends GameObject {
   }
 
   override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
-    if (attribute === "remove") this.setRemove(isYes(value));
-    if (attribute === "activate") this.setActive(isYes(value));
+    if (attribute === "remove") this.setRemove(value === 1);
+    if (attribute === "activate") this.setActive(value === 1);
     if (attribute !== "animToSet" || typeof value !== "string") return;
     this.look = value;
     this.setActive(this.isActive);

@@ -1,7 +1,6 @@
 import { BoxObject } from "../../gamemanager/entity/BoxObject.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
-import { isYes } from "../../gamemanager/entity/events.ts";
 import { ObjectPool } from "../../gamemanager/entity/ObjectPool.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
 import { NumberPool } from "../../gamemanager/NumberPool.ts";
@@ -55,7 +54,7 @@ export class SniperMarkerCreator extends BoxObject {
   }
 
   override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
-    if (attribute === "activate") this.setActive(isYes(value));
+    if (attribute === "activate") this.setActive(value === 1);
   }
 }
 

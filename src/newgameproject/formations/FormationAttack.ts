@@ -1,7 +1,6 @@
 import { SkeletonAnimation } from "../../gamemanager/animation/SkeletonAnimation.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
-import { isYes } from "../../gamemanager/entity/events.ts";
 import { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
@@ -103,7 +102,7 @@ export class FormationAttack extends GameObject {
   }
 
   override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
-    if (attribute === "activate" && isYes(value)) this.launch();
+    if (attribute === "activate" && value === 1) this.launch();
   }
 
   override onDestroy(): void {

@@ -4,7 +4,6 @@ import { CollisionAABB } from "../../gamemanager/collisions/CollisionAABB.ts";
 import { ConfigrationAttributes } from "../../gamemanager/entity/ConfigrationAttributes.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
-import { isYes } from "../../gamemanager/entity/events.ts";
 import { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
@@ -113,7 +112,7 @@ export class BombSite extends GameObject {
   /** "activate" 1 plants the bomb, 0 defuses it. */
   override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
     if (attribute !== "activate") return;
-    this.onExternalEvent(isYes(value) ? ExternalEvent.BOMB_PLANTED : ExternalEvent.BOMB_DEFUSED);
+    this.onExternalEvent(value === 1 ? ExternalEvent.BOMB_PLANTED : ExternalEvent.BOMB_DEFUSED);
   }
 
   override animationStateComplete(animation: number): void {

@@ -3,7 +3,6 @@ import { BoxObject } from "../../gamemanager/entity/BoxObject.ts";
 import { ConfigrationAttributes } from "../../gamemanager/entity/ConfigrationAttributes.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
-import { isYes } from "../../gamemanager/entity/events.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
@@ -110,9 +109,9 @@ export class DirectionPointer extends BoxObject {
   }
 
   override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
-    if (!attribute.includes("activate")) return;
-    if (isYes(value)) this.start();
-    else this.stop();
+    if (!attribute.includes("activate") || typeof value === "string") return;
+    if (value === 0) this.stop();
+    else this.start();
   }
 
   override onDeactivate(): void {

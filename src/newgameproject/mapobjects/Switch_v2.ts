@@ -5,7 +5,6 @@ import { BoxObject } from "../../gamemanager/entity/BoxObject.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import { type EntitySwitch, level } from "../../gamemanager/entity/EntityWorld.ts";
-import { isYes } from "../../gamemanager/entity/events.ts";
 import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import type { Rect } from "../../gamemanager/geometry/Rect.ts";
@@ -210,14 +209,14 @@ export class Switch_v2 extends BoxObject implements EntitySwitch {
   }
 
   override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
-    const isOrdered = isYes(value);
+    const isYes = typeof value === "string" ? value.toLowerCase() === "true" : value !== 0;
     const name = attribute.toLowerCase();
-    if (name.includes("ignorecollisions")) this.disabled = isOrdered;
+    if (name.includes("ignorecollisions")) this.disabled = isYes;
     // "deactivate" contains "activate".
     else if (!name.includes("activate")) return;
     else if (name.includes("deactivate")) {
-      if (isOrdered) this.switchOff();
-    } else if (isOrdered) this.switchOn();
+      if (isYes) this.switchOff();
+    } else if (isYes) this.switchOn();
     else this.switchOff();
   }
 

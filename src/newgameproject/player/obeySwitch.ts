@@ -1,4 +1,3 @@
-import { isYes } from "../../gamemanager/entity/events.ts";
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { GameManager } from "../../gamemanager/GameManager.ts";
 import { TimeScales } from "../../gamemanager/TimeScales.ts";
@@ -8,56 +7,48 @@ import { ViewBackStack } from "../ViewBackStack.ts";
 import { readMovementType } from "./MovementType.ts";
 import type { Player } from "./Player.ts";
 
-type Orders<Value> = Readonly<Record<string, (player: Player, value: Value) => void>>;
+type Order = (player: Player, value: number) => void;
 
-const yesOrNo: Orders<boolean> = {
-  autoMove: (player, isOn) => {
-    player.movement.autoMoves = isOn;
+/** What switches can do to a player, with a number. */
+const orders: Readonly<Record<string, Order>> = {
+  autoMove: (player, value) => {
+    player.movement.autoMoves = value === 1;
   },
-  lock: (player, isOn) => player.lockControls(isOn),
-  visible: (player, isOn) => {
-    player.look.isVisible = isOn;
+  /** The land says how fast it runs. */
+  autoMoveSpeed: (player, value) => {
+    player.movement.autoMoveSpeed = value;
   },
-  blankRounds: (player, isOn) => {
-    player.guns.hasBlankRounds = isOn;
+  lock: (player, value) => player.lockControls(value === 1),
+  facingDirection: (player, value) => {
+    if (value === 1 || value === -1) player.facing = value;
   },
-  levelClear: (player, isOn) => {
-    if (!isOn) return;
+  levelClear: (player, value) => {
+    if (value !== 1) return;
     player.drones.rest();
     player.exitLevel();
   },
-  goToRifleSelect: (_player, isOn) => {
+  visible: (player, value) => {
+    player.look.isVisible = value === 1;
+  },
+  blankRounds: (player, value) => {
+    player.guns.hasBlankRounds = value === 1;
+  },
+  goToRifleSelect: (_player, value) => {
     const isTryingGuns = GameManager.currentView?.id === ViewId.GUN_TRY;
-    if (isOn && isTryingGuns) GameGlobals.requestViewChange(ViewBackStack.pop());
+    if (value === 1 && isTryingGuns) GameGlobals.requestViewChange(ViewBackStack.pop());
+  },
+  flyUpwardVelocity: (player, value) => {
+    player.flyUpwardVelocity = value;
   },
 };
 
-const numbers: Orders<number> = {
-  /** The land says how fast it runs. */
-  autoMoveSpeed: (player, speed) => {
-    player.movement.autoMoveSpeed = speed;
-  },
-  facingDirection: (player, direction) => {
-    if (direction === 1 || direction === -1) player.facing = direction;
-  },
-  flyUpwardVelocity: (player, speed) => {
-    player.flyUpwardVelocity = speed;
-  },
-};
-
-const words: Orders<string> = {
-  playerType: changeType,
-  deltaTime: slowDown,
-  defaultLook: (player, look) => {
-    player.defaultLook = look;
-  },
-};
-
-/** What the switches of a level can do to a player. Orders that he doesn't know change nothing. */
+/** Orders that a player doesn't know change nothing. */
 export function obeySwitch(player: Player, attribute: string, value: number | string): void {
-  yesOrNo[attribute]?.(player, isYes(value));
-  if (typeof value === "number") numbers[attribute]?.(player, value);
-  else words[attribute]?.(player, value);
+  if (typeof value === "number") orders[attribute]?.(player, value);
+  else if (attribute === "playerType") changeType(player, value);
+  else if (attribute === "deltaTime") slowDown(value);
+  else if (attribute === "defaultLook") player.defaultLook = value;
+  else if (attribute === "blankRounds") player.guns.hasBlankRounds = value === "true";
 }
 
 function changeType(player: Player, value: string): void {
@@ -66,7 +57,7 @@ function changeType(player: Player, value: string): void {
 }
 
 /** "0.2-0.5-1": the player's time, the world's, and the seconds until they run like that. */
-function slowDown(_player: Player, value: string): void {
+function slowDown(value: string): void {
   const [playerScale = 1, worldScale = 1, seconds = 0.2] = value.split("-").map(readNumber);
   TimeScales.setTimeScale(playerScale, worldScale, seconds);
 }

@@ -2,7 +2,6 @@ import { TeleportNode } from "../../gamemanager/camera/TeleportNode.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import type { Cinematic } from "../../gamemanager/entity/EntityWorld.ts";
-import { isYes } from "../../gamemanager/entity/events.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
 import { GameMode } from "../levels/GameMode.ts";
 import { MusicManager } from "./MusicManager.ts";
@@ -39,7 +38,7 @@ export class MusicNode extends SoundArea {
   }
 
   override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
-    const isOn = isYes(value);
+    const isOn = Number(value) === 1;
     if (attribute === "pause" && isOn) MusicManager.fadeOutAndPause();
     if (attribute === "resume" && isOn) MusicManager.resumeWithFadeIn();
     if (attribute !== "playMusic") return;

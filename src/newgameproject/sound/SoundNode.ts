@@ -1,5 +1,4 @@
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
-import { isYes } from "../../gamemanager/entity/events.ts";
 import { ObjectSound } from "../../gamemanager/entity/ObjectSound.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
 import { SoundArea, soundAreaSettings } from "./SoundArea.ts";
@@ -31,7 +30,7 @@ export class SoundNode extends SoundArea {
 
   override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
     const order = attribute.toLowerCase();
-    const isOn = isYes(value);
+    const isOn = Number(value) !== 0;
     if (order === "playsound") this.setSounding(isOn);
     if (order === "stopsound" && isOn) this.setSounding(false);
   }

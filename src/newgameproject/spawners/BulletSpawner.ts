@@ -260,12 +260,12 @@ export class BulletSpawner extends BoxObject implements AttachedSpawner {
     const order = attribute.toLowerCase();
     if (order === "followcamera") this.followCamera(isYes(value));
     if (order === "targetplayer") this.aimsAtPlayer = isYes(value);
-    if (order === "activate") {
-      if (isYes(value)) this.restart();
-      else this.stopSpawning();
-    }
     if (typeof value === "string") return;
     if (order === "angularvelocity") this.angularVelocity = value;
+    if (order === "activate") {
+      if (value === 1) this.restart();
+      else this.stopSpawning();
+    }
     if (order === "spawninterval") this.spawnTimer.setTime(value);
     if (order === "destroyallbullets") this.destroyAllBullets();
   }

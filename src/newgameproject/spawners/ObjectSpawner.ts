@@ -2,7 +2,6 @@ import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import { BoxObject } from "../../gamemanager/entity/BoxObject.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
-import { isYes } from "../../gamemanager/entity/events.ts";
 import type { Rect } from "../../gamemanager/geometry/Rect.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
 import type { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
@@ -102,7 +101,7 @@ export class ObjectSpawner extends BoxObject {
   }
 
   override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
-    if (attribute.toLowerCase() === "activate") this.isActive = isYes(value);
+    if (attribute.toLowerCase() === "activate") this.isActive = value === 1;
   }
 
   override reset(): void {

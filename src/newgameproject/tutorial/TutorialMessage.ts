@@ -1,7 +1,6 @@
 import { BoxObject } from "../../gamemanager/entity/BoxObject.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
-import { isYes } from "../../gamemanager/entity/events.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
 import { joined } from "../../platform/files/looseShapes.ts";
@@ -52,7 +51,7 @@ export class TutorialMessage extends BoxObject {
 
   override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
     if (attribute !== "activate" || this.isObeyed) return;
-    if (isYes(value)) flight.message = this;
+    if (value === 1) flight.message = this;
     else if (this.forced.length === 0) this.hide();
   }
 

@@ -3,7 +3,6 @@ import { BoxObject } from "../../gamemanager/entity/BoxObject.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import { level } from "../../gamemanager/entity/EntityWorld.ts";
-import { isYes } from "../../gamemanager/entity/events.ts";
 import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import { ObjectType } from "../../gamemanager/entity/ObjectType.ts";
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
@@ -102,7 +101,7 @@ export class TutorialPanel extends BoxObject implements AnimationEventListener {
   }
 
   override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
-    if (this.isOpenedBy("switch") && attribute.toLowerCase() === "activate" && isYes(value))
+    if (this.isOpenedBy("switch") && attribute.toLowerCase() === "activate" && value === 1)
       this.activateNow();
   }
 

@@ -4,7 +4,6 @@ import { ConfigrationAttributes } from "../../gamemanager/entity/ConfigrationAtt
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import { level } from "../../gamemanager/entity/EntityWorld.ts";
-import { isYes } from "../../gamemanager/entity/events.ts";
 import { NumberPool } from "../../gamemanager/NumberPool.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
@@ -118,21 +117,17 @@ export class WaveManager extends BoxObject {
   }
 
   override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
-    const order = attribute.toLowerCase();
-    const isOn = isYes(value);
-    if (order === "activation") {
-      if (isOn) this.begin();
-      else this.finish();
-    }
-    if (order === "pause" && isOn) this.isActive = false;
-    if (order === "resume" && isOn) this.isActive = true;
-    if (order === "lockscreenandplayer") {
-      CameraController.cameraLocked = isOn;
-      PlayerQuery.current?.setClampToCameraX(isOn);
-    }
     if (typeof value === "string") return;
+    const order = attribute.toLowerCase();
+    if (order === "activation" && value === 1) this.begin();
+    if (order === "activation" && value === 0) this.finish();
+    if (order === "pause" && value === 1) this.isActive = false;
+    if (order === "resume" && value === 1) this.isActive = true;
     if (order === "scale") this.setScale(value);
     if (order === "rotation") this.rotation = value;
+    if (order !== "lockscreenandplayer") return;
+    CameraController.cameraLocked = value === 1;
+    PlayerQuery.current?.setClampToCameraX(value === 1);
   }
 
   override shouldUpdateObject(): boolean {
