@@ -51,8 +51,6 @@ export const boss = (
       HP: hp,
       isBoss: true,
       showHPBar: "big",
-      // The bar is full again after each: were there many, one would think that the boss recovers.
-      barLayers: 4,
       animToSet: "arrive",
       nextAnim,
       moveInScreen: true,

@@ -22,8 +22,6 @@ export const entitySettings = new Settings({
   parentBone: optional(text, null),
   showHPBar: optional(text, null),
   bossIcon: optional(text, null),
-  /** Of a tall health bar. Without it, each hundred hit points are one. */
-  barLayers: optional(float, null),
   cinematicUpdateType: optional(text, null),
   entitiesToDrawForTuts: optional(text, null),
   switchToActivate: optional(text, null),

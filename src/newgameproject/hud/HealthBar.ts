@@ -11,7 +11,7 @@ import type { Bone } from "../../skeletal/Bone.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { getBarPicture } from "./barPictures.ts";
-import { type BarColour, FRAME_SIZE, MultiColourHealthBar } from "./MultiColourHealthBar.ts";
+import { type BarColour, MultiColourHealthBar } from "./MultiColourHealthBar.ts";
 import { makeWay } from "./makeWay.ts";
 
 const INSET = 2;
@@ -43,8 +43,6 @@ export class HealthBar extends Part implements Bar {
   private glow = GLOW;
   private colours: MultiColourHealthBar | null = null;
   private icon: Bitmap | null = null;
-  /** Points on the bar for each of its owner's. */
-  private pointsPerHp = 1;
   private layers = 0;
   private count = "";
   /** Steps of its jump that are left. */
@@ -72,12 +70,8 @@ export class HealthBar extends Part implements Bar {
     const isRight = (kind === "big") !== PlayerProfile.hasKeysAtRight;
     this.place.setXY(SCREEN_WIDTH * (isRight ? 1 - EDGE : EDGE), SCREEN_HEIGHT * HEIGHT);
     this.glow = GLOW;
-    const settings = owner.mapInfo?.attributes;
-    const barLayers = settings?.get("barLayers");
-    const points = barLayers ? FRAME_SIZE * Number(barLayers) : owner.maxHp;
-    this.pointsPerHp = points / owner.maxHp;
-    this.colours = new MultiColourHealthBar(points);
-    this.icon = getBarPicture(settings?.get("bossIcon") ?? "bossIcon");
+    this.colours = new MultiColourHealthBar(owner.maxHp);
+    this.icon = getBarPicture(owner.mapInfo?.attributes.get("bossIcon") ?? "bossIcon");
   }
 
   update(): void {
@@ -122,11 +116,10 @@ export class HealthBar extends Part implements Bar {
     partPlace.alpha = tallPlace.alpha = alpha;
     tallPlace.x = x + 1 - half(fill.width);
     tallPlace.y = y + 20 + half(back.height);
-    const points = shownHp * this.pointsPerHp;
-    drawLayer(batch, fill, colours.getNextColour(points), full);
-    drawLayer(batch, fill, colours.getColour(points), full * colours.getFrameFraction(points));
+    drawLayer(batch, fill, colours.getNextColour(shownHp), full);
+    drawLayer(batch, fill, colours.getColour(shownHp), full * colours.getFrameFraction(shownHp));
     drawCentred(batch, frame, x, y);
-    this.paintCount(batch, colours.countLayers(points), x, y + half(frame.height) + COUNT_BELOW);
+    this.paintCount(batch, colours.countLayers(shownHp), x, y + half(frame.height) + COUNT_BELOW);
     const top = y - half(frame.height);
     const skull = getBarPicture("skullFrame");
     const glow = getBarPicture("redGlowOfEnemy");

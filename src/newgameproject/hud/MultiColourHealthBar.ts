@@ -1,5 +1,4 @@
-/** Points of a layer. */
-export const FRAME_SIZE = 100;
+const FRAME_SIZE = 100;
 
 /** From the last layer to the first; a very tough boss begins again. */
 const PALETTE = [
