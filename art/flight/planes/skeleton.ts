@@ -39,8 +39,8 @@ const HOOKS: Readonly<Record<string, readonly [x: number, y: number]>> = {
   surfboard: [0, 20],
   bone8: [0, 0],
   torso1: [0, 0],
-  // Beside the tail and above the keys at the foot of the screen.
-  hpBarBone: [86, 36],
+  // On the tail: wherever the plane flies, it is in the picture.
+  hpBarBone: [0, 30],
 };
 
 const { names: FLARES, ...flare } = flares("body", 66, 60);

@@ -17,8 +17,8 @@ const more = keyPictures("more", "+", 38, 38, { kind: "go", size: 34 }, [66, 82]
 const FUEL = 10;
 const SMALL = { size: 0.44 } as const;
 /** Above the boards, since money is spent there. */
-const justNow = (currency: "PC" | "RC", x: number) =>
-  text("", letters, [x, 82, 16], { ...SMALL, align: "right", data: `playerInfo>${currency}Change` });
+const justNow = (what: "PC" | "RC" | "energyDrink", x: number) =>
+  text("", letters, [x, 82, 16], { ...SMALL, align: "right", data: `playerInfo>${what}Change` });
 
 /** What the player has: fuel, gold and cash; and the cog that opens the settings. */
 export const topPanel = menuPart("maps/GUI/TopPanel/TopPanel", [
@@ -36,6 +36,7 @@ export const topPanel = menuPart("maps/GUI/TopPanel/TopPanel", [
   }),
   image(countBadge, [60, 68, 1]),
   text("", letters, [60, 68, 2], { size: 0.34, data: "playerInfo>noOfEnergyDrink" }),
+  justNow("energyDrink", 118),
   image(keyCaption("Fuel"), [190, 14, 1]),
   image(goldPlate, [866, 42]),
   image(keyCaption("Gold"), [866, 14, 1]),

@@ -1,4 +1,3 @@
-import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { Point } from "../../gamemanager/geometry/Point.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
@@ -31,18 +30,13 @@ export class HealthText {
     const bone = this.findBone();
     const font = GameGlobals.defaultFont;
     if (!bone || !font) return;
-    this.updateText();
-    const width = font.getStringWidth(this.text) * bone.scaleX;
     const ease = this.isPlaced ? EASE : 1;
     this.isPlaced = true;
-    // At the right edge of the picture it stands on the other side of the plane.
-    const isOutside = bone.worldX + width > CameraController.cameraRect.right;
-    const side = isOutside ? 2 * player.position.x - bone.worldX - width / 2 : bone.worldX;
+    place.setXY(place.x + (bone.worldX - place.x) * ease, place.y + (bone.worldY - place.y) * ease);
+    if (!this.health.isBlinking && player.hp > LOW) return;
+    this.updateText();
+    const width = font.getStringWidth(this.text) * bone.scaleX;
     const height = font.lineHeight * bone.scaleY;
-    const low = Math.min(bone.worldY, CameraController.cameraRect.bottom - height);
-    place.setXY(place.x + (side - place.x) * ease, place.y + (low - place.y) * ease);
-    const isTold = this.health.isBlinking || player.hp <= LOW;
-    if (!isTold || player.isDying()) return;
     const x = place.x - width / 2 - camera.x;
     const y = place.y - height / 2 - camera.y;
     font.drawStringScaledXY(batch, this.text, x, y, bone.scaleX, bone.scaleY);

@@ -154,11 +154,10 @@ export class ViewGameplay extends GameView {
       flight.screens.current.paintScreenGUI(batch);
       if (this.hasReadOuts) this.paintReadOuts(batch);
     } else {
-      // It warns without hiding what is written.
-      flight.damageGlow?.paint(batch);
-      flight.lowHealthGlow?.paint(batch);
       if (!CameraController.activeCameraObject) this.paintReadOuts(batch);
       PolygonMap.currentMap?.paintOverlays();
+      flight.damageGlow?.paint(batch);
+      flight.lowHealthGlow?.paint(batch);
     }
     CameraController.paintOverlay(batch);
   }

@@ -32,14 +32,8 @@ function drink(source: Entity | null): void {
     notify("Full Stamina", " You have full stamina.");
     return;
   }
-  const hasDrink = PlayerProfile.energyDrinks > 0;
   PlayerProfile.useEnergyDrink(source);
   broadcastGuiEvent(GuiEvent.PLAYER_CHANGED);
-  if (hasDrink)
-    notify(
-      "Full tank!",
-      `One energy drink has filled it.\nEnergy drinks left: ${PlayerProfile.energyDrinks}`,
-    );
 }
 
 /** The menu that is open, for what only menus can do. */

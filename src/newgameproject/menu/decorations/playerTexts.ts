@@ -68,6 +68,7 @@ const playerInfo: Readonly<Record<string, Read>> = {
   RC: balance(() => CurrencyWallet.cash),
   PCChange: describeChanges(() => CurrencyWallet.gold),
   RCChange: describeChanges(() => CurrencyWallet.cash),
+  energyDrinkChange: describeChanges(() => PlayerProfile.energyDrinks),
   currentRank: () => String(PlayerProfile.currentRank),
   experience: describeExperience,
   crates: () => String(commonCrates.value + rareCrates.value + legendaryCrates.value),
