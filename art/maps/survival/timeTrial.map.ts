@@ -1,5 +1,5 @@
 import { alarm } from "../army/army.ts";
-import { MIDDLE } from "../army/formations.ts";
+import { MIDDLE, swoop } from "../army/formations.ts";
 import { type Attack, map } from "../mapWorkshop.ts";
 import * as attacks from "./attacks.ts";
 import { bombardment } from "./bombardment.ts";
@@ -20,7 +20,8 @@ export const timeTrial = map(
     lands: [...stretches(6, "canyon", "snow"), ...stretches(7, "sea")],
     waves: [
       guarded(900, swarm),
-      mouseRace,
+      // Mice let one wait for them, and the clock runs.
+      together([[0.2, swoop(1, 4)]], mouseRace),
       alarmClocks,
       payday,
       guarded(MIDDLE, circus),
