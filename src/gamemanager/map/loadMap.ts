@@ -7,10 +7,10 @@ import type { Entity } from "../entity/Entity.ts";
 import { level } from "../entity/EntityWorld.ts";
 import type { Rect } from "../geometry/Rect.ts";
 import { Utility } from "../Utility.ts";
-import { attachBelongsTo } from "./attachBelongsTo.ts";
 import { createEntity } from "./createEntity.ts";
 import { readAttributes, requireValue, splitTuples } from "./describeRecord.ts";
 import { Grid } from "./Grid.ts";
+import { linkColliders } from "./linkColliders.ts";
 import { readMapRecords } from "./MapFile.ts";
 import { getFolder, IMAGE_FOLDER } from "./MapResources.ts";
 import { MapWorld } from "./MapWorld.ts";
@@ -81,7 +81,7 @@ function surround(rect: Rect, records: readonly MapRecord[], margin: number): vo
 function finishLoading(map: PolygonMap): void {
   ChildParentLinker.linkAll(map.entities, map.entityByName, map.staticEntities, map.waveMemberByName);
   PathWay.assignPaths(map.paths, map.entityByName);
-  attachBelongsTo(map);
+  linkColliders(map);
   for (const part of mapParts) attempt(`${part.place}->link`, () => part.link?.(map));
   const grid = new Grid(map.bounds);
   map.grid = grid;

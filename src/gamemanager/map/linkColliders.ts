@@ -1,0 +1,26 @@
+import { Debug, LogTag } from "../../platform/Debug.ts";
+import type { CollisionPoly } from "../collisions/CollisionPoly.ts";
+import type { PolygonMap } from "./PolygonMap.ts";
+
+/** Part of the name of a collider that only tells when the player is behind its owner. */
+const OVERLAP = "decoOverlapPlayerCollider";
+
+/** Platforms and buttons get the colliders that belong to them. */
+export function linkColliders(map: PolygonMap): void {
+  for (const collider of map.colliders) attachBelongsTo(map, collider);
+}
+
+/** Hands the collider to the object that its attribute "belongsTo" names. */
+function attachBelongsTo(map: PolygonMap, collider: CollisionPoly): void {
+  const ownerName = collider.attributes.get("belongsTo");
+  const owner = ownerName === null ? null : map.entityByName.get(ownerName);
+  if (ownerName !== null && !owner) {
+    Debug.log(`${collider.name}: no object with the name "${ownerName}"`, LogTag.WARNING);
+  }
+  if (collider.name.includes(OVERLAP)) {
+    map.colliders.delete(collider);
+    owner?.attachOverlap(collider);
+  } else {
+    owner?.attachCollider(collider);
+  }
+}
