@@ -84,14 +84,8 @@ const fan: GunKind["fire"] = (data) => {
   return NONE;
 };
 
-/** One at a time, each a little beside the aim. */
-const spray =
-  (shots: BulletKind, widest: number): GunKind["fire"] =>
-  (data) => {
-    turn(data, PlatformService.getRandomFloat(-widest, widest));
-    shots.generateBullet(data);
-    return NONE;
-  };
+const waver = (data: BulletData, widest: number) =>
+  turn(data, PlatformService.getRandomFloat(-widest, widest));
 
 const cone: GunKind["fire"] = (data) => {
   data.range = SHOTGUN_RANGE;
@@ -108,7 +102,7 @@ const lob: GunKind["fire"] = (data) => {
 
 /** Nobody bounces on the sky: balls go up like a fountain, and hit others on their way down. */
 const toss: GunKind["fire"] = (data) => {
-  turn(data, PlatformService.getRandomFloat(-8, 8));
+  waver(data, 8);
   data.velocityY *= TOSS;
   bouncyBullets.generateBullet(data);
   return NONE;
@@ -173,17 +167,22 @@ const load = (...names: readonly string[]): Pick<GunKind, "looks"> => ({
   looks: names.map((name) => [PlatformService.getAnimID(name), PlatformService.getAnimID(`${name}_CR`)]),
 });
 
+/** Loose things fly one at a time, each a little beside the aim. */
+const spray = (name: string, widest: number): Partial<GunKind> => ({
+  ...load(name),
+  shots: playerPistolBullets,
+  fire(data) {
+    waver(data, widest);
+    playerPistolBullets.generateBullet(data);
+    return NONE;
+  },
+});
+
 /** What a model has of its own. */
 const models: Readonly<Record<string, Partial<GunKind>>> = {
   smg1: load("pea"),
-  smg4: { ...load("bubble"), shots: playerPistolBullets, damage: 10, fire: spray(playerPistolBullets, 5) },
-  machineGun5: {
-    ...load("popcorn"),
-    shots: playerPistolBullets,
-    damage: 5,
-    seconds: 0.033,
-    fire: spray(playerPistolBullets, 11),
-  },
+  smg4: { ...spray("bubble", 5), damage: 10 },
+  machineGun5: { ...spray("popcorn", 11), damage: 5, seconds: 0.033 },
   homingGun: load("bee"),
   rocketLauncher1: load("firework"),
   weaponX: load("weaponX", "popcorn", "bee", "firework", "wideGun", "plasmaGun", "hammer"),
