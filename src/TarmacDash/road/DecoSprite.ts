@@ -99,9 +99,7 @@ export class DecoSprite implements Decoration {
     place.scaleX = side < 0 ? -scale : scale;
     place.scaleY = scale;
     place.rows = Math.min(height, (clip - top) / scale);
-    const clearness = isBeforeKart(near)
-      ? clearnessBeforeKart(near, left | 0, (left + width * scale) | 0, side === 0)
-      : OPAQUE;
+    const clearness = getClearness(near, left | 0, (left + width * scale) | 0, side === 0);
     place.alpha = Math.round((this.alpha * nearness * clearness) / OPAQUE);
     const haze = hazeBeside(side);
     const thickness = (hazeOver(near) * HAZE_SHARE) >> 8;
@@ -114,18 +112,13 @@ export class DecoSprite implements Decoration {
   }
 }
 
-function isBeforeKart(foot: RoadSegmentEdge): boolean {
-  const segment = race.playerCar?.segment;
-  return segment ? foot.cameraZ < segment.far.cameraZ : false;
-}
-
 /**
- * How much is seen of something that comes before the player's kart and reaches from left to right. All numbers that go
- * in and out are whole: as fractions they would be garbage, for each thing in each picture.
+ * How much is seen of something that reaches from left to right: less where it comes before the player's kart. All numbers
+ * that go in and out are whole: as fractions they would be garbage, for each thing in each picture.
  */
-function clearnessBeforeKart(foot: RoadSegmentEdge, left: number, right: number, isGate: boolean): number {
+function getClearness(foot: RoadSegmentEdge, left: number, right: number, isGate: boolean): number {
   const kart = race.playerCar;
-  if (!kart?.segment) return OPAQUE;
+  if (!kart?.segment || foot.cameraZ >= kart.segment.far.cameraZ) return OPAQUE;
   const { x } = kart.screenPoint;
   const between = isGate
     ? GATE * foot.screenWidth - Math.abs(x - foot.screenX)
