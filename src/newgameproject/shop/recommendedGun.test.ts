@@ -4,16 +4,7 @@ import { ShellHooks, type SideMissionRules } from "../ShellHooks.ts";
 import { GunLoadout } from "./GunLoadout.ts";
 import { InformationUnit } from "./InformationUnit.ts";
 import { getRecommendedGun } from "./recommendedGun.ts";
-import { levels, openShop, priced } from "./shopFixture.ts";
-
-const gun = (damage: number) => ({
-  Damage: levels([damage]),
-  Shots: levels([100]),
-  Reach: levels([1]),
-  Luck: levels([5]),
-  "Lucky hit": levels([100]),
-  ...priced(),
-});
+import { gun, openShop } from "./shopFixture.ts";
 
 afterEach(() => vi.restoreAllMocks());
 beforeEach(() => {

@@ -23,3 +23,13 @@ export const priced = (buildCost = "0,1,0", more: object = {}) => ({
 /** The levels of an attribute. */
 export const levels = (values: readonly (number | string)[], upgradeCost = "0,0,0", buildTime = AT_ONCE) =>
   values.map((value) => ({ value: String(value), upgradeCost, buildTime }));
+
+/** A weapon of that shop; its power is a thousand times its damage. */
+export const gun = (damage: number) => ({
+  Damage: levels([damage]),
+  Shots: levels([100]),
+  Reach: levels([1]),
+  Luck: levels([5]),
+  "Lucky hit": levels([100]),
+  ...priced(),
+});

@@ -6,18 +6,9 @@ import { Bitmap } from "../../../platform/graphics/Bitmap.ts";
 import { GameMode } from "../../levels/GameMode.ts";
 import { GunLoadout } from "../../shop/GunLoadout.ts";
 import { InformationUnit } from "../../shop/InformationUnit.ts";
-import { levels, openShop, priced } from "../../shop/shopFixture.ts";
+import { gun, openShop, priced } from "../../shop/shopFixture.ts";
 import "./DecorationImageRecommendedGun.ts";
 import "./weaponIndicators.ts";
-
-const gun = (damage: number) => ({
-  Damage: levels([damage]),
-  Shots: levels([100]),
-  Reach: levels([1]),
-  Luck: levels([5]),
-  "Lucky hit": levels([100]),
-  ...priced(),
-});
 
 beforeEach(() => {
   openShop({
