@@ -78,10 +78,18 @@ const slotKey = (picture: Texture, place: Place, { shows, place: number, needs, 
 
 const SECOND_MOUNT = "secondPrimaryGunSlot";
 const slotLock = image(slotLockPicture, [84, 308, 2]);
+/** On a phone nothing tells a key's name but its caption. */
 const WEAPONS = [
-  { y: 180, picture: "currentPrimaryGun1", shows: ["rifle"], place: 1, name: "armoury.guns" },
-  { y: 320, picture: "currentPrimaryGun2", shows: ["rifle"], place: 2, needs: SECOND_MOUNT },
-  { y: 460, picture: "currentMelee", shows: ["melee"] },
+  { y: 180, caption: "Gun", picture: "currentPrimaryGun1", shows: ["rifle"], place: 1, name: "armoury.guns" },
+  {
+    y: 320,
+    caption: "2nd gun",
+    picture: "currentPrimaryGun2",
+    shows: ["rifle"],
+    place: 2,
+    needs: SECOND_MOUNT,
+  },
+  { y: 460, caption: "Bumper", picture: "currentMelee", shows: ["melee"] },
 ];
 const GADGETS = [
   ["adrenaline", "gadgets"],
@@ -92,8 +100,6 @@ const GADGETS = [
 ] as const;
 
 const weaponKeys = WEAPONS.map((slot) => slotKey(tile, [84, slot.y], slot));
-/** On a phone nothing tells a key's name but the key. */
-const WEAPON_NAMES = ["Gun", "2nd gun", "Bumper"];
 const gadgetX = (index: number) => 196 + index * 106;
 const gadgetKeys = GADGETS.map(([gadget, category], index) =>
   slotKey(gadgetTile, [gadgetX(index), 658], { shows: [category, gadget] }),
@@ -123,7 +129,7 @@ const plane: Things = [
     refdata: `${SECOND_MOUNT}|100|PC`,
     hideCondition: `isOwned>${SECOND_MOUNT}`,
   }),
-  WEAPONS.map(({ y }, index) => image(keyCaption(WEAPON_NAMES[index] ?? ""), [84, y + 60, 3])),
+  WEAPONS.map(({ y, caption }) => image(keyCaption(caption), [84, y + 60, 3])),
   recommendations,
   gadgetKeys,
   GADGETS.map(([gadget], index) => image(keyCaption(GOODS[gadget].name), [gadgetX(index), 610, 2])),

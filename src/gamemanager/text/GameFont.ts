@@ -8,6 +8,7 @@ import type { FontSprite } from "./FontSprite.ts";
 import { Pen, type TextHighlight, type TextPlace } from "./Pen.ts";
 
 const GLYPH = /<spr name="(.*?)" x="(\d+)" y="(\d+)" w="(\d+)" h="(\d+)" fx="(-?\d+)" fy="(-?\d+)"/gs;
+const PIVOT_SCALE = 1.3;
 
 /**
  * A bitmap font. Texts are handed in in English and translated here. The top of the "B" lies at the y of a text;
@@ -178,8 +179,6 @@ export class GameFont {
     Bitmap.dispose(this.sheet);
   }
 }
-
-const PIVOT_SCALE = 1.3;
 
 const centre = { worldX: 0, worldY: 0, scaleX: 1 };
 

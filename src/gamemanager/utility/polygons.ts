@@ -4,7 +4,7 @@ import type { Rect } from "../geometry/Rect.ts";
 export { sumTriangleAreas } from "../../platform/graphics/triangleAreas.ts";
 
 /** A polygon that lies somewhere in the world. */
-export interface PlacedPolygon {
+interface PlacedPolygon {
   readonly position: Readonly<{ x: number; y: number }>;
   /** Relative to the position; the last vertex joins the first. */
   readonly vertices: readonly Point[];

@@ -1,5 +1,5 @@
 /** Two vertex numbers. */
-export type Edge = number[];
+type Edge = number[];
 
 const USED = -99;
 

@@ -78,7 +78,7 @@ export class BombSite extends GameObject {
     this.explosions.update();
     this.animation?.updateFrame();
     this.collision?.update();
-    if (this.secondsLeft === null || this.secondsLeft === 0) return;
+    if (!this.secondsLeft) return;
     this.secondsLeft = Math.max(0, this.secondsLeft - 1 / STEPS_PER_SECOND);
     if (this.top <= CameraController.cameraRect.bottom) return;
     // Nobody flies back. Should the flight come by again, the bomb begins anew.

@@ -35,19 +35,17 @@ export class MenuSkillButtonManager {
   }
 
   static build(x: number, y: number): void {
-    const images = MenuSkillButtonManager.skills.map(({ image }) => loadImage(FOLDER + image));
-    const { width = 0, height = 0 } = images[0] ?? {};
-    MenuSkillButtonManager.buttons = MenuSkillButtonManager.skills.map((skill, index) => {
-      const image = images[index] ?? new Bitmap();
-      if (index < IN_ROW) return { skill, image, x: x + index * width, y };
-      const column = index - IN_ROW;
-      return {
-        skill,
-        image,
-        x: x + SECOND_ROW.x + column * width,
-        y: y + height * SECOND_ROW.heights,
-      };
-    });
+    const pictured = MenuSkillButtonManager.skills.map((skill) => ({
+      skill,
+      image: loadImage(FOLDER + skill.image),
+    }));
+    const { width = 0, height = 0 } = pictured[0]?.image ?? {};
+    const [secondX, secondY] = [x + SECOND_ROW.x, y + height * SECOND_ROW.heights];
+    MenuSkillButtonManager.buttons = pictured.map((button, index) =>
+      index < IN_ROW
+        ? { ...button, x: x + index * width, y }
+        : { ...button, x: secondX + (index - IN_ROW) * width, y: secondY },
+    );
   }
 
   static paint(batch: Batch, offset: Point): void {

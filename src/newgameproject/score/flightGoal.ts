@@ -39,7 +39,6 @@ export function describeStars(): string {
 
 /** How much of that he has done, for the result; empty where the toys that he beat say it all. */
 export function describeDeed(): string {
-  const secondsLeft = flight.levelExitStarted ? getSecondsLeft() : null;
   const { survivedWaves } = PlayerProfile;
   switch (GameMode.current?.id) {
     case GameMode.SAVIOUR:
@@ -49,6 +48,12 @@ export function describeDeed(): string {
     case GameMode.BOSS_RUSH:
       return countOf(ScoreManager.bossKills, "boss beaten", "bosses beaten");
     default:
-      return secondsLeft === null ? "" : `${Math.floor(secondsLeft)} s left`;
+      return describeTimeLeft();
   }
+}
+
+/** A lost flight has no time to spare, whatever the clock says. */
+function describeTimeLeft(): string {
+  const seconds = flight.levelExitStarted ? getSecondsLeft() : null;
+  return seconds === null ? "" : `${Math.floor(seconds)} s left`;
 }

@@ -20,7 +20,7 @@ const COUNT_DOWN = PlatformService.getAnimID("countdown");
 /** The level may settle for so many steps. After them only the plane moves: it comes in from below. */
 const FIRST_STEPS = 4;
 /** A band above the numbers: below them the plane comes in. */
-const GOAL = { y: 56, height: 66 } as const;
+const GOAL = { y: 56, height: 66, size: 1 } as const;
 /** Below it, what the stars are for, or what he flies with. */
 const NOTE = { y: 115, height: 52, size: 0.8 } as const;
 
@@ -54,8 +54,8 @@ export class ScreenCountDown extends FlightOverlay {
 
   override paintScreenGUI(batch: Batch): void {
     if (this.figure) paintFigure(batch, this.figure);
-    if (this.goal) paintBand(batch, this.goal, GOAL, 1);
-    if (this.note) paintBand(batch, this.note, NOTE, NOTE.size);
+    if (this.goal) paintBand(batch, this.goal, GOAL);
+    if (this.note) paintBand(batch, this.note, NOTE);
   }
 
   override animationStateComplete(animation: number): void {
@@ -69,7 +69,7 @@ export class ScreenCountDown extends FlightOverlay {
   }
 }
 
-function paintBand(batch: Batch, text: string, { y, height }: { y: number; height: number }, size: number) {
+function paintBand(batch: Batch, text: string, { y, height, size }: typeof GOAL | typeof NOTE) {
   Bitmap.fillRect(batch, 0, y - height / 2, SCREEN_WIDTH, height, 26, 13, 74, 170);
   GameGlobals.defaultFont?.drawStringCentered(batch, text, SCREEN_CENTER_X, y, size);
 }

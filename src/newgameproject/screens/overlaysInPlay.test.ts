@@ -48,7 +48,7 @@ test.each([ScreenBossFight, ScreenReset])("a finger leads the plane under %s", (
 
 test("a door covers the flight once, opens again and gives it back, each time that it is asked for", () => {
   const leaves = vi.spyOn(Bitmap, "fillRectF").mockReturnValue();
-  for (const _ of "12") {
+  for (const _ of [1, 2]) {
     open(ScreenReset);
     const covered: number[] = [];
     while (flight.screens.current && covered.length < 600) {

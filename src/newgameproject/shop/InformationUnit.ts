@@ -157,7 +157,7 @@ export const InformationUnit = {
     const item = getItem(id);
     if (item) item.priceMultiplier = multiplier;
   },
-  /** Gadgets cost again what they did before the player bought some in his last flight. How fast they rise belongs to the mode. */
+  /** What was bought in one flight makes nothing dearer in the next. How fast prices rise belongs to the mode. */
   resetPriceMultipliers(): void {
     for (const item of catalogue.values()) item.purchasesThisLevel = 0;
   },

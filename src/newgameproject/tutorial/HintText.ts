@@ -35,7 +35,7 @@ export function parseHint(words: string, nameOf: (action: TX4Action) => string):
 const firstOf = (names: string) => names.split(",")[0] ?? "";
 
 /** The key or button that does it; a pointer has none. */
-export function nameKey(action: TX4Action, device: InputDevice): string {
+function nameKey(action: TX4Action, device: InputDevice): string {
   const mapper = GameApp.inputMapper;
   const names =
     device === "pad" ? mapper?.getGamepadButtonsText(action) : mapper?.getKeyboardKeysText(action);

@@ -8,11 +8,11 @@ import { SharedAssets } from "../assets/SharedAssets.ts";
 
 const KNOWN = "airStrike";
 /** What the pictures of each device's hands and keys are called. */
-const TOOLS: Readonly<Record<string, readonly InputDevice[]>> = {
-  finger: ["pointer"],
-  cap: ["keyboard"],
-  key: ["keyboard", "pad"],
-};
+const TOOLS: readonly (readonly [name: string, devices: readonly InputDevice[]])[] = [
+  ["finger", ["pointer"]],
+  ["cap", ["keyboard"]],
+  ["key", ["keyboard", "pad"]],
+];
 
 /** Shows how something is done, some times with full attention and then for as long as somebody looks. */
 export class TutorialScene implements AnimationEventListener {
@@ -61,7 +61,6 @@ export class TutorialScene implements AnimationEventListener {
 
 /** Nobody is shown keys that he doesn't have. */
 function isAtHand(picture: string): boolean {
-  for (const tool in TOOLS)
-    if (picture.startsWith(tool)) return TOOLS[tool]?.includes(GameApp.device) ?? true;
-  return true;
+  const [, devices] = TOOLS.find(([name]) => picture.startsWith(name)) ?? [];
+  return devices?.includes(GameApp.device) ?? true;
 }

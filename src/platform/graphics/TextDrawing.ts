@@ -2,6 +2,8 @@ import type { Batch } from "./Batch.ts";
 import { DrawingState } from "./DrawingState.ts";
 import type { DrawingColor, Position } from "./drawingTypes.ts";
 
+export const TOAST_SCALE = 0.7;
+
 export function drawString(
   batch: Batch,
   text: string,
@@ -76,8 +78,6 @@ export function drawStringSmall(batch: Batch, text: string, x: number, y: number
   const { r, g, b, a } = color;
   drawStringScaled(batch, text, Math.trunc(x), Math.trunc(y), r, g, b, a, 0.27);
 }
-
-export const TOAST_SCALE = 0.7;
 
 /** The news at the edge of a developer's screen. Taken as it stands, whatever the language of the game. */
 export function drawStringGreen(batch: Batch, text: string, x: number, y: number, alpha: number): void {
