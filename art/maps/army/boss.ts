@@ -38,17 +38,24 @@ export const sharpGun = (parentBone: string, shots: number, spawnInterval: numbe
     bulletSpeedRange: 5,
   });
 
+/**
+ * His bar is full again after each hundred: were they many, one would think that he recovers. How tough he is decides how
+ * much a hit takes off them.
+ */
+const HIT_POINTS = 400;
+
 /** It flies in, and stays in the upper part of the picture until it is beaten. */
 export const boss = (
   look: Figure,
   [x, y, depth = 8]: Place,
-  hp: number,
+  toughness: number,
   { guns, nextAnim }: BossWays,
   settings: EnemySettings = {},
 ): Thing =>
   armed(
     enemy(look, [x, y, depth], {
-      HP: hp,
+      HP: HIT_POINTS,
+      damageMultiplier: Number((HIT_POINTS / toughness).toFixed(3)),
       isBoss: true,
       showHPBar: "big",
       animToSet: "arrive",

@@ -44,4 +44,5 @@ const ways: BossWays = {
 
 const own = figure("captainClaw", look);
 
-export const captainClaw = (hp: number): Thing => boss(own, [640, -140], hp, ways, { bossIcon: own.name });
+export const captainClaw = (toughness: number): Thing =>
+  boss(own, [640, -140], toughness, ways, { bossIcon: own.name });

@@ -56,5 +56,5 @@ const ways: BossWays = {
 
 const own = figure("grandfatherTick", look);
 
-export const grandfatherTick = (hp: number): Thing =>
-  boss(own, [640, -160], hp, ways, { bossIcon: own.name });
+export const grandfatherTick = (toughness: number): Thing =>
+  boss(own, [640, -160], toughness, ways, { bossIcon: own.name });

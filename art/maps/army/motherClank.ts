@@ -83,15 +83,15 @@ const ways: BossWays = {
 };
 
 /** She flies in as a member of a wave, better armed than at first. Put `hatched` on the map as well. */
-export const flyingClank = (hp: number): Thing =>
-  boss(look, [640, -160], hp, {
+export const flyingClank = (toughness: number): Thing =>
+  boss(look, [640, -160], toughness, {
     ...ways,
     guns: { ...guns, beak: beak(18), right: sharpGun("gun3", 4, 0.7) },
   });
 
 /** Mother Clank is announced when the plane has come here, and drops out of the sky. Who beats her has won the flight. */
-export function motherClank([x, y]: Place, hp: number): Things {
-  const hen = boss(look, [x, y - 195], hp, ways, {
+export function motherClank([x, y]: Place, toughness: number): Things {
+  const hen = boss(look, [x, y - 195], toughness, ways, {
     name: "motherClank.enemyCustomAnim",
     visible: false,
     isImmune: true,

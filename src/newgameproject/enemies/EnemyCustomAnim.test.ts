@@ -123,6 +123,7 @@ test("one that stays in the picture turns back at its edges", () => {
 
 test.each([
   ["", false, 90],
+  ["damageMultiplier=0.5;", false, 95],
   ["isImmune=true;", false, 100],
   ["ignoreBullets=true;", false, 100],
   ["critDmgOnly=true;", false, 100],

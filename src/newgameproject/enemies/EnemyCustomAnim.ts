@@ -71,6 +71,7 @@ export class EnemyCustomAnim extends Enemy {
     const settings = record.read(customAnimSettings, kind.texts);
     this.settings = settings;
     this.resetHP(settings.HP);
+    this.damageMultiplier = settings.damageMultiplier;
     this.isBoss = settings.isBoss;
     this.damage = settings.isBoss ? BOSS_DAMAGE : settings.acidicBodyDamage;
     this.contactDamage = this.damage !== 0;

@@ -19,6 +19,8 @@ const nextAnimation: Shape<NextAnimation> = (value, place) => {
 /** What a map may set of a toy, and the file that all toys share. */
 export const customAnimSettings = new Settings({
   HP: optional(float, 100),
+  /** What a hit takes off them, as a part of its damage. */
+  damageMultiplier: optional(float, 1),
   /** Hurts the player who touches it. */
   acidicBodyDamage: optional(float, 0),
   explosiveDamage: optional(float, 10),

@@ -49,9 +49,10 @@ export class ComboTracker {
     ComboTracker.xpMultiplier = multiplier;
   }
 
-  static onEnemyKill({ isEnemy, maxHp }: KilledObject): void {
+  /** Each is worth the damage that it took to beat it. */
+  static onEnemyKill({ isEnemy, maxHp, damageMultiplier }: KilledObject): void {
     if (!isEnemy || GameManager.currentView?.id !== ViewId.PLAY) return;
-    const gain = maxHp * ComboTracker.multiplier * ComboTracker.xpMultiplier;
+    const gain = (maxHp / damageMultiplier) * ComboTracker.multiplier * ComboTracker.xpMultiplier;
     ComboTracker.comboTimer.activate();
     ComboTracker.kills++;
     ComboTracker.points += gain;

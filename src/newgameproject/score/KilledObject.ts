@@ -1,6 +1,8 @@
 /** What the score asks of something that was killed. */
 export interface KilledObject {
   readonly maxHp: number;
+  /** What a hit took off it, as a part of its damage. */
+  readonly damageMultiplier: number;
   readonly isEnemy: boolean;
   readonly isBoss: boolean;
   /** Null for one that the result of the level leaves out. */

@@ -9,8 +9,14 @@ import { ScoreManager } from "./ScoreManager.ts";
 
 const FIVE_SECONDS = 300;
 
-const kill = (count: number, { isBoss = false, maxHp = 1, isSeen = true } = {}) => {
-  const enemy = { isBoss, maxHp, isEnemy: true, countingRecord: { isSeen, isOfFirstKind: true } };
+const kill = (count: number, { isBoss = false, maxHp = 1, damageMultiplier = 1, isSeen = true } = {}) => {
+  const enemy = {
+    isBoss,
+    maxHp,
+    damageMultiplier,
+    isEnemy: true,
+    countingRecord: { isSeen, isOfFirstKind: true },
+  };
   for (let done = 0; done < count; done++) ScoreManager.countEnemyKill(enemy);
 };
 
@@ -46,7 +52,7 @@ test.each([
   ComboTracker.startLevel(combo.hasDoubleCash);
   kill(1, { maxHp: 4 });
   step(FIVE_SECONDS);
-  kill(1, { maxHp: 8 });
+  kill(1, { maxHp: 4, damageMultiplier: 0.5 });
   step(FIVE_SECONDS);
   expect([ComboTracker.points, CurrencyWallet.cash]).toEqual([12, 0]);
   step(1);
