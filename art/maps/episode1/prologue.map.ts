@@ -87,6 +87,6 @@ export const prologue = map("maps/episode1/prologue/prologue", {
       [1, medal(400)],
       [0.8, row(egg, 4, 260)],
     ),
-    motherClank([MIDDLE, 360], 1350),
+    motherClank([MIDDLE, 360], 1600),
   ],
 });

@@ -34,7 +34,7 @@ export const bossAreas = map(
   "maps/survival/bossAreas/bossAreas",
   fly({
     lands: ["snow", "snow", "sea", "sea"],
-    waves: [[[0.6, row(egg, 4, 260)], ...announced(flyingClank(4900), 0.9)]],
+    waves: [[[0.6, row(egg, 4, 260)], ...announced(flyingClank(4600), 0.9)]],
     more: [hatched],
   }),
 );

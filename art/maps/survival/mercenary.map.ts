@@ -4,7 +4,7 @@ import { announced } from "../army/boss.ts";
 import { captainClaw } from "../army/captainClaw.ts";
 import { MIDDLE, row, swoop, wedge } from "../army/formations.ts";
 import { stolenRide } from "../army/stolenRides.ts";
-import { type Attack, type Beat, markers, relay, type Thing, tell, tutorialPanel } from "../mapWorkshop.ts";
+import { type Attack, type Beat, relay, type Thing, tell, tutorialPanel } from "../mapWorkshop.ts";
 import * as attacks from "./attacks.ts";
 import { every, type Flight, inTwoSizes, medal, roundTheWorld } from "./flight.ts";
 import { cellar, starfall, treasure } from "./surprises.ts";
@@ -52,18 +52,6 @@ const canyonMachines: Attack = [
   ),
 ];
 
-/** They aim at where the plane is now: whoever flies on never feels them. */
-const sharpEyes = markers([MIDDLE, 0, 9], {
-  box: [-MIDDLE, -1e6, MIDDLE, 1e6],
-  count: 3,
-  timeInterval: [3.5, 4.5],
-  range: 24,
-  rangeY: 20,
-});
-/** The same attack, in which nobody can stay where he is. */
-const watched = (attack: Attack): Attack =>
-  together(attack, [[1, relay([0, 0], [tell(sharpEyes, "activate", 1)])]]);
-
 const gifts = together(
   every(19, 17, medal),
   every(59, 5, (x) => treasure([x, 0])),
@@ -82,13 +70,20 @@ const mercenary: Flight = {
     ],
     spinningTops,
     payday,
-    ...[together(duel, mouseRace), circus].map(watched),
+    together(duel, mouseRace),
+    circus,
     payday,
-    ...[thunderstorm, cellar, bombing].map(watched),
+    thunderstorm,
+    cellar,
+    bombing,
     payday,
-    ...[lastStand, together(chase, teaParty), together(alarmClocks, snipers)].map(watched),
+    lastStand,
+    together(chase, teaParty),
+    together(alarmClocks, snipers),
     payday,
-    ...[together(tanks, kiteDance), starfall, grandParade].map(watched),
+    together(tanks, kiteDance),
+    starfall,
+    grandParade,
     [[0.4, swoop(1, 4)], [2, swoop(-1, 4)], ...announced(captainClaw(1500))],
   ],
   encore: [
@@ -104,7 +99,7 @@ const mercenary: Flight = {
     together(grandParade, chase),
   ],
   way: together(gifts, machines),
-  more: [boarding, firstRide, sharpEyes],
+  more: [boarding, firstRide],
 };
 
 export const mercenaryFlights = inTwoSizes("mercenary", mercenary, { way: together(gifts, canyonMachines) });
