@@ -160,7 +160,7 @@ export class PowerUpButton {
     if (this.running?.shouldRemove()) this.running = null;
     if (!this.isFree || isBeginning()) return;
     this.isFree = false;
-    tellNews("The green keys cost coins now!");
+    tellNews("Boosters cost coins now!");
     this.writeCaption();
   }
 
