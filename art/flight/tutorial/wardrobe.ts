@@ -63,8 +63,8 @@ const ring = piece(160, 160, (brush) => {
 });
 
 /**
- * What the little scenes show, in pixels of the flight. The game hides what the player hasn't got in his hands: "finger..."
- * is for a screen or a mouse, "cap..." for a keyboard, and "key..." for whoever steers by keys or by the cross of a pad.
+ * What the little scenes show, in pixels of the flight. The game hides what the player hasn't got in his hands:
+ * "finger..." is for a screen or a mouse, "cap..." for a keyboard, "key..." for keys and for the cross of a pad.
  */
 export const wardrobe = {
   ...light,

@@ -96,7 +96,7 @@ const strut = (scene: Scene, x: number, from: number, to: number, sides: readonl
     );
 };
 
-/** Two pairs of wings with the racer's sign: the first thing that a kart flies with. While it is built, a side lacks them. */
+/** Two pairs of wings with the racer's sign, a kart's first ones. While they are built, one side lacks them. */
 export function biplane(scene: Scene, { colours, sign }: Livery, sides: readonly number[] = SIDES): void {
   const { body, trim, accent } = colours;
   for (const x of [96, 140]) strut(scene, x, 52, 106, sides);
