@@ -31,7 +31,7 @@ interface Look {
   readonly rays: readonly [light: string, dark: string];
 }
 
-function paintCard(brush: Brush, { name, rays }: Look): void {
+function paintCard(brush: Brush, look: Look): void {
   const shape = plaque(0, 0, CARD.width, CARD.height, 26);
   brush.line(shape, INK, 13);
   brush.line(shape, UI.cream, 8);
@@ -43,6 +43,10 @@ function paintCard(brush: Brush, { name, rays }: Look): void {
     lineColour: INK,
     shade: 0.5,
   });
+  paintWindow(brush, look);
+}
+
+function paintWindow(brush: Brush, { name, rays }: Look): void {
   rayWindow(brush, plaque(0, WINDOW.y, WINDOW.width, WINDOW.height, 18), rays);
   text(brush, name, 0, 56, 32);
 }
@@ -50,6 +54,10 @@ function paintCard(brush: Brush, { name, rays }: Look): void {
 /** A mission without its picture, goal and reward: those come from the game. */
 export const card = (look: Look): Texture =>
   guiPicture(look.name, CARD.width, CARD.height, (brush) => paintCard(brush, look));
+
+/** As large as a card, but with no edge to it: it tells something, and nobody takes it for a mission. */
+export const notice = (look: Look): Texture =>
+  guiPicture(look.name, CARD.width, CARD.height, (brush) => paintWindow(brush, look));
 
 /** Lies over the chosen one. */
 export const chosenFrame = guiPicture("chosenMission", CARD.width, CARD.height, (brush) => {

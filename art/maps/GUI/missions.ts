@@ -10,6 +10,7 @@ import {
   goldSign,
   LINES,
   missionBoard,
+  notice,
   openSeals,
   wonSeal,
 } from "../../hangar/missionPictures.ts";
@@ -91,7 +92,7 @@ export const missions: Things = [
   image(card({ name: "THE STORY", rays: ["#8fd8ff", "#3a8ff0"] }), at(-414, CARDS), inFirstArea),
   levelArea(at(-414, CARDS + LINES.icon, 1), { ...on, ...inFirstArea, levelID: FIRST_FLIGHT }),
   text("First flight", letters, at(-414, CARDS + LINES.goal, 1), { ...SMALL, ...inFirstArea }),
-  image(card({ name: "THE WIND", rays: ["#8fd8ff", "#3a8ff0"] }), at(-414, CARDS), inOtherAreas),
+  image(notice({ name: "THE WIND", rays: ["#8fd8ff", "#3a8ff0"] }), at(-414, CARDS), inOtherAreas),
   text("", letters, at(-414, CARDS + LINES.goal, 1), { ...SMALL, ...inOtherAreas, data: "missionInfo>wind" }),
   text("", letters, at(-414, CARDS + LINES.reward, 1), {
     ...SMALL,
