@@ -2,20 +2,30 @@ import { effect } from "../../effects/effect.ts";
 import type { Brush } from "../../paint/Brush.ts";
 import { alpha, INK } from "../../paint/colour.ts";
 import { along, type Point, TURN } from "../../paint/maths.ts";
-import { oval, path, polygon } from "../../paint/shapes.ts";
+import { box, oval, path, polygon } from "../../paint/shapes.ts";
 import type { Picture } from "../../workshop.ts";
 import { beam } from "../shots/beam.ts";
 import { energyBall, OURS, THEIRS } from "../shots/family.ts";
 
+/** Light that stands on the ground. It is gone before its picture ends on all sides, or one would see a box. */
 const pillar = (colour: string) =>
   effect(
     150,
     (brush) => {
-      const light = path("M-58 60V-110H58V60Q0 84 -58 60Z");
-      brush.soft(light, {
-        linear: [0, -110, 0, 70],
-        stops: [alpha(colour, 0), alpha(colour, 0.5), [0.86, alpha("#ffffff", 0.95)], alpha("#ffffff", 0)],
+      const room = box(-75, -125, 150, 250, 0);
+      brush.soft(room, {
+        linear: [0, -116, 0, 84],
+        stops: [
+          alpha(colour, 0),
+          [0.5, alpha(colour, 0.5)],
+          [0.74, alpha("#ffffff", 0.95)],
+          [0.88, alpha("#ffffff", 0.5)],
+          alpha("#ffffff", 0),
+        ],
       });
+      const across = [0, 0.12, 0.5, 0.9, 1, 0.9, 0.5, 0.12, 0];
+      const stops = across.map((strength) => alpha("#ffffff", strength));
+      brush.soft(room, { linear: [-72, 0, 72, 0], stops }, 1, 0, "destination-in");
     },
     { height: 250, density: 0.8 },
   );
