@@ -116,6 +116,12 @@ export class BulletSpawner extends BoxObject implements AttachedSpawner {
   /** The setting of this name is about the spawner's shots, not about its animation. */
   override readBulletSpawnersToActivate(): void {}
 
+  /** A gun that is caught in a ride belongs to the plane: it gets its bone there, when the player is out again. */
+  override resolveParentBone(): void {
+    const player = PlayerQuery.current?.getMainPlayer();
+    if (this.parent !== player || !player.isShielded()) super.resolveParentBone();
+  }
+
   // Who may fire.
 
   /** The first volley comes in the next step. */

@@ -157,6 +157,21 @@ test("while he drives, gadgets obey him, and the guns of his plane rest, whateve
   expect(volley).toHaveBeenCalled();
 });
 
+test("a gun that he catches while he drives hangs on his plane when he is out", () => {
+  hold(3, TX4Action.UP);
+  stepFlight(30);
+  const record = new EntityMapInfo();
+  record.attributes.put("playerBullets", "true");
+  record.attributes.put("parentBone", "root");
+  const gun = new BulletSpawner(record);
+  ride.addChild(gun);
+  gun.initializeAfterLoad();
+  ride.getOut();
+  stepFlight(30);
+  expect(getPlayer()).toBe(plane);
+  expect(gun.parentBone).toBe(plane.gameSkeleton?.skeleton.findBone("root"));
+});
+
 test("an empty ride waits within reach for ten seconds, wherever it was beaten, and then makes room", () => {
   let top = 0;
   showFrom(top);
