@@ -134,7 +134,7 @@ const plane: Things = [
   gadgetKeys,
   GADGETS.map(([gadget], index) => image(keyCaption(GOODS[gadget].name), [gadgetX(index), 610, 2])),
   GADGETS.map(([gadget], index) => [
-    image(emptySlot, [gadgetX(index), 656, 1], { size: 0.4, data: `itemInfo>${gadget}` }),
+    image(emptySlot, [gadgetX(index), 660, 1], { size: 0.36, data: `itemInfo>${gadget}` }),
     image(countBadge, [gadgetX(index) + 34, 690, 2]),
     text("", letters, [gadgetX(index) + 34, 690, 3], { size: 0.4, data: `playerInfo>${gadget}Count` }),
   ]),

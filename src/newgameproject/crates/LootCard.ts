@@ -21,6 +21,8 @@ const TURN = PlatformService.getAnimID("lootCardClick");
 const WIDEST_TEXT = 205;
 const MOST_SCALE = 1.1;
 const SHINE_SCALE = 2;
+/** The tallest pictures leave the card's head free. */
+const PICTURE_SCALE = 0.9;
 
 const shines: Readonly<Record<ItemRarity, number>> = {
   common: PlatformService.getAnimID("_cardCom"),
@@ -99,8 +101,8 @@ export class LootCard implements AnimationEventListener {
     place.x = this.imageBone.worldX;
     place.y = this.imageBone.worldY;
     // The card turns on its edge, and what it shows turns with it.
-    place.scaleX = this.imageBone.getWorldScaleX();
-    place.scaleY = this.imageBone.getWorldScaleY();
+    place.scaleX = this.imageBone.getWorldScaleX() * PICTURE_SCALE;
+    place.scaleY = this.imageBone.getWorldScaleY() * PICTURE_SCALE;
     Bitmap.drawBitmapAt(batch, this.image, place);
     for (const { text, bone } of this.texts) {
       const scale = Math.min(MOST_SCALE, WIDEST_TEXT / (font?.getStringWidth(text) || 1));
