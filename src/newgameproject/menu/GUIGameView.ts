@@ -2,7 +2,6 @@ import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import { Cinematic } from "../../gamemanager/cinematic/Cinematic.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
-import type { Selectable } from "../../gamemanager/gui/Selectable.ts";
 import { initializeEntities, loadMap } from "../../gamemanager/map/loadMap.ts";
 import { MapType, PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import type { GuiSubGameView } from "../../gamemanager/views/GuiSubGameView.ts";
@@ -12,10 +11,10 @@ import { GameIds } from "../ids/GameIds.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
 import { MenuView } from "../views/MenuView.ts";
 import { parseActions, runActions } from "./actions/ButtonAction.ts";
-import { GUIButtonToggle } from "./buttons/GUIButtonToggle.ts";
 import { QUESTION_DIALOG } from "./dialogs.ts";
 import type { GameTutorial } from "./GameTutorial.ts";
 import { GuiScreens } from "./GuiScreens.ts";
+import { LayerFocus } from "./LayerFocus.ts";
 import { layers } from "./layers.ts";
 
 const NO_POINTER = -999;
@@ -36,12 +35,8 @@ export class GUIGameView extends MenuView {
   /** While it runs, only what it points at answers. */
   tutorial: GameTutorial | null = null;
   private pointer = NO_POINTER;
-  private isLayerOpen = false;
   private isPictured = false;
-  private focusBelow: Selectable | null = null;
-  /** Where the layer's first button was a step ago. */
-  private layerX = Number.NaN;
-  private layerY = Number.NaN;
+  private readonly layerFocus = new LayerFocus();
 
   constructor(
     id: number,
@@ -104,41 +99,9 @@ export class GUIGameView extends MenuView {
     this.currentScreen.update();
     this.tutorial?.update();
     if (this.tutorial?.isOver) this.tutorial = null;
-    if (layers.isOpen !== this.isLayerOpen) this.moveFocusToLayer();
-    else if (this.currentScreen === this.defaultScreen && !this.tutorial) ButtonSelector.leaveDisabled();
-  }
-
-  /** The keys go along into a layer as soon as it has come to rest, and come back when it has gone. */
-  private moveFocusToLayer(): void {
-    const buttons = ButtonSelector.blackLayerList.filter(
-      (button) =>
-        !(button instanceof GUIButtonToggle && (button.isOn || button.opensLayer)) &&
-        ButtonSelector.isSelectable(button),
-    );
-    const first = buttons.find(({ isChosen }) => isChosen) ?? buttons[0];
-    if (!layers.isOpen) {
-      // The frame would lie over the board that is on its way out.
-      ButtonSelector.setFocus(null);
-      if (first) return;
-      this.isLayerOpen = false;
-      ButtonSelector.setFocus(this.focusBelow);
-      this.focusBelow = null;
-      return;
-    }
-    // Meanwhile the key that has opened the layer mustn't close it again.
-    const below = ButtonSelector.getFocused();
-    if (below) {
-      this.focusBelow ??= below;
-      ButtonSelector.setFocus(null);
-    }
-    const x = first?.getCenterX() ?? Number.NaN;
-    const y = first?.getCenterY() ?? Number.NaN;
-    const rests = x === this.layerX && y === this.layerY;
-    this.layerX = x;
-    this.layerY = y;
-    if (!first || !rests) return;
-    this.isLayerOpen = true;
-    ButtonSelector.setFocus(first);
+    const isFocusMoving = this.layerFocus.update();
+    if (!isFocusMoving && this.currentScreen === this.defaultScreen && !this.tutorial)
+      ButtonSelector.leaveDisabled();
   }
 
   override paint(batch: Batch): void {
