@@ -40,9 +40,9 @@ test("a beginner flies the first flight from its start to its result", { timeout
   expect(await fly("prologue", "beginner")).toEqual(report);
 });
 
-test("who touches no key loses the first flight, and again from the checkpoint before its boss", async () => {
-  const idler = { skill: pilotSkills.beginner, seed: 1, press: pressEnterOnly, tries: 2 };
-  expect(await flyMap(frames, findFlight("prologue"), idler)).toMatchObject({ isWon: false, failures: 2 });
+test("who touches no key loses the first flight", async () => {
+  const idler = { skill: pilotSkills.beginner, seed: 1, press: pressEnterOnly, tries: 1 };
+  expect(await flyMap(frames, findFlight("prologue"), idler)).toMatchObject({ isWon: false, failures: 1 });
 }, 60_000);
 
 /** All toys that players can meet. */

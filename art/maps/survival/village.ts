@@ -8,7 +8,7 @@ const FATAL = 999;
 /** The bomb goes off just before the screen leaves it behind. */
 const SHORT_FUSE = 4;
 /** Nobody loses the flight by the nests from which he learns what to do. */
-export const LONG_FUSE = 9;
+export const LONG_FUSE = 6;
 
 /** The army has left a bomb here. It ticks as soon as it can be seen; who flies over it in time gets what is in the nest. */
 export function village(place: Place, blinks = SHORT_FUSE): Things {
