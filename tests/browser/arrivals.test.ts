@@ -41,6 +41,8 @@ test("each wave comes when the last one is gone, and the bar of its boss empties
   expect(await waitForChange(game)).toBe("");
 
   expect(await waitForChange(game)).toBe("captainClaw");
+  // The last of four layers.
+  await ask(game, "beat", "boss", 0.75);
   await game.step(BAR_SETTLES);
   expect(await measureBar(game, "bossBar")).toBeGreaterThan(0.95);
   await ask(game, "beat", "boss", 0.5);
