@@ -21,7 +21,7 @@ export function village(place: Place, blinks = SHORT_FUSE): Things {
       site,
       sign,
       savings,
-      trigger([0, 0], [-500, 0, 500, IN_SIGHT], [tell(site, "activate", 1), tell(sign, "activate", 1)], {
+      trigger([0, 0], [-800, 0, 800, IN_SIGHT], [tell(site, "activate", 1), tell(sign, "activate", 1)], {
         deactivationType: "never",
       }),
       trigger(
