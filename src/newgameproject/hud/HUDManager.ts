@@ -53,6 +53,8 @@ export class HUDManager {
   private readonly buttons: readonly PowerUpButton[];
   private readonly gadgets: GadgetButtons | null;
   private readonly coinsPlace = { worldX: 0, worldY: 0, scaleX: COINS_SIZE };
+  /** Place of the button that a pad has chosen. */
+  private chosen = -1;
   private coins = -1;
   private coinsText = "";
 
@@ -63,7 +65,6 @@ export class HUDManager {
     this.pauseButton.setPosition(SCREEN_WIDTH - half, half);
     this.buttons = hasHelpers && GameGlobals.boostersEnabled ? makeButtons() : [];
     this.gadgets = hasHelpers ? new GadgetButtons() : null;
-    if (this.buttons[0]) this.buttons[0].isNext = true;
   }
 
   private get isPlaneLow(): boolean {
@@ -101,18 +102,13 @@ export class HUDManager {
   keyPressed(key: number): void {
     if (!this.gadgets && isHelperKey(key)) tellNews("Helpers wait for the next flight!");
     else if (key === GameKey.USE_GADGET) this.gadgets?.useNext();
-    else if (key === GameKey.TAB) this.chooseNext();
-    else if (key === GameKey.ENTER) this.buttons.find(({ isChosen }) => isChosen)?.click();
+    else if (key === GameKey.TAB) this.chosen = this.nextChosen;
+    else if (key === GameKey.ENTER) this.buttons[this.chosen]?.click();
     else this.buttons[key - GameKey.DIGIT_4]?.click();
   }
 
-  private chooseNext(): void {
-    const { buttons } = this;
-    const next = buttons.findIndex(({ isNext }) => isNext);
-    for (const [index, button] of buttons.entries()) {
-      button.isChosen = index === next;
-      button.isNext = index === (next + 1) % buttons.length;
-    }
+  private get nextChosen(): number {
+    return (this.chosen + 1) % this.buttons.length;
   }
 
   paint(batch: Batch): void {
@@ -127,7 +123,9 @@ export class HUDManager {
     this.news.paint(batch);
     this.paintCoins(batch);
     const alpha = this.isPlaneLow ? DIMMED : null;
-    for (let index = 0; index < this.buttons.length; index++) this.buttons[index]!.paint(batch, alpha);
+    const { buttons, chosen, nextChosen } = this;
+    for (let index = 0; index < buttons.length; index++)
+      buttons[index]!.paint(batch, alpha, index === chosen, index === nextChosen);
   }
 
   private paintCoins(batch: Batch): void {

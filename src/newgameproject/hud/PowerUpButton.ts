@@ -62,9 +62,6 @@ export class PowerUpButton {
   private count = 0;
   private running: BoosterParent | null = null;
   private isPressed = false;
-  isChosen = false;
-  /** The next to be chosen. */
-  isNext = false;
   private alpha = FULL;
   private caption = "";
   private readonly captionPlace: { worldX: number; worldY: number; scaleX: number };
@@ -91,11 +88,11 @@ export class PowerUpButton {
   }
 
   /** The key that calls it. A pad has one that goes from button to button, and one for the chosen one. */
-  private get sign(): string {
+  private getSign(isChosen: boolean, isNext: boolean): string {
     if (GameApp.device === "keyboard") return this.key;
     if (GameApp.device === "pointer") return "";
-    if (this.isChosen) return "View";
-    return this.isNext ? "LS" : "";
+    if (isChosen) return "View";
+    return isNext ? "LS" : "";
   }
 
   get isReady(): boolean {
@@ -164,8 +161,8 @@ export class PowerUpButton {
     this.writeCaption();
   }
 
-  /** `forcedAlpha` dims the button while the plane is behind it. */
-  paint(batch: Batch, forcedAlpha: number | null): void {
+  /** `forcedAlpha` dims the button while the plane is behind it; `isNext` is the one that would be chosen next. */
+  paint(batch: Batch, forcedAlpha: number | null, isChosen: boolean, isNext: boolean): void {
     const { running, x, y } = this;
     const isTooDear = !running && !this.isAffordable;
     const wanted = forcedAlpha ?? (running || isTooDear ? BUSY : FULL);
@@ -183,14 +180,14 @@ export class PowerUpButton {
       facePlace.pivotX = face.width / 2;
       facePlace.pivotY = face.height / 2;
       facePlace.alpha = running ? FULL : this.alpha;
-      facePlace.scaleX = facePlace.scaleY = this.isChosen ? SCALE * CHOSEN : SCALE;
+      facePlace.scaleX = facePlace.scaleY = isChosen ? SCALE * CHOSEN : SCALE;
       Bitmap.drawBitmapAt(batch, face, facePlace);
     }
     this.icon.paint(batch, Math.trunc(this.alpha));
     const font = SharedAssets.getBoosterFont();
     const white = fadedWhite(makeWay(x, y, THUMB, THUMB));
     font?.drawStringOn(batch, this.caption, this.captionPlace, isTooDear ? TOO_DEAR : white);
-    GameGlobals.defaultFont?.drawStringOn(batch, this.sign, this.keyPlace, white);
+    GameGlobals.defaultFont?.drawStringOn(batch, this.getSign(isChosen, isNext), this.keyPlace, white);
   }
 }
 

@@ -282,6 +282,7 @@ export class Player extends PlayerBody implements ControllerListener {
   hasStateManager(): boolean {
     return this.stateManager !== null;
   }
+
   isChargedShotHeld(): boolean {
     return this.guns.charge.isCharged && this.held.has(TX4Action.SHOOT);
   }
