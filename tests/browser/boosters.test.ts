@@ -26,6 +26,16 @@ test("a booster costs its price once, nothing while it runs, and nothing if it d
   expect(await press(SHIELD)).toBeLessThan(940);
 });
 
+test("a pad goes from booster to booster, and calls the one that it has come to", async () => {
+  const game = await openFlight({ saved }, undefined, MERCENARY);
+  await until(game, "play");
+  const [next, call] = [10, 8];
+  await game.pressPad(next, next, next, next, next, call);
+  await game.screenshot("padShield");
+  // That is the price of the fifth, the shield.
+  expect(Number((await readStore(game)).CoinsCollected)).toBe(940);
+});
+
 test("a medal gives its gun also to who has had it before", async () => {
   const game = await openFlight({}, "maps/volleys/volleys.map");
   await until(game, "play");
