@@ -12,7 +12,6 @@ import { initializeEntities, loadMap } from "../../gamemanager/map/loadMap.ts";
 import { MapType, PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { TimeScales } from "../../gamemanager/TimeScales.ts";
 import { HTMLAssetsFilter } from "../../platform/files/HTMLAssetsFilter.ts";
-import { SCREEN_WIDTH } from "../../platform/graphics/screen.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { playerHandGrenades } from "../bullets/playerbullets/PlayerHandGrenade.ts";
 import { Enemy } from "../enemies/Enemy.ts";
@@ -22,6 +21,7 @@ import { GameMode } from "../levels/GameMode.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
 import { PlayerStoppingDetector } from "../mapobjects/PlayerStoppingDetector.ts";
 import { registerPickUpSounds } from "../pickups/pickUpSounds.ts";
+import { forEachSpawner } from "../player/attachedSpawners.ts";
 import { Bumper } from "../player/guns/Bumper.ts";
 import { Gun } from "../player/guns/Gun.ts";
 import { findGunKind } from "../player/guns/gunKinds.ts";
@@ -114,16 +114,17 @@ function openMap(path: string): PolygonMap {
   return map;
 }
 
-/** Nobody but a boss is so near to a plane that begins at a checkpoint. */
-const CLEAR = { x: SCREEN_WIDTH / 2, y: 330 } as const;
+/** Nobody but a boss comes nearer from ahead to a plane that begins at a checkpoint. */
+const CLEAR = 330;
 
 /** The level is as it was when the player came there, but for the toys that he had already met. */
 function restoreCheckpointState(map: PolygonMap, { x, y, musicNode, switches, score }: CheckpointInfo): void {
   placePlane(map, x, y);
   for (const enemy of map.enemies) {
-    const { position } = enemy;
-    if (enemy instanceof Enemy && enemy.isBoss) continue;
-    if (Math.abs(position.x - x) < CLEAR.x && Math.abs(position.y - y) < CLEAR.y) enemy.setRemove(true);
+    if (enemy.position.y < y - CLEAR || (enemy instanceof Enemy && enemy.isBoss)) continue;
+    // It goes at its first step, in which it could still fire.
+    forEachSpawner(enemy, (spawner) => spawner.stopSpawning());
+    enemy.setRemove(true);
   }
   // A beam may cross the very place, and nobody could have left it in time.
   const player = PlayerQuery.current?.getMainPlayer();
