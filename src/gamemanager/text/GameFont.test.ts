@@ -20,6 +20,7 @@ const font = makeFont(
   glyph("1", 5, 10, 4),
   glyph("a", 10, 10, 9),
   glyph('"', 10, 10, 2),
+  glyph("`", 10, 10, 2),
   glyph(" ", 30, 30, 0),
   glyph("x", 0, 99, 0),
 );
@@ -71,6 +72,7 @@ test.each([
   { text: "a\n\na a", width: 100, lines: ["a", "", "a a"] },
   { text: "aaaaaaaa a", width: 35, lines: ["", "aaaaaaaa ", "a"] },
   { text: "", width: 35, lines: [""] },
+  { text: "aa ` a", width: 35, lines: ["aa ", "` a"] },
 ])("$text is wrapped at $width", ({ text, width, lines }) => {
   expect(wrapText(text, width, font, 1)).toEqual(lines);
 });

@@ -1,4 +1,7 @@
-import type { GameFont } from "./GameFont.ts";
+import { GameFont } from "./GameFont.ts";
+
+/** The signs of coins and gold stay with the amount behind them. */
+const SIGNS = ["`", GameFont.goldSymbol];
 
 /**
  * Breaks a text into lines at its line feeds and, where a line grows wider than allowed, after a blank. A word
@@ -18,10 +21,15 @@ function wrapParagraph(paragraph: string, maxWidth: number, font: GameFont, scal
   while (true) {
     fit = scan;
     if (scan === last) return [...lines, paragraph.slice(start)];
-    const blank = paragraph.indexOf(" ", scan + 1);
+    const blank = findBlank(paragraph, scan + 1);
     scan = blank === -1 ? last : blank;
     if (Math.trunc(font.getStringWidth(paragraph.slice(start, scan)) * scale) <= maxWidth) continue;
     lines.push(paragraph.slice(start, fit + 1));
     start = fit + 1;
   }
+}
+
+function findBlank(text: string, from: number): number {
+  const blank = text.indexOf(" ", from);
+  return SIGNS.includes(text.charAt(blank - 1)) ? findBlank(text, blank + 1) : blank;
 }

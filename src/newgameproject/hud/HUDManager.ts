@@ -18,7 +18,7 @@ import { ClockText } from "./ClockText.ts";
 import { GadgetButtons } from "./GadgetButtons.ts";
 import { GunButton } from "./GunButton.ts";
 import { HUDChargeBar } from "./HUDChargeBar.ts";
-import { LifeText } from "./LifeText.ts";
+import { LifeNews } from "./LifeNews.ts";
 import { makeWay } from "./makeWay.ts";
 import { NewsText } from "./NewsText.ts";
 import { PowerUpButton, type PowerUpName } from "./PowerUpButton.ts";
@@ -47,7 +47,7 @@ export class HUDManager {
   private readonly chargeBar = new HUDChargeBar();
   private readonly clock = new ClockText();
   private readonly wave = new WaveText();
-  private readonly lives = new LifeText();
+  private readonly lives = new LifeNews();
   private readonly news = new NewsText();
   private readonly gun = new GunButton();
   private readonly buttons: readonly PowerUpButton[];
@@ -119,7 +119,6 @@ export class HUDManager {
     this.gadgets?.paint(batch);
     this.clock.paint(batch);
     this.wave.paint(batch);
-    this.lives.paint(batch);
     this.news.paint(batch);
     this.paintCoins(batch);
     const alpha = this.isPlaneLow ? DIMMED : null;

@@ -4,8 +4,8 @@ import type { Batch } from "../../platform/graphics/Batch.ts";
 import { SCREEN_CENTER_X } from "../../platform/graphics/screen.ts";
 import { flightNews, NEWS_STEPS, silenceNews, updateNews } from "../score/flightNews.ts";
 
-/** Below the bars of bosses. */
-const Y = 170;
+/** Below the bars of bosses and what a lesson says. */
+const Y = 225;
 const SCALE = 1.5;
 /** It comes in so much larger, and leaves in so many steps. */
 const JUMP = 1.2;

@@ -1,12 +1,14 @@
 import { CameraController } from "../../../gamemanager/camera/CameraController.ts";
 import type { Point } from "../../../gamemanager/geometry/Point.ts";
+import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
 import { Timer } from "../../../gamemanager/Timer.ts";
+import { Utility } from "../../../gamemanager/Utility.ts";
 import type { Batch } from "../../../platform/graphics/Batch.ts";
 import { HintText } from "../../tutorial/HintText.ts";
 import { rideHints } from "../../tutorial/lessonHints.ts";
 import { noteShowings, readShowings } from "../../tutorial/showings.ts";
 import { flight } from "../../views/flight.ts";
-import type { Player } from "../Player.ts";
+import { Player } from "../Player.ts";
 import { PlayerQuery } from "../PlayerQuery.ts";
 
 const LESSON = "ride";
@@ -50,9 +52,22 @@ export class RideWords {
     const player = PlayerQuery.current?.getMainPlayer();
     const isDriven = player === this.ride;
     // Who sits in another one can't change over.
-    if (!player?.isShielded() && !this.ride.isDying() && this.timesIn < ENOUGH)
+    if (!player?.isShielded() && !this.ride.isDying() && this.timesIn < ENOUGH && this.isNearestTo(player))
       this.getIn.paint(batch, x, above, width);
     else if (isDriven && (this.timer.active || this.ride.isDying()))
       this.getOut.paint(batch, x, below < cameraRect.getHeight() * KEYS_FROM ? below : above, width);
+  }
+
+  /** Of several that wait side by side, one speaks. */
+  private isNearestTo(player: Player | null | undefined): boolean {
+    const awake = PolygonMap.currentMap?.entities.awake;
+    if (!player || !awake) return true;
+    const distance = Utility.distanceBetweenPoints(this.ride.position, player.position);
+    for (let index = 0; index < awake.length; index++) {
+      const other = awake[index];
+      if (!(other instanceof Player) || other === player || other.isShielded()) continue;
+      if (Utility.distanceBetweenPoints(other.position, player.position) < distance) return false;
+    }
+    return true;
   }
 }

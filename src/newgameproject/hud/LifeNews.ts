@@ -1,0 +1,13 @@
+import { PlayerProfile } from "../profile/PlayerProfile.ts";
+import { tellNews } from "../score/flightNews.ts";
+
+/** Who falls and flies on at once is told what that has cost him. */
+export class LifeNews {
+  private lives = PlayerProfile.lives;
+
+  update(): void {
+    const { lives } = PlayerProfile;
+    if (lives < this.lives) tellNews(`One more try! ${lives} left`);
+    this.lives = lives;
+  }
+}
