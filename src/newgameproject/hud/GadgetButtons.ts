@@ -12,6 +12,7 @@ import { type Gadget, PlayerInventory } from "../profile/PlayerInventory.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { signsOf } from "../tutorial/HintText.ts";
 import { flight, requestScreen } from "../views/flight.ts";
+import { Glass } from "./Glass.ts";
 import { makeWay } from "./makeWay.ts";
 import { isUnderThumb, THUMB } from "./thumb.ts";
 
@@ -35,7 +36,8 @@ function makeIcon(name: string, place: number): GUIObject {
   return icon;
 }
 
-const getAlpha = ({ centerX, centerY }: GUIObject) => makeWay(centerX, centerY, THUMB, THUMB);
+const getAlpha = ({ centerX, centerY }: GUIObject, glass: Glass) =>
+  Math.trunc(Math.min(glass.alpha, makeWay(centerX, centerY, THUMB, THUMB)));
 
 /** One of the gadgets, with how many the player has. */
 class GadgetButton {
@@ -68,8 +70,8 @@ class GadgetButton {
     this.caption = count > 0 ? `X${count}` : "";
   }
 
-  paint(batch: Batch): void {
-    const alpha = getAlpha(this.icon);
+  paint(batch: Batch, glass: Glass): void {
+    const alpha = getAlpha(this.icon, glass);
     this.icon.paint(batch, this.isEmpty ? Math.min(PALE, alpha) : alpha);
     SharedAssets.getBoosterFont()?.drawStringOn(batch, this.caption, this.textPlace, fadedWhite(alpha));
   }
@@ -82,6 +84,7 @@ class GadgetButton {
 export class GadgetButtons {
   private readonly buttons = GADGETS.map((gadget, place) => new GadgetButton(gadget, place));
   private readonly shop = makeIcon("shop", GADGETS.length);
+  private readonly glass = new Glass(getX() - THUMB, FIRST_Y - THUMB, STEP, STEP * (GADGETS.length + 1));
   private readonly signs = signsOf(TX4Action.USE_GADGET);
   private readonly keyPlace = { worldX: getX() + KEY.x, worldY: 0, scaleX: KEY.size };
   private pressed: Gadget | "shop" | null = null;
@@ -91,6 +94,7 @@ export class GadgetButtons {
   }
 
   update(): void {
+    this.glass.update();
     let next = this.shop;
     for (let index = this.buttons.length - 1; index >= 0; index--) {
       const button = this.buttons[index]!;
@@ -124,8 +128,8 @@ export class GadgetButtons {
   }
 
   paint(batch: Batch): void {
-    for (let index = 0; index < this.buttons.length; index++) this.buttons[index]!.paint(batch);
-    this.shop.paint(batch, getAlpha(this.shop));
+    for (let index = 0; index < this.buttons.length; index++) this.buttons[index]!.paint(batch, this.glass);
+    this.shop.paint(batch, getAlpha(this.shop, this.glass));
     GameGlobals.defaultFont?.drawStringOn(batch, this.signs[GameApp.device], this.keyPlace);
   }
 }
