@@ -18,12 +18,12 @@ const pillar = (colour: string) =>
         stops: [
           alpha(colour, 0),
           [0.5, alpha(colour, 0.5)],
-          [0.74, alpha("#ffffff", 0.95)],
-          [0.88, alpha("#ffffff", 0.5)],
+          [0.72, alpha("#ffffff", 0.62)],
+          [0.86, alpha("#ffffff", 0.28)],
           alpha("#ffffff", 0),
         ],
       });
-      const across = [0, 0.12, 0.5, 0.9, 1, 0.9, 0.5, 0.12, 0];
+      const across = [0, 0.05, 0.2, 0.5, 0.85, 1, 0.85, 0.5, 0.2, 0.05, 0];
       const stops = across.map((strength) => alpha("#ffffff", strength));
       brush.soft(room, { linear: [-72, 0, 72, 0], stops }, 1, 0, "destination-in");
     },

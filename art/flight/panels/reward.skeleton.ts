@@ -38,8 +38,8 @@ const toys = piece(64, 64, (brush) => {
   brush.at(12, 10, 0, 0.44, () => beetle(brush));
 });
 
-const COMES = 1;
-const COUNTED = 2.4;
+const COMES = 0.1;
+const COUNTED = 1.1;
 const FLIES = 0.9;
 const COINS = along(10, (t, i) => ({
   name: `coin${i}`,
@@ -115,7 +115,7 @@ export const reward = skeleton("Images/GUI/LevelClearScreen/reward", {
       ),
       events: [
         [COMES, playSound("audio/gui/popUp")],
-        [COMES + 0.4, playSound("audio/gui/incrementing", { loops: 2 })],
+        [COMES, playSound("audio/gui/incrementing", { loops: 2 })],
         [COUNTED, playSound("audio/gui/itemBought")],
       ],
     },

@@ -1,3 +1,4 @@
+import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { Point } from "../../gamemanager/geometry/Point.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
@@ -27,6 +28,7 @@ export class HealthText {
 
   paint(batch: Batch, camera: Point): void {
     const { player, place } = this;
+    const { cameraRect } = CameraController;
     const bone = this.findBone();
     const font = GameGlobals.defaultFont;
     if (!bone || !font) return;
@@ -37,10 +39,11 @@ export class HealthText {
     this.updateText();
     const width = font.getStringWidth(this.text) * bone.scaleX;
     const height = font.lineHeight * bone.scaleY;
-    const x = place.x - width / 2 - camera.x;
+    const icon = SharedAssets.getImage(ICON);
+    const iconWidth = (icon?.width ?? 0) * ICON_SCALE;
+    const x = Math.min(place.x - width / 2 - camera.x, cameraRect.getWidth() - width - iconWidth);
     const y = place.y - height / 2 - camera.y;
     font.drawStringScaledXY(batch, this.text, x, y, bone.scaleX, bone.scaleY);
-    const icon = SharedAssets.getImage(ICON);
     if (icon) Bitmap.drawBitmapScaled(batch, icon, x + width, y, ICON_SCALE);
   }
 

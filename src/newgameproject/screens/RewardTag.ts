@@ -11,11 +11,10 @@ export type Reward = readonly [kind: RewardKind, amount: number];
 
 /** Beside the board. */
 const [X, Y] = [SCREEN_CENTER_X + 452, SCREEN_CENTER_Y - 60];
-/** Steps of its animation: it is there, and the amounts climb. */
-const COMES = 64;
-const [FROM, TO] = [84, 144];
+/** Steps of its animation in which the amounts climb: at once, or who reads on would take the first for the last. */
+const [FROM, TO] = [8, 66];
 
-/** What a flight has brought, on a tag of its own: it comes after the stars, and the amounts are counted onto it. */
+/** What a flight has brought, on a tag of its own; the amounts are counted onto it. */
 export class RewardTag {
   private readonly figure = makeFigure(
     null,
@@ -53,7 +52,7 @@ export class RewardTag {
   paint(batch: Batch): void {
     if (this.rewards.length === 0) return;
     paintFigure(batch, this.figure);
-    if (this.steps < COMES) return;
+    if (this.steps < FROM) return;
     for (const [row, bone] of this.bones.entries())
       drawTextAtBone(batch, GameGlobals.defaultFont, this.texts[row] ?? "", bone);
   }
