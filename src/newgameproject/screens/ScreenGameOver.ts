@@ -1,6 +1,8 @@
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { needBone } from "../../gamemanager/gui/figures.ts";
 import type { GameView } from "../../gamemanager/views/GameView.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { SCREEN_CENTER_X } from "../../platform/graphics/screen.ts";
 import { ViewId } from "../ids/ViewId.ts";
 import { GameMode } from "../levels/GameMode.ts";
 import { reportLevel } from "../levels/reportLevel.ts";
@@ -16,9 +18,15 @@ import { flight } from "../views/flight.ts";
 import { getWaveRecord } from "../waves/countWave.ts";
 import { FlightResult } from "./FlightResult.ts";
 import { payFuel } from "./payFuel.ts";
+import { TipMessage } from "./TipMessage.ts";
+
+/** Below the board. */
+const TIP_Y = 680;
 
 /** The flight is lost: once more, or back to where it was chosen. */
 export class ScreenGameOver extends FlightResult {
+  private tip: TipMessage | null = null;
+
   constructor(view: GameView) {
     super(405, "ScreenGameOver", view, {
       folder: "Images/GUI/GameOverScreen",
@@ -34,6 +42,7 @@ export class ScreenGameOver extends FlightResult {
     MusicManager.fadeBehind();
     reportLevel("Level_Fail");
     this.tellOutcome();
+    this.tip = TipMessage.createShopTips(SCREEN_CENTER_X, TIP_Y);
     if (flight.checkpoint) flight.checkpoint.score.coins = ScoreManager.flightCoins;
     SoundRegistry.playSound(flightSounds.gameOver);
   }
@@ -43,6 +52,11 @@ export class ScreenGameOver extends FlightResult {
     this.panel.rest();
     if (animation === "resumeClick") payFuel(() => GameGlobals.requestViewChange(ViewId.PLAY));
     else GameGlobals.requestViewChange(ViewBackStack.pop());
+  }
+
+  override paintScreenGUI(batch: Batch): void {
+    super.paintScreenGUI(batch);
+    this.tip?.paint(batch);
   }
 
   private tellOutcome(): void {
