@@ -220,7 +220,7 @@ test("a plane takes along what hangs on it; a key, a pad or a tap on the gun cha
   expect(guns).toEqual(["wideGun", "homingGun", "wideGun", "homingGun", "homingGun"]);
 });
 
-test("boosters are called by digits, or chosen and called with a pad; who has no gadget left buys some", async () => {
+test("boosters are called by digits, or chosen and called with a pad; who has no gadget left buys one for now", async () => {
   const gadgets = ["adrenaline", "airstrike", "ChaserDrone", "HeavyDrone", "MachineGunDrone"];
   const saved = Object.fromEntries(gadgets.map((gadget) => [`current_${gadget}`, "0"]));
   const game = await openFlight({ saved: { ...saved, RC: "400" } }, undefined, MERCENARY);
@@ -240,6 +240,5 @@ test("boosters are called by digits, or chosen and called with a pad; who has no
   expect(await readStore(game)).toMatchObject({ RC: "250", current_airstrike: "1" });
   await game.press("Escape");
   await until(game, "play");
-  await game.press("KeyG");
   expect(await readStore(game)).toMatchObject({ current_airstrike: "0" });
 });

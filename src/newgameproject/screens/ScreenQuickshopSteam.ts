@@ -7,12 +7,14 @@ import type { Batch } from "../../platform/graphics/Batch.ts";
 import { GameKey } from "../../platform/inputmapping/GameKey.ts";
 import { InputToGameMapper } from "../../platform/inputmapping/InputToGameMapper.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
+import { useGadget } from "../boosters/gadgets.ts";
 import { notify } from "../menu/dialogs.ts";
 import { CASH, CurrencyWallet } from "../profile/CurrencyWallet.ts";
+import type { Gadget } from "../profile/PlayerInventory.ts";
 import { Gadgets } from "../shop/Gadgets.ts";
 import { InformationUnit } from "../shop/InformationUnit.ts";
 import { PurchaseDialogs } from "../shop/PurchaseDialogs.ts";
-import { PURCHASE } from "../shop/PurchaseStatus.ts";
+import { PURCHASE, PurchaseStatus } from "../shop/PurchaseStatus.ts";
 import { MusicManager } from "../sound/MusicManager.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { requestScreen } from "../views/flight.ts";
@@ -38,6 +40,7 @@ export class ScreenQuickshopSteam extends FlightOverlay {
 
   private readonly balanceBone = needBone(this.panel.figure, "balance");
   private balance = "";
+  private readonly bought = new Set<Gadget>();
 
   constructor(view: GameView) {
     super(419, view, "QuickShop");
@@ -68,11 +71,18 @@ export class ScreenQuickshopSteam extends FlightOverlay {
 
   override animationStateComplete(animation: number): void {
     const name = PlatformService.getAnimName(animation);
-    if (name === "closeClick") requestScreen(null);
+    if (name === "closeClick") this.goOn();
     const id = GOODS.find((good) => name === `${good}Click`);
     if (!id) return;
     this.panel.rest();
-    buy(id);
+    if (buy(id) && id !== "life") this.bought.add(id);
+  }
+
+  /** Nobody stops his flight to buy something for later. */
+  private goOn(): void {
+    requestScreen(null);
+    for (const gadget of this.bought) useGadget(gadget);
+    this.bought.clear();
   }
 
   override paintScreenGUI(batch: Batch): void {
@@ -107,9 +117,11 @@ export class ScreenQuickshopSteam extends FlightOverlay {
   }
 }
 
-function buy(id: string): void {
+function buy(id: string): boolean {
   const price = Math.trunc(InformationUnit.getPrice(id, PURCHASE, CASH));
   if (InformationUnit.isAtMaxCount(id)) notify("Full", "You can't carry more.");
-  else if (CurrencyWallet.canAfford(price, CASH)) PurchaseDialogs.purchase(id, PURCHASE, CASH);
+  else if (CurrencyWallet.canAfford(price, CASH))
+    return PurchaseDialogs.purchase(id, PURCHASE, CASH) === PurchaseStatus.CAN_PURCHASE;
   else PurchaseDialogs.showInsufficientCurrency(CASH);
+  return false;
 }
