@@ -2,6 +2,7 @@ import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { giveRewardByName } from "../profile/rewards.ts";
 import { catalogue } from "../shop/catalogue.ts";
 import { GunAndMeleeItems } from "../shop/GunAndMeleeItems.ts";
+import { GunLoadout } from "../shop/GunLoadout.ts";
 import {
   type CrateRarity,
   type ItemRarity,
@@ -46,6 +47,7 @@ function drawItem(rarity: ItemRarity): Loot {
   const weapon = drawWeapon(rarity);
   if (weapon) {
     weapon.addPart();
+    if (weapon.purchased) GunLoadout.welcome(weapon.id);
     return { itemId: weapon.id, amount: weapon.partsCollected, rarity };
   }
   const [mostWithoutParts] = table.at(-2) ?? [100];

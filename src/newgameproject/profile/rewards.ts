@@ -1,4 +1,5 @@
 import { Debug, LogTag } from "../../platform/Debug.ts";
+import { GunLoadout } from "../shop/GunLoadout.ts";
 import { InformationUnit } from "../shop/InformationUnit.ts";
 import { ComboPack } from "../shop/packs.ts";
 import { CASH, CurrencyWallet, GOLD } from "./CurrencyWallet.ts";
@@ -27,7 +28,10 @@ const rewards: Readonly<Record<RewardName, (amount: number) => void>> = {
 /** Gives the player what a rank, a crate or a pack holds: something of the shop for good, or so much of a reward. */
 export function giveRewardByName(name: string, amount: string): void {
   const reward = findReward(name);
-  if (!reward && Number(amount) === 1 && InformationUnit.grantItem(name)) return;
+  if (!reward && Number(amount) === 1 && InformationUnit.grantItem(name)) {
+    GunLoadout.welcome(name);
+    return;
+  }
   if (reward && Number.isFinite(Number(amount))) rewards[reward](Number(amount));
   else Debug.log(`REWARD NOT FOUND: ${name.toUpperCase()}, ${amount}`, LogTag.ERROR);
 }

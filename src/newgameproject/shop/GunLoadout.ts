@@ -12,6 +12,8 @@ const PRIMARY = "savedPrimaryGunList1";
 const PISTOL = "savedPistolGun1";
 const MELEE = "savedMeleeGunList1";
 const FIRST_MELEE = "knife";
+/** Hangs on the plane as soon as the player is given it. */
+const GIFT = "smg4";
 /** So many a player can hold. */
 const MOST_GUNS = 3;
 /** What stands in a saved list for an empty place. */
@@ -92,6 +94,11 @@ export class GunLoadout {
     else if (kind === ItemKind.PISTOL) put(pistol, item, 0);
     else GunLoadout.weapons.melee = item;
     GunLoadout.save();
+  }
+
+  /** The player has got a weapon without buying it. Another one stays where he has put it. */
+  static welcome(item: string): void {
+    if (item === GIFT && GunLoadout.getPrimaryGunName(0) === null) GunLoadout.equip(item, 0);
   }
 
   static unequip(item: string): void {
