@@ -11,11 +11,13 @@ import { openShop, priced } from "../shop/shopFixture.ts";
 test.each([
   { crates: 1, gold: 9, left: 9, opens: true, told: [] },
   { crates: 0, gold: 3, left: 3, opens: false, told: ["Insufficient Gold"] },
+  { crates: 0, gold: 3, left: 3, opens: false, told: ["Insufficient Currency"], hasFlown: false },
   { crates: 0, gold: 9, left: 5, opens: true, told: [] },
-])("with $crates crates, $gold gold become $left", ({ crates, gold, left, opens, told }) => {
+])("with $crates crates, $gold gold become $left", ({ crates, gold, left, opens, told, hasFlown = true }) => {
   openShop({ consumable: { rareCrate: priced("4,0,0") } });
   CurrencyWallet.gold = gold;
   PlayerProfile.rareCrates.value = crates;
+  PlayerProfile.prologuePlayed = hasFlown;
   const dialog = vi.spyOn(PlatformService, "showDialogBox").mockReturnValue(null);
   const change = vi.spyOn(GameGlobals, "requestViewChange").mockReturnValue();
 

@@ -1,6 +1,7 @@
 import { ask, notify } from "../menu/dialogs.ts";
 import { broadcastGuiEvent, GuiEvent } from "../menu/GuiEvent.ts";
 import { CurrencyWallet, GOLD } from "../profile/CurrencyWallet.ts";
+import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { ShellHooks } from "../ShellHooks.ts";
 import { guiSound } from "../sound/guiSounds.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
@@ -93,7 +94,10 @@ export const PurchaseDialogs = {
   /** Prices stand on the keys that ask for them. */
   showInsufficientCurrency(currency: number): void {
     SoundRegistry.playSound(guiSound.insufficient);
-    if (currency === GOLD) notify("Insufficient Gold", "You do not have enough gold", "OK");
+    // Who has never flown knows neither gold nor cash.
+    if (!PlayerProfile.prologuePlayed)
+      notify("Insufficient Currency", "You don't have sufficient currency to purchase this product");
+    else if (currency === GOLD) notify("Insufficient Gold", "You do not have enough gold", "OK");
     else notify("Insufficient Cash", "You do not have enough Cash", "OK");
   },
 } as const;
