@@ -144,6 +144,7 @@ export class ScreenRankUp extends PanelScreen {
     write(hasRewards ? "YOUR REWARDS..." : "YOU HAVE MOVED TO", title.worldX, title.worldY - 10, 0.5);
     // The new rank is named when the bar is full.
     if (!hasRewards && this.shownRank === this.ranks[0]) {
+      write(`LEVEL ${this.shownRank}`, middle.worldX, middle.worldY - 40, 0.5);
       write(PlayerRankInfo.getRankName(this.shownRank), middle.worldX, middle.worldY + 10, 0.9);
       for (const [line, mode] of listOpenedModes(this.shownRank).entries())
         write(`${mode} is open!`, middle.worldX, middle.worldY + 52 + line * 30, 0.5);

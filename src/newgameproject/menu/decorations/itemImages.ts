@@ -14,6 +14,7 @@ import { selection } from "../selection.ts";
 const keys: Readonly<Record<string, () => string | null>> = {
   itemSelected: () => selection.item,
   currentSkin: () => PlayerProfile.currentSkin,
+  playerSkin: () => PlayerProfile.currentSkin,
   currentMelee: () => GunLoadout.melee,
   nextRankGift: () => PlayerRankInfo.getRankGift(PlayerProfile.currentRank + 1),
   currentPrimaryGun1: () => GunLoadout.getPrimaryGunName(0),

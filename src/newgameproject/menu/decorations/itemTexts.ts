@@ -29,6 +29,7 @@ const describeStore = (item: Information | null): string => {
 const itemInfo: Readonly<Record<string, Read>> = {
   itemSelected: () => InformationUnit.getDisplayName(selection.item),
   itemSelectedWithClass: () => InformationUnit.getDisplayName(selection.item).toUpperCase(),
+  unlockInfo: () => InformationUnit.getDisplayName(selection.item),
   description: () => InformationUnit.getDescription(selection.item),
   attributeName: (index) =>
     InformationUnit.getAttributeName(InformationUnit.getSingleId(selection.item), Number(index)),
@@ -41,8 +42,21 @@ specialTexts.register("itemInfo", (record) => {
   return new LiveText(record, () => itemInfo[key]?.(argument) ?? null);
 });
 
+const WHITE = [255, 255, 255] as const;
+/** How rare the weapon is. The board behind the words is purple, so that of the epic ones is a light one. */
+const CLASS_COLOURS: Readonly<Record<string, readonly [red: number, green: number, blue: number]>> = {
+  rare: [5, 220, 237],
+  epic: [190, 130, 255],
+  legendary: [232, 199, 0],
+};
+
 specialTexts.register("weaponParts", (record) => {
-  return new LiveText(record, () => describeStore(InformationUnit.getItem(selection.item)));
+  const text: LiveText = new LiveText(record, () => {
+    const item = InformationUnit.getItem(selection.item);
+    [text.red, text.green, text.blue] = CLASS_COLOURS[item?.weaponClass ?? ""] ?? WHITE;
+    return describeStore(item);
+  });
+  return text;
 });
 
 const writeRest = ({ item, index }: ShopOffer) =>
@@ -56,13 +70,14 @@ const describeCost = ({ price, currency }: ShopOffer) => describePrice(price, cu
 
 /** What a button that sells says of its price. */
 const unlockInfo: Readonly<Record<string, (offer: ShopOffer) => string>> = {
-  unlockRankInfo: ({ item }) => `Rank ${InformationUnit.getRequiredRank(item)}`,
-  itemPriceAndUnlockRank: ({ item }) => `Opens at rank ${InformationUnit.getRequiredRank(item)}`,
+  unlockRankInfo: ({ item }) => `Unlocks at Level ${InformationUnit.getRequiredRank(item)}`,
+  itemPriceAndUnlockRank: ({ item }) => `Unlocks at Level ${InformationUnit.getRequiredRank(item)}`,
   itemPriceAndPurchaseInfo: (offer) => [describeCost(offer), writeWait(offer)].filter(Boolean).join("  "),
   // The same on two lines, for keys that have no room.
   "itemPriceAndPurchaseInfo>price": describeCost,
   /** Nobody pays before he knows that he has to wait. */
   "itemPriceAndPurchaseInfo>time"(offer) {
+    if (offer.item !== null && ItemBuilder.isBuilding(offer.item, offer.index)) return "Building";
     const wait = writeWait(offer);
     return wait && `Ready ${wait}`;
   },

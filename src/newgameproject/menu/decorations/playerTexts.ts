@@ -30,6 +30,9 @@ type Read = () => string | null;
 
 const balance = (amount: () => number) => () => Utility.formatLargeNumber(amount());
 const count = (gadget: Gadget) => () => String(PlayerInventory.getGadgetCount(gadget));
+/** What hangs on this place of the plane, or what belongs there. */
+const primaryGun = (slot: number) => () =>
+  InformationUnit.getDisplayName(GunLoadout.getPrimaryGunName(slot)) || "Primary Gun";
 const { bestWaves, commonCrates, rareCrates, legendaryCrates } = PlayerProfile;
 
 /** The most waves of a mode, and the grade for them. */
@@ -75,6 +78,10 @@ const playerInfo: Readonly<Record<string, Read>> = {
   currentRankName: () => PlayerRankInfo.getRankName(PlayerProfile.currentRank),
   currentSkin: () => InformationUnit.getDisplayName(PlayerProfile.currentSkin),
   currentMelee: () => InformationUnit.getDisplayName(GunLoadout.melee),
+  currentMeleePower: () => String(Math.trunc(InformationUnit.getPower(GunLoadout.melee))),
+  currentPrimaryGun: primaryGun(0),
+  currentPrimaryGun1: primaryGun(0),
+  currentPrimaryGun2: primaryGun(1),
   gameMode: () => GameMode.current?.name ?? null,
   currentLevel: describeLevel,
   lifes: () => `x${PlayerProfile.lives}`,
