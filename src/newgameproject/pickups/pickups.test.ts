@@ -4,24 +4,25 @@ import { CollisionManager } from "../../gamemanager/collisions/CollisionManager.
 import { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import { writeMapRecords } from "../../gamemanager/map/mapText.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
+import { PlainObject } from "../../gamemanager/objectFixture.ts";
 import { boxAt, makeResources, makeSkeletonData } from "../../gamemanager/skeletonFixture.ts";
 import { AssetStore } from "../../platform/files/AssetStore.ts";
 import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import type { BulletData } from "../bullets/BulletData.ts";
-import { customBullets } from "../bullets/enemybullets/CustomBullet.ts";
+import { type CustomBullet, customBullets } from "../bullets/enemybullets/CustomBullet.ts";
 import type { Player } from "../player/Player.ts";
 import { startTestFlight, stepFlight } from "../playerFixture.ts";
 import { PlayerGunPatterns } from "../spawners/PlayerGunPatterns.ts";
 import { Coin } from "./Coin.ts";
 import { PowerUps } from "./PowerUps.ts";
 
-const gun = (namespace: string, damage: number) => ({
+const gun = (namespace: string, damage: number, name = namespace, more = "") => ({
   type: "GAMEOBJECT",
-  name: `${namespace}.BulletSpawner`,
+  name: `${name}.BulletSpawner`,
   position: "(0,0,0)",
   bounds: "(-10,-10,10,10)",
-  attributes: `namespace=${namespace};playerBullets=true;spawnInterval=0.1;bulletDamage=${damage};`,
+  attributes: `namespace=${namespace};playerBullets=true;spawnInterval=0.1;bulletDamage=${damage};${more}`,
 });
 
 /** By their damage, how many shots there were. */
@@ -59,6 +60,29 @@ test("each medal gives its gun in place of the last one, also a gun that the pla
     return { ...shots };
   });
   expect(fired).toEqual([{ 1: 10 }, { 2: 10 }, { 1: 10 }, { 1: 10 }, { 2: 10 }]);
+});
+
+test("a gun's shots set off what belongs to that gun, though another one has something of the same name", () => {
+  const chain = "bulletSpawnerToActivate=0.2-cluster.BulletSpawner;";
+  const rest = "spawnInterval=99;";
+  const guns = [
+    gun("single", 1, "single", chain),
+    gun("single", 3, "cluster", rest),
+    gun("double", 4, "cluster", rest),
+  ];
+  AssetStore.put("maps/playerGuns/playerGuns.map", writeMapRecords(guns));
+  PlayerGunPatterns.loadPatterns();
+  player = startTestFlight();
+  vi.spyOn(customBullets, "generateBullet").mockImplementation(({ damage, owner }: BulletData) => {
+    shots[damage] = (shots[damage] ?? 0) + 1;
+    return Object.assign(new PlainObject(0, 0), { owner }) as unknown as CustomBullet;
+  });
+  PlayerGunPatterns.equip(player, "single");
+  stepFlight(5);
+  shots = {};
+  stepFlight(60);
+  expect(shots[3]).toBeGreaterThan(1);
+  expect(shots[4]).toBeUndefined();
 });
 
 test("of a medal that shows one gun after the other, the player has the one that he catches", () => {

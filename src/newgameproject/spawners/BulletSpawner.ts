@@ -102,8 +102,10 @@ export class BulletSpawner extends BoxObject implements AttachedSpawner {
     super.initializeEntity();
     if (this.settings.spawnLaser && !this.beam)
       this.beam = new SpawnerBeam(this, this.settings, this.pattern.plain.impact);
+    // A player's gun has found the others of its group where they lie together, before it was hung on him.
+    if (this.tracked) return;
     const { bulletSpawnerToActivate: chain, changeSpeed } = this.settings;
-    const chained = chain && findSpawner(chain.name);
+    const chained = chain && findSpawner(chain.name + this.namespace);
     if (!chained && changeSpeed.length === 0) return;
     const followUp = chained && { seconds: chain.seconds, act: (shot: Entity) => chained.fireFrom(shot) };
     this.tracked = new TrackedShots(this, followUp, changeSpeed);

@@ -23,6 +23,8 @@ export class PlayerGunPatterns {
       if (!(spawner instanceof BulletSpawner) || !spawner.namespace) continue;
       const pattern = PlayerGunPatterns.patterns.get(spawner.namespace) ?? [];
       PlayerGunPatterns.patterns.set(spawner.namespace, [...pattern, spawner]);
+      // Spawners of two guns may have the same name.
+      map.entityByName.put(spawner.name + spawner.namespace, spawner);
     }
     initializeEntities(map);
     PlayerGunPatterns.names = new NumberPool([...PlayerGunPatterns.patterns.keys()]);
