@@ -91,6 +91,8 @@ export const flightBundles: Bundles = {
     "Images/GUI/currencyConvertor",
     "Images/GUI/dailyReward",
     "Images/GUI/lootCrates",
+    "Images/GUI/popular.atlas",
+    "Images/GUI/popular.png",
     "Images/GUI/rankUpAssests",
     "Images/GUI/storeItemAssets",
   ],

@@ -9,6 +9,7 @@ import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { AnimationEventListener } from "../../skeletal/AnimationEventListener.ts";
 import type { Bone } from "../../skeletal/Bone.ts";
 import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
+import { loadImage } from "../assets/looseLoading.ts";
 import { describeOffer, getCurrency } from "./describeOffer.ts";
 import { getPictureName, getPictureTurn, loadGoodPicture } from "./goodPictures.ts";
 import type { Information } from "./Information.ts";
@@ -26,6 +27,9 @@ const LARGEST_NOTE = 0.36;
 const NOTE_Y = 66;
 const LINE_HEIGHT = 24;
 const LONGEST_LINE = 18;
+const POPULAR = "CashPack5";
+/** Over the left edge of the card; in sizes of the tag. */
+const TAG = { left: 1.3, up: 2.15, size: 0.95 } as const;
 /** Above its words. */
 const IMAGE = { y: -48, size: 0.74 } as const;
 /** Up to which price in gold and cash a card has its colours. */
@@ -50,6 +54,7 @@ export class ShopCard implements AnimationEventListener, Selectable {
   private readonly title: Bone;
   private readonly price: Bone;
   private readonly image: Bitmap;
+  private readonly tag: Bitmap | null;
   private readonly place = new ImagePlace();
   private readonly note: readonly string[];
   private offer = "";
@@ -71,6 +76,7 @@ export class ShopCard implements AnimationEventListener, Selectable {
     this.title = needBone(this.figure, "bone");
     this.price = needBone(this.figure, "button");
     this.image = loadGoodPicture(getPictureName(item));
+    this.tag = item.id === POPULAR ? loadImage("Images/GUI/popular.png") : null;
     this.place.pivotX = this.image.width / 2;
     this.place.pivotY = this.image.height / 2;
     this.place.rotation = getPictureTurn(item);
@@ -111,6 +117,13 @@ export class ShopCard implements AnimationEventListener, Selectable {
       );
     });
     write(this.offer, this.price.worldX, this.price.worldY, LARGEST_TEXT);
+    if (this.tag) this.paintTag(batch, this.tag, scale * TAG.size);
+  }
+
+  private paintTag(batch: Batch, tag: Bitmap, size: number): void {
+    const { worldX, worldY } = this.main;
+    const x = worldX - tag.width * size * TAG.left;
+    Bitmap.drawBitmapScaled(batch, tag, x, worldY - tag.height * size * TAG.up, size);
   }
 
   contains(x: number, y: number): boolean {
