@@ -150,6 +150,10 @@ export class ScoreManager {
     report("currencySource", { place: "levelClear", level, count, currency: "Regular" });
   }
 
+  static logSaveMeImpression(level: string, currency: number): void {
+    report("saveMe_impression", { level, currency });
+  }
+
   static logFreeBoosterUsed(place: string, level: string): void {
     report("freeBoosterUsed", { place, level, count: "free" });
   }

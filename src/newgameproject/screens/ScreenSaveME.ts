@@ -54,6 +54,7 @@ export class ScreenSaveME extends FlightOverlay {
     this.clock.begin(TIMER, 1);
     this.panel.surprise();
     this.panel.play("coin_enter");
+    ScoreManager.logSaveMeImpression(LevelInfo.currentLevel?.displayName ?? "", CurrencyWallet.cash);
   }
 
   override onExit(): void {
