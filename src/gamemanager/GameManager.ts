@@ -39,6 +39,7 @@ export class GameManager implements GameManagerLink {
   static isIOS = false;
   /** Identifies this browser's copy of the game from one start to the next. */
   static installId = "";
+  private static hasOnlyFingers = false;
   static launchCount = 0;
   /** False during the first launch until a level is cleared. */
   static returningPlayer = true;
@@ -56,7 +57,7 @@ export class GameManager implements GameManagerLink {
 
   /** The player has only his fingers, most likely. */
   static get isHandheld(): boolean {
-    return GameManager.isAndroid || GameManager.isIOS;
+    return GameManager.isAndroid || GameManager.isIOS || GameManager.hasOnlyFingers;
   }
 
   constructor() {
@@ -64,6 +65,9 @@ export class GameManager implements GameManagerLink {
     GameManager.camera = new Camera2D();
     GameManager.isAndroid = /android/i.test(globalThis.navigator?.userAgent ?? "");
     GameManager.isIOS = asksPageForIOS();
+    // Tablets often pass themselves off as desktops.
+    GameManager.hasOnlyFingers =
+      globalThis.matchMedia?.("(hover: none) and (pointer: coarse)").matches ?? false;
     GameManager.installId = Storage.get("UUID") ?? createInstallId();
   }
 

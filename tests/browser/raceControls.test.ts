@@ -6,10 +6,11 @@ import { askRace, drive, look, SHORT, serveLevel, startRace, waitForStart } from
 
 const askSounds = fixture<typeof Loops>("loops");
 
-test("thumbs steer, and nothing sticks after a pause", async () => {
+const phones = [{ userAgent: "Android" }, { userAgent: "X11; Linux x86_64" }];
+test.each(phones)("thumbs steer on $userAgent, and nothing sticks after a pause", async (phone) => {
   const left = { id: 0, x: 94, y: 628 };
   const right = { id: 1, x: 1186, y: 628 };
-  const game = await startRace({}, { hasTouch: true, userAgent: "Android" });
+  const game = await startRace({}, { hasTouch: true, ...phone });
   const touch = async (...fingers: Finger[]) => {
     await game.touch(fingers);
     return (await look(game)).steers;

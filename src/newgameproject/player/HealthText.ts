@@ -1,6 +1,7 @@
 import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { Point } from "../../gamemanager/geometry/Point.ts";
+import { Utility } from "../../gamemanager/Utility.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import type { Bone } from "../../skeletal/Bone.ts";
@@ -53,7 +54,7 @@ export class HealthText {
 
   private updateText(): void {
     const { hp, maxHp } = this.player;
-    const percent = Math.min(100, Math.trunc((hp / maxHp) * 100) + this.health.jitter);
+    const percent = Utility.clamp(Math.trunc((hp / maxHp) * 100) + this.health.jitter, 0, 100);
     if (percent === this.shownPercent) return;
     this.shownPercent = percent;
     this.text = `${percent}%`;

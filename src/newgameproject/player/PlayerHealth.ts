@@ -135,6 +135,7 @@ export class PlayerHealth {
     if (this.hasFrozenCamera) CameraController.cameraLocked = false;
     this.hasFrozenCamera = false;
     player.resetHP(player.maxHp);
+    this.jitter = 0;
     if (this.safePoint && player.isCarriedByLevel()) player.position.setPoint(this.safePoint.position);
     else
       player.position.setXY(cameraRect.getCenterX(), cameraRect.top + COME_BACK_AT * cameraRect.getHeight());
