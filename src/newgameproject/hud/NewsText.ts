@@ -6,9 +6,9 @@ import { flightNews, NEWS_STEPS, silenceNews, updateNews } from "../score/flight
 
 /** Below the bars of bosses and what a lesson says. */
 const Y = 225;
-const SCALE = 1.5;
+const SCALE = 1.2;
 /** It comes in so much larger, and leaves in so many steps. */
-const JUMP = 1.2;
+const JUMP = 0.8;
 const SETTLES = 0.86;
 const LEAVES = 20;
 

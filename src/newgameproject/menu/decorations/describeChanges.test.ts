@@ -3,20 +3,25 @@ import { Clock } from "../../../platform/loop/Clock.ts";
 import { describeChanges } from "./describeChanges.ts";
 
 test("what has come or gone is told for a moment, and nothing when the game starts", () => {
-  let [cash, now] = [12_345, 0];
+  let [cash, spent, now] = [12_345, 0, 0];
   vi.spyOn(Clock, "now").mockImplementation(() => now);
-  const describe = describeChanges(() => cash);
+  const describe = describeChanges(
+    () => cash,
+    () => spent,
+  );
   const told = [];
-  for (const [time, amount] of [
-    [0, 12_345],
-    [100, 12_295],
-    [2000, 12_295],
-    [2100, 12_515],
-    [5200, 12_515],
+  for (const [time, amount, total] of [
+    [0, 12_345, 500],
+    [100, 12_295, 550],
+    [2000, 12_295, 550],
+    [2100, 12_515, 550],
+    [5200, 12_515, 550],
+    // The flight has brought 61, and 100 were paid to fly on.
+    [9000, 12_476, 650],
   ] as const) {
-    [now, cash] = [time, amount];
+    [now, cash, spent] = [time, amount, total];
     told.push(describe());
   }
-  expect(told).toEqual(["", "-50", "-50", "+220", ""]);
+  expect(told).toEqual(["", "-50", "-50", "+220", "", "+61  -100"]);
   vi.restoreAllMocks();
 });

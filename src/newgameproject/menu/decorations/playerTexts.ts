@@ -69,8 +69,14 @@ const playerInfo: Readonly<Record<string, Read>> = {
   ...best("timeTrial", bestWaves.timeTrial),
   PC: balance(() => CurrencyWallet.gold),
   RC: balance(() => CurrencyWallet.cash),
-  PCChange: describeChanges(() => CurrencyWallet.gold),
-  RCChange: describeChanges(() => CurrencyWallet.cash),
+  PCChange: describeChanges(
+    () => CurrencyWallet.gold,
+    () => CurrencyWallet.goldSpent,
+  ),
+  RCChange: describeChanges(
+    () => CurrencyWallet.cash,
+    () => CurrencyWallet.cashSpent,
+  ),
   energyDrinkChange: describeChanges(() => PlayerProfile.energyDrinks),
   currentRank: () => String(PlayerProfile.currentRank),
   experience: describeExperience,
