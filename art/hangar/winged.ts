@@ -4,6 +4,7 @@ import { flatten } from "../cast/Scene.ts";
 import type { Brush } from "../paint/Brush.ts";
 import { SIDES } from "../paint/maths.ts";
 import { oval, path } from "../paint/shapes.ts";
+import { HERO } from "./heroName.ts";
 import { biplane, fitted, hub, blades as paintBlades } from "./parked/fittings.ts";
 
 interface WingedPose extends FrontPose {
@@ -30,7 +31,10 @@ export function winged(
   { blades, isUnfinished = false, ...pose }: WingedPose = {},
 ): void {
   const scene = frontScene(name, pose);
-  biplane(scene, DRIVERS[name], isUnfinished ? [-1] : SIDES);
+  biplane(scene, DRIVERS[name], {
+    name: name === "wimbrel" ? HERO : "",
+    sides: isUnfinished ? [-1] : SIDES,
+  });
   const propeller = () => {
     if (blades === undefined) blur(brush);
     else brush.at(0, 0, blades, 1, () => paintBlades(brush));

@@ -1,10 +1,9 @@
-import { starSign } from "../../cast/emblems.ts";
-import { roadster } from "../../cast/frontBodies.ts";
-import { wimbrel } from "../../cast/racers/wimbrel.ts";
+import { DRIVERS } from "../../cast/drivers.ts";
+import { HERO } from "../heroName.ts";
 import { biplane } from "./fittings.ts";
 import type { ParkedPlane } from "./ParkedPlane.ts";
 
-const ride = { kart: roadster, colours: wimbrel.colours, sign: starSign };
+const ride = DRIVERS.wimbrel;
 
 /** The plane that everybody begins with. */
 export const dustHopper: ParkedPlane = {
@@ -12,5 +11,5 @@ export const dustHopper: ParkedPlane = {
   pilot: "wimbrel",
   ride,
   propeller: [0, 40, -46],
-  equip: (scene) => biplane(scene, ride),
+  equip: (scene) => biplane(scene, ride, { name: HERO }),
 };

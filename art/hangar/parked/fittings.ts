@@ -4,10 +4,12 @@ import type { Scene } from "../../cast/Scene.ts";
 import { type Brush, downwards } from "../../paint/Brush.ts";
 import { darker, lighter } from "../../paint/colour.ts";
 import { BRASS } from "../../paint/hardware.ts";
+import { word } from "../../paint/letters.ts";
 import { SIDES, type Spot } from "../../paint/maths.ts";
 import { part } from "../../paint/parts.ts";
 import type { Ball } from "../../paint/Rig.ts";
 import { oval, path } from "../../paint/shapes.ts";
+import { PAINTED } from "../heroName.ts";
 
 // What makes a plane of a kart. All places are those of the kart's right side; wings lie behind its bonnet.
 
@@ -96,13 +98,27 @@ const strut = (scene: Scene, x: number, from: number, to: number, sides: readonl
     );
 };
 
+/** Letter by letter along the upper wing, so that it can be read from either side. */
+function paintName(scene: Scene, side: number, name: string): void {
+  const letters = [...name];
+  letters.forEach((letter, i) => {
+    const x = side * 162 + (i - (letters.length - 1) / 2) * 20;
+    fitted(scene, [x, 95 + Math.abs(x) * 0.1, 22], (brush) => word(brush, letter, 0, 0, 25, PAINTED));
+  });
+}
+
 /** Two pairs of wings with the racer's sign, a kart's first ones. While they are built, one side lacks them. */
-export function biplane(scene: Scene, { colours, sign }: Livery, sides: readonly number[] = SIDES): void {
+export function biplane(
+  scene: Scene,
+  { colours, sign }: Livery,
+  { name = "", sides = SIDES }: { readonly name?: string; readonly sides?: readonly number[] } = {},
+): void {
   const { body, trim, accent } = colours;
   for (const x of [96, 140]) strut(scene, x, 52, 106, sides);
   for (const side of sides) {
     wing(scene, side, { root: [40, 34, 24], to: 168, rise: 20 }, body, trim);
-    wing(scene, side, { root: [34, 96, 30], to: 208, rise: 20 }, body, trim);
+    wing(scene, side, { root: [34, 96, 30], to: 208, rise: 20 }, body, trim, name ? [196, 240] : undefined);
+    paintName(scene, side, name);
     fitted(scene, [side * 112, 106, 30], (brush) => {
       part(brush, oval(0, 0, 17, 14), "#fff3da", 4, { line: 1.6 });
       brush.at(0, 0, 0, 0.98, () => sign(brush, accent === "#ffb21f" ? body : accent), 0.9);

@@ -5,6 +5,7 @@ import { downwards } from "../../paint/Brush.ts";
 import { cloud } from "../../paint/clouds.ts";
 import { INK } from "../../paint/colour.ts";
 import { gear } from "../../paint/hardware.ts";
+import { word } from "../../paint/letters.ts";
 import { halo } from "../../paint/lights.ts";
 import { crate } from "../../paint/materials.ts";
 import { item } from "../../paint/maths.ts";
@@ -15,6 +16,7 @@ import { island } from "../../paint/seaside.ts";
 import { box, oval, path, star } from "../../paint/shapes.ts";
 import { rays } from "../../paint/skies.ts";
 import { behind, stand } from "../backdrop.ts";
+import { HERO, namePlate, PAINTED } from "../heroName.ts";
 import { beetle, jackInTheBox, kettle, top } from "../toys.ts";
 import { spark, WOOD } from "../trimmings.ts";
 import { winged } from "../winged.ts";
@@ -99,6 +101,7 @@ const party: Scene = {
       brush.line(podium, "#ffffff", 8);
       brush.soft(podium, downwards(podium, "#5a3fc8", UI.deep));
       brush.inside(podium, () => kerb(brush, 30, 590, 870, 34));
+      brush.at(410, 648, 0, 1, () => namePlate(brush));
     }),
     paper(50, 4),
     paper(40, 7, 130),
@@ -324,16 +327,20 @@ const workshop: Scene = {
       }),
     ),
     alive(
-      [960, 430],
+      [990, 404],
       together(arrive(260, -60, 0.6, 1.4), sway(2, 0.9)),
       thing(
-        1.5,
+        1.9,
         (own) => {
           const wing = path("M-96 -16Q-100 -32 -80 -34L84 -30Q104 -20 92 4L-84 12Q-98 8 -96 -16Z");
-          part(own, wing, "#f5402f", 10, { marks: () => own.soft(box(40, -50, 22, 90, 0), "#fff0d2") });
-          part(own, star(-20, -10, 17, 8.5), "#ffb21f", 4);
+          part(own, wing, "#f5402f", 10, {
+            marks: () => {
+              for (const x of [-78, 66]) own.soft(box(x, -50, 10, 90, 0), "#fff0d2");
+            },
+          });
+          word(own, HERO, -1, -11, 40, { ...PAINTED, place: (i) => ({ y: i - 1 }) });
         },
-        { turn: -0.14, reach: 120, look: { contour: 1.6 } },
+        { turn: -0.08, reach: 120, look: { contour: 1.4 } },
       ),
     ),
     alive([1000, 690], together(arrive(260, 0, 0.6, 1.4), hop(8, 0.5)), racer("panda", 1.06, SOFT, "up")),

@@ -1,13 +1,16 @@
 import { GameManager } from "../../gamemanager/GameManager.ts";
+import { paintFigure } from "../../gamemanager/gui/figures.ts";
 import { GuiLook } from "../../gamemanager/gui/GuiLook.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
 import { LocalizationManager } from "../../localization/LocalizationManager.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { loadFont } from "../assets/looseLoading.ts";
+import { FLIGHT_LOADING } from "../flightBundles.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { MusicManager } from "../sound/MusicManager.ts";
 import { prefetchFlight } from "../views/loadFlight.ts";
+import { showScene } from "../views/menuParts.ts";
 import type { ViewGameplay } from "../views/ViewGameplay.ts";
 import { OverlayScreen } from "./OverlayScreen.ts";
 import { ScreenLoading } from "./ScreenLoading.ts";
@@ -26,9 +29,13 @@ const LINE_GAP = 20;
 /** Stands where the story before it has its own. */
 const KEY = { x: 1152, y: 648, width: 130, height: 66 } as const;
 
-/** A first flight begins in silence, with a few words on black. The flight is fetched while they are read. */
+/**
+ * A first flight begins in silence, with a few words on black and a newsreel that takes them with a wink. The flight is
+ * fetched while they are read.
+ */
 export class ScreenFadeIn extends OverlayScreen {
   private readonly font = loadFont("fonts/prologueFont/font");
+  private readonly newsreel = showScene(`${FLIGHT_LOADING}/newsreel`);
   private readonly timer = new Timer(SECONDS_TO_READ);
   /** Lies under the dark from the beginning. */
   private readonly next: ScreenLoading;
@@ -46,7 +53,12 @@ export class ScreenFadeIn extends OverlayScreen {
     prefetchFlight();
   }
 
+  override onExit(): void {
+    this.newsreel?.dispose();
+  }
+
   override updateScreen(): void {
+    this.newsreel?.update();
     if (this.timer.update(1)) this.timer.deactivate();
     else if (this.timer.active) this.textAlpha = Math.min(DARK, this.textAlpha + CLEARER);
     else if (this.veil > 0) {
@@ -75,6 +87,10 @@ export class ScreenFadeIn extends OverlayScreen {
     const { screenWidth, screenHeight } = GameManager;
     if (this.veil < DARK) this.next.paintScreenGUI(batch);
     Bitmap.fillRect(batch, 0, 0, screenWidth, screenHeight, 0, 0, 0, this.veil);
+    if (this.newsreel) {
+      this.newsreel.skeleton.color.a = this.textAlpha / DARK;
+      paintFigure(batch, this.newsreel);
+    }
     let y = TOP * screenHeight;
     for (const text of TEXTS) {
       this.font?.drawStringCentered(batch, text, screenWidth / 2, y, 1, this.textAlpha);

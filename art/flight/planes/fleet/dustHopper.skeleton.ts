@@ -1,5 +1,7 @@
 import { wimbrel } from "../../../cast/racers/wimbrel.ts";
+import { HERO, PAINTED } from "../../../hangar/heroName.ts";
 import { darker } from "../../../paint/colour.ts";
+import { word } from "../../../paint/letters.ts";
 import { SIDES } from "../../../paint/maths.ts";
 import { box, limb, path } from "../../../paint/shapes.ts";
 import { evenly, onSide } from "../../mirror.ts";
@@ -19,6 +21,7 @@ export const dustHopper: Plane = {
   wings(brush, side) {
     const low = onSide(side, "0 -4!, 34 -6, 62 -3, 68 8, 62 19, 34 21, 0 20!");
     sheet(brush, low, darker("#f5402f", 0.16), { depth: 6 });
+    word(brush, HERO, side * 43, 9, 18, PAINTED);
   },
   hull(brush) {
     const elevator = evenly("0 44, 20 42, 33 47, 34 56, 20 61, 0 60");
