@@ -4,7 +4,7 @@ import { WIMBREL } from "../cast/faces/wimbrel.ts";
 import type { Moment } from "../cast/motion.ts";
 import { heroArm, heroBody } from "../cast/portraits/heroBody.ts";
 import { openWing } from "../cast/portraits/wings.ts";
-import { during, pop, wave } from "../effects/moves.ts";
+import { during, out, pop, wave } from "../effects/moves.ts";
 import { namePlate } from "../hangar/heroName.ts";
 import { beetle, kettle, top } from "../hangar/toys.ts";
 import { enterAndLoop } from "../menus/entrance.ts";
@@ -102,7 +102,7 @@ const chest = sprite(
   heroBody,
 );
 
-const light = sprite({ width: 1280, height: 720, density: 0.3, finish: null, palette: "light" }, (brush) => {
+const light = sprite({ width: 1280, height: 720, density: 0.24, finish: null, palette: "light" }, (brush) => {
   brush.soft(oval(0, 250, 620), {
     radial: [0, 250, 0, 0, 250, 620],
     stops: ["#d98238", [0.35, "#7a3f1c99"], [1, "#7a3f1c00"]],
@@ -146,7 +146,7 @@ function at(seconds: number, since: number): Moment {
   const breath = wave(seconds, 0.5);
   const arm = pop(during(since, 1, 1.4));
   const bones: Record<string, Moment["bones"][string]> = {
-    hero: { y: 330 * (1 - pop(during(since, 0.2, 0.9))) },
+    hero: { y: 330 * (1 - out(during(since, 0.2, 1.1))) },
     body: { scaleY: 1 + 0.012 * breath },
     head: { y: -2.4 * breath, rotate: wave(seconds, 0.25, 0.2) },
     arm: { y: -1.4 * breath, rotate: -95 * (1 - arm) + 1.4 * wave(seconds, 0.5, 0.3) },
