@@ -61,10 +61,11 @@ test("a gun that the player can't have yet is tried, and he comes back to it", a
   await game.step(20);
   expect((await look(game)).gunShots).toBeGreaterThan(0);
   await game.page.keyboard.up("Space");
-  await game.press("Escape");
+  await game.pressPad(9);
   await game.step(40);
-  await game.press("ArrowRight");
-  await game.press("Enter");
+  await game.setPad([], 1);
+  await game.step(4);
+  await game.pressPad(0);
   await waitForView(game, View.HANGAR);
   await game.step(40);
   const chosen = await game.run(
