@@ -11,7 +11,7 @@ const inRow = (toy: Toy, count: number) => row(toy, count, 150);
 const howToFire = tutorialMessage([640, 0], {
   message: "[SHOOT] to fire the gun",
   pointerMessage: "Press and hold to fire the gun",
-  actionToForce: "SHOOT",
+  actionToForce: "SHOOT,JUMP",
 });
 const atFirst = trigger([640, 0], [-640, -60, 640, 900], [tell(howToFire, "activate", 1)]);
 

@@ -242,13 +242,13 @@ const attributes = Array.from({ length: ATTRIBUTES }, (_, index) => {
   const [x, y] = [415 + (index % 2) * 350, 471 + Math.floor(index / 2) * CELL.room[1]];
   const gauge = bar(attributeBar, put(x - 88, y + CELL.at[1]), { ...over, data: `${index}` });
   return [
-    text("", letters, put(x - 164, y - 22), {
+    text("", letters, put(x - 164, y - 18), {
       ...SMALL,
       align: "left",
       data: `itemInfo>attributeName|${index}`,
     }),
     gauge,
-    text("", letters, put(x + 164, y - 22), { ...SMALL, align: "right", belongsTo: gauge }),
+    text("", letters, put(x + 164, y - 18), { ...SMALL, align: "right", belongsTo: gauge }),
     key(
       "upgrades",
       `armoury.better${index}`,
@@ -316,7 +316,7 @@ const chosen: Things = [
     },
     [76, 0],
   ),
-  text("", letters, put(1102, 676), {
+  text("", letters, put(1102, 686), {
     ...SMALL,
     data: "itemPriceAndPurchaseInfo>upgrade",
     belongsTo: "armoury.upgrade",

@@ -1,3 +1,4 @@
+import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
 import { makeFigure, needBone, paintFigure } from "../../gamemanager/gui/figures.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { SCREEN_CENTER_X, SCREEN_CENTER_Y } from "../../platform/graphics/screen.ts";
@@ -62,7 +63,10 @@ export class OpenCrateScreen extends CrateScreen {
   }
 
   protected override tap(): void {
-    if (this.crate.currentAnimation === this.idle) this.crate.setAnimation(this.rattle, 1);
+    if (this.crate.currentAnimation !== this.idle) return;
+    this.crate.setAnimation(this.rattle, 1);
+    // The frame round the whole crate would stay in the air when the lid is gone.
+    ButtonSelector.clear();
   }
 
   override animationEvent(): void {
