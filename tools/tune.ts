@@ -3,6 +3,7 @@
 // skills, how often each is played and the first seed, so that they can be judged by other runs than they were tuned
 // with: npm run tune -- 5 9-12 prologue flights good x20 seed1000. With "upgraded", races are also driven in a kart for
 // which everything was bought in the garage. "idle" is a player who touches no key but Enter: he has to lose.
+// "gentle" only swings from side to side: he should win the first flight at the first or the second try.
 import { fileURLToPath } from "node:url";
 import { isMainThread, parentPort } from "node:worker_threads";
 import { races } from "../art/levels/races.file.ts";
@@ -14,11 +15,11 @@ import type { FlightReport } from "./pilot/FlightLog.ts";
 import { findFlight, flights, readMaps } from "./pilot/flights.ts";
 import { flightHeadings, tellDeaths, tellFlights, tellWay } from "./pilot/flightTable.ts";
 import { flyMap } from "./pilot/flyMap.ts";
-import { pilotSkills } from "./pilot/PilotSkill.ts";
+import { gentleSkill, pilotSkills } from "./pilot/PilotSkill.ts";
 import { driveRace, type RaceReport } from "./robot/driveRace.ts";
 import { openHeadlessGame, pressEnterOnly, pressKey } from "./robot/headlessGame.ts";
 import { poseBoxesOnly } from "./robot/poseBoxesOnly.ts";
-import { type SkillName, skills } from "./robot/Skill.ts";
+import { skills } from "./robot/Skill.ts";
 import { headings, tellRow } from "./robot/table.ts";
 import { runJobs } from "./workshop/workers.ts";
 
@@ -28,7 +29,9 @@ const ALL_FLIGHTS = "flights";
 const UPGRADED = "upgraded";
 const IDLE = "idle";
 
-type PlayerName = SkillName | typeof IDLE;
+const drivers = { ...skills, gentle: skills.beginner, [IDLE]: skills.beginner };
+const pilots = { ...pilotSkills, gentle: gentleSkill, [IDLE]: pilotSkills.beginner };
+type PlayerName = keyof typeof pilots;
 
 interface Run {
   /** A race, from 1, or the name of a flight. */
@@ -38,10 +41,10 @@ interface Run {
   readonly isUpgraded: boolean;
 }
 
-const isPlayer = (text: string): text is PlayerName => text in skills || text === IDLE;
+const isPlayer = (text: string): text is PlayerName => text in pilots;
 const isRace = (run: Run): run is Run & { readonly level: number } => typeof run.level === "number";
 
-const USAGE = `npm run tune -- takes races (1-${races.length}), flights (${flights.map(({ name }) => name).join(", ")}, or all as "${ALL_FLIGHTS}"), skills (${[...Object.keys(skills), IDLE].join(", ")}), how often each is played (x10), the first seed (seed1000) and "${UPGRADED}", in any order.`;
+const USAGE = `npm run tune -- takes races (1-${races.length}), flights (${flights.map(({ name }) => name).join(", ")}, or all as "${ALL_FLIGHTS}"), skills (${Object.keys(pilots).join(", ")}), how often each is played (x10), the first seed (seed1000) and "${UPGRADED}", in any order.`;
 
 /** What the words ask for; null if one of them means nothing. */
 function readArguments(words: readonly string[]): Run[] | null {
@@ -96,11 +99,8 @@ class Results<Report> {
 const nameOf = ({ level, player, isUpgraded }: Run) =>
   `${String(level).padStart(5)}  ${player}${isUpgraded ? " +" : ""}`;
 
-/** With whatever skill: no key of an idle player does anything. */
-const handsOf = (player: PlayerName) =>
-  player === IDLE
-    ? ({ skill: "beginner", press: pressEnterOnly } as const)
-    : ({ skill: player, press: pressKey } as const);
+/** Whatever an idle player has in mind: no key but Enter does anything. */
+const handOf = (player: PlayerName) => (player === IDLE ? pressEnterOnly : pressKey);
 
 async function tune() {
   const words = process.argv.slice(3);
@@ -135,9 +135,8 @@ async function openRaces(): Promise<Play> {
     AssetStore.put(path, JSON.stringify(race));
   }
   return ({ level, player, seed, isUpgraded }) => {
-    const { skill, press } = handsOf(player);
     setUpgrades(isUpgraded ? "5" : "0");
-    return driveRace(frames, Number(level) - 1, { skill: skills[skill], seed, press });
+    return driveRace(frames, Number(level) - 1, { skill: drivers[player], seed, press: handOf(player) });
   };
 }
 
@@ -152,8 +151,7 @@ async function openFlights(): Promise<Play> {
   await frames.step(10, false);
   await readMaps();
   return ({ level, player, seed }) => {
-    const { skill, press } = handsOf(player);
-    return flyMap(frames, findFlight(String(level)), { skill: pilotSkills[skill], seed, press });
+    return flyMap(frames, findFlight(String(level)), { skill: pilots[player], seed, press: handOf(player) });
   };
 }
 

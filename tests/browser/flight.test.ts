@@ -165,7 +165,7 @@ test("who is shot down buys himself one more go, then the flight is over, and be
   const { hp, y, coins, ...again } = await look(game);
   // A beam might cross the place.
   expect(again.isSafe).toBe(true);
-  expect([hp, y > CHECKPOINT - 200 && y <= CHECKPOINT, coins >= 30]).toEqual([10, true, true]);
+  expect([hp, Math.abs(y - CHECKPOINT) < 200, coins >= 30]).toEqual([10, true, true]);
   expect(again.toysSeen).toBeGreaterThanOrEqual(Math.max(toysSeen, 1));
 });
 

@@ -22,6 +22,9 @@ const CLUMSY = 1.8;
 /** Both barrels meet a toy that is no further beside the plane than its own half width and this. */
 const BARRELS = 12;
 
+/** Who only sways gets so far to each side, and is back after nearly five seconds. */
+const SWAY = { width: 260, stepsPerRadian: 45 } as const;
+
 /** Where a pilot wants to be, and how much more than usual. */
 export interface Goal {
   readonly x: number;
@@ -53,6 +56,7 @@ export class Goals {
   /** In each step in which he plans. */
   find(sights: readonly Sight[], plane: Place, age: number, steps: number): Goal {
     this.steps = steps;
+    if (this.skill.sways) return { ...HOME, x: HOME.x + SWAY.width * Math.sin(steps / SWAY.stepsPerRadian) };
     const mayChoose = steps - this.chosenAt >= this.skill.resolve * STEPS_PER_SECOND;
     const chosen = mayChoose ? null : sights.find(({ object }) => object === this.target);
     if (chosen) this.goal = this.consider(chosen, plane, age)?.goal ?? this.goal;

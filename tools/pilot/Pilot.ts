@@ -50,6 +50,7 @@ const STRAIGHT: readonly Plan[] = SIDES.flatMap((x) =>
   SIDES.flatMap((y) => (x || y ? HOLDS.map((steps): Plan => ({ x, y, steps })) : [])),
 );
 const PLANS: readonly Plan[] = [STAY, ...STRAIGHT];
+const SIDEWAYS = PLANS.filter(({ y }) => y === 0);
 /** Out of a tight corner it often takes two moves. */
 const TURNS: readonly Plan[] = [
   ...PLANS,
@@ -141,7 +142,8 @@ export class Pilot {
     const goal = this.goals.find(sights, craft, age, this.steps);
     let best = STAY;
     let least = Number.POSITIVE_INFINITY;
-    for (const plan of this.skill.turns ? TURNS : PLANS) {
+    const { turns, sways } = this.skill;
+    for (const plan of sways ? SIDEWAYS : turns ? TURNS : PLANS) {
       const cost = this.judge(plan, dangers, age, goal, least);
       if (cost >= least) continue;
       least = cost;

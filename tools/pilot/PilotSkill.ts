@@ -20,6 +20,8 @@ export interface PilotSkill {
   readonly leads?: boolean;
   /** He also thinks of ways that turn. */
   readonly turns?: boolean;
+  /** He hunts nobody, and swings slowly from side to side. */
+  readonly sways?: boolean;
 }
 
 export const pilotSkills: Readonly<Record<SkillName, PilotSkill>> = {
@@ -59,4 +61,16 @@ export const pilotSkills: Readonly<Record<SkillName, PilotSkill>> = {
     leads: true,
     turns: true,
   },
+};
+
+/** Who only wants to see what comes: he looks up twice a second, and gets out of the way of the nearest thing. */
+export const gentleSkill: PilotSkill = {
+  reaction: 0.5,
+  attention: 1,
+  foresight: 0.5,
+  aim: 45,
+  caution: 30,
+  tap: 0.5,
+  resolve: 0.9,
+  sways: true,
 };

@@ -11,7 +11,7 @@ import type { SkillName } from "../robot/Skill.ts";
 import { findFlight, flights, readMaps } from "./flights.ts";
 import { sumOfEmpty } from "./flightTable.ts";
 import { flyMap } from "./flyMap.ts";
-import { pilotSkills } from "./PilotSkill.ts";
+import { gentleSkill, pilotSkills } from "./PilotSkill.ts";
 
 let frames: ManualFrames;
 
@@ -40,10 +40,12 @@ test("a beginner flies the first flight from its start to its result", { timeout
   expect(await fly("prologue", "beginner")).toEqual(report);
 });
 
-test("who touches no key loses the first flight", async () => {
-  const idler = { skill: pilotSkills.beginner, seed: 1, press: pressEnterOnly, tries: 1 };
-  expect(await flyMap(frames, findFlight("prologue"), idler)).toMatchObject({ isWon: false, failures: 1 });
-}, 60_000);
+test("two tries are enough for the first flight if one only swings from side to side, but not without any key", async () => {
+  const gentle = { skill: gentleSkill, seed: 1, press: pressKey, tries: 2 };
+  expect(await flyMap(frames, findFlight("prologue"), gentle)).toMatchObject({ isWon: true });
+  const idler = { ...gentle, press: pressEnterOnly };
+  expect(await flyMap(frames, findFlight("prologue"), idler)).toMatchObject({ isWon: false, failures: 2 });
+}, 90_000);
 
 /** All toys that players can meet. */
 const army = ["toys", "boss"]

@@ -7,6 +7,7 @@ import {
   musicNode,
   type Place,
   relay,
+  type SpawnerSettings,
   type Thing,
   tell,
   warn,
@@ -26,7 +27,12 @@ export const PACE = 5;
 export const EASE = 0.015;
 
 /** Fires at where the player is: by then he can be somewhere else. */
-export const sharpGun = (parentBone: string, shots: number, spawnInterval: number): Thing =>
+export const sharpGun = (
+  parentBone: string,
+  shots: number,
+  spawnInterval: number,
+  more: SpawnerSettings = {},
+): Thing =>
   bulletSpawner([0, 0], {
     name: `${parentBone}.bulletSpawner`,
     parentBone,
@@ -36,6 +42,7 @@ export const sharpGun = (parentBone: string, shots: number, spawnInterval: numbe
     animation: "enemyBullet02",
     soundPath: shotSounds.zap,
     bulletSpeedRange: 5,
+    ...more,
   });
 
 /**

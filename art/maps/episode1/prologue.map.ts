@@ -47,7 +47,7 @@ export const prologue = map("maps/episode1/prologue/prologue", {
     score(
       // Something to hit, to collect and to dodge, before ten seconds are over.
       [1, wedge(beetle, 3), howToFly, atFirst],
-      [2.5, medal(), shifted(0, -160, row(beetle, 2, 400))],
+      [2.5, medal(860), shifted(0, -160, row(beetle, 2, 400))],
       [2, fence(420)],
       [2.5, wedge(beetle, 5, 130)],
       [2.5, top([400, 0])],

@@ -78,7 +78,8 @@ export class CameraController {
     node?.activate(rig, map.bounds);
     const corner = node?.configuration.camPosition ?? null;
     // A long way may lead from where a node shows its first picture to the checkpoint.
-    if (node) rig.cut(checkpoint && corner && !isOnScreen(checkpoint, corner) ? null : corner);
+    const isFar = checkpoint && corner && !isOnScreen(checkpoint, corner);
+    if (node) rig.cut(isFar ? null : corner, checkpoint ?? undefined);
     CameraController.place(map);
     CameraController.firstRect.copyFrom(CameraController.cameraRect);
   }

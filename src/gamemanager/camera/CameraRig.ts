@@ -64,13 +64,13 @@ export class CameraRig {
     this.glideStart.copyFrom(this.rect);
   }
 
-  /** Starts anew from the corner of a camera rect, or around the target where there is none. */
-  cut(corner: Point | null): void {
-    const { live, rect, target } = this;
+  /** Starts anew from the corner of a camera rect, or around a place where there is none. */
+  cut(corner: Point | null, middle = this.target?.position): void {
+    const { live, rect } = this;
     const width = SCREEN_WIDTH / live.zoom;
     const height = SCREEN_HEIGHT / live.zoom;
-    const x = (target?.position.x ?? 0) - width * live.offsetX;
-    const y = (target?.position.y ?? 0) - height * live.offsetY;
+    const x = (middle?.x ?? 0) - width * live.offsetX;
+    const y = (middle?.y ?? 0) - height * live.offsetY;
     rect.setBounds(corner?.x ?? x, corner?.y ?? y, width, height);
     this.zoom = live.zoom;
     this.leadOffsetX = 0;

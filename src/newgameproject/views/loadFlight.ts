@@ -116,10 +116,14 @@ function openMap(path: string): PolygonMap {
 
 /** Nobody but a boss comes nearer from ahead to a plane that begins at a checkpoint. */
 const CLEAR = 330;
+/** It begins so far below the middle of the picture: there it sees in time what comes, even from a boss. */
+const LOW = 160;
 
 /** The level is as it was when the player came there, but for the toys that he had already met. */
 function restoreCheckpointState(map: PolygonMap, { x, y, musicNode, switches, score }: CheckpointInfo): void {
   placePlane(map, x, y);
+  const player = PlayerQuery.current?.getMainPlayer();
+  player?.setPosition([x, y + LOW]);
   for (const enemy of map.enemies) {
     if (enemy.position.y < y - CLEAR || (enemy instanceof Enemy && enemy.isBoss)) continue;
     // It goes at its first step, in which it could still fire.
@@ -127,7 +131,6 @@ function restoreCheckpointState(map: PolygonMap, { x, y, musicNode, switches, sc
     enemy.setRemove(true);
   }
   // A beam may cross the very place, and nobody could have left it in time.
-  const player = PlayerQuery.current?.getMainPlayer();
   player?.health.startHurtBlink(player.config.hurtBlinkTime);
   ScoreManager.goOnFrom(score);
   for (const name of switches) level.current?.switchByName(name)?.switchOn();
