@@ -286,6 +286,11 @@ const chosen: Things = [
     belongsTo: "armoury.early",
     hideCondition: "itemUnlocked",
   }),
+  text("", letters, put(1102, 486), {
+    ...SMALL,
+    data: "itemSpeedBuild>building",
+    belongsTo: "armoury.gold",
+  }),
   text("or at once for", letters, put(1102, 486), { ...SMALL, hideCondition: "itemUnlocked" }),
   button(...findParts, put(1102, 622), {
     ...on,

@@ -77,7 +77,6 @@ const unlockInfo: Readonly<Record<string, (offer: ShopOffer) => string>> = {
   "itemPriceAndPurchaseInfo>price": describeCost,
   /** Nobody pays before he knows that he has to wait. */
   "itemPriceAndPurchaseInfo>time"(offer) {
-    if (offer.item !== null && ItemBuilder.isBuilding(offer.item, offer.index)) return "Building";
     const wait = writeWait(offer);
     return wait && `Ready ${wait}`;
   },
@@ -94,6 +93,8 @@ const unlockInfo: Readonly<Record<string, (offer: ShopOffer) => string>> = {
     return `${writeRest(offer)}   ${describePrice(cost, currency)}`;
   },
   "itemSpeedBuild>time": writeRest,
+  "itemSpeedBuild>building": ({ item, index }) =>
+    item !== null && ItemBuilder.isBuilding(item, index) ? "Building" : "",
 };
 
 /** `belongsTo` names the button. */
