@@ -4,26 +4,17 @@ import {
   attributeBar,
   CELL,
   cardPictures,
-  countBadge,
   emptySlot,
   equipKeys,
   priceKeys,
-  putOnKey,
-  SLOT,
-  SMALL_SLOT,
   selectionPanel,
-  slotLockPicture,
-  slotTile,
   tabPictures,
   WIDE,
   wordKeys,
 } from "../../hangar/armouryPictures.ts";
-import { GOODS } from "../../hangar/goods.ts";
 import { letters } from "../../hangar/gui.font.ts";
 import { guiPicture, shutKey } from "../../hangar/guiPictures.ts";
-import { keyCaption } from "../../hangar/hangarKeys.ts";
 import { wingSign } from "../../hangar/kit/boards.ts";
-import { RARITIES } from "../../hangar/kit/look.ts";
 import { layer } from "../../hangar/layer.ts";
 import {
   act,
@@ -39,7 +30,7 @@ import {
   text,
   toggle,
 } from "../mapWorkshop.ts";
-import type { Texture } from "../words/assets.ts";
+import { gadgetKeys, plane, weaponKeys } from "./loadOutPlaces.ts";
 
 const MIDDLE = [640, 410] as const;
 // It covers all but the row with the player's money, which he needs to see.
@@ -48,99 +39,6 @@ const { at, on, over, things } = layer("armoury", armouryBoard, MIDDLE, { dark: 
 const put = (x: number, y: number, higher = 0): Place => at(x - MIDDLE[0], y - MIDDLE[1], higher);
 
 const SMALL = { ...over, size: 0.42 } as const;
-const shut = [act("playCinematic", "armoury_close")];
-
-// ---- on the plane --------------------------------------------------------------------------------------------
-
-const tile = slotTile("slot", SLOT, RARITIES.common.rays);
-const gadgetTile = slotTile("gadgetSlot", SMALL_SLOT, RARITIES.rare.rays);
-
-interface Slot {
-  /** What the armoury opens with. */
-  readonly shows: readonly string[];
-  readonly place?: number;
-  readonly needs?: string;
-  readonly name?: string;
-}
-
-const slotKey = (picture: Texture, place: Place, { shows, place: number, needs, name }: Slot) =>
-  toggle(picture, picture, place, {
-    opensLayer: true,
-    actionsOn: [
-      ...(number ? [act("custom", `setSlot|${number}`)] : []),
-      act("purchaseButtonClick", ...shows),
-      act("playCinematic", "armoury_open"),
-    ],
-    actionsOff: shut,
-    ...(name && { name }),
-    ...(needs && { checkLock: needs, lockImage: slotLock }),
-  });
-
-const SECOND_MOUNT = "secondPrimaryGunSlot";
-const slotLock = image(slotLockPicture, [84, 308, 2]);
-/** On a phone nothing tells a key's name but its caption. */
-const WEAPONS = [
-  { y: 180, caption: "Gun", picture: "currentPrimaryGun1", shows: ["rifle"], place: 1, name: "armoury.guns" },
-  {
-    y: 320,
-    caption: "2nd gun",
-    picture: "currentPrimaryGun2",
-    shows: ["rifle"],
-    place: 2,
-    needs: SECOND_MOUNT,
-  },
-  { y: 460, caption: "Bumper", picture: "currentMelee", shows: ["melee"] },
-];
-const GADGETS = [
-  ["adrenaline", "gadgets"],
-  ["airstrike", "gadgets"],
-  ["chaserDrone", "drones"],
-  ["machineGunDrone", "drones"],
-  ["heavyDrone", "drones"],
-] as const;
-
-const weaponKeys = WEAPONS.map((slot) => slotKey(tile, [84, slot.y], slot));
-const gadgetX = (index: number) => 196 + index * 106;
-const gadgetKeys = GADGETS.map(([gadget, category], index) =>
-  slotKey(gadgetTile, [gadgetX(index), 658], { shows: [category, gadget] }),
-);
-
-/** Over the corner of a place where a better gun could hang, which the player has. */
-const recommendations = [1, 2].flatMap((place) => {
-  const at: Place = [138, 140 * place - 10, 3];
-  const hideCondition = `noRecommendedGun>${place}`;
-  return [
-    button(...putOnKey, at, { hideCondition, actions: [act("custom", `putOnRecommended|${place}`)] }),
-    image(emptySlot, [at[0] - 4, at[1], 4], {
-      size: 0.28,
-      data: `playerInfo>recommendedGun${place}`,
-      hideCondition,
-    }),
-  ];
-});
-
-const plane: Things = [
-  weaponKeys,
-  WEAPONS.map(({ y, picture }) => image(emptySlot, [84, y, 1], { size: 0.5, data: `playerInfo>${picture}` })),
-  slotLock,
-  text("", letters, [84, 352, 3], {
-    size: 0.44,
-    data: "itemRC",
-    refdata: `${SECOND_MOUNT}|100|PC`,
-    hideCondition: `isOwned>${SECOND_MOUNT}`,
-  }),
-  WEAPONS.map(({ y, caption }) => image(keyCaption(caption), [84, y + 60, 3])),
-  recommendations,
-  gadgetKeys,
-  GADGETS.map(([gadget], index) => image(keyCaption(GOODS[gadget].name), [gadgetX(index), 610, 2])),
-  GADGETS.map(([gadget], index) => [
-    image(emptySlot, [gadgetX(index), 660, 1], { size: 0.36, data: `itemInfo>${gadget}` }),
-    image(countBadge, [gadgetX(index) + 34, 690, 2]),
-    text("", letters, [gadgetX(index) + 34, 690, 3], { size: 0.4, data: `playerInfo>${gadget}Count` }),
-  ]),
-];
-
-// ---- the armoury ---------------------------------------------------------------------------------------------
 
 const sign = guiPicture("armourySign", 420, 120, (brush) =>
   wingSign(brush, "ARMOURY", 0, 0, 406, { size: 50 }),
