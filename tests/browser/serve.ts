@@ -16,6 +16,9 @@ const TYPES: Readonly<Record<string, string>> = {
   ".svg": "image/svg+xml",
 };
 
+/** Without a graphics card, the page around the game costs less when the processor puts it together directly. */
+const NO_COMPOSITING = "--disable-gpu-compositing";
+
 declare module "vitest" {
   interface ProvidedContext {
     /** Where the game is served. */
@@ -38,7 +41,10 @@ export default async function serve(project: TestProject): Promise<() => Promise
     server: { host: "127.0.0.1", port: 0, strictPort: false, hmr: false, watch: null },
   });
   await server.listen();
-  const browser = await chromium.launchServer({ executablePath, args: [...CHROMIUM_FLAGS, NO_EXTRAS] });
+  const browser = await chromium.launchServer({
+    executablePath,
+    args: [...CHROMIUM_FLAGS, NO_EXTRAS, NO_COMPOSITING],
+  });
   project.provide("gameAddress", server.resolvedUrls?.local[0] ?? "");
   project.provide("browserAddress", browser.wsEndpoint());
   return async () => {

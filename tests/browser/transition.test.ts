@@ -55,6 +55,8 @@ test("a race opens after as many steps with a transition as without", async () =
     const game = await GamePage.open();
     await openView(game, View.LEVELS);
     await game.step(60);
+    // Only what is on the screen can be wiped off it.
+    if (isSeen) await stepSeen(game);
     await askRace(game, "openRace", 0);
     await (isSeen ? stepSeen(game) : game.step());
     expect(await isRunning(game)).toBe(isSeen);

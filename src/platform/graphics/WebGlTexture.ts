@@ -39,7 +39,8 @@ export class WebGlTexture implements Texture {
   ) {
     this.width = picture.width;
     this.height = picture.height;
-    if (picture instanceof PackedPicture) void this.unpack(picture);
+    // Now, behind a loading screen, rather than in the middle of a race.
+    if (picture instanceof PackedPicture && !card.isIdle) void this.unpack(picture);
   }
 
   get isDisposed(): boolean {
@@ -99,7 +100,6 @@ export class WebGlTexture implements Texture {
     if (!this.unpacked) return;
     this.isUnpacking = false;
     if (this.isDisposed) this.dropUnpacked();
-    // Now, behind a loading screen, rather than in the middle of a race.
     else if (!this.card.isIdle) this.upload(this.unpacked);
   }
 
