@@ -140,13 +140,13 @@ const attributes = Array.from({ length: ATTRIBUTES }, (_, index) => {
   const [x, y] = [415 + (index % 2) * 350, 471 + Math.floor(index / 2) * CELL.room[1]];
   const gauge = bar(attributeBar, put(x - 88, y + CELL.at[1]), { ...over, data: `${index}` });
   return [
-    text("", letters, put(x - 164, y - 18), {
+    text("", letters, put(x - 164, y - 22), {
       ...SMALL,
       align: "left",
       data: `itemInfo>attributeName|${index}`,
     }),
     gauge,
-    text("", letters, put(x + 164, y - 18), { ...SMALL, align: "right", belongsTo: gauge }),
+    text("", letters, put(x + 164, y - 22), { ...SMALL, align: "right", belongsTo: gauge }),
     key(
       "upgrades",
       `armoury.better${index}`,
