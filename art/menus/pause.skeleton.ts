@@ -57,7 +57,7 @@ const buttons = [
   pushButton({
     name: "restart",
     box: "restart_box",
-    place: [-98, 62, 224, 84],
+    place: [-103, 62, 214, 84],
     on: "screen",
     colour: UI.gold,
     label: labelled("again", "RESTART", 34),
@@ -65,7 +65,8 @@ const buttons = [
   pushButton({
     name: "exit",
     box: "exit_box",
-    place: [128, 62, 164, 84],
+    // So far to the left that the arrow keys find RESTART beside it, and not the wide key above.
+    place: [116, 62, 188, 84],
     on: "screen",
     colour: UI.red,
     label: labelled("door", "EXIT", 34),

@@ -104,8 +104,9 @@ export class GadgetButtons {
     this.keyPlace.worldY = next.centerY + KEY.y;
   }
 
-  pointerPressed(x: number, y: number): void {
+  pointerPressed(x: number, y: number): boolean {
     this.pressed = this.findKey(x, y);
+    return this.pressed !== null;
   }
 
   pointerReleased(x: number, y: number): void {

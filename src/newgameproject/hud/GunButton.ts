@@ -39,8 +39,9 @@ export class GunButton {
     this.icon?.setPosition(X, Y);
   }
 
-  pointerPressed(x: number, y: number): void {
+  pointerPressed(x: number, y: number): boolean {
     this.isPressed = this.icon !== null && isUnderThumb(this.icon, x, y);
+    return this.isPressed;
   }
 
   pointerReleased(x: number, y: number): void {

@@ -83,11 +83,11 @@ export class HUDManager {
     for (let index = 0; index < this.buttons.length; index++) this.buttons[index]!.update();
   }
 
-  pointerPressed(x: number, y: number): void {
-    this.gun.pointerPressed(x, y);
-    this.gadgets?.pointerPressed(x, y);
-    if (this.isPlaneLow) return;
-    for (const button of this.buttons) button.press(x, y);
+  /** Whether there is a key. */
+  pointerPressed(x: number, y: number): boolean {
+    if (this.gun.pointerPressed(x, y) || this.gadgets?.pointerPressed(x, y)) return true;
+    if (!this.isPlaneLow && this.buttons.some((button) => button.press(x, y))) return true;
+    return this.pauseButton.contains(x, y);
   }
 
   /** Whether the pause key was clicked. */

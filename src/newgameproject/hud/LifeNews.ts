@@ -7,7 +7,7 @@ export class LifeNews {
 
   update(): void {
     const { lives } = PlayerProfile;
-    if (lives < this.lives) tellNews(`One more try! ${lives} left`);
+    if (lives < this.lives) tellNews(lives > 0 ? `A new plane! ${lives} left` : "Your last plane!");
     this.lives = lives;
   }
 }

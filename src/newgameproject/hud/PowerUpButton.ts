@@ -106,8 +106,10 @@ export class PowerUpButton {
     this.caption = isFree ? "FREE" : count > 0 ? `X${count}` : COIN + price;
   }
 
-  press(x: number, y: number): void {
-    if (this.isReady && isUnderThumb(this.icon, x, y)) this.isPressed = true;
+  press(x: number, y: number): boolean {
+    const isMeant = this.isReady && isUnderThumb(this.icon, x, y);
+    if (isMeant) this.isPressed = true;
+    return isMeant;
   }
 
   release(x: number, y: number): void {

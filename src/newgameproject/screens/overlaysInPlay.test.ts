@@ -40,7 +40,7 @@ test.each([ScreenBossFight, ScreenReset])("a finger leads the plane under %s", (
   open(Overlay);
   const steering = new Steering();
   const { x } = player.position;
-  steering.pointerPressed(0, 600, 400);
+  steering.pointerPressed(0, 600, 400, true);
   steering.pointerDragged(0, 630, 400);
   step();
   expect(player.position.x).toBe(x + 60);

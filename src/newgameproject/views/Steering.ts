@@ -41,13 +41,14 @@ export class Steering {
     return isInPlay(flight.screens.current) && !flight.levelExitStarted;
   }
 
-  pointerPressed(pointer: number, x: number, y: number): void {
+  /** Who taps a key of the flight doesn't mean the gun; he may still go on to lead the plane. */
+  pointerPressed(pointer: number, x: number, y: number, fires: boolean): void {
     if (this.pointer !== NOBODY) return;
     this.pointer = pointer;
     this.x = x;
     this.y = y;
     this.way = 0;
-    this.holdTrigger();
+    if (fires) this.holdTrigger();
   }
 
   private holdTrigger(): void {
@@ -64,6 +65,7 @@ export class Steering {
       const down = (y - this.y) * DRAG_FACTOR;
       targetPoint.setXY(targetPoint.x + right, targetPoint.y + down);
       if (this.way >= TAP) {
+        if (!player.held.has(TX4Action.SHOOT)) this.holdTrigger();
         movement.goal = null;
         flight.message?.onAction(nameWay(right, down));
       }

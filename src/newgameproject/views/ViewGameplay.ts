@@ -175,11 +175,12 @@ export class ViewGameplay extends GameView {
   }
 
   override pointerPressed(pointer: number, x: number, y: number): void {
+    let isOnKey = false;
     if (this.hasReadOuts) {
       this.flyingFingers.add(pointer);
-      this.hud?.pointerPressed(x, y);
+      isOnKey = this.hud?.pointerPressed(x, y) ?? false;
     } else flight.screens.current?.pointerPressed(pointer, x, y);
-    this.steering.pointerPressed(pointer, x, y);
+    this.steering.pointerPressed(pointer, x, y, !isOnKey);
   }
 
   override pointerDragged(pointer: number, x: number, y: number): void {
