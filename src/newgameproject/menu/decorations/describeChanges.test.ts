@@ -14,10 +14,10 @@ test("what has come or gone is told for a moment, and nothing when the game star
     [0, 12_345, 500],
     [100, 12_295, 550],
     [2000, 12_295, 550],
-    [2100, 12_515, 550],
-    [5200, 12_515, 550],
+    [2100, 12_515.9, 550],
+    [5200, 12_515.9, 550],
     // The flight has brought 61, and 100 were paid to fly on.
-    [9000, 12_476, 650],
+    [9000, 12_477.2, 650],
   ] as const) {
     [now, cash, spent] = [time, amount, total];
     told.push(describe());

@@ -1,6 +1,8 @@
 import { Clock } from "../../../platform/loop/Clock.ts";
 
 const SHOWN = 3000;
+/** Sums of fractions are never quite right. */
+const NEARLY = 0.001;
 
 /**
  * Says what has come and what has gone since the last look: a balance of thousands, in its short form, doesn't show that.
@@ -11,11 +13,11 @@ export function describeChanges(getAmount: () => number, getSpent = () => 0): ()
   let words = "";
   let end = 0;
   return () => {
-    const now = { amount: Math.trunc(getAmount()), spent: getSpent() };
+    const now = { amount: getAmount(), spent: getSpent() };
     const { amount, spent } = before ?? now;
     before = now;
     const lost = now.spent - spent;
-    const change = now.amount - amount + lost;
+    const change = Math.floor(now.amount - amount + lost + NEARLY);
     if (change !== 0 || lost !== 0) {
       words = [change, -lost].filter(Boolean).map(sign).join("  ");
       end = Clock.now() + SHOWN;
