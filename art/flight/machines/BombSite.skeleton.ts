@@ -81,6 +81,8 @@ const wobble = (reach: number) =>
 export const bombSite = machine("Images/GameObjects/BombSite", {
   size: [150, 130],
   looks: {
+    /** It doesn't tick yet, or no longer. */
+    dark: (brush) => bomb(brush, "#3f2f86", () => {}),
     armed: (brush) => bomb(brush, "#8a1438", digits("#ff7a9a")),
     glowing: (brush) => bomb(brush, "#ff3f6e", digits("#ffffff")),
     defused: (brush) =>
@@ -89,7 +91,7 @@ export const bombSite = machine("Images/GameObjects/BombSite", {
   },
   hooks: { explosion1: [0, 0], explosion2: [-30, 14], explosion3: [30, 14] },
   moves: {
-    idle: {},
+    idle: { looks: ["dark"] },
     blink_loop: { looks: ["glowing", "armed", "glowing", "armed"], way: wobble(0.05) },
     blink: {
       looks: ["glowing", "armed", "glowing", "armed", "glowing", "armed", "glowing"],
