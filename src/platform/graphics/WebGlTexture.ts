@@ -129,7 +129,6 @@ export class WebGlTexture implements Texture {
       mipMapNearestNearest: gl.NEAREST_MIPMAP_NEAREST,
       mipMapLinearLinear: gl.LINEAR_MIPMAP_LINEAR,
     };
-    const angles = gl.getExtension("EXT_texture_filter_anisotropic");
     const wraps = { clamp: gl.CLAMP_TO_EDGE, repeat: gl.REPEAT, mirror: gl.MIRRORED_REPEAT };
     gl.texParameteri(gl.TEXTURE_2D, gl.TEXTURE_MIN_FILTER, filters[this.smaller]);
     // An enlarged picture has no use for its smaller copies.
@@ -137,9 +136,10 @@ export class WebGlTexture implements Texture {
     gl.texParameteri(gl.TEXTURE_2D, gl.TEXTURE_MAG_FILTER, larger ? gl.NEAREST : gl.LINEAR);
     gl.texParameteri(gl.TEXTURE_2D, gl.TEXTURE_WRAP_S, wraps[this.horizontal]);
     gl.texParameteri(gl.TEXTURE_2D, gl.TEXTURE_WRAP_T, wraps[this.vertical]);
-    // Without it a picture seen at a flat angle, like a road, is a blur.
-    if (angles && this.smaller === "mipMapLinearLinear") {
-      gl.texParameterf(gl.TEXTURE_2D, angles.TEXTURE_MAX_ANISOTROPY_EXT, 8);
+    if (this.smaller === "mipMapLinearLinear") {
+      // Without it a picture seen at a flat angle, like a road, is a blur. The first question waits for the whole card.
+      const angles = gl.getExtension("EXT_texture_filter_anisotropic");
+      if (angles) gl.texParameterf(gl.TEXTURE_2D, angles.TEXTURE_MAX_ANISOTROPY_EXT, 8);
     }
     if (!this.hasMipMaps && this.smaller.startsWith("mipMap")) {
       gl.generateMipmap(gl.TEXTURE_2D);
