@@ -1,7 +1,10 @@
 import { Debug } from "../Debug.ts";
 import { AssetPreloader } from "../files/AssetPreloader.ts";
+import { AssetStore } from "../files/AssetStore.ts";
 import { HTMLAssetsFilter } from "../files/HTMLAssetsFilter.ts";
 import { type AppPage, GameApp } from "../GameApp.ts";
+import { GraphicsDevice } from "../graphics/GraphicsDevice.ts";
+import type { Texture } from "../graphics/Texture.ts";
 import { NoWebGl, WebGlGraphics } from "../graphics/WebGlGraphics.ts";
 import type { FrameSource } from "../loop/FrameSource.ts";
 import type { GameLink } from "./GameLink.ts";
@@ -26,7 +29,7 @@ export class HtmlLauncher implements AppPage {
   readonly canvas = document.createElement("canvas");
   readonly preloader: AssetPreloader;
 
-  private readonly graphics = new WebGlGraphics(this.canvas);
+  private readonly graphics: WebGlGraphics;
   private readonly app: GameApp;
   private readonly panel = document.createElement("div");
   private readonly bar = document.createElement("div");
@@ -37,11 +40,17 @@ export class HtmlLauncher implements AppPage {
     game: GameLink,
     private readonly frames: FrameSource,
   ) {
-    this.app = new GameApp(new PlatformUtilitiesHtml(), this, this.graphics.batch, game);
     const baseURL = `${window.getPreloaderBaseURL?.() ?? ""}assets/`;
     console.log(`assetsBaseURL:${baseURL}`);
     this.preloader = new AssetPreloader(baseURL);
     HTMLAssetsFilter.preloader = this.preloader;
+    // The files are on their way while the graphics card gets ready.
+    const files = new Promise<void>((arrived) => {
+      this.preload("assets.txt", (share) => this.showProgress(share, arrived));
+    });
+    this.graphics = new WebGlGraphics(this.canvas);
+    this.app = new GameApp(new PlatformUtilitiesHtml(), this, this.graphics.batch, game);
+    void files.then(() => this.run());
   }
 
   /** Loads the game's files with a meter on the screen, then runs the game. */
@@ -68,7 +77,6 @@ export class HtmlLauncher implements AppPage {
     this.root.append(this.panel);
     // From now on: who looks elsewhere while the game loads may lose the card already.
     this.watchCard();
-    this.preload("assets.txt", (share) => this.showProgress(share));
   }
 
   get isFullScreen(): boolean {
@@ -115,10 +123,10 @@ export class HtmlLauncher implements AppPage {
     });
   }
 
-  private showProgress(share: number): void {
+  private showProgress(share: number, onArrival: () => void): void {
     this.bar.style.width = `${share * 100}%`;
     if (share >= 0.99) this.preloadDone = true;
-    if (share === 1) this.run();
+    if (share === 1) onArrival();
   }
 
   private offerRetry(file: string, retry: () => void): void {
@@ -136,6 +144,7 @@ export class HtmlLauncher implements AppPage {
     this.graphics.fitSurface();
     GameApp.initStage = 0;
     const { app } = this;
+    let pictures: readonly Texture[] | null = null;
     app.resize(this.canvas.width, this.canvas.height);
     new PageInput(this.canvas, app).listen();
     document.addEventListener("visibilitychange", () => (document.hidden ? app.pause() : app.resume()));
@@ -143,9 +152,13 @@ export class HtmlLauncher implements AppPage {
       if (isSeen && this.graphics.isIdle) app.repaint();
       this.graphics.isIdle = !isSeen;
       if (this.graphics.fitSurface()) app.resize(this.canvas.width, this.canvas.height);
+      // The card takes them while the game is still being built.
+      if (isSeen && this.panel.isConnected) pictures ??= loadPictures();
       app.render(time);
       // The loading picture stays in front until the game has one of its own.
-      if (this.panel.isConnected && app.batch.renderCalls > 0) this.panel.remove();
+      if (!this.panel.isConnected || app.batch.renderCalls === 0) return;
+      this.panel.remove();
+      for (const picture of pictures ?? []) picture.release();
     });
   }
 
@@ -200,6 +213,12 @@ export class HtmlLauncher implements AppPage {
     notice.style.top = `${top - band}px`;
   }
 }
+
+/** All that came before the first picture is for that picture. */
+const loadPictures = () =>
+  AssetStore.list("")
+    .filter((path) => AssetStore.getImage(path))
+    .map(GraphicsDevice.loadTexture);
 
 /** Nothing can be drawn any more, and only a new page gets the graphics card back. */
 function offerNewStart(root: HTMLElement): HTMLElement {
