@@ -20,6 +20,23 @@ const keepFiles: Plugin = {
   },
 };
 
+/** The largest files that the first picture waits for come beside the code that asks for them, not after it. */
+const fetchAhead: Plugin = {
+  name: "fetch-ahead",
+  apply: "build",
+  transformIndexHtml() {
+    const list = readFileSync(here("build/public/assets/assets.txt"), "utf8").trim().split("\n");
+    return list
+      .map((line) => line.split(":"))
+      .filter(([, , , bytes, , isWanted]) => isWanted === "1" && Number(bytes) > 30_000)
+      .map(([, , file]) => ({
+        tag: "link",
+        attrs: { rel: "preload", as: "fetch", crossorigin: true, href: `assets/${file}` },
+        injectTo: "head",
+      }));
+  },
+};
+
 /** Nobody can switch developers' options on in a release, so it needs neither their names nor what they draw. */
 const leaveOutOptions: Plugin = {
   name: "leave-out-options",
@@ -39,7 +56,7 @@ export default defineConfig({
   base: "./",
   // The asset build puts everything here that the page fetches under its own name.
   publicDir: here("build/public"),
-  plugins: [keepFiles, leaveOutOptions],
+  plugins: [keepFiles, fetchAhead, leaveOutOptions],
   server: { host: true, fs: { allow: [here(".")] } },
   build: {
     outDir: here("dist"),
