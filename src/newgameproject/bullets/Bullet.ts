@@ -252,7 +252,8 @@ export class Bullet extends GameObject {
     const dealt = before - Math.max(other.hp, 0);
     if (dealt > 0) {
       this.hasDamaged = true;
-      this.onDamageObject(dealt, other);
+      // Who is hardly harmed stops as much of it as anybody else.
+      this.onDamageObject(dealt / other.damageMultiplier, other);
     }
     if (other.typeId === ObjectType.PLAYER && this.killBulletOnPlayerCollision) this.killBullet();
   }

@@ -46,7 +46,7 @@ export class Target extends PlainObject {
   override takeDamage(_source: Entity, amount: number): void {
     if (this.isPlayer && this.hits.length > 0) return;
     this.hits.push(amount);
-    this.hp -= amount;
+    this.hp -= amount * this.damageMultiplier;
   }
   private get isPlayer(): boolean {
     return this.typeId === ObjectType.PLAYER;

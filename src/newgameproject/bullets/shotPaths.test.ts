@@ -28,6 +28,8 @@ interface Flight {
   readonly from?: Place;
   /** Who is there to be hunted. */
   readonly prey?: Place;
+  /** The part of its damage that harms him. */
+  readonly harm?: number;
   /** How far the screen carries him in each step. */
   readonly climb?: number;
   readonly walls?: readonly Record<string, string>[];
@@ -36,10 +38,20 @@ interface Flight {
 
 /** Fires a shot to the right, and yields it after each step. */
 function* fly(way: Flight) {
-  const { shot: name, side = Side.ENEMY, from = [1300, 300], prey, climb = 0, walls = [], record } = way;
+  const {
+    shot: name,
+    side = Side.ENEMY,
+    from = [1300, 300],
+    prey,
+    harm = 1,
+    climb = 0,
+    walls = [],
+    record,
+  } = way;
   const map = openRange(...walls);
   const isOurs = side === Side.PLAYER;
   const target = prey && join(map, new Target(...prey, isOurs ? "enemyLayer" : "playerLayer", 1000));
+  if (target) target.damageMultiplier = harm;
   if (target && !isOurs) setPlayer(target, climb);
   step(map);
   const kind = BulletKind.find(name, side);
@@ -89,6 +101,10 @@ test.each([
   const { rotation, x, y } = ways[first - 1]!;
   const missing = 180 - (Math.atan2(600 - y, x - 1500) * 180) / Math.PI;
   expect((180 - rotation) / missing).toBeCloseTo(part, 5);
+});
+
+test("a homing missile ends in whoever it hits, however little that harms him", () => {
+  expect(life({ ...homing, harm: 0.25 })).toBe(life(homing));
 });
 
 test("a chaser is pushed out of its muzzle at 10 units a step, and then flies at its own speed", () => {
