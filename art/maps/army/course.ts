@@ -78,15 +78,19 @@ export function course(...lands: readonly LandName[]) {
    * Waves that follow each other wherever the plane is by then. Who outlasts them has won, unless there are others that
    * come again and again, each time with so many times their first hit points more.
    */
-  const waves = (once: readonly Attack[], forever: readonly Attack[] = [], hpGrowth = 0): Things => {
+  const waves = (
+    once: readonly Attack[],
+    forever: readonly Attack[] = [],
+    { hpGrowth = 0, stragglers = 0 } = {},
+  ): Things => {
     const place: Place = [0, height - SCREEN.height - ABOVE];
     // Round the plane at its start.
     const box = [400, 400, width - 400, 700] as const;
-    const encore = { waves: forever, isLoop: true, hpGrowth };
+    const encore = { waves: forever, isLoop: true, hpGrowth, stragglers };
     if (once.length === 0) return siege(place, { box, ...encore });
-    if (forever.length > 0) return siege(place, { box, waves: once, next: encore });
+    if (forever.length > 0) return siege(place, { box, waves: once, stragglers, next: encore });
     const won = relay([width / 2, start], [tell(plane, "levelClear", 1)]);
-    return [won, siege(place, { box, waves: once, ending: [won] })];
+    return [won, siege(place, { box, waves: once, stragglers, ending: [won] })];
   };
   const springs = lands.map((_, tile) =>
     SPRINGS.map(([x, y]) => bubbles([x, tile * TILE.height + y, BELOW_THE_PLANES])),

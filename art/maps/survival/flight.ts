@@ -28,6 +28,8 @@ export interface Flight {
   readonly encore?: readonly Attack[];
   /** How well the toys of the first wave are wound up, and those of the last: each comes with a little more. */
   readonly turns?: readonly [first: number, last: number];
+  /** The next wave doesn't wait for so many toys that are left. */
+  readonly stragglers?: number;
   /** What a toy's points are multiplied with. Where fewer of them come, each is worth more. */
   readonly worth?: number;
   /** What lies on the way, whoever comes meanwhile. */
@@ -40,6 +42,7 @@ export function fly({
   waves = [],
   encore = [],
   turns = [1, 1],
+  stragglers = 0,
   worth = 1,
   way = [],
   more = [],
@@ -48,7 +51,7 @@ export function fly({
   const growing = waves.map((wave, index) => wound(first + ((last - first) * index) / waves.length, wave));
   const { map: size, frame, waves: send, score } = course(...lands);
   const endless = encore.map((wave) => wound(last, wave));
-  const things = [frame, more, score(...way), send(growing, endless, GROWTH)];
+  const things = [frame, more, score(...way), send(growing, endless, { hpGrowth: GROWTH, stragglers })];
   return { ...size, xpMultiplier: worth, things };
 }
 

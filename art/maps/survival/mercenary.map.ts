@@ -1,5 +1,5 @@
 import type { RideName } from "../../../src/newgameproject/player/rides/rideNames.ts";
-import { beetle } from "../army/army.ts";
+import { beetle, mouse } from "../army/army.ts";
 import { announced } from "../army/boss.ts";
 import { captainClaw } from "../army/captainClaw.ts";
 import { MIDDLE, row, swoop, wedge } from "../army/formations.ts";
@@ -52,14 +52,19 @@ const canyonMachines: Attack = [
   ),
 ];
 
+/** Each rushes at the plane from a corner: whoever stays in one place is hit. */
+const raiders = every(6, 54, (x) => mouse([x < MIDDLE ? 90 : 1190, 0]));
+
 const gifts = together(
+  raiders,
   every(19, 17, medal),
   every(59, 5, (x) => treasure([x, 0])),
 );
 
 /** Paid by the head: the guard brings machines, and whoever beats one can fly on in it. */
 const mercenary: Flight = {
-  turns: [1.8, 3.1],
+  turns: [1.4, 2.2],
+  stragglers: 1,
   lands: roundTheWorld(3, 3),
   waves: [
     [

@@ -18,8 +18,9 @@ export type Beat = readonly [pause: number, ...members: Things];
 export type Attack = readonly Beat[];
 
 interface Round extends SettingsOf<typeof waveManagerSettings> {
-  /** Each one comes when nobody is left of the last. */
+  /** Each one comes when nobody is left of the last, or no more than so many `stragglers`. */
   readonly waves: readonly Attack[];
+  readonly stragglers?: number;
 }
 
 interface Siege extends Round {
@@ -45,7 +46,7 @@ export function siege(place: Place, { box, next, ending = [], ...first }: Siege)
 /** Makes the trigger that sets a round off. */
 type Start = (rule: ReturnType<typeof tell>) => Thing;
 
-function round({ waves, ...settings }: Round, ending: readonly Thing[], startBy: Start) {
+function round({ waves, stragglers = 0, ...settings }: Round, ending: readonly Thing[], startBy: Start) {
   const manager = waveManager([0, 0], settings);
   const start = startBy(tell(manager, "activation", 1));
   let number = 0;
@@ -62,6 +63,8 @@ function round({ waves, ...settings }: Round, ending: readonly Thing[], startBy:
         intervalBetweenTwoObjects: "0",
         delayForNextWave: beats[beat + 1]?.[0] ?? pauseAfter(index),
         waitForEnemiesToDie: isLast,
+        // Who beats the last wave has beaten them all.
+        ...(isLast && (index < waves.length - 1 || ending.length === 0) && { stragglers }),
         ...(isLast && { countAsSurvivalWave: true }),
         ...(isLast && index === waves.length - 1 && { waveEndSwitch: ending }),
       });

@@ -126,7 +126,9 @@ export class Wave extends BoxObject {
 
   private isOver(): boolean {
     if (this.manager?.repeatsOneWave) return true;
-    return this.announced.size === 0 && !(this.settings.waitForEnemiesToDie && this.alive.size > 0);
+    const { waitForEnemiesToDie, stragglers } = this.settings;
+    const mayStay = Math.max(0, Math.min(stragglers, this.members.length - 1));
+    return this.announced.size === 0 && !(waitForEnemiesToDie && this.alive.size > mayStay);
   }
 
   private releaseNext(): void {

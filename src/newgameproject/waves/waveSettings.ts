@@ -45,6 +45,8 @@ export const waveSettings = new Settings({
   /** No more than so many at once. */
   limitSpawnedEnemies: optional(integer, null),
   waitForEnemiesToDie: optional(bool, true),
+  /** It doesn't wait for so many of its enemies, unless it has no others. */
+  stragglers: optional(integer, 0),
   countAsSurvivalWave: given,
   /** Switches that go on with the end of the wave. */
   waveEndSwitch: names,

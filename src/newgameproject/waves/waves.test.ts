@@ -104,6 +104,22 @@ test("members come one by one in their order, and the next wave when they are go
   expect(finished).toEqual(["wave_manager"]);
 });
 
+test("the next wave doesn't wait for stragglers, but for somebody who came alone", () => {
+  const pair = [toy("a", "1", 0), toy("b", "1", 1)];
+  const level = begin(
+    "",
+    ...pair,
+    toy("c", "2", 0),
+    toy("d", "3", 0),
+    wave(1, "stragglers=2;"),
+    wave(2, "stragglers=2;"),
+    wave(3),
+  );
+  expect(level.wait(5)).toBe("ab");
+  level.find("a").fall();
+  expect(level.wait(5)).toBe("bc");
+});
+
 test("a crowded wave waits until there is room", () => {
   const members = ["a", "b", "c"].map((name, order) => toy(name, "1", order));
   const level = begin("", ...members, wave(1, "limitSpawnedEnemies=2;"));
