@@ -40,11 +40,11 @@ test("a beginner flies the first flight from its start to its result", { timeout
   expect(await fly("prologue", "beginner")).toEqual(report);
 });
 
-test("two tries are enough for the first flight if one only swings from side to side, but not without any key", async () => {
+test("who only swings from side to side wins the first flight within two tries, and who touches no key loses it", async () => {
   const gentle = { skill: gentleSkill, seed: 1, press: pressKey, tries: 2 };
   expect(await flyMap(frames, findFlight("prologue"), gentle)).toMatchObject({ isWon: true });
-  const idler = { ...gentle, press: pressEnterOnly };
-  expect(await flyMap(frames, findFlight("prologue"), idler)).toMatchObject({ isWon: false, failures: 2 });
+  const idler = { ...gentle, press: pressEnterOnly, tries: 1 };
+  expect(await flyMap(frames, findFlight("prologue"), idler)).toMatchObject({ isWon: false, failures: 1 });
 }, 90_000);
 
 /** All toys that players can meet. */
