@@ -5,7 +5,6 @@
 // which everything was bought in the garage. "idle" is a player who touches no key but Enter: he has to lose.
 // "gentle" only swings from side to side: he should win the first flight at the first or the second try.
 import { fileURLToPath } from "node:url";
-import { isMainThread, parentPort } from "node:worker_threads";
 import { races } from "../art/levels/races.file.ts";
 import { GameGlobals } from "../src/gamemanager/GameGlobals.ts";
 import { AssetStore } from "../src/platform/files/AssetStore.ts";
@@ -21,7 +20,7 @@ import { openHeadlessGame, pressEnterOnly, pressKey } from "./robot/headlessGame
 import { poseBoxesOnly } from "./robot/poseBoxesOnly.ts";
 import { skills } from "./robot/Skill.ts";
 import { headings, tellRow } from "./robot/table.ts";
-import { runJobs } from "./workshop/workers.ts";
+import { answerJobs, isWorker, runJobs } from "./workshop/workers.ts";
 
 const TIMES = 10;
 const FIRST_COLUMNS = 22;
@@ -155,15 +154,14 @@ async function openFlights(): Promise<Play> {
   };
 }
 
-/** Plays whatever the main thread asks for: either races or flights. */
+/** Plays whatever the first process asks for: either races or flights. */
 function listen() {
   let opened: Promise<Play> | null = null;
-  parentPort?.on("message", async (run: Run) => {
+  answerJobs(async (run: Run) => {
     opened ??= isRace(run) ? openRaces() : openFlights();
-    const play = await opened;
-    parentPort?.postMessage(await play(run));
+    return (await opened)(run);
   });
 }
 
-if (isMainThread) await tune();
-else listen();
+if (isWorker) listen();
+else await tune();

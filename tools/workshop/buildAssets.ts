@@ -1,4 +1,4 @@
-import { mkdirSync, readFileSync, rmSync, writeFileSync } from "node:fs";
+import { mkdirSync, readFileSync, renameSync, rmSync, writeFileSync } from "node:fs";
 import { ASSETS, type BuiltFile, writeAsset } from "./assetFile.ts";
 import { writeLists } from "./assetLists.ts";
 import { checkConfiguration } from "./checkConfiguration.ts";
@@ -25,6 +25,7 @@ import { type Made, takeOrders } from "./takeOrders.ts";
 
 const DATA = `${ART}/data`;
 const RECORD = `${CACHE}/record.json`;
+const BETWEEN_RECORDS = 5000;
 const WORKER = "tools/workshop/worker.ts";
 const SCOUT = "tools/workshop/scout.ts";
 const PACKAGES = "package-lock.json";
@@ -53,6 +54,13 @@ function readRecord(packages: string): BuildRecord {
   } catch {
     return { made: {} };
   }
+}
+
+/** Who stops the build in the middle of a file finds the last whole one. */
+function writeRecord(record: BuildRecord): void {
+  const part = `${RECORD}.part`;
+  writeFileSync(part, JSON.stringify(record));
+  renameSync(part, RECORD);
 }
 
 function copyData(mistakes: string[]): BuiltFile[] {
@@ -119,7 +127,14 @@ async function build(log: (line: string) => void, queue: MakingQueue): Promise<B
   const orders = await takeOrders(circumstances, made, mistakes);
 
   const there = [...[...made.values()].flatMap(({ files }) => files), ...data];
-  const workshop = { worker, before: before.made, there, queue, log };
+  let lastRecord = performance.now();
+  /** The first build takes minutes: whoever ends it early goes on from there. */
+  const onMade = () => {
+    if (performance.now() - lastRecord < BETWEEN_RECORDS) return;
+    writeRecord({ worker, scout, packages, made: { ...before.made, ...Object.fromEntries(made) } });
+    lastRecord = performance.now();
+  };
+  const workshop = { worker, before: before.made, there, queue, onMade, log };
   const count = await fulfilOrders(orders, workshop, made, mistakes);
 
   const written = [...made]
@@ -147,7 +162,7 @@ async function build(log: (line: string) => void, queue: MakingQueue): Promise<B
   const lists = writeLists(all);
   const kept = [...written.flatMap(([, own]) => own), ...data].map(({ server }) => server);
   removeLeftovers(record, [...lists, ...kept]);
-  writeFileSync(RECORD, JSON.stringify(record));
+  writeRecord(record);
   queue.close(all);
   if (mistakes.length > 0) throw new Mistake(mistakes.sort().join("\n"));
   return { files: all, made: count };

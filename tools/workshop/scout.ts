@@ -1,8 +1,8 @@
-import { parentPort } from "node:worker_threads";
 import type { Product } from "../../art/workshop.ts";
 import { loadProducts } from "./loadProducts.ts";
 import { explain } from "./mistake.ts";
 import { type Bundle, bundleSource, FileHashes } from "./sources.ts";
+import { answerJobs } from "./workers.ts";
 
 /** A source that may have changed. */
 export interface ScoutJob {
@@ -42,4 +42,4 @@ async function scout({ source, before, isMade }: ScoutJob): Promise<ScoutReport>
 }
 
 process.setSourceMapsEnabled(true);
-parentPort?.on("message", async (job: ScoutJob) => parentPort?.postMessage(await scout(job)));
+answerJobs(scout);

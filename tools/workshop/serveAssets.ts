@@ -65,7 +65,7 @@ async function sendList(queue: MakingQueue, name: string, response: ServerRespon
 function tellProgress(queue: MakingQueue, further: readonly string[] = []): string | null {
   const missing = queue.countWanted([START_BUNDLE, ...further].map(listOf));
   if (missing === 0) return null;
-  const rest = missing === null ? "" : `<p>${missing} things to go`;
+  const rest = missing === null ? "" : `<p>${missing} ${missing === 1 ? "thing" : "things"} to go`;
   return `<!doctype html>
 <meta charset="utf-8">
 <meta http-equiv="refresh" content="1">

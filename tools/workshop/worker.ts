@@ -1,8 +1,8 @@
-import { parentPort } from "node:worker_threads";
 import { type BuiltFile, writeAsset } from "./assetFile.ts";
 import { loadProducts } from "./loadProducts.ts";
 import { makeProduct } from "./makeProduct.ts";
 import { explain } from "./mistake.ts";
+import { answerJobs } from "./workers.ts";
 
 /** One of the things that a source makes. */
 export interface Job {
@@ -24,4 +24,4 @@ async function work({ module, index }: Job): Promise<JobResult> {
 }
 
 process.setSourceMapsEnabled(true);
-parentPort?.on("message", async (job: Job) => parentPort?.postMessage(await work(job)));
+answerJobs(work);
