@@ -117,7 +117,7 @@ function paintRow(brush: Brush, mode: Mode, look: Look): void {
   if (look === "locked") {
     brush.soft(window, "#5a5288", 0.5);
     lockBadge(brush, middle, -2, 0.66);
-    text(brush, "Opens at rank", WORDS, 24, 28, { align: "left", ...style });
+    text(brush, "Opens at Level", WORDS, 24, 28, { align: "left", ...style });
     if (mode.rank) rankBadge(brush, WORDS + 300, 4, mode.rank, 0.84);
     return;
   }

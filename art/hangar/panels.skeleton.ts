@@ -73,7 +73,7 @@ export const rankUp = skeleton("Images/GUI/rankUpAssests", {
       bone: "panel",
       picture: sprite(
         { width: 640, height: 150, anchor: [320, 215], density: SHARP, finish: null },
-        (brush) => heading(brush, "RANK UP!", 0, -140, 470),
+        (brush) => heading(brush, "LEVEL UP!", 0, -140, 470),
       ),
     },
     {

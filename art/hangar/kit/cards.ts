@@ -64,7 +64,7 @@ export function priceKey(brush: Brush, offer: Price, x: number, y: number, width
       labelled(brush, "MAX", x, y, width, height, { kind: "other", icon: "star" });
       return;
     case "locked":
-      labelled(brush, "RANK", x - 8, y, width, height, { kind: "off" });
+      labelled(brush, "LEVEL", x - 8, y, width, height, { kind: "off" });
       rankBadge(brush, x + width / 2 - 26, y + 2, offer.rank, 0.74);
       return;
     case "building":

@@ -92,7 +92,7 @@ function crate({ kind, x, timer, rank }: Place, index: number) {
       ...(rank && {
         showLockCondition: rank[1],
         lockImage: lock,
-        noClickMsg: `These are sold from rank ${rank[0]} on. Ranks and luck bring some before.`,
+        noClickMsg: `These are sold from Level ${rank[0]} on. New levels and luck bring some before.`,
       }),
     }),
     ...(rank ? [lock] : []),

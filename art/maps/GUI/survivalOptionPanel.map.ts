@@ -50,7 +50,7 @@ function row(mode: Mode, y: number, isLocked: string | undefined, record: string
       ...(isLocked && {
         showLockCondition: isLocked,
         lockImage: lock,
-        noClickMsg: `Fly and win experience, this opens at rank ${mode.rank}.`,
+        noClickMsg: `Fly and win experience, this opens at Level ${mode.rank}.`,
       }),
     }),
     text("", letters, [1000 + place.x, y + place.y], {

@@ -8,7 +8,6 @@ import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
 import type { MissionReward } from "../ShellHooks.ts";
 import { ComboTracker } from "../score/ComboTracker.ts";
-import { describeDeed } from "../score/flightGoal.ts";
 import { GameOverTexts } from "../score/GameOverTexts.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { ButtonPanel } from "./ButtonPanel.ts";
@@ -32,8 +31,8 @@ interface Outcome {
   readonly above: readonly [comes: string, rests: string];
   /** Written there, by the bones. */
   readonly notes?: Readonly<Record<string, string>>;
-  /** Why the flight was lost, where that isn't clear. */
-  readonly reason?: string;
+  /** What else there is to say of the flight. */
+  readonly deed: string;
   readonly won?: MissionReward | null;
 }
 
@@ -54,7 +53,7 @@ export abstract class FlightResult extends FlightOverlay {
   /** A button has played its animation. */
   protected abstract onClicked(animation: string): void;
 
-  protected show({ kills, above: [comes, rests], notes = {}, reason = "", won }: Outcome): void {
+  protected show({ kills, above: [comes, rests], notes = {}, deed, won }: Outcome): void {
     ScoreManager.keepLevelCoins();
     ComboTracker.finish();
     const { cash, gold } = won ?? NOTHING;
@@ -66,7 +65,7 @@ export abstract class FlightResult extends FlightOverlay {
     const { figure } = this.panel;
     this.lines = [
       [LevelInfo.currentLevel?.displayName ?? "", needBone(figure, "currentLevel")],
-      [[reason, describeDeed()].filter(Boolean).join(": "), needBone(figure, "deed")],
+      [deed, needBone(figure, "deed")],
       [GameOverTexts.coinsCollected, needBone(figure, "score_text")],
       [String(ScoreManager.flightCoins), needBone(figure, "score")],
       [GameOverTexts.enemiesKilled, needBone(figure, "enemiesKilled")],

@@ -8,6 +8,7 @@ import { GameMode } from "../levels/GameMode.ts";
 import { reportLevel } from "../levels/reportLevel.ts";
 import { gradeForWaves, gradeLetter } from "../menu/grades.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
+import { describeDeed } from "../score/flightGoal.ts";
 import { getWayFlown, getWayToGate, isBossAtEnd } from "../score/flightWay.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { flightSounds } from "../sound/flightSounds.ts";
@@ -60,14 +61,14 @@ export class ScreenGameOver extends FlightResult {
   }
 
   private tellOutcome(): void {
-    const reason = flight.lostBecause;
+    const deed = [flight.lostBecause, describeDeed()].filter(Boolean).join(": ");
     const kills = String(ScoreManager.enemiesKilled);
     const record = getWaveRecord();
     if (!record) {
       this.call("lost");
       this.show({
         kills,
-        reason,
+        deed,
         above: ["defeatStarIdle", "defeatStarIdle"],
         notes: { wayPart: this.showWay() },
       });
@@ -78,7 +79,7 @@ export class ScreenGameOver extends FlightResult {
     // These go on until the player is down: what counts is how far he has come.
     this.call(isRecord ? "record" : grade === gradeForWaves(0) ? "lost" : "flown");
     const notes = { grade: gradeLetter(grade), waves: String(waves), best: String(best) };
-    this.show({ kills, reason, above: ["waves", "wavesIdle"], notes });
+    this.show({ kills, deed, above: ["waves", "wavesIdle"], notes });
   }
 
   private call(outcome: "lost" | "flown" | "record"): void {

@@ -6,6 +6,7 @@ import { LevelInfo } from "../levels/LevelInfo.ts";
 import { reportLevel } from "../levels/reportLevel.ts";
 import { loadInt } from "../profile/savedValues.ts";
 import { ShellHooks } from "../ShellHooks.ts";
+import { describeDeed } from "../score/flightGoal.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { flightSounds } from "../sound/flightSounds.ts";
 import { MusicManager } from "../sound/MusicManager.ts";
@@ -53,9 +54,12 @@ export class ScreenLevelClear extends FlightResult {
   override onEnter(): void {
     const { currentLevel } = LevelInfo;
     const { enemiesKilled, enemiesSeen, bossKills, levelCoins, accuracy, deaths } = ScoreManager;
+    // A duel is about nobody else, whoever flew past meanwhile.
     const isDuel = GameMode.current?.id === GameMode.BOSS_CHALLENGE;
+    const [beaten, seen] = isDuel ? [bossKills, bossKills] : [enemiesKilled, enemiesSeen];
     flight.checkpoint = null;
-    LevelInfo.updateStars((enemiesKilled / enemiesSeen) * 100);
+    const percent = (beaten / seen) * 100;
+    LevelInfo.updateStars(percent);
     ScoreManager.logCurrencySource(levelCoins, currentLevel?.displayName ?? "");
     MusicManager.fadeBehind();
     if (currentLevel) {
@@ -69,7 +73,11 @@ export class ScreenLevelClear extends FlightResult {
     for (const [place, sign] of STAR_SIGNS.entries())
       this.stars.skeleton.setAttachment(sign, place + 1 < stars ? null : sign);
     this.show({
-      kills: isDuel ? `${bossKills}/${bossKills}` : `${enemiesKilled}/${enemiesSeen}`,
+      kills: `${beaten}/${seen}`,
+      // What the missing stars ask for, to compare.
+      deed: [describeDeed(), stars < STAR_SIGNS.length + 1 && `${Math.floor(percent)}% of the toys`]
+        .filter(Boolean)
+        .join(", "),
       above: [`${stars}Star`, "victoryStarIdle"],
       won: ShellHooks.rewardSideMission(),
     });

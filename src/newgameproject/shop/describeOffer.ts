@@ -32,7 +32,7 @@ export function describeOffer(item: Information): string {
   }
   const time = ItemBuilder.getRemainingTime(item.id, PURCHASE);
   if (time >= 0) return TimeTextFormatter.formatDuration(time);
-  if (!item.unlocked) return `Rank ${item.requiredRank}`;
+  if (!item.unlocked) return `Level ${item.requiredRank}`;
   if (item.isAtMaxCount()) return "Full";
   const currency = getCurrency(item);
   const price = item.getPrice(PURCHASE, currency);

@@ -57,7 +57,7 @@ function describeDrinks(): string {
 /** What the next rank takes. */
 function describeExperience(): string {
   const need = PlayerRankInfo.getRankXP(PlayerProfile.currentRank + 1);
-  return Number.isFinite(need) ? `${Math.trunc(PlayerProfile.xp)} / ${need} XP` : "The highest rank!";
+  return Number.isFinite(need) ? `${Math.trunc(PlayerProfile.xp)} / ${need} XP` : "The highest level!";
 }
 
 /** What stands behind "playerInfo>". */
