@@ -25,6 +25,11 @@ async function openHangar(saved: Readonly<Record<string, string>>, hasTouch = fa
   return game;
 }
 
+const getChosenItem = (game: GamePage) =>
+  game.run(
+    async (load) => (await load<typeof Selection>("src/newgameproject/menu/selection.ts")).selection.item,
+  );
+
 test.each(Object.keys(ways))(
   "by %s, a gun is bought, improved and put on the plane, and fired in the next flight",
   async (way) => {
@@ -68,10 +73,20 @@ test("a gun that the player can't have yet is tried, and he comes back to it", a
   await game.pressPad(0);
   await waitForView(game, View.HANGAR);
   await game.step(40);
-  const chosen = await game.run(
-    async (load) => (await load<typeof Selection>("src/newgameproject/menu/selection.ts")).selection.item,
-  );
-  expect(chosen).toBe("smg4");
+  expect(await getChosenItem(game)).toBe("smg4");
+});
+
+test("who has lost a flight is led to what his gun lacks", async () => {
+  const game = await openHangar({ savedPrimaryGunList1: "smg4", smg4: "1|0|0|0|0|" });
+  await ask(game, "openFlight");
+  await until(game, "play", 2000);
+  await ask(game, "loseFlight");
+  await until(game, "ScreenGameOver");
+  await game.step(60);
+  await game.tap(1080, 595);
+  await waitForView(game, View.HANGAR);
+  await game.step(40);
+  expect(await getChosenItem(game)).toBe("smg4");
 });
 
 test("a finger pushes the cards along, and only over the missions it leads to another area", async () => {

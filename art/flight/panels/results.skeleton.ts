@@ -104,6 +104,15 @@ const leave = pushButton({
   colour: UI.red,
   label: label("EXIT", "door"),
 });
+/** Beside the board, below what was earned. */
+const upgrade = pushButton({
+  name: "upgrade",
+  box: "boundingbox3",
+  place: [440, 220, 216, 84],
+  on: "panel",
+  colour: UI.green,
+  label: (brush) => word(brush, "UPGRADE", 0, 1, 44, { from: "middle" }),
+});
 
 const outcomes = {
   lost: heading("NICE TRY!", UI.blue, "white"),
@@ -118,23 +127,25 @@ const chosenByCode = (name: string, part: "ribbon" | "title"): Slot => ({
 });
 
 export const gameOver = skeleton("Images/GUI/GameOverScreen", {
-  bones: { ...bones, ...again.bones, ...leave.bones },
+  bones: { ...bones, ...again.bones, ...leave.bones, ...upgrade.bones },
   slots: [
     { name: "panel", picture: resultBoard("#6f7fd8") },
     chosenByCode("ribbon", "ribbon"),
     chosenByCode("title", "title"),
     ...again.slots,
     ...leave.slots,
+    ...upgrade.slots,
   ],
   animations: {
     levelFailedIdle: { length: 4.2, loop: true, bones: { again: beating(4.2, 3, 1.03), heading: swaying } },
     resumeClick: clicked("again"),
     levelSelectClick: clicked("leave"),
+    upgradeClick: clicked("upgrade"),
   },
   needs: {
-    animations: ["levelFailedIdle", "resumeClick", "levelSelectClick"],
+    animations: ["levelFailedIdle", "resumeClick", "levelSelectClick", "upgradeClick"],
     bones: TEXTS,
-    boxes: ["resume_box", "LevelSelect_box"],
+    boxes: ["resume_box", "LevelSelect_box", "boundingbox3"],
   },
 });
 

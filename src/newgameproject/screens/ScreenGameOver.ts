@@ -7,10 +7,14 @@ import { ViewId } from "../ids/ViewId.ts";
 import { GameMode } from "../levels/GameMode.ts";
 import { reportLevel } from "../levels/reportLevel.ts";
 import { gradeForWaves, gradeLetter } from "../menu/grades.ts";
+import { selection } from "../menu/selection.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { describeDeed } from "../score/flightGoal.ts";
 import { getWayFlown, getWayToGate, isBossAtEnd } from "../score/flightWay.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
+import { GunLoadout } from "../shop/GunLoadout.ts";
+import { InformationUnit } from "../shop/InformationUnit.ts";
+import { ItemKind } from "../shop/ItemKind.ts";
 import { flightSounds } from "../sound/flightSounds.ts";
 import { MusicManager } from "../sound/MusicManager.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
@@ -24,6 +28,14 @@ import { TipMessage } from "./TipMessage.ts";
 /** Below the board. */
 const TIP_Y = 680;
 
+/** The armoury shows the gun that has lost, or the first one to be had. */
+function openArmoury(): void {
+  const [firstGun = null] = InformationUnit.getIdsOfKind(ItemKind.RIFLE);
+  selection.partsFor = GunLoadout.getPrimaryGunName(0) ?? firstGun;
+  ViewBackStack.remove([ViewId.SURVIVAL]);
+  GameGlobals.requestViewChange(ViewId.SURVIVAL);
+}
+
 /** The flight is lost: once more, or back to where it was chosen. */
 export class ScreenGameOver extends FlightResult {
   private tip: TipMessage | null = null;
@@ -32,7 +44,11 @@ export class ScreenGameOver extends FlightResult {
     super(405, "ScreenGameOver", view, {
       folder: "Images/GUI/GameOverScreen",
       idle: "levelFailedIdle",
-      clicks: { resume_box: "resumeClick", LevelSelect_box: "levelSelectClick" },
+      clicks: {
+        resume_box: "resumeClick",
+        LevelSelect_box: "levelSelectClick",
+        boundingbox3: "upgradeClick",
+      },
     });
   }
 
@@ -52,6 +68,7 @@ export class ScreenGameOver extends FlightResult {
     // Without fuel the player may come back to it.
     this.panel.rest();
     if (animation === "resumeClick") payFuel(() => GameGlobals.requestViewChange(ViewId.PLAY));
+    else if (animation === "upgradeClick") openArmoury();
     else GameGlobals.requestViewChange(ViewBackStack.pop());
   }
 
