@@ -17,6 +17,7 @@ import { jumps, seconds, series, takedowns, topThree } from "./series.ts";
 
 export const sandyBayRaces = series(sandyBay, [
   // Plain and kind: coins to the right, coins to the left, an easy bend to each side, and a ramp that nobody can miss.
+  // The first bend is the stronger one: in time, it carries whoever never steers into the sand.
   {
     objective: topThree,
     pace: 141,
@@ -24,10 +25,10 @@ export const sandyBayRaces = series(sandyBay, [
     lap: [
       "beach",
       straight(60, coins(18, "rrrrr"), sight(40), boxes(52)),
-      right(40, 12, coins(14, "rrrrr")),
+      right(40, 20, coins(14, "rrrrr")),
       "village",
       straight(36, wideRamp(22, "m")),
-      left(40, 15, boxes(4), coins(16, "lllll")),
+      left(40, 14, boxes(4), coins(16, "lllll")),
       straight(24, boxes(8), coins(14, "lllll")),
     ],
   },

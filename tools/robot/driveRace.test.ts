@@ -68,9 +68,9 @@ test("a race comes out the same when only boxes are posed", { timeout: 60_000 },
   expect(await drive()).toEqual(fullyPosed);
 });
 
-test("after the first race, nobody wins who touches no key", { timeout: 120_000 }, async () => {
+test("nobody wins who touches no key", { timeout: 120_000 }, async () => {
   const won: number[] = [];
-  for (const race of RACES.slice(1, 12)) {
+  for (const race of RACES.slice(0, 12)) {
     const { isWon } = await driveRace(frames, race - 1, { skill: skills.beginner, seed: 1, press: () => {} });
     if (isWon) won.push(race);
   }
