@@ -93,7 +93,7 @@ export class ScreenLevelClear extends Screen {
     this.result = buildResultRows({
       objective,
       isMet: this.isWon,
-      rivalTimes: estimateRivalTimes(player, race.ranking),
+      rivalTimes: estimateRivalTimes(player, race.ranking, TarmacDashMap.raceLength),
       place: player.place,
       value: type === "RACE" || type === "TIME_TRIAL" ? player.steps : objective.getCount(player, raceClock),
     });

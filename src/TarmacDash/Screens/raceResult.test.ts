@@ -1,69 +1,73 @@
 import { expect, test } from "vitest";
 import { Objective } from "../level/Objective.ts";
-import { buildResultRows, type FinishedRace } from "./raceResult.ts";
+import type { Player } from "../racers.ts";
+import { buildResultRows, estimateRivalTimes, type FinishedRace } from "./raceResult.ts";
 
-const MANY = 200;
 const RIVAL_TIMES = [4900, 5100, 5300, 5500, 5700];
-
-interface Outcome extends Pick<FinishedRace, "isMet" | "place" | "value"> {
-  readonly rivals: number;
-}
-
-/** Judges the same race often enough to see every chance that it leaves. */
-function judgeOften(task: string, target: number, { rivals, ...race }: Outcome) {
-  const rivalTimes = RIVAL_TIMES.slice(0, rivals);
-  const results = Array.from({ length: MANY }, () =>
-    buildResultRows({ ...race, rivalTimes, objective: new Objective(task, target) }),
-  );
-  return {
-    results,
-    rows: spread(results.map((r) => r.playerRow)),
-    places: spread(results.map((r) => r.place)),
-  };
-}
-
-const spread = (values: readonly number[]) => [...new Set(values)].sort((a, b) => a - b);
 
 /** What a line says, in steps where it is a time. */
 const measure = (text: string) => text.split(":").reduce((sum, part) => sum * 60 + Number(part), 0);
 
 test.each([
   // Who wins his task is first, whatever the others did.
-  ["time_trial", 90, { isMet: true, value: 5000, place: 5, rivals: 5 }, [0], [1]],
-  ["takedown", 3, { isMet: true, value: 4, place: 5, rivals: 5 }, [0], [1]],
-  ["race", 3, { isMet: true, value: 5000, place: 2, rivals: 5 }, [1], [2]],
-  ["race", 3, { isMet: false, value: 5000, place: 5, rivals: 5 }, [3], [5]],
-  ["time_trial", 90, { isMet: false, value: 5400, place: 1, rivals: 5 }, [1, 2, 3], [2, 3, 4, 5]],
+  ["time_trial", 90, { isMet: true, value: 5000, place: 5 }, 0, 1],
+  ["takedown", 3, { isMet: true, value: 4, place: 5 }, 0, 1],
+  ["race", 3, { isMet: true, value: 5000, place: 2 }, 1, 2],
+  ["race", 3, { isMet: false, value: 5000, place: 5 }, 3, 5],
+  // Who doesn't is no better than he was on the road, and never the first.
+  ["time_trial", 90, { isMet: false, value: 5400, place: 1 }, 1, 2],
+  ["time_trial", 90, { isMet: false, value: 5400, place: 3 }, 2, 3],
+  ["time_trial", 90, { isMet: false, value: 5400, place: 6 }, 3, 6],
+  ["air_time", 6, { isMet: false, value: 2, place: 1 }, 1, 2],
+  ["air_time", 6, { isMet: false, value: 2, place: 6 }, 3, 6],
+  ["air_time", 6, { isMet: false, value: 0, place: 1 }, 3, 4],
   // Nobody is paid for take-downs that weren't enough.
-  ["takedown", 3, { isMet: false, value: 1, place: 1, rivals: 5 }, [1, 2, 3], [4, 5]],
-  ["takedown", 3, { isMet: false, value: 0, place: 1, rivals: 5 }, [3], [5]],
-  ["takedown", 3, { isMet: false, value: 1, place: 1, rivals: 2 }, [1, 2, 3], [3]],
-  ["air_time", 6, { isMet: false, value: 2, place: 1, rivals: 5 }, [1, 2, 3], [2, 3, 4, 5]],
-])("%s of %i, %j: lines %j, places %j", (task, target, race, rows, places) => {
-  const judged = judgeOften(task, target, race);
-  expect([judged.rows, judged.places]).toEqual([rows, places]);
+  ["takedown", 3, { isMet: false, value: 1, place: 1 }, 3, 4],
+])("%s of %i, %j: line %i, place %i", (task, target, race, playerRow, place) => {
+  const objective = new Objective(task, target);
+  expect(buildResultRows({ ...race, objective, rivalTimes: RIVAL_TIMES })).toMatchObject({
+    playerRow,
+    place,
+  });
 });
 
-test.each([
-  ["time_trial", 90, { isMet: false, value: 5405, place: 1, rivals: 5 }, 5300, 5605],
-  ["takedown", 5, { isMet: false, value: 2, place: 1, rivals: 5 }, 0, 5],
-])("the board of %s of %i, %j is in order and believable", (task, target, race, least, most) => {
-  for (const { texts, playerRow } of judgeOften(task, target, race).results) {
-    const values = texts.map(measure);
-    const bestFirst = values.toSorted((a, b) => (task === "takedown" ? b - a : a - b));
-    expect(values).toEqual(bestFirst);
-    expect(values[playerRow]).toBe(race.value);
-    expect(Math.min(...values)).toBeGreaterThanOrEqual(least);
-    expect(Math.max(...values)).toBeLessThanOrEqual(most);
-  }
-});
+test.each<[string, number, Omit<FinishedRace, "objective">, number, number]>([
+  ["time_trial", 90, { isMet: true, value: 5300, place: 3, rivalTimes: RIVAL_TIMES }, 5300, 5500],
+  ["time_trial", 90, { isMet: false, value: 5405, place: 1, rivalTimes: [] }, 5300, 5605],
+  ["takedown", 5, { isMet: false, value: 2, place: 1, rivalTimes: RIVAL_TIMES }, 2, 5],
+  ["air_time", 5, { isMet: false, value: 2, place: 1, rivalTimes: RIVAL_TIMES }, 0, 5],
+])(
+  "what is made up for the board of %s of %i, %j is in order and believable",
+  (task, target, race, least, most) => {
+    const objective = new Objective(task, target);
+    for (let time = 0; time < 200; time++) {
+      const { texts, playerRow } = buildResultRows({ ...race, objective });
+      const values = texts.map(measure);
+      const bestFirst = values.toSorted((a, b) => (task === "time_trial" ? a - b : b - a));
+      expect(values).toEqual(bestFirst);
+      expect(values[playerRow]).toBe(race.value);
+      expect(Math.min(...values)).toBeGreaterThanOrEqual(least);
+      expect(Math.max(...values)).toBeLessThanOrEqual(most);
+    }
+  },
+);
 
 test.each([
-  [1, 4800, ["80:00", "81:40", "85:00", "88:20"]],
-  [3, 5200, ["81:40", "85:00", "86:40", "88:20"]],
-  [6, 11500, ["81:40", "85:00", "88:20", "191:40"]],
-])("who comes in as number %i after %i steps sees how far the others were", (place, value, texts) => {
-  const objective = new Objective("race", 3);
-  const race = { objective, isMet: place <= 3, value, place, rivalTimes: RIVAL_TIMES };
+  ["race", 1, 4800, ["80:00", "81:40", "85:00", "88:20"]],
+  ["race", 3, 5200, ["81:40", "85:00", "86:40", "88:20"]],
+  ["race", 6, 11500, ["81:40", "85:00", "88:20", "191:40"]],
+  ["time_trial", 6, 5400, ["81:40", "85:00", "88:20", "90:00"]],
+  // One of the two ahead isn't in yet.
+  ["time_trial", 3, 5000, ["81:40", "83:20", "83:20", "88:20"]],
+])("%s: who is number %i after %i steps sees how far the others were", (task, place, value, texts) => {
+  const objective = new Objective(task, task === "race" ? 3 : value / 60);
+  const race = { objective, isMet: task === "race" && place <= 3, value, place, rivalTimes: RIVAL_TIMES };
   expect(buildResultRows(race).texts).toEqual(texts);
+});
+
+test("rivals are taken to keep their pace to the end, also when the time is up before", () => {
+  const racer = (distance: number, steps = 0) => ({ distance, steps }) as Player;
+  const player = racer(700, 5000);
+  const ranking = [racer(1250), racer(1000), player, racer(500)];
+  expect(estimateRivalTimes(player, ranking, 1000)).toEqual([4000, 5000, 10000]);
 });

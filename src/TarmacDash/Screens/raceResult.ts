@@ -24,24 +24,31 @@ export interface RaceResult {
   readonly place: number;
 }
 
-/** Nobody waits for the last one to come in: each rival is taken to keep the pace that he has had so far. */
-export function estimateRivalTimes(player: Player, ranking: readonly Racer[]): number[] {
+/**
+ * How long each rival needs for the whole way. Nobody waits for the last one to come in: all are taken to keep the pace
+ * that they have had so far.
+ */
+export function estimateRivalTimes(player: Player, ranking: readonly Racer[], raceLength: number): number[] {
+  const way = Math.max(player.distance, raceLength);
   const rivals = ranking.filter((racer) => racer !== player);
-  return rivals.map(({ distance }) => (player.steps * player.distance) / distance);
+  return rivals.map(({ distance }) => (player.steps * way) / distance);
 }
 
 /**
- * The board has four lines. Who raced for a place wants to know by how much he missed it; in all other tasks rivals have
- * no results of their own, and theirs are made up to fit the player's.
+ * The board has four lines. Who was beaten by others or by the clock wants to know by how much; in all other cases rivals
+ * have no results that count, and theirs are made up to fit the player's.
  */
 export function buildResultRows(race: FinishedRace): RaceResult {
-  const { value, objective, rivalTimes } = race;
-  const { playerRow, place } = placePlayer(race);
-  if (objective.type === "RACE") {
-    const times = [...rivalTimes.slice(0, playerRow), value, ...rivalTimes.slice(playerRow, ROWS - 1)];
+  const { value, objective, rivalTimes, isMet } = race;
+  const place = judgePlace(race);
+  const playerRow = Math.min(place, ROWS) - 1;
+  const isTimed = objective.type === "TIME_TRIAL";
+  if (objective.type === "RACE" || (isTimed && !isMet && rivalTimes.length >= playerRow)) {
+    // When the time is up, it is up for everybody who hasn't come in.
+    const better = rivalTimes.slice(0, playerRow).map((time) => Math.min(time, value));
+    const times = [...better, value, ...rivalTimes.slice(playerRow, ROWS - 1)];
     return { texts: times.map(formatTime), playerRow, place };
   }
-  const isTimed = objective.type === "TIME_TRIAL";
   const bestFirst = (a: number, b: number) => (isTimed ? a - b : b - a);
   const { better, worse } = getRanges(objective, value);
   const invent = (count: number, [from, to]: Range) =>
@@ -50,22 +57,12 @@ export function buildResultRows(race: FinishedRace): RaceResult {
   return { texts: values.map(isTimed ? formatTime : String), playerRow, place };
 }
 
-function placePlayer({
-  objective,
-  isMet,
-  rivalTimes,
-  place,
-  value,
-}: FinishedRace): Omit<RaceResult, "texts"> {
-  const { type } = objective;
-  const rivals = rivalTimes.length;
-  if (type === "RACE") return { playerRow: Math.min(place, ROWS) - 1, place };
-  if (isMet) return { playerRow: 0, place: 1 };
-  const hasNothing = type !== "TIME_TRIAL" && value === 0;
-  const playerRow = hasNothing ? ROWS - 1 : draw(1, ROWS);
-  if (type !== "TAKEDOWN" && playerRow < ROWS - 1) return { playerRow, place: playerRow + 1 };
-  if (rivals < ROWS) return { playerRow, place: rivals + 1 };
-  return { playerRow, place: hasNothing ? rivals : draw(ROWS, rivals + 1) };
+/** Who wins his task is first, whatever the others did. Who doesn't never is, nor better than he was on the road. */
+function judgePlace({ objective, isMet, place, value }: FinishedRace): number {
+  if (objective.type === "RACE") return place;
+  if (isMet) return 1;
+  // Nobody is paid for take-downs that weren't enough, or for nothing.
+  return Math.max(place, objective.type === "TAKEDOWN" || value === 0 ? ROWS : 2);
 }
 
 type Range = readonly [from: number, to: number];
