@@ -13,6 +13,25 @@ export function cap(
 ): void {
   key(brush, x, y, width, 50, { colour: "#f3edff", lip: 8, radius: 12, gloss: 0.2, over: draw });
 }
+
+/** A button of a game pad. */
+export function padButton(
+  brush: Brush,
+  x: number,
+  y: number,
+  colour: string,
+  draw: (x: number, y: number) => void,
+): void {
+  key(brush, x, y, 54, 54, { colour, lip: 7, radius: 27, over: draw });
+}
+
+/** The pad's stick, which goes to both sides. */
+export function stick(brush: Brush, x: number, y: number): void {
+  sign(brush, "arrow", x - 54, y, 34);
+  padButton(brush, x, y, "#5a4a8c", () => {});
+  sign(brush, "arrow", x + 54, y, 34, { turn: Math.PI });
+}
+
 export const letters =
   (brush: Brush, word: string, size = 24) =>
   (x: number, y: number) =>

@@ -2,8 +2,8 @@ import { sprite } from "../paint/picture.ts";
 import { image, skeleton } from "../workshop.ts";
 import { ensemble } from "./ensemble.ts";
 import { enterAndLoop } from "./entrance.ts";
+import { controls } from "./loading/controls.ts";
 import { friends } from "./loading/friends.ts";
-import { keys } from "./loading/keys.ts";
 import { paintSky, sunset } from "./loading/sunset.ts";
 import { LENGTH } from "./main/Player.ts";
 import { SCREEN_HEIGHT, SCREEN_WIDTH } from "./scenery.ts";
@@ -18,12 +18,12 @@ export const pictures = ["loading", "loadingDesktop"].map((name) =>
   image(`Images/GUI/Title/${name}.png`, sky),
 );
 
-const { bones, slots, moment } = ensemble([...sunset, ...friends, keys]);
+const { bones, slots, moment } = ensemble([...sunset, ...friends, controls]);
 
 /** The six friends watch the sun go down before the race. */
 export const loading = skeleton("Images/GUI/LoadingScreen/sunset", {
   bones,
   slots,
   animations: { idle: enterAndLoop(LENGTH, moment).idle },
-  needs: { animations: ["idle"], slots: ["keys"] },
+  needs: { animations: ["idle"], slots: ["keys", "pad"] },
 });

@@ -15,17 +15,12 @@ import { sprite } from "../paint/picture.ts";
 import { box, oval, plaque } from "../paint/shapes.ts";
 import { sign } from "../paint/signs.ts";
 import { fineImage } from "./fineImage.ts";
-import { arrow, cap, letters } from "./keyCap.ts";
+import { arrow, cap, letters, padButton, stick } from "./keyCap.ts";
 import { SCREEN_HEIGHT, SCREEN_WIDTH, sunburst } from "./scenery.ts";
 
 // The whole race at a glance, for readers of any language: what to press, what lies on the road, where items go.
 
 type Draw = (brush: Brush) => void;
-
-/** A button of a game pad, or its stick. */
-function padButton(brush: Brush, x: number, y: number, colour: string, draw: (x: number, y: number) => void) {
-  key(brush, x, y, 54, 54, { colour, lip: 7, radius: 27, over: draw });
-}
 
 /** The kart from behind, as the player sees it, so high above the road at (x, y). */
 const kart = (brush: Brush, x: number, y: number, size: number, height = 0) =>
@@ -53,9 +48,7 @@ const controls: readonly Draw[] = [
   (brush) => {
     cap(brush, -232, 0, 56, arrow(brush, 0));
     cap(brush, -168, 0, 56, arrow(brush, Math.PI));
-    sign(brush, "arrow", -54, 0, 34);
-    padButton(brush, 0, 0, "#5a4a8c", () => {});
-    sign(brush, "arrow", 54, 0, 34, { turn: Math.PI });
+    stick(brush, 0, 0);
     for (const side of [-1, 1])
       inked(brush, 196 + side * 44, 0, 0.56, (own) => steeringKey(own, side > 0, false), {
         look: { contour: 0 },

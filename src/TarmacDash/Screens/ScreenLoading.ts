@@ -9,6 +9,7 @@ import type { LoadingLook } from "../../newgameproject/screens/LoadingPicture.ts
 import { LoadingScreen } from "../../newgameproject/screens/LoadingScreen.ts";
 import { registerGuiSounds } from "../../newgameproject/sound/guiSounds.ts";
 import { playLevelMusic } from "../../newgameproject/sound/levelMusic.ts";
+import { GameApp } from "../../platform/GameApp.ts";
 import { Booster } from "../garage/Booster.ts";
 import { loadLevel, openLevel } from "../level/RaceLoader.ts";
 import { race } from "../race.ts";
@@ -19,12 +20,13 @@ import type { ViewTarmacDashNew } from "../ViewTarmacDashNew.ts";
 const FIRST_PLAYER = 1;
 
 function getLook(): LoadingLook {
-  // In the race, hands point at the buttons of a phone; nothing there tells of keys.
   const hasTouch = GameManager.isHandheld;
+  // In the race, hands point at the buttons of a phone; nothing there tells of keys.
+  const keys = hasTouch ? null : "keys";
   return {
     picture: `Images/GUI/Title/${hasTouch ? "loading" : "loadingDesktop"}.png`,
     scene: "Images/GUI/LoadingScreen/sunset",
-    controls: hasTouch ? null : "keys",
+    controls: GameApp.device === "pad" ? "pad" : keys,
     rider: "Images/GUI/LoadingScreen/LBplane.png",
   };
 }

@@ -2,6 +2,7 @@ import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { GameManager } from "../../gamemanager/GameManager.ts";
 import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
 import { GUIObject } from "../../gamemanager/gui/GUIObject.ts";
+import { GuiLook } from "../../gamemanager/gui/GuiLook.ts";
 import type { GameView } from "../../gamemanager/views/GameView.ts";
 import { loadImage } from "../../newgameproject/assets/looseLoading.ts";
 import { OverlayScreen } from "../../newgameproject/screens/OverlayScreen.ts";
@@ -9,12 +10,17 @@ import { guiSound } from "../../newgameproject/sound/guiSounds.ts";
 import { SoundRegistry } from "../../newgameproject/sound/SoundRegistry.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { type Ink, packColor } from "../../platform/graphics/PackedColor.ts";
 
 const CLOSE = 870;
 const NO_POINTER = -999;
 /** A finger that has moved further was not tapping. */
 const TAP = 10;
-const DARKNESS = 215;
+const DARKNESS = 150;
+/** The key to close it stands at its corner. */
+const WINDOW = { x: 204, y: 130, width: 872, height: 420 } as const;
+const TITLE = { worldX: 640, worldY: 176, scaleX: 1 } as const;
+const GOLD: Ink = { color: packColor(255, 201, 14, 255) };
 const NOTICE = "Nothing is for sale today.";
 
 /** The garage's shop. Nothing is for sale yet: it can only be left. */
@@ -45,6 +51,9 @@ export class DynamicShopScreen extends OverlayScreen {
   override paintScreenGUI(batch: Batch): void {
     const { screenWidth, screenHeight } = GameManager;
     Bitmap.fillRect(batch, 0, 0, screenWidth, screenHeight, 0, 0, 0, DARKNESS);
+    GuiLook.panel?.setColor(255, 255, 255, 255);
+    GuiLook.panel?.draw(batch, WINDOW.x, WINDOW.y, WINDOW.width, WINDOW.height);
+    GuiLook.font?.drawStringOn(batch, "Shop", TITLE, GOLD);
     GameGlobals.whiteFont?.drawStringCentered(batch, NOTICE, screenWidth / 2, screenHeight / 2, 1.4);
     this.closeButton.paint(batch);
   }

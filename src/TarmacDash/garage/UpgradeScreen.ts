@@ -26,7 +26,11 @@ const ENTER = PlatformService.getAnimID("enter");
 const IDLE = PlatformService.getAnimID("idle");
 const EXIT = PlatformService.getAnimID("exit");
 const CLOSE_BOX = "close_box";
+const CLOSE_KEY = "close";
 const STEPS = 5;
+const LIT = { r: 1, g: 1, b: 1, a: 1 };
+const DIM = { r: 0.45, g: 0.45, b: 0.55, a: 1 };
+const DIM_TEXT = 110;
 
 /** What can be improved, and what the figure calls it. */
 const ROWS: readonly (readonly [AttributeName, string])[] = [
@@ -40,11 +44,12 @@ const ROWS: readonly (readonly [AttributeName, string])[] = [
 class Row {
   readonly click: string;
   upgrade: UpgradableAttribute | null = null;
+  isDim = false;
   private cost = "";
 
   constructor(
     readonly attribute: AttributeName,
-    private readonly slot: string,
+    readonly slot: string,
     private readonly bone: Bone,
   ) {
     this.click = `${slot}Click`;
@@ -66,7 +71,9 @@ class Row {
 
   paint(batch: Batch): void {
     const { worldX, worldY } = this.bone;
-    GameGlobals.whiteFont?.drawStringCentered(batch, this.cost, worldX, worldY, this.bone.getWorldScaleX());
+    const alpha = this.isDim ? DIM_TEXT : 255;
+    const scale = this.bone.getWorldScaleX();
+    GameGlobals.whiteFont?.drawStringCentered(batch, this.cost, worldX, worldY, scale, alpha);
   }
 }
 
@@ -103,6 +110,7 @@ export class UpgradeScreen extends OverlayScreen {
     this.held.release();
     this.board.begin(ENTER, 1);
     this.refresh();
+    this.dimOthers();
     this.registerFocus();
     reportGarage("upgradeScreenImpression", { place: "bikeSelect", bike: this.bike?.name });
   }
@@ -113,6 +121,17 @@ export class UpgradeScreen extends OverlayScreen {
 
   private refresh(): void {
     for (const row of this.rows) row.refresh(this.board);
+  }
+
+  /** A newcomer is led to the first key. Until he has pressed it, no other one answers, and all look like it. */
+  private dimOthers(): void {
+    const { isPointing } = this.tutorial;
+    const [, ...others] = this.rows;
+    for (const row of others) row.isDim = isPointing;
+    for (const { data, color } of this.board.skeleton.slots) {
+      const isOther = data.name === CLOSE_KEY || others.some(({ slot }) => data.name.startsWith(slot));
+      if (isOther) color.setColor(isPointing ? DIM : LIT);
+    }
   }
 
   private registerFocus(): void {
@@ -157,6 +176,7 @@ export class UpgradeScreen extends OverlayScreen {
       CurrencyWallet.addCurrency(nextCost, CASH);
     this.buy(row, row.upgrade);
     this.tutorial.complete();
+    this.dimOthers();
     this.registerFocus();
   }
 
@@ -199,5 +219,6 @@ export class UpgradeScreen extends OverlayScreen {
     const key = this.findKey(first);
     if (key && first?.upgrade && first.upgrade.nextCost !== null) this.tutorial.pointAtObject(key);
     else this.tutorial.complete();
+    this.dimOthers();
   }
 }
