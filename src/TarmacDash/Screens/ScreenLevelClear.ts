@@ -33,7 +33,7 @@ import { race } from "../race.ts";
 import { FURTHER_LANDS } from "../raceBundles.ts";
 import { raceSound } from "../raceSounds.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
-import { buildResultRows, estimateRivalTimes, type RaceResult } from "./raceResult.ts";
+import { buildResultRows, estimateTimes, type RaceResult } from "./raceResult.ts";
 
 const CASH = 1;
 
@@ -90,12 +90,13 @@ export class ScreenLevelClear extends Screen {
     if (this.isWon) completeLevel();
     reportLevel(this.isWon ? "Level_Clear" : "Level_Fail");
     const { type } = objective;
+    const times = estimateTimes(player, race.ranking, TarmacDashMap.raceLength);
     this.result = buildResultRows({
       objective,
       isMet: this.isWon,
-      rivalTimes: estimateRivalTimes(player, race.ranking, TarmacDashMap.raceLength),
+      rivalTimes: times.rivals,
       place: player.place,
-      value: type === "RACE" || type === "TIME_TRIAL" ? player.steps : objective.getCount(player, raceClock),
+      value: type === "RACE" || type === "TIME_TRIAL" ? times.own : objective.getCount(player, raceClock),
     });
     const prize = PLACE_PRIZES[this.result.place - 1] ?? 0;
     CoinsCollectedStore.addCoins(prize);
@@ -179,7 +180,7 @@ export class ScreenLevelClear extends Screen {
     const name = row === playerRow ? "You" : (TarmacDashMap.getInstance().racerNames[row] ?? "");
     const { worldX, worldY, scaleX } = places.name;
     font.drawStringScaled(batch, name, worldX, worldY - (font.lineHeight * scaleX) / 2, scaleX);
-    drawTextAtBone(batch, font, texts[row] ?? "", places.value);
+    font.drawClockOn(batch, texts[row] ?? "", places.value);
   }
 
   override pointerPressed(_pointer: number, x: number, y: number): void {

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { Objective } from "../level/Objective.ts";
 import type { Player } from "../racers.ts";
-import { buildResultRows, estimateRivalTimes, type FinishedRace } from "./raceResult.ts";
+import { buildResultRows, estimateTimes, type FinishedRace } from "./raceResult.ts";
 
 const RIVAL_TIMES = [4900, 5100, 5300, 5500, 5700];
 
@@ -56,18 +56,22 @@ test.each([
   ["race", 1, 4800, ["80:00", "81:40", "85:00", "88:20"]],
   ["race", 3, 5200, ["81:40", "85:00", "86:40", "88:20"]],
   ["race", 6, 11500, ["81:40", "85:00", "88:20", "191:40"]],
-  ["time_trial", 6, 5400, ["81:40", "85:00", "88:20", "90:00"]],
-  // One of the two ahead isn't in yet.
-  ["time_trial", 3, 5000, ["81:40", "83:20", "83:20", "88:20"]],
+  ["time_trial", 6, 6000, ["81:40", "85:00", "88:20", "100:00"]],
+  // Nobody was quicker, but it wasn't enough.
+  ["time_trial", 1, 4860, ["81:00", "81:00", "85:00", "88:20"]],
 ])("%s: who is number %i after %i steps sees how far the others were", (task, place, value, texts) => {
   const objective = new Objective(task, task === "race" ? 3 : value / 60);
   const race = { objective, isMet: task === "race" && place <= 3, value, place, rivalTimes: RIVAL_TIMES };
   expect(buildResultRows(race).texts).toEqual(texts);
 });
 
-test("rivals are taken to keep their pace to the end, also when the time is up before", () => {
-  const racer = (distance: number, steps = 0) => ({ distance, steps }) as Player;
-  const player = racer(700, 5000);
-  const ranking = [racer(1250), racer(1000), player, racer(500)];
-  expect(estimateRivalTimes(player, ranking, 1000)).toEqual([4000, 5000, 10000]);
+test.each([
+  ["came in", 1010, 5000, [4000, 10000]],
+  ["was still on his way when the time was up", 500, 10000, [4000, 10000]],
+])("a player who %s is measured as his rivals are", (_, distance, own, rivals) => {
+  const racer = (way: number) => ({ distance: way, steps: 5000 }) as Player;
+  const player = racer(distance);
+  const way = Math.max(distance, 1000);
+  const ranking = [racer(way * 1.25), player, racer(way / 2)];
+  expect(estimateTimes(player, ranking, 1000)).toEqual({ own, rivals });
 });

@@ -25,13 +25,13 @@ export interface RaceResult {
 }
 
 /**
- * How long each rival needs for the whole way. Nobody waits for the last one to come in: all are taken to keep the pace
- * that they have had so far.
+ * Steps that the player and his rivals need for the whole way. Nobody waits for the last one to come in, and a trial's
+ * time can be up before anybody has: all are taken to keep the pace that they have had so far.
  */
-export function estimateRivalTimes(player: Player, ranking: readonly Racer[], raceLength: number): number[] {
+export function estimateTimes(player: Player, ranking: readonly Racer[], raceLength: number) {
   const way = Math.max(player.distance, raceLength);
-  const rivals = ranking.filter((racer) => racer !== player);
-  return rivals.map(({ distance }) => (player.steps * way) / distance);
+  const estimate = ({ distance }: Racer) => player.steps * (way / distance);
+  return { own: estimate(player), rivals: ranking.filter((racer) => racer !== player).map(estimate) };
 }
 
 /**
@@ -44,7 +44,7 @@ export function buildResultRows(race: FinishedRace): RaceResult {
   const playerRow = Math.min(place, ROWS) - 1;
   const isTimed = objective.type === "TIME_TRIAL";
   if (objective.type === "RACE" || (isTimed && !isMet && rivalTimes.length >= playerRow)) {
-    // When the time is up, it is up for everybody who hasn't come in.
+    // Who was too slow isn't the first, even if nobody was quicker.
     const better = rivalTimes.slice(0, playerRow).map((time) => Math.min(time, value));
     const times = [...better, value, ...rivalTimes.slice(playerRow, ROWS - 1)];
     return { texts: times.map(formatTime), playerRow, place };

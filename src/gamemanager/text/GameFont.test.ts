@@ -48,6 +48,18 @@ test("letters stand on one line, blanks and unknown letters leave room", () => {
   ]);
 });
 
+test("what follows the colon of a clock is smaller, and stands on the same line", () => {
+  const place = { worldX: 100, worldY: 50, scaleX: 1 };
+  expect(record((batch) => font.drawClockOn(batch, "B:B", place))).toEqual([
+    [90.35, 40],
+    [103.45, 47.6],
+  ]);
+  expect(record((batch) => font.drawClockOn(batch, "BB", place))).toEqual([
+    [90, 40],
+    [100, 40],
+  ]);
+});
+
 test("a turned line turns about its start or a pivot, and leaves the letters straight for the next one", () => {
   const about = (angle: number) =>
     record((batch) => font.drawStringRotated("Ba", batch, 100, 50, 9, 9, 9, 1, angle));

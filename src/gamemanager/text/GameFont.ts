@@ -111,6 +111,14 @@ export class GameFont {
     this.pen.write(batch, shown);
   }
 
+  /** Centred. What follows a colon is smaller, as on a stopwatch: else 87 seconds would be read as minutes. */
+  drawClockOn(batch: Batch, text: string, place: TextPlace, ink = fadedWhite(255)): void {
+    const colon = text.indexOf(":");
+    if (colon !== -1) this.pen.smallFrom = colon;
+    this.drawStringOn(batch, text, place, ink);
+    this.pen.smallFrom = Number.MAX_SAFE_INTEGER;
+  }
+
   /** Each letter grows about a point at its upper edge, so far from its left one. */
   drawStringFaded(
     text: string,

@@ -9,6 +9,7 @@ import type { FontSprite } from "./FontSprite.ts";
 
 const TAB = "\t".charCodeAt(0);
 const TAB_STOP = 50;
+const SMALL = 0.62;
 
 /** Part of a line in another colour: first character, character behind the last, red, green, blue, alpha. */
 export type TextHighlight = readonly [
@@ -30,6 +31,8 @@ export type TextPlace = Readonly<Record<"worldX" | "worldY" | "scaleX", number>>
 export class Pen {
   color = WHITE;
   highlight: TextHighlight | null = null;
+  /** Letters from this one on are smaller, and stand on the same line. */
+  smallFrom = Number.MAX_SAFE_INTEGER;
 
   private x = 0;
   private y = 0;
@@ -53,8 +56,9 @@ export class Pen {
     this.textWidth = 0;
     for (let index = 0; index < text.length; index++) {
       const glyph = this.glyphs.get(text.charCodeAt(index));
-      if (glyph) this.textWidth += glyph.advance;
-      else this.textWidth += this.font.spaceWidth;
+      const size = index < this.smallFrom ? 1 : SMALL;
+      if (glyph) this.textWidth += glyph.advance * size;
+      else this.textWidth += this.font.spaceWidth * size;
     }
   }
 
@@ -86,22 +90,23 @@ export class Pen {
 
   write(batch: Batch, text: string): void {
     const { scaleX, scaleY, highlight } = this;
-    const { spaceWidth, baseline } = this.font;
+    const { spaceWidth, baseline, lineHeight } = this.font;
     let along = 0;
     let tabs = 0;
     for (let index = 0; index < text.length; index++) {
       const letter = text.charCodeAt(index);
       const glyph = this.glyphs.get(letter);
       const sprite = glyph?.image.sprite;
+      const size = index < this.smallFrom ? 1 : SMALL;
       if (!sprite) {
-        along = letter === TAB ? TAB_STOP * ++tabs : along + spaceWidth * scaleX;
+        along = letter === TAB ? TAB_STOP * ++tabs : along + spaceWidth * size * scaleX;
         continue;
       }
       const isMarked = highlight !== null && index >= highlight[0] && index < highlight[1];
       sprite.x = this.x + along;
-      sprite.y = this.y + (glyph.yOffset - baseline) * scaleY;
-      sprite.scaleX = scaleX;
-      sprite.scaleY = scaleY;
+      sprite.y = this.y + ((glyph.yOffset - baseline) * size + lineHeight * (1 - size)) * scaleY;
+      sprite.scaleX = scaleX * size;
+      sprite.scaleY = scaleY * size;
       sprite.color = isMarked
         ? packColor(highlight[2], highlight[3], highlight[4], highlight[5])
         : this.color;
@@ -110,7 +115,7 @@ export class Pen {
       if (Debug.isDebugActive || DrawingState.debugBitmaps) {
         DrawingState.inspector?.imageDrawn(batch, glyph.image, sprite);
       }
-      along += glyph.advance * scaleX;
+      along += glyph.advance * size * scaleX;
     }
   }
 
