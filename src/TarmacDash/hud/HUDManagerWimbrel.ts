@@ -158,7 +158,7 @@ export class HUDManagerWimbrel implements AnimationEventListener, ReadOuts {
     const speed = speedInMillionths(race.playerCar);
     drawTextAtBone(batch, font, this.speedText.get(speed), this.speedBone);
     drawTextAtBone(batch, font, this.lapText.get(map.currentLap), this.lapBone);
-    this.itemButton.paint(batch);
+    this.itemButton.paint(batch, font);
     this.steeringButtons.paint(batch);
     for (let index = 0; index < this.coins.length; index++) this.coins[index]!.paint(batch);
     if (font && this.objectiveBone)

@@ -1,12 +1,15 @@
 import { CollisionSkeleton } from "../../gamemanager/collisions/CollisionSkeleton.ts";
 import { paintFigure } from "../../gamemanager/gui/figures.ts";
+import type { GameFont } from "../../gamemanager/text/GameFont.ts";
 import { SoundRegistry } from "../../newgameproject/sound/SoundRegistry.ts";
+import { GameApp, type InputDevice } from "../../platform/GameApp.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { AnimationEvent, AnimationEventListener } from "../../skeletal/AnimationEventListener.ts";
 import type { Bone } from "../../skeletal/Bone.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
+import { ItemKind } from "../gameobjects/PowerUpData.ts";
 import { race } from "../race.ts";
 import { raceSound } from "../raceSounds.ts";
 
@@ -14,6 +17,9 @@ import { raceSound } from "../raceSounds.ts";
 const EVENT_READY = 7;
 const PRESS = PlatformService.getAnimID("powerUpPress");
 const BLANK = PlatformService.getAnimID("blank");
+/** What uses the item, for who plays with each of these. A pointer touches the card itself. */
+const KEYS: Readonly<Record<InputDevice, string>> = { keyboard: "SPACE", pad: "A", pointer: "" };
+const KEY = { y: 85, size: 0.42 } as const;
 
 /** Draws an item for the player, shows it while he holds it, and is the button that uses it. */
 export class ItemButton implements AnimationEventListener {
@@ -54,8 +60,13 @@ export class ItemButton implements AnimationEventListener {
     return this.boxes.getBoundingBoxNameAt(x, y) === "boundingbox";
   }
 
-  paint(batch: Batch): void {
+  paint(batch: Batch, font: GameFont | null): void {
     if (this.isShown()) paintFigure(batch, this.skeleton);
+    const { worldX, worldY } = this.place;
+    const { heldItem = null, itemReady = false } = race.playerCar ?? {};
+    // A shield goes up by itself.
+    if (itemReady && heldItem?.kind !== ItemKind.shield)
+      font?.drawStringCentered(batch, KEYS[GameApp.device], worldX, worldY + KEY.y, KEY.size);
   }
 
   onAnimationEvent({ int }: Readonly<AnimationEvent>): void {
