@@ -40,12 +40,19 @@ test("a beginner flies the first flight from its start to its result", { timeout
   expect(await fly("prologue", "beginner")).toEqual(report);
 });
 
-test("who only swings from side to side wins the first flight within two tries, and who touches no key loses it", async () => {
+test("who only swings from side to side wins the first flight within two tries", {
+  timeout: 60_000,
+}, async () => {
   const gentle = { skill: gentleSkill, seed: 1, press: pressKey, tries: 2 };
   expect(await flyMap(frames, findFlight("prologue"), gentle)).toMatchObject({ isWon: true });
-  const idler = { ...gentle, press: pressEnterOnly, tries: 1 };
-  expect(await flyMap(frames, findFlight("prologue"), idler)).toMatchObject({ isWon: false, failures: 1 });
-}, 90_000);
+});
+
+test.each(flights)("who touches no key loses $name", { timeout: 60_000 }, async (flight) => {
+  const idler = { skill: pilotSkills.beginner, seed: 1, press: pressEnterOnly, tries: 1 };
+  const report = await flyMap(frames, flight, idler);
+  expect(report).toMatchObject({ isWon: false, failures: 1 });
+  expect(report.seconds).toBeLessThan(60);
+});
 
 /** All toys that players can meet. */
 const army = ["toys", "boss"]

@@ -9,6 +9,7 @@ import {
   bubbles,
   cameraNode,
   group,
+  markers,
   musicNode,
   type Place,
   player,
@@ -18,6 +19,7 @@ import {
   soundNode,
   type Things,
   tell,
+  trigger,
 } from "../mapWorkshop.ts";
 import { shotSounds } from "../shotSounds.ts";
 
@@ -32,6 +34,8 @@ const BELOW_THE_PLANES = -9;
 const ABOVE = 80;
 /** What stands so far before the plane comes into the picture as the flight begins. */
 const HORIZON = SCREEN.height - RUNWAY + 60;
+/** So much of the way may be flown without a turn: eight seconds. */
+const PEACE = 1000;
 /** Open water on each tile of the sea. */
 const SPRINGS = [
   [600, 560],
@@ -92,6 +96,17 @@ export function course(...lands: readonly LandName[]) {
     const won = relay([width / 2, start], [tell(plane, "levelClear", 1)]);
     return [won, siege(place, { box, waves: once, stragglers, ending: [won] })];
   };
+  // A reticle closes in on whoever stays in one place: nobody gets far without steering.
+  const whole: Box = [-width / 2, PEACE - start, width / 2, 0];
+  const marksman = markers([0, 0, 9], {
+    box: whole,
+    onlyAtRest: true,
+    // Just longer than a plane is safe after a hit.
+    timeInterval: [3.1],
+    range: 8,
+    rangeY: 8,
+  });
+  const watch = trigger([0, 0], whole, [tell(marksman, "activate", 1)], { deactivationType: "never" });
   const springs = lands.map((_, tile) =>
     SPRINGS.map(([x, y]) => bubbles([x, tile * TILE.height + y, BELOW_THE_PLANES])),
   );
@@ -109,6 +124,7 @@ export function course(...lands: readonly LandName[]) {
     isAtSea ? springs : [],
     clouds(lands),
     sounds,
+    group([width / 2, start - PEACE], marksman, watch),
     plane,
     playerGun([width / 2, start, 9], {
       parent: plane,

@@ -275,7 +275,7 @@ export abstract class Enemy extends GameObject implements KilledObject {
     return false;
   }
 
-  private touchPlayer(player: Player): void {
+  protected touchPlayer(player: Player): void {
     if (player.isHittable() && this.hp > 0 && this.contactDamage)
       player.onExternalEvent(ExternalEvent.DAMAGE, this);
   }

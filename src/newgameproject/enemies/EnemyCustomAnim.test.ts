@@ -22,6 +22,8 @@ import { startTestFlight } from "../playerFixture.ts";
 import type { EnemyCustomAnim } from "./EnemyCustomAnim.ts";
 import "./EnemyCustomAnim.ts";
 
+const SECOND = 60;
+
 beforeEach(() => {
   AssetStore.put("Configs/GameObjects/Bullets/BulletPool.csv", "pistolBulletsPool;1");
   const figure = makeResources(
@@ -177,6 +179,21 @@ test("only a toy with a sting hurts who touches it", () => {
   expect(player.hp).toBe(10);
   toy().onCollision(player);
   expect(player.hp).toBe(8);
+});
+
+test("a boss that comes in pushes the plane out of its way, and hurts it only from then on", () => {
+  release("isBoss=true;speed=0;");
+  const player = toy().targetPlayer as Player;
+  const { y } = player.targetPoint;
+  for (let steps = 0; steps < 4 * SECOND; steps++) {
+    toy().onCollision(player);
+    step();
+  }
+  expect(player.hp).toBe(10);
+  expect(player.targetPoint.y).toBeGreaterThan(y);
+  step();
+  toy().onCollision(player);
+  expect(player.isDying()).toBe(true);
 });
 
 test("a beaten toy leaves its medal where it was", () => {

@@ -29,6 +29,8 @@ import { DieExplosions, dieExplosionSettings } from "../effects/DieExplosions.ts
 import { ExplosionFrame } from "../effects/ExplosionFrame.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
 import { paintStrip } from "../laserNode/paintStrip.ts";
+import type { Player } from "../player/Player.ts";
+import { BossEntrance } from "./BossEntrance.ts";
 import { type CustomAnimSettings, customAnimSettings } from "./customAnimSettings.ts";
 import { Enemy } from "./Enemy.ts";
 import { enemySettings } from "./enemySettings.ts";
@@ -54,6 +56,7 @@ export class EnemyCustomAnim extends Enemy {
   declare animation: SkeletonAnimation;
   protected readonly settings: CustomAnimSettings;
   private readonly motion: ToyMotion;
+  private readonly entrance: BossEntrance | null;
   private readonly targetBones: TargetBones | null;
   private readonly figure: ToyFigure;
   private readonly ending: ToyEnding;
@@ -73,6 +76,7 @@ export class EnemyCustomAnim extends Enemy {
     this.resetHP(settings.HP);
     this.damageMultiplier = settings.damageMultiplier;
     this.isBoss = settings.isBoss;
+    this.entrance = settings.isBoss ? new BossEntrance() : null;
     this.damage = settings.isBoss ? BOSS_DAMAGE : settings.acidicBodyDamage;
     this.contactDamage = this.damage !== 0;
     this.isSolidBody = settings.isSolidBody;
@@ -132,7 +136,10 @@ export class EnemyCustomAnim extends Enemy {
   private appear(): void {
     const { settings, targetPlayer } = this;
     this.indicator = null;
-    if (this.isBoss && this.isVisible) this.showHPBar();
+    if (this.isBoss && this.isVisible) {
+      this.showHPBar();
+      this.entrance?.update();
+    }
     if (settings.dashPlayer && targetPlayer) this.motion.dashAt(targetPlayer);
   }
 
@@ -173,6 +180,10 @@ export class EnemyCustomAnim extends Enemy {
 
   override onCollision(other: GameObject): boolean {
     return this.isVisible && super.onCollision(other);
+  }
+
+  protected override touchPlayer(player: Player): void {
+    if (this.hp <= 0 || !this.entrance?.meet(player)) super.touchPlayer(player);
   }
 
   protected override isHarmedBy(source: Entity | null): boolean {

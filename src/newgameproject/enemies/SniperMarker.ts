@@ -22,6 +22,8 @@ const SNIPER_MARKER_TYPE = 315;
 const LOCK = PlatformService.getAnimID("targetLock");
 /** The figure is made for a scale of 3. */
 const SCALE = 3;
+/** Half of its size as it appears. */
+const REACH = 50;
 
 export const markerKind = new ConfigrationAttributes(
   "Configs/GameObjects/Bullets/EnemyBullets/SniperMarkerMissile.csv",
@@ -61,6 +63,15 @@ export class SniperMarker extends BoxObject {
       x + draw(leftRange ?? -range, rightRange ?? range),
       y + draw(topRange ?? -rangeY, bottomRange ?? rangeY),
     );
+  }
+
+  /** Whoever has made it may cover a much larger part of the map. */
+  override updateObjectBounds(): void {
+    const { edges, position } = this;
+    edges.left = position.x - REACH;
+    edges.right = position.x + REACH;
+    edges.top = position.y - REACH;
+    edges.bottom = position.y + REACH;
   }
 
   /** It may have been used before, far from here. */

@@ -5,6 +5,8 @@ import { ObjectPool } from "../../gamemanager/entity/ObjectPool.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
 import { NumberPool } from "../../gamemanager/NumberPool.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
+import { PlayerQuery } from "../player/PlayerQuery.ts";
+import { RestWatch } from "./RestWatch.ts";
 import { markerKind, SniperMarker } from "./SniperMarker.ts";
 import { markerCreatorSettings, sniperMarkerSettings } from "./sniperMarkerSettings.ts";
 
@@ -17,6 +19,7 @@ export class SniperMarkerCreator extends BoxObject {
   private readonly count: number;
   private readonly pauses: NumberPool<number>;
   private readonly timer = new Timer(0);
+  private readonly restWatch: RestWatch | null;
   private readonly markers: ObjectPool<SniperMarker>;
   private toCome: number;
   private isActive = false;
@@ -25,7 +28,9 @@ export class SniperMarkerCreator extends BoxObject {
     super(MARKER_CREATOR_TYPE, record);
     this.count = record.read(sniperMarkerSettings, markerKind.texts).count;
     this.toCome = this.count;
-    this.pauses = new NumberPool(record.read(markerCreatorSettings).timeInterval);
+    const { timeInterval, onlyAtRest } = record.read(markerCreatorSettings);
+    this.pauses = new NumberPool(timeInterval);
+    this.restWatch = onlyAtRest ? new RestWatch() : null;
     this.markers = new ObjectPool(() => new SniperMarker(record));
     this.markers.createObjects(MARKERS);
     this.timer.activate();
@@ -37,7 +42,10 @@ export class SniperMarkerCreator extends BoxObject {
   }
 
   override update(): void {
-    if (!this.isActive || this.toCome === 0 || !this.timer.update(1)) return;
+    if (!this.isActive || this.toCome === 0) return;
+    const player = PlayerQuery.current?.getMainPlayer();
+    if (this.restWatch && player && !this.restWatch.update(player)) this.timer.activate();
+    if (!this.timer.update(1)) return;
     this.waitForNext();
     this.toCome--;
     this.markers.getObject().appearNearPlayer();

@@ -1,4 +1,4 @@
-import { float, integer, joined } from "../../platform/files/looseShapes.ts";
+import { bool, float, integer, joined } from "../../platform/files/looseShapes.ts";
 import { Settings } from "../../platform/files/Settings.ts";
 import { optional } from "../../platform/files/shapes.ts";
 
@@ -23,4 +23,6 @@ export const sniperMarkerSettings = new Settings({
 /** Seconds between two markers, drawn at random. */
 export const markerCreatorSettings = new Settings({
   timeInterval: optional(joined(",", float), [1, 2.5, 0.5]),
+  /** Only for a player who stays in one place, where each hit then takes twice as much: whoever moves is left alone. */
+  onlyAtRest: optional(bool, false),
 });
