@@ -114,8 +114,9 @@ const rarityCard = (rarity: Rarity) =>
 export const cardPictures: readonly Texture[] = [
   guiPicture("chosenCard", CARD.width, CARD.height, (brush) => {
     const shape = plaque(0, 0, CARD.width - 10, CARD.height - 10, 22);
-    brush.line(shape, "#ffe14d", 26, 0.9, 4);
-    brush.line(shape, "#fff9d0", 17);
+    // Gold is where the keys are.
+    brush.line(shape, "#38d6ff", 26, 0.9, 4);
+    brush.line(shape, "#dff8ff", 17);
   }),
   guiPicture("lockedCard", CARD.width, CARD.height, (brush) => paintCard(brush, GREY, "#c9bfee", 0)),
   guiPicture("cardLock", CARD.width, CARD.height, (brush) => lockBadge(brush, 0, -18, 0.62)),

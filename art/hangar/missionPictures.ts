@@ -62,9 +62,9 @@ export const notice = (look: Look): Texture =>
 /** Lies over the chosen one. */
 export const chosenFrame = guiPicture("chosenMission", CARD.width, CARD.height, (brush) => {
   const shape = plaque(0, 0, CARD.width, CARD.height, 26);
-  brush.line(shape, "#ffe14d", 24, 0.8, 4);
-  brush.line(shape, "#ffd23f", 13);
-  brush.line(shape, "#fff9d0", 4);
+  brush.line(shape, "#38d6ff", 24, 0.8, 4);
+  brush.line(shape, "#38d6ff", 13);
+  brush.line(shape, "#dff8ff", 4);
 });
 
 /** Each mission has a place for every size in which it can be won. */

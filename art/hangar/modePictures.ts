@@ -94,9 +94,9 @@ const FIELDS: Readonly<Record<Look, readonly string[]>> = {
 
 function paintRow(brush: Brush, mode: Mode, look: Look): void {
   const row = plaque(0, 0, width, height, 26);
-  if (look === "on") brush.soft(plaque(0, 2, width + 16, height + 16, 34), "#ffe14d", 0.9, 7);
+  if (look === "on") brush.soft(plaque(0, 2, width + 16, height + 16, 34), "#38d6ff", 0.9, 7);
   brush.line(row, INK, 17);
-  brush.line(row, look === "on" ? "#ffd23f" : UI.cream, 11);
+  brush.line(row, look === "on" ? "#dff8ff" : UI.cream, 11);
   const field = FIELDS[look];
   brush.form(row, {
     fill: downwards(row, ...field),

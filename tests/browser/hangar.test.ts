@@ -168,15 +168,17 @@ test("with the keys alone a player finds a mission and sets out for it", async (
   await waitForView(game, View.FLIGHT);
 });
 
-test("keys go on from the mission that a finger has chosen", async () => {
+test("the first key flies the mission that a finger has chosen", async () => {
   const game = await openMissions();
   await game.touchAt(...HOLD_OUT);
   await game.step(20);
   await pressKeys(game, "Enter");
-  await game.step(60);
-  expect(await getView(game), "the story, where the keys were before, begins at once").toBe(View.HANGAR);
-  await pressKeys(game, "ArrowDown", "Enter");
   await waitForView(game, View.FLIGHT);
+  const mode = await game.run(async (load) => {
+    const { GameMode } = await load<typeof Mode>("src/newgameproject/levels/GameMode.ts");
+    return GameMode.current?.title;
+  });
+  expect(mode, "not the story, where the keys were before").toBe("Hold Out");
 });
 
 test("the help has nine pages for keys and fingers, and leads back to the hangar", async () => {

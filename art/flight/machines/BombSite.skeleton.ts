@@ -102,5 +102,7 @@ export const bombSite = machine("Images/GameObjects/BombSite", {
     bombDefused: { looks: ["defused"], loop: false, length: 1.2, way: { scaleX: 1.1, scaleY: 0.9 } },
   },
   ends: { destroyed: "burst" },
+  // The flight ends with it, and the player reads why.
+  endLength: 2.2,
   endEvents: [[0.05, signal(70, "explosion1,explosion2,explosion3")]],
 });

@@ -25,6 +25,8 @@ interface Machine {
   /** Animations in which it bursts, and the look of what is left. */
   readonly ends?: Readonly<Record<string, string | null>>;
   readonly endEvents?: Animation["events"];
+  /** Seconds, where what is left should be seen for longer. */
+  readonly endLength?: number;
   /** Null where something else throws one. */
   readonly shadow?: Bone | null;
   /** Sides of the paintings' frame, where the size of the thing isn't that of its picture. */
@@ -44,7 +46,7 @@ interface Move {
 const CLOSE: Bone = { x: 9, y: 11 };
 
 export function machine(path: string, thing: Machine): SkeletonThing {
-  const { size, looks, hooks = {}, moves, ends = {}, endEvents = [], shadow = CLOSE } = thing;
+  const { size, looks, hooks = {}, moves, ends = {}, endEvents = [], endLength, shadow = CLOSE } = thing;
   const [width, height] = size;
   const { room = Math.max(width, height) + 40 } = thing;
   const ending = fallApart([], Math.max(width, height) / 2);
@@ -57,6 +59,7 @@ export function machine(path: string, thing: Machine): SkeletonThing {
   const hasEnd = Object.keys(ends).length > 0;
   const burst = (rest: string | null): Animation => ({
     ...ending.animation,
+    length: endLength ?? ending.animation.length,
     slots: { ...ending.animation.slots, whole: { show: [[0.08, rest]] } },
     events: [[0, playSound("audio/explosion/machine")], ...endEvents],
   });

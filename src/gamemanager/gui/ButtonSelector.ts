@@ -217,8 +217,13 @@ export class ButtonSelector {
 
   static paint(batch: Batch): void {
     const { focused } = ButtonSelector;
-    if (!focused || ButtonSelector.isSuspended() || !ButtonSelector.isSelectable(focused)) return;
-    ButtonSelector.frame.paint(batch, focused);
+    if (focused && !focused.paintsFrame) ButtonSelector.paintFrame(batch, focused);
+  }
+
+  /** For each element that paints the frame itself. */
+  static paintFrame(batch: Batch, element: Selectable): void {
+    if (element !== ButtonSelector.focused || ButtonSelector.isSuspended()) return;
+    if (ButtonSelector.isSelectable(element)) ButtonSelector.frame.paint(batch, element);
   }
 
   /** Sets the elements and the focus aside, for a dialog that starts with none. */

@@ -2,6 +2,8 @@
 export interface Selectable {
   /** Objects of a map are found again by it; everything else, and the area of a level, by its text. */
   readonly name?: string;
+  /** Its frame lies below whatever lies above the element, and covers none of it. */
+  readonly paintsFrame?: boolean;
   toString(): string;
   setSelected(selected: boolean): void;
   /** Centre on the screen, in whole pixels. */

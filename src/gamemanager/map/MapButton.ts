@@ -13,6 +13,8 @@ export interface MapButton extends Entity, MapSelectable {
   onPointerPressed(pointer: number, x: number, y: number): void;
   onPointerReleased(pointer: number, x: number, y: number): void;
   onPointerDragged(pointer: number, x: number, y: number): void;
+  /** Takes the focus to what whoever has chosen this wants next. */
+  leadOn(): void;
   /** The finger has slid off, or has left the glass elsewhere. */
   onDeselect(): void;
 }

@@ -7,6 +7,7 @@ import { flightNews, NEWS_STEPS, silenceNews, updateNews } from "../score/flight
 /** Below the bars of bosses and what a lesson says. */
 const Y = 225;
 const SCALE = 1.2;
+const LAST_SCALE = 1.8;
 /** It comes in so much larger, and leaves in so many steps. */
 const JUMP = 0.8;
 const SETTLES = 0.86;
@@ -25,9 +26,10 @@ export class NewsText {
   update(): void {
     this.isShown = updateNews();
     if (!this.isShown) return;
-    const { steps, text } = flightNews;
+    const { steps, text, isLast } = flightNews;
     if (steps === 0) this.text = LocalizationManager.translate(text);
-    this.place.scaleX = (SCALE + JUMP * SETTLES ** steps) * Math.min(1, (NEWS_STEPS - steps) / LEAVES);
+    const scale = (isLast ? LAST_SCALE : SCALE) + JUMP * SETTLES ** steps;
+    this.place.scaleX = scale * Math.min(1, (NEWS_STEPS - steps) / LEAVES);
   }
 
   paint(batch: Batch): void {

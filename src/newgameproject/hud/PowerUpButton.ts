@@ -159,7 +159,7 @@ export class PowerUpButton {
     if (this.running?.shouldRemove()) this.running = null;
     if (!this.isFree || isBeginning()) return;
     this.isFree = false;
-    tellNews("Boosters cost coins now!");
+    tellNews("Boosters cost ¤ coins now!");
     this.writeCaption();
   }
 

@@ -21,7 +21,7 @@ import { DieExplosions, dieExplosionSettings } from "../effects/DieExplosions.ts
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
 import { GameIds } from "../ids/GameIds.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
-import { tellNews } from "../score/flightNews.ts";
+import { tellLastNews, tellNews } from "../score/flightNews.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { guiSound } from "../sound/guiSounds.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
@@ -120,7 +120,11 @@ export class BombSite extends GameObject {
       this.explosions.start();
       this.animation?.setAnimation(LAST_SECOND, true, 1);
     }
-    if (animation === LAST_SECOND) this.animation?.setAnimation(DESTROYED, true, 1);
+    if (animation === LAST_SECOND) {
+      this.animation?.setAnimation(DESTROYED, true, 1);
+      tellLastNews("A nest is lost: the flight is over!");
+      flight.isShielded = true;
+    }
     if (animation === DEFUSED) this.animation?.setAnimation(IDLE, true, -1);
     if (animation !== DESTROYED) return;
     this.setRemove(true);

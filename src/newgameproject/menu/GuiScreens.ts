@@ -56,6 +56,7 @@ export class GuiScreens implements AnimationEventListener {
     if (PolygonMap.currentMap?.getGUIEntityAt(x, y) === button) {
       ButtonSelector.follow(button);
       button.onPointerReleased(pointer, x, y);
+      button.leadOn();
     } else button.onDeselect();
     return true;
   }

@@ -7,10 +7,19 @@ export const flightNews = {
   /** Waits until the one before has been read. */
   next: "",
   steps: NEWS_STEPS,
+  /** It is why the flight is lost: it stands large, and nothing comes after it. */
+  isLast: false,
 };
 
 export function tellNews(text: string): void {
+  if (!flightNews.isLast) flightNews.next = text;
+}
+
+/** At once, whatever could be read until now. */
+export function tellLastNews(text: string): void {
   flightNews.next = text;
+  flightNews.steps = NEWS_STEPS;
+  flightNews.isLast = true;
 }
 
 /** One step. Answers whether there is something to read. */
@@ -27,4 +36,5 @@ export function updateNews(): boolean {
 export function silenceNews(): void {
   flightNews.next = "";
   flightNews.steps = NEWS_STEPS;
+  flightNews.isLast = false;
 }

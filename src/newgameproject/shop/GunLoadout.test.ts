@@ -5,7 +5,7 @@ import { GameMode } from "../levels/GameMode.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { GunLoadout } from "./GunLoadout.ts";
-import { openShop, priced } from "./shopFixture.ts";
+import { gun, openShop, priced } from "./shopFixture.ts";
 
 const SAVED = "savedPrimaryGunList1";
 const MELEE = "savedMeleeGunList1";
@@ -48,6 +48,24 @@ test("a mode lends its weapons beside the player's own, as far as he can hold th
   expect([Storage.get(SAVED), Storage.get(MELEE)]).toEqual(["peas,bees", "knife"]);
   GunLoadout.equip("hammer", 0);
   expect(GunLoadout.meleeInFlight).toBe("hammer");
+});
+
+test("a lent gun is at hand at once, unless the player's own is as strong", () => {
+  openShop({ Rifles: { peas: gun(2), sun: gun(3), bees: gun(3) } });
+  const lending = {
+    primaryGun: { sun: 1 },
+    pistolGun: {},
+    melee: {},
+    priceMultipliers: {},
+    defaultLives: "1",
+  };
+  AssetStore.put("jsonFiles/armoriesInDifferentModes.json", JSON.stringify({ Saviour: lending }));
+  LevelInfo.gameModes.add(new GameMode(GameMode.SAVIOUR));
+  GunLoadout.equip("peas", 0);
+  GunLoadout.loadArmory(GameMode.SAVIOUR);
+  expect(GunLoadout.guns).toEqual(["sun", "peas"]);
+  GunLoadout.equip("bees", 0);
+  expect(GunLoadout.guns).toEqual(["bees", "sun"]);
 });
 
 test("a mode lends lives, which go before the player's own, and takes them back", () => {

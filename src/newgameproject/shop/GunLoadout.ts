@@ -53,15 +53,18 @@ export class GunLoadout {
     return [...primary, ...pistol].filter((gun) => gun !== null);
   }
 
-  /** All guns for the next flight, the first one at hand. */
+  /** All guns for the next flight, the first one at hand: a lent one, unless his own is as strong. */
   static get guns(): readonly string[] {
-    return [...new Set([...GunLoadout.ownGuns, ...GunLoadout.lent])].slice(0, MOST_GUNS);
+    const { ownGuns, lentGuns } = GunLoadout;
+    const { getPower } = InformationUnit;
+    const isLentStronger = getPower(lentGuns[0] ?? null) > getPower(ownGuns[0] ?? null);
+    return isLentStronger ? [...lentGuns, ...ownGuns] : [...ownGuns, ...lentGuns];
   }
 
-  /** Those of them that aren't his. */
+  /** Guns that aren't his, as far as he has room for them. */
   static get lentGuns(): readonly string[] {
-    const { guns, ownGuns } = GunLoadout;
-    return guns.filter((gun) => !ownGuns.includes(gun));
+    const { ownGuns } = GunLoadout;
+    return GunLoadout.lent.filter((gun) => !ownGuns.includes(gun)).slice(0, MOST_GUNS - ownGuns.length);
   }
 
   static get melee(): string {

@@ -41,6 +41,7 @@ export abstract class GUIButtonAbstract extends GUIEntity implements MapButton, 
   /** A finger went down on it and is still down, here or elsewhere. */
   isPressing = false;
   readonly blackLayer: boolean;
+  readonly paintsFrame = true;
   cinematicEndActions: readonly ButtonAction[] = [];
 
   protected clickSound: number;
@@ -244,6 +245,10 @@ export abstract class GUIButtonAbstract extends GUIEntity implements MapButton, 
     if (!this.isKeyDown) return;
     this.isKeyDown = false;
     this.onPointerReleased(1, this.position.x, this.position.y);
+    this.leadOn();
+  }
+
+  leadOn(): void {
     const next = this.isLocked ? null : findEntity(this.settings.leadsTo, GUIButtonAbstract);
     if (next) ButtonSelector.follow(next);
   }
@@ -296,6 +301,11 @@ export abstract class GUIButtonAbstract extends GUIEntity implements MapButton, 
 
   override tutorialPointerReleased(pointer: number, x: number, y: number): void {
     this.onPointerReleased(pointer, x, y);
+  }
+
+  override paint(batch: Batch, camera: Point): void {
+    super.paint(batch, camera);
+    ButtonSelector.paintFrame(batch, this);
   }
 
   protected paintImage(batch: Batch, camera: Point, image: Bitmap, give = 1): void {
