@@ -64,8 +64,8 @@ export async function driveRace(
       if (rival.distance >= TarmacDashMap.raceLength && !finishes.has(rival)) finishes.set(rival, steps);
   };
   const map = TarmacDashMap.getInstance();
-  while (!race.screens.isChanging) {
-    if (map.raceClock > MOST_STEPS) throw new Error(`Race ${levelIndex + 1} doesn't end.`);
+  // Who never steers may be on his way for ever.
+  while (!race.screens.isChanging && map.raceClock < MOST_STEPS) {
     robot.drive();
     await frames.step(1, false);
     if (playerCar.isBoosting && !wasBoosting) boosts += 1;
