@@ -5,6 +5,8 @@ import { type Animation, type PoseKey, skeleton } from "../workshop.ts";
 const SECONDS_PER_JOLT = 0.05;
 /** Each jolt goes nearly the opposite way to the one before. */
 const TURN = 2.6;
+/** The land ends at the sides of the picture: so much closer for each pixel of a jolt, the camera doesn't see that. */
+const CLOSER = 0.0027;
 
 function shake(strength: number, jolts: number): Animation {
   const poses: PoseKey[] = [[0, {}]];
@@ -12,7 +14,9 @@ function shake(strength: number, jolts: number): Animation {
     const force = strength * (1 - jolt / jolts);
     const x = force * Math.cos(jolt * TURN);
     const y = force * Math.sin(jolt * TURN);
-    poses.push([jolt * SECONDS_PER_JOLT, { bones: { cameraBone: { x, y, rotate: x / 12 } } }]);
+    const scale = 1 + force * CLOSER;
+    const cameraBone = { x, y, rotate: x / 12, scale };
+    poses.push([jolt * SECONDS_PER_JOLT, { bones: { cameraBone } }]);
   }
   return { poses };
 }

@@ -236,10 +236,10 @@ const rifles = Object.fromEntries(
     id,
     {
       Damage: grow(damage, damage * 2, 120 + cash / 4),
-      Shots: grow(shots, shots * 1.6, 80 + cash / 6),
-      Reach: grow(0.5, 1, 60 + cash / 8),
-      Luck: grow(5, 25, 80 + cash / 6),
-      "Lucky hit": grow(120, 220, 100 + cash / 5),
+      "Fire rate": grow(shots, shots * 1.6, 80 + cash / 6),
+      "Shot size": grow(0.5, 1, 60 + cash / 8),
+      "Lucky hits": grow(5, 25, 80 + cash / 6),
+      "Lucky damage": grow(120, 220, 100 + cash / 5),
       ItemInfo: info(id, text, {
         cash,
         early: rank * 2,
@@ -252,8 +252,8 @@ const rifles = Object.fromEntries(
 
 const blade = (id: string, description: string, cash: number, damage: number) => ({
   Damage: grow(damage, damage * 2, 100),
-  Luck: grow(5, 25, 80),
-  "Lucky hit": grow(120, 220, 100),
+  "Lucky hits": grow(5, 25, 80),
+  "Lucky damage": grow(120, 220, 100),
   ItemInfo: info(id, description, { cash, early: 4, more: { equipable: "true", meleeType: "common" } }),
 });
 
@@ -298,8 +298,8 @@ const catalogue = {
     }),
     airstrike: gadget("airstrike", "A pelican drops bombs from above.", 150, 1, {
       Damage: grow(8, 16, 250),
-      Luck: grow(5, 25, 150),
-      "Lucky hit": grow(120, 220, 150),
+      "Lucky hits": grow(5, 25, 150),
+      "Lucky damage": grow(120, 220, 150),
     }),
     airstrikeX3: gadget("airstrikeX3", "Three of them, for less.", 400, 2, {}),
     life: gadget("life", "One more try in the air.", 200, 1, {}),

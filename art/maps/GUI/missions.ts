@@ -115,6 +115,10 @@ export const missions: Things = [
     actions: [act("custom", "leftSwipe")],
   }),
   fly,
+  text("Win each mission in its three sizes, 1, 2 and 3!", letters, at(0, 224, 1), {
+    ...SMALL,
+    hideCondition: "isSideMission",
+  }),
   // Keys begin with the first button.
   button(...shutKey, at(548, -258), {
     ...on,

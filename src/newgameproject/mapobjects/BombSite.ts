@@ -9,6 +9,7 @@ import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import { GameObjectPhysics } from "../../gamemanager/map/GameObjectPhysics.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
+import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { cutInteger, float } from "../../platform/files/looseShapes.ts";
 import { Settings } from "../../platform/files/Settings.ts";
 import { optional } from "../../platform/files/shapes.ts";
@@ -139,6 +140,11 @@ export class BombSite extends GameObject {
 
   override paint(batch: Batch, camera: Point): void {
     if (this.gameSkeleton) GameSkeleton.drawSkeleton(batch, this.gameSkeleton.skeleton, camera);
+    if (this.secondsLeft !== null) PolygonMap.currentMap?.addToCacheDrawList(this);
+  }
+
+  /** The clock lies above all shots. */
+  override paintFromCache(batch: Batch, camera: Point): void {
     if (this.secondsLeft !== null) this.paintClock(batch, camera, Math.ceil(this.secondsLeft));
   }
 

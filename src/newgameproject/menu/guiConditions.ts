@@ -46,6 +46,7 @@ const exact = new Map<string, Condition>(
     hasStaminaOrEneryDrink: hasFuel,
     hasNoStaminaAndEnergyDrink: () => !hasFuel(),
     noSideMission: () => !GameMode.current?.sideMission,
+    isSideMission: () => GameMode.current?.sideMission ?? false,
     hideOnLevel1: () => SideMission.shownArea === 1,
     hideOnLastLevel: () => SideMission.shownArea >= SideMission.lastArea,
     lessThan1GbRam: isSmallDevice,

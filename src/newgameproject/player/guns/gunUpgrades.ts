@@ -1,7 +1,7 @@
 import { InformationUnit } from "../../shop/InformationUnit.ts";
 
 /** The attributes of a gun in the shop. */
-const [DAMAGE, SHOTS, REACH, LUCK, LUCKY_HIT] = [0, 1, 2, 3, 4];
+const [DAMAGE, FIRE_RATE, SHOT_SIZE, LUCKY_HITS, LUCKY_DAMAGE] = [0, 1, 2, 3, 4];
 
 /** As factors on what a plain gun does. */
 interface GunUpgrades {
@@ -23,10 +23,10 @@ export function readUpgrades(name: string): GunUpgrades {
   const growth = (attribute: number) => InformationUnit.getGrowth(name, attribute);
   return {
     damage: growth(DAMAGE),
-    pace: growth(SHOTS),
+    pace: growth(FIRE_RATE),
     // Its area grows with the value.
-    size: Math.sqrt(growth(REACH)),
-    luck: read(LUCK) / 100,
-    luckyHit: read(LUCKY_HIT) / 100 || 1,
+    size: Math.sqrt(growth(SHOT_SIZE)),
+    luck: read(LUCKY_HITS) / 100,
+    luckyHit: read(LUCKY_DAMAGE) / 100 || 1,
   };
 }
