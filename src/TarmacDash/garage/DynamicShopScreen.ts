@@ -18,8 +18,8 @@ const NO_POINTER = -999;
 const TAP = 10;
 const DARKNESS = 150;
 /** The key to close it stands at its corner. */
-const WINDOW = { x: 204, y: 130, width: 872, height: 420 } as const;
-const TITLE = { worldX: 640, worldY: 176, scaleX: 1 } as const;
+const WINDOW = { x: 176, y: 104, width: 928, height: 512 } as const;
+const TITLE = { worldX: 640, worldY: 155, scaleX: 1.5 } as const;
 const GOLD: Ink = { color: packColor(255, 201, 14, 255) };
 const NOTICE = "Nothing is for sale today.";
 

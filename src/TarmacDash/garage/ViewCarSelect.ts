@@ -37,6 +37,7 @@ const DIALOG_LOCKED = 2;
 const DIALOG_QUIT = 123;
 const YES = 0;
 const DARKNESS = 200;
+const SHADE = 130;
 /** Between the keys at the lower edge. */
 const TUNING_Y = 668;
 const TUNING_SCALE = 0.6;
@@ -139,12 +140,21 @@ export class ViewCarSelect extends MenuView implements ClickReceiver {
     for (const button of this.buttons) button.paint(batch);
     const tuning = this.tuning.get(this.ring.chosen?.id ?? "");
     GameGlobals.whiteFont?.drawStringCentered(batch, tuning, screenWidth / 2, TUNING_Y, TUNING_SCALE);
-    this.overlay?.paintScreenGUI(batch);
+    if (this.overlay) this.overlay.paintScreenGUI(batch);
+    else if (this.tutorial.isPointing) this.paintSpotlight(batch);
     if (this.overlay === this.shopScreen) return;
     this.paintBalance(batch);
     // The board of the upgrades covers the ring; without it, a vehicle on its way to the middle would cover the arrows.
     if (this.overlay) this.ring.paintChosen(batch, this.nameFont);
     this.tutorial.paint(batch);
+  }
+
+  /** A newcomer sees which keys answer. */
+  private paintSpotlight(batch: Batch): void {
+    const { screenWidth, screenHeight } = GameManager;
+    Bitmap.fillRect(batch, 0, 0, screenWidth, screenHeight, 0, 0, 0, SHADE);
+    this.customizeButton.paint(batch);
+    this.backButton.paint(batch);
   }
 
   private paintBalance(batch: Batch): void {
