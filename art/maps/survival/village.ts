@@ -1,5 +1,15 @@
 import { piggy } from "../army/army.ts";
-import { bombSite, directionPointer, group, type Place, type Things, tell, trigger } from "../mapWorkshop.ts";
+import { MIDDLE } from "../army/formations.ts";
+import {
+  type Box,
+  bombSite,
+  directionPointer,
+  group,
+  type Place,
+  type Things,
+  tell,
+  trigger,
+} from "../mapWorkshop.ts";
 
 /** The plane is so far below the upper edge of the screen at the least. */
 const IN_SIGHT = 420;
@@ -15,13 +25,15 @@ export function village(place: Place, blinks = SHORT_FUSE): Things {
   const site = bombSite([0, 0, 3], { blinkLoop: blinks });
   const savings = piggy([0, 0], { visible: false, isImmune: true, velocityY: 0 });
   const sign = directionPointer([0, -142, 6], { turn: 90, invisTime: 1 });
+  // What reaches out of the map never goes off.
+  const acrossScreen: Box = [-place[0], 0, 2 * MIDDLE - place[0], IN_SIGHT];
   return [
     group(
       place,
       site,
       sign,
       savings,
-      trigger([0, 0], [-800, 0, 800, IN_SIGHT], [tell(site, "activate", 1), tell(sign, "activate", 1)], {
+      trigger([0, 0], acrossScreen, [tell(site, "activate", 1), tell(sign, "activate", 1)], {
         deactivationType: "never",
       }),
       trigger(
