@@ -181,18 +181,24 @@ test("only a toy with a sting hurts who touches it", () => {
   expect(player.hp).toBe(8);
 });
 
-test("a boss that comes in pushes the plane out of its way, and hurts it only from then on", () => {
+test("a boss pushes the plane out of its way, and crushes only who stays in it once it has come in", () => {
   release("isBoss=true;speed=0;");
   const player = toy().targetPlayer as Player;
   const { y } = player.targetPoint;
-  for (let steps = 0; steps < 4 * SECOND; steps++) {
-    toy().onCollision(player);
-    step();
-  }
-  expect(player.hp).toBe(10);
+  const touch = (steps: number) => {
+    for (let done = 0; done < steps; done++) {
+      toy().onCollision(player);
+      step();
+    }
+  };
+  touch(2.9 * SECOND);
   expect(player.targetPoint.y).toBeGreaterThan(y);
+  step(SECOND);
+  touch(10);
   step();
-  toy().onCollision(player);
+  touch(15);
+  expect(player.hp).toBe(10);
+  touch(10);
   expect(player.isDying()).toBe(true);
 });
 

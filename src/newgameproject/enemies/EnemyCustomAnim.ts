@@ -30,7 +30,7 @@ import { ExplosionFrame } from "../effects/ExplosionFrame.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
 import { paintStrip } from "../laserNode/paintStrip.ts";
 import type { Player } from "../player/Player.ts";
-import { BossEntrance } from "./BossEntrance.ts";
+import { BossShove } from "./BossShove.ts";
 import { type CustomAnimSettings, customAnimSettings } from "./customAnimSettings.ts";
 import { Enemy } from "./Enemy.ts";
 import { enemySettings } from "./enemySettings.ts";
@@ -56,7 +56,7 @@ export class EnemyCustomAnim extends Enemy {
   declare animation: SkeletonAnimation;
   protected readonly settings: CustomAnimSettings;
   private readonly motion: ToyMotion;
-  private readonly entrance: BossEntrance | null;
+  private readonly shove: BossShove | null;
   private readonly targetBones: TargetBones | null;
   private readonly figure: ToyFigure;
   private readonly ending: ToyEnding;
@@ -76,7 +76,7 @@ export class EnemyCustomAnim extends Enemy {
     this.resetHP(settings.HP);
     this.damageMultiplier = settings.damageMultiplier;
     this.isBoss = settings.isBoss;
-    this.entrance = settings.isBoss ? new BossEntrance() : null;
+    this.shove = settings.isBoss ? new BossShove() : null;
     this.damage = settings.isBoss ? BOSS_DAMAGE : settings.acidicBodyDamage;
     this.contactDamage = this.damage !== 0;
     this.isSolidBody = settings.isSolidBody;
@@ -138,7 +138,7 @@ export class EnemyCustomAnim extends Enemy {
     this.indicator = null;
     if (this.isBoss && this.isVisible) {
       this.showHPBar();
-      this.entrance?.update();
+      this.shove?.update();
     }
     if (settings.dashPlayer && targetPlayer) this.motion.dashAt(targetPlayer);
   }
@@ -183,7 +183,7 @@ export class EnemyCustomAnim extends Enemy {
   }
 
   protected override touchPlayer(player: Player): void {
-    if (this.hp <= 0 || !this.entrance?.meet(player)) super.touchPlayer(player);
+    if (this.hp > 0 && (this.shove?.push(player) ?? true)) super.touchPlayer(player);
   }
 
   protected override isHarmedBy(source: Entity | null): boolean {

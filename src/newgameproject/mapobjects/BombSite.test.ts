@@ -5,6 +5,7 @@ import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { openRange } from "../bullets/shotFixture.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
+import { flightNews, silenceNews, updateNews } from "../score/flightNews.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { flight } from "../views/flight.ts";
 import { BombSite } from "./BombSite.ts";
@@ -30,12 +31,19 @@ afterEach(() => {
   vi.restoreAllMocks();
   deallocateStatics();
   flight.lostBecause = "";
+  silenceNews();
 });
 
-test("a bomb blinks as often as its map says, and once more; then the flight is lost", () => {
+test("a bomb blinks as often as its map says, and once more; when everybody has seen it, the flight is lost", () => {
   const screens = vi.spyOn(flight.screens, "request");
   const { site, wait } = plantBomb("2");
-  wait(3.5);
+  wait(2.5);
+  updateNews();
+  expect(flightNews.text).toBe("");
+  wait(1);
+  updateNews();
+  expect(flightNews.text).toBe("A nest is lost: the flight is over!");
+  wait(1.5);
   expect([site.shouldRemove(), flight.lostBecause]).toEqual([false, ""]);
   wait(1);
   expect([site.shouldRemove(), flight.lostBecause]).toEqual([true, "A nest was lost"]);

@@ -7,9 +7,11 @@ import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
+import type { Rect } from "../../gamemanager/geometry/Rect.ts";
 import { GameObjectPhysics } from "../../gamemanager/map/GameObjectPhysics.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
+import { Timer } from "../../gamemanager/Timer.ts";
 import { cutInteger, float } from "../../platform/files/looseShapes.ts";
 import { Settings } from "../../platform/files/Settings.ts";
 import { optional } from "../../platform/files/shapes.ts";
@@ -46,6 +48,9 @@ export const bombSiteSettings = new Settings({
   blinkLoop: optional(cutInteger, 1),
 });
 
+/** Seconds from the moment when a nest has burst until the flight is over: everybody has to see why. */
+const FAREWELL = 1.6;
+
 /** What its clock shows. It stands on the bomb. */
 const SECONDS = Array.from({ length: 60 }, (_, second) => String(second));
 const CLOCK = { up: 30, scale: 1.5, few: 2, red: 70 } as const;
@@ -57,6 +62,8 @@ export class BombSite extends GameObject {
   private readonly blinks: number;
   /** Until the bomb goes off; null while none ticks. */
   private secondsLeft: number | null = null;
+  private isLost = false;
+  private readonly farewell = new Timer(FAREWELL);
 
   constructor(record: EntityMapInfo) {
     super(BOMB_SITE_TYPE, record);
@@ -79,6 +86,7 @@ export class BombSite extends GameObject {
     this.explosions.update();
     this.animation?.updateFrame();
     this.collision?.update();
+    if (this.farewell.update(1)) this.endFlight();
     if (!this.secondsLeft) return;
     this.secondsLeft = Math.max(0, this.secondsLeft - 1 / STEPS_PER_SECOND);
     if (this.top <= CameraController.cameraRect.bottom) return;
@@ -121,13 +129,27 @@ export class BombSite extends GameObject {
       this.explosions.start();
       this.animation?.setAnimation(LAST_SECOND, true, 1);
     }
-    if (animation === LAST_SECOND) {
-      this.animation?.setAnimation(DESTROYED, true, 1);
-      tellLastNews("A nest is lost: the flight is over!");
-      flight.isShielded = true;
-    }
+    if (animation === LAST_SECOND) this.burst();
     if (animation === DEFUSED) this.animation?.setAnimation(IDLE, true, -1);
-    if (animation !== DESTROYED) return;
+    if (animation === DESTROYED) this.farewell.activate();
+  }
+
+  /** From now on only this counts: nothing else is told, and nobody is shot down any more. */
+  private burst(): void {
+    this.isLost = true;
+    this.secondsLeft = null;
+    this.animation?.setAnimation(DESTROYED, true, 1);
+    tellLastNews("A nest is lost: the flight is over!");
+    flight.isShielded = true;
+  }
+
+  /** The screen may leave the place behind meanwhile. */
+  override shouldUpdateObject(rect: Rect): boolean {
+    return this.isLost || super.shouldUpdateObject(rect);
+  }
+
+  private endFlight(): void {
+    this.farewell.deactivate();
     this.setRemove(true);
     for (const player of PlayerQuery.current?.players ?? []) player.stateManager?.reset();
     flight.lostBecause = "A nest was lost";

@@ -1,0 +1,37 @@
+import { Part } from "../../gamemanager/entity/Part.ts";
+import { Timer } from "../../gamemanager/Timer.ts";
+import type { Player } from "../player/Player.ts";
+
+/** Seconds in which a boss comes in and takes its place: nobody can know where, so nobody is hurt. */
+const COMING = 3;
+/** Units in a step; who steers against it is pushed all the same. */
+const PUSH = 14;
+/** Steps for which one may touch a boss before it hurts. */
+const WARNING = 20;
+
+/** A boss pushes planes down, out of its way. It crushes only who comes back into it all the time. */
+export class BossShove extends Part {
+  private readonly coming = new Timer(COMING);
+  private stepsTouched = 0;
+  private isTouched = false;
+
+  constructor() {
+    super();
+    this.coming.activate();
+  }
+
+  /** In each step in which the boss is seen. */
+  update(): void {
+    if (this.coming.update(1)) this.coming.deactivate();
+    if (!this.isTouched) this.stepsTouched = 0;
+    this.isTouched = false;
+  }
+
+  /** Whether it hurts by now. */
+  push({ targetPoint }: Player): boolean {
+    this.isTouched = true;
+    targetPoint.y += PUSH;
+    if (!this.coming.active) this.stepsTouched++;
+    return this.stepsTouched > WARNING;
+  }
+}
