@@ -2,6 +2,7 @@ import { motherHen } from "../../flight/boss/motherHen.skeleton.ts";
 import { figure as eggFigure } from "../../flight/toys/egg.skeleton.ts";
 import {
   bulletSpawner,
+  type EnemySettings,
   figure,
   musicNode,
   type Place,
@@ -89,11 +90,14 @@ const ways: BossWays = {
 };
 
 /** She flies in as a member of a wave, better armed than at first. Put `hatched` on the map as well. */
-export const flyingClank = (toughness: number): Thing =>
-  boss(look, [640, -160], toughness, {
-    ...ways,
-    guns: { ...guns, beak: beak(18), right: sharpGun("gun3", 4, 0.7) },
-  });
+export const flyingClank = (toughness: number, settings: EnemySettings = {}): Thing =>
+  boss(
+    look,
+    [640, -160],
+    toughness,
+    { ...ways, guns: { ...guns, beak: beak(18), right: sharpGun("gun3", 4, 0.7) } },
+    settings,
+  );
 
 /** When beginners meet her, one ball after the other flies to where they are: a plane that moves is seldom hit. */
 const firstWays: BossWays = {

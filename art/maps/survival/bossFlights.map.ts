@@ -1,9 +1,9 @@
 import { announced } from "../army/boss.ts";
 import { captainClaw } from "../army/captainClaw.ts";
-import { row } from "../army/formations.ts";
+import { MIDDLE, row } from "../army/formations.ts";
 import { grandfatherTick } from "../army/grandfatherTick.ts";
 import { egg, flyingClank, hatched } from "../army/motherClank.ts";
-import { type Attack, map } from "../mapWorkshop.ts";
+import { type Attack, map, markers, relay, tell } from "../mapWorkshop.ts";
 import { circus, duel, payday, thunderstorm, together } from "./attacks.ts";
 import { fly, medal, roundTheWorld, wheelOfGuns } from "./flight.ts";
 
@@ -30,11 +30,24 @@ export const bossRush = map(
   }),
 );
 
+/** With each layer of her bar that is gone, she calls for more missiles. The last ones come until she is beaten. */
+const answers = [
+  { hp: 300, count: 4, pauses: [1.1] },
+  { hp: 200, count: 8, pauses: [0.9] },
+  { hp: 100, count: -1, pauses: [1.2, 1.6] },
+].map(({ hp, count, pauses }) => {
+  const guns = markers([MIDDLE, 360, 9], { box: [-MIDDLE, -360, MIDDLE, 360], count, timeInterval: pauses });
+  const call = relay([MIDDLE, 360], [tell(guns, "activate", 1)], { name: `layer${hp}` });
+  return { guns, call, order: `${hp}-${call.kind}.${call.name}` };
+});
+
+const duellist = flyingClank(5200, { hpSwitchToActivate: answers.map(({ order }) => order).join() });
+
 export const bossAreas = map(
   "maps/survival/bossAreas/bossAreas",
   fly({
     lands: ["snow", "snow", "sea", "sea"],
-    waves: [[[0.6, row(egg, 4, 260)], ...announced(flyingClank(4600), 0.9)]],
-    more: [hatched],
+    waves: [[[0.6, row(egg, 4, 260)], ...announced(duellist, 0.9)]],
+    more: [hatched, answers.map(({ guns, call }) => [guns, call])],
   }),
 );
