@@ -2,6 +2,7 @@ import { texture } from "../maps/mapWorkshop.ts";
 import type { Texture } from "../maps/words/assets.ts";
 import { type Brush, downwards } from "../paint/Brush.ts";
 import { INK } from "../paint/colour.ts";
+import { menuBoard } from "../paint/menus.ts";
 import { medal, UI } from "../paint/panels.ts";
 import { sprite } from "../paint/picture.ts";
 import { box, plaque } from "../paint/shapes.ts";
@@ -9,7 +10,7 @@ import { sign } from "../paint/signs.ts";
 import { GOODS, type GoodId } from "./goods.ts";
 import { guiPicture, type KeyPictures, keyPictures } from "./guiPictures.ts";
 import { doneSeal, lockBadge, pips } from "./kit/badges.ts";
-import { hangarBoard, rayWindow, well } from "./kit/boards.ts";
+import { rayWindow, well } from "./kit/boards.ts";
 import { type LabelledKey, labelled, tab } from "./kit/keys.ts";
 import { KEYS, type KeyKind, RARITIES, type Rarity, text } from "./kit/look.ts";
 
@@ -60,7 +61,7 @@ export const armouryBoard: Texture = {
   ...texture(
     "armouryBoard",
     sprite({ width: BOARD.width, height: BOARD.height, finish: null }, (brush) => {
-      hangarBoard(brush, 0, 0, BOARD.width - 20, BOARD.height - 20, { radius: 20 });
+      menuBoard(brush, 0, 0, BOARD.width - 20, BOARD.height - 20, { radius: 20, rimWidth: 8 });
       well(brush, box(-BOARD.width / 2, -250, BOARD.width, 172, 0), "#20115c", "#2f1d80");
       const details = plaque(0, 116, 1252, 378, 26);
       brush.line(details, "#8a78d8", 3);

@@ -157,9 +157,9 @@ export class PowerUpButton {
 
   update(): void {
     if (this.running?.shouldRemove()) this.running = null;
-    if (!this.isFree || isBeginning()) return;
+    if (!this.isFree || isBeginning() || flight.levelExitStarted) return;
     this.isFree = false;
-    tellNews("Boosters cost ¤ coins now!");
+    tellNews("Boosters cost ¤coins now!");
     this.writeCaption();
   }
 

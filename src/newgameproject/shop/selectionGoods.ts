@@ -65,7 +65,7 @@ export const planeGoods: Goods = {
 const SUPPLIES = ["Airstrike", "Magnet", "Shield", "Laser", "Drone"] as const;
 const DEEDS: Readonly<Record<(typeof SUPPLIES)[number], string>> = {
   Airstrike: "A pelican sweeps up the whole sky.",
-  Magnet: "All ¤ coins fly to you.",
+  Magnet: "All ¤coins fly to you.",
   Shield: "No hit counts\nfor some seconds.",
   Laser: "A beam that reaches to the edge of the sky.",
   Drone: "Two helpers shoot at your side.",

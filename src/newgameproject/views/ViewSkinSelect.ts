@@ -255,7 +255,7 @@ export class ViewSkinSelect extends MenuView implements AnimationEventListener {
 /** What it does, and how far the player is from having it. */
 function writeNote(goods: Goods, place: number): TextBox | null {
   const missing = goods.isOwned(place) ? 0 : goods.getPrice(place) - ScoreManager.coins;
-  const words = goods.describe(place) + (missing > 0 ? `\n¤ ${missing} coins to go!` : "");
+  const words = goods.describe(place) + (missing > 0 ? `\n¤${missing} coins to go!` : "");
   const font = GameGlobals.defaultFont;
   return font && new TextBox(font, NOTE.width, words, NOTE.scale, 0);
 }

@@ -22,7 +22,7 @@ type Read = (argument: string) => string;
 
 const describeStore = (item: Information | null): string => {
   if (item instanceof GunAndMeleeItems) return `Parts: ${item.partsCollected} / ${item.maxParts}`;
-  return item instanceof Gadgets ? `In store: ${item.heldCount}` : "";
+  return item instanceof Gadgets ? `You have ${item.heldCount}` : "";
 };
 
 /** What stands behind "itemInfo>", and after a bar what it is about. */
