@@ -18,7 +18,8 @@ export class RestWatch extends Part {
   /** False in each step in which he has got away from where he was. */
   update(player: Player): boolean {
     const { left, top } = CameraController.cameraRect;
-    const [x, y] = [player.position.x - left, player.position.y - top];
+    const x = player.position.x - left;
+    const y = player.position.y - top;
     this.steps++;
     if (!player.isInCommand() || Math.hypot(x - this.place.x, y - this.place.y) > NEAR) {
       this.place.setXY(x, y);
