@@ -98,7 +98,7 @@ export function course(...lands: readonly LandName[]) {
   };
   // A reticle closes in on whoever stays in one place: nobody gets far without steering.
   const whole: Box = [-width / 2, PEACE - start, width / 2, 0];
-  const marksman = markers([0, 0, 9], {
+  const marksman = markers([0, 0, 11], {
     box: whole,
     onlyAtRest: true,
     // Just longer than a plane is safe after a hit.
