@@ -40,6 +40,13 @@ const scene = (...actors: readonly (Actor | readonly Actor[])[]): Act => ({
         actor(seconds < LENGTH - 0.001 ? seconds : 0),
   ),
 });
+/** These stop a flight, which goes on after their first run at the earliest. */
+const BRISK = 1.7;
+const brisk = ({ length, actors, ...act }: Act): Act => ({
+  ...act,
+  length: length / BRISK,
+  actors: actors.map((actor) => actor && ((seconds) => actor(seconds * BRISK))),
+});
 const plane = (way: Parameters<typeof flying>[0]) => as("plane", flying(way));
 const hover = route([0, ...HOME], [LENGTH, ...HOME]);
 
@@ -222,9 +229,9 @@ const acts = {
   gun_switching: switching,
   jumpToLowerPlatform: skipping,
   switchActivation: activating,
-  tankEntry: entering,
+  tankEntry: brisk(entering),
   tankExit: leaving,
-  explosive,
+  explosive: brisk(explosive),
   drone,
 };
 const stage = new Stage(wardrobe, acts, { on: "play", near: 2 });

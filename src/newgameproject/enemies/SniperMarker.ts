@@ -16,6 +16,7 @@ import { sniperMarkerMissiles } from "../bullets/enemybullets/SniperMarkerMissil
 import { PlayerQuery } from "../player/PlayerQuery.ts";
 import { flightSounds } from "../sound/flightSounds.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
+import { flight } from "../views/flight.ts";
 import { sniperMarkerSettings } from "./sniperMarkerSettings.ts";
 
 const SNIPER_MARKER_TYPE = 315;
@@ -85,6 +86,8 @@ export class SniperMarker extends BoxObject {
 
   override update(): void {
     if (!this.isActive) return;
+    // Who has won is out of reach.
+    if (flight.levelExitStarted) this.setRemove(true);
     // It threatens who flies, not the land below him.
     this.position.y += PlayerQuery.current?.getClimb() ?? 0;
     this.animation?.updateFrame();

@@ -6,6 +6,8 @@ import { TX4Action } from "../../platform/inputmapping/TX4Action.ts";
 import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { startTestFlight, stepFlight } from "../playerFixture.ts";
+import { flight } from "../views/flight.ts";
+import { SniperMarker } from "./SniperMarker.ts";
 import "./SniperMarkerCreator.ts";
 
 const SECOND = 60;
@@ -43,4 +45,13 @@ test("whoever stays in one place is marked again and again, and hit all the hard
   expect(player.hp).toBe(10);
   stepFlight(15 * SECOND);
   expect(player.hp).toBeLessThanOrEqual(4);
+
+  const countMarkers = () =>
+    PolygonMap.currentMap?.entities.awake.filter((entity) => entity instanceof SniperMarker).length;
+  while (!countMarkers()) stepFlight();
+  flight.levelExitStarted = true;
+  stepFlight(2);
+  expect(countMarkers(), "who has won is left alone").toBe(0);
+  stepFlight(5 * SECOND);
+  expect(countMarkers()).toBe(0);
 });
