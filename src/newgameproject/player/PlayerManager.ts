@@ -79,7 +79,7 @@ export class PlayerManager {
     if (isRide) this.rider = source;
     const isFollowed = CameraController.getTarget() === source;
     source.onTransfer();
-    new TransferInfo(source).apply(target, place, isRide);
+    new TransferInfo(source).apply(target, place);
     PlayerQuery.current?.removePlayer(source);
     PlayerQuery.current?.addPlayer(target);
     target.takeControls(source);

@@ -13,28 +13,24 @@ export type TransferRequest =
       readonly respawns: boolean;
     };
 
-/** What the newcomer takes over from the one whose place he takes. */
+/**
+ * What the newcomer takes over from the one whose place he takes. Where he looks is his own: rides look to a side, and a
+ * plane that did so would be a mirror image.
+ */
 export class TransferInfo {
   private readonly x: number;
   private readonly y: number;
-  private readonly facing: number;
 
   constructor(private readonly source: Player) {
     this.x = source.position.x;
     this.y = source.position.y;
-    this.facing = source.facing;
   }
 
-  apply(
-    target: Player,
-    place: { readonly x: number; readonly y: number } | null,
-    keepsFacing: boolean,
-  ): void {
+  apply(target: Player, place: { readonly x: number; readonly y: number } | null): void {
     const { source } = this;
     target.playerId = source.playerId;
     target.drawOrder = source.drawOrder;
     target.setPosition([place?.x ?? this.x, place?.y ?? this.y]);
-    if (!keepsFacing) target.facing = this.facing;
     target.clampToCameraX = source.clampToCameraX;
     target.clampToCameraY = source.clampToCameraY;
     target.movementType = source.movementType;

@@ -71,6 +71,17 @@ test("a player who holds UP over a ride drives it, and comes out as he was", () 
   expect([ride.isWaiting, ride.shouldRemove()]).toEqual([true, false]);
 });
 
+test("who gets out of a ride that looks to the left has no mirror image of his plane", () => {
+  ride.facing = -1;
+  hold(3, TX4Action.UP);
+  stepFlight(30);
+  expect([getPlayer(), ride.facing]).toEqual([ride, -1]);
+  ride.takeDamage(ride, 2000);
+  ride.getOut();
+  stepFlight(30);
+  expect([getPlayer() === plane, plane.gameSkeleton?.skeleton.flipX]).toEqual([true, false]);
+});
+
 test("a tap on a ride that waits sends the plane there and in, unless it is steered; another one lets it out", () => {
   showFrom(0);
   plane.setPosition([200, 600]);
