@@ -63,7 +63,7 @@ export class HoverBoard extends BoxObject {
     this.rider = other;
     this.isTouched = true;
     // It is just for fun, and mustn't be taken for a machine that one gets into.
-    if (!this.wasRidden) tellNews("Surf's up!");
+    if (!this.wasRidden) tellNews("Surf's up! Enjoy the ride");
     this.wasRidden = true;
     // Who stands on it is no longer high up in the air.
     findShadow(other)?.setAttachment(null);
