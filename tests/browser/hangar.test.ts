@@ -150,9 +150,15 @@ async function pressKeys(game: GamePage, ...keys: string[]) {
   }
 }
 
+const getMode = (game: GamePage) =>
+  game.run(async (load) => {
+    const { GameMode } = await load<typeof Mode>("src/newgameproject/levels/GameMode.ts");
+    return GameMode.current?.title;
+  });
+
 /** Finds the board of missions with the keys alone. */
-async function openMissions(): Promise<GamePage> {
-  const game = await GamePage.open({ saved: { ...PILOT, storageStamina: "10" } });
+async function openMissions(won: Readonly<Record<string, string>> = {}): Promise<GamePage> {
+  const game = await GamePage.open({ saved: { ...PILOT, ...won, storageStamina: "10" } });
   await enterView(game, View.HANGAR);
   await game.step(20);
   // Past the modes to the upper edge, and along it.
@@ -162,10 +168,39 @@ async function openMissions(): Promise<GamePage> {
   return game;
 }
 
+test("a question that is closed leaves the keys where they were before it", async () => {
+  const game = await GamePage.open({ saved: PILOT });
+  await enterView(game, View.HANGAR);
+  await game.step(20);
+  // By the back key, and by "No".
+  for (const answer of [["Escape"], ["ArrowRight", "Enter"]]) {
+    await pressKeys(game, "Escape");
+    await game.step(40);
+    await pressKeys(game, ...answer);
+    await game.step(40);
+  }
+  await game.press("Enter");
+  await waitForView(game, View.PLANES);
+});
+
 test("with the keys alone a player finds a mission and sets out for it", async () => {
   const game = await openMissions();
   await pressKeys(game, "ArrowRight", "Enter", "ArrowDown", "Enter");
   await waitForView(game, View.FLIGHT);
+});
+
+test.each([
+  { won: "the story", sizes: "", next: "Hold Out" },
+  {
+    won: "the story and one mission in all sizes",
+    sizes: "WaveChallenge_0|WaveChallenge_1|WaveChallenge_2",
+    next: "Quick!",
+  },
+])("after $won, the keys begin at the mission that comes next", async ({ sizes, next }) => {
+  const game = await openMissions({ LEVELS_COMPLETED: "1000|", "1_MISSIONS_WON": sizes });
+  await pressKeys(game, "Enter", "Enter");
+  await waitForView(game, View.FLIGHT);
+  expect(await getMode(game)).toBe(next);
 });
 
 test("the first key flies the mission that a finger has chosen", async () => {
@@ -174,11 +209,7 @@ test("the first key flies the mission that a finger has chosen", async () => {
   await game.step(20);
   await pressKeys(game, "Enter");
   await waitForView(game, View.FLIGHT);
-  const mode = await game.run(async (load) => {
-    const { GameMode } = await load<typeof Mode>("src/newgameproject/levels/GameMode.ts");
-    return GameMode.current?.title;
-  });
-  expect(mode, "not the story, where the keys were before").toBe("Hold Out");
+  expect(await getMode(game), "not the story, where the keys were before").toBe("Hold Out");
 });
 
 test("the help has nine pages for keys and fingers, and leads back to the hangar", async () => {

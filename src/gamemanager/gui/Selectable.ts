@@ -25,5 +25,7 @@ export interface MapSelectable extends Selectable {
   readonly blackLayer: boolean;
   /** What the player chose last among its like: there the keys begin when its layer opens. */
   readonly isChosen: boolean;
+  /** Whether the player has won it for good; nothing for what can't be won. */
+  readonly isWon: boolean | null;
   shouldRemove(): boolean;
 }

@@ -38,6 +38,11 @@ export class MissionInfo {
     this.timers = name === "WaveChallenge" ? rules.Waves.map(() => NONE) : rules.Timer;
   }
 
+  /** In all its sizes. */
+  get isWon(): boolean {
+    return this.wonSizes.size === this.waves.length;
+  }
+
   /** The first size that isn't won yet. Who has won all of them plays the last one. */
   chooseNext(): void {
     const open = this.waves.findIndex((_, size) => !this.wonSizes.has(size));

@@ -54,7 +54,8 @@ export class GuiScreens implements AnimationEventListener {
     if (!button) return false;
     button.isPressing = false;
     if (PolygonMap.currentMap?.getGUIEntityAt(x, y) === button) {
-      ButtonSelector.follow(button);
+      // Only fingers take the focus along: the back key leaves it where it is.
+      if (ButtonSelector.pointerMode) ButtonSelector.follow(button);
       button.onPointerReleased(pointer, x, y);
       button.leadOn();
     } else button.onDeselect();

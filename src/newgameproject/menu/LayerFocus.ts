@@ -52,12 +52,17 @@ export class LayerFocus {
   }
 }
 
-/** The keys begin with what the player has chosen there before. */
+/** The keys begin with what the player has chosen there before, or else with what he has to win next. */
 function findFirst(): MapSelectable | undefined {
   const buttons = ButtonSelector.blackLayerList.filter(
     (button) =>
       !(button instanceof GUIButtonToggle && (button.isOn || button.opensLayer)) &&
       ButtonSelector.isSelectable(button),
   );
-  return buttons.find(({ isChosen }) => isChosen) ?? buttons[0];
+  return (
+    buttons.find(({ isChosen, isWon }) => isChosen && !isWon) ??
+    buttons.find(({ isWon }) => isWon === false) ??
+    buttons.findLast(({ isWon }) => isWon) ??
+    buttons[0]
+  );
 }

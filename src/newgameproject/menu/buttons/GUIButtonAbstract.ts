@@ -279,6 +279,10 @@ export abstract class GUIButtonAbstract extends GUIEntity implements MapButton, 
     return false;
   }
 
+  get isWon(): boolean | null {
+    return null;
+  }
+
   getCenterX(): number {
     return this.position.x - PolygonMap.guiCameraPoint.x;
   }

@@ -43,6 +43,10 @@ export class LevelSelectArea extends GUIButtonAnimated {
     this.isLocked = !level.unlocked;
   }
 
+  override get isWon(): boolean {
+    return this.level.completed;
+  }
+
   protected override onClicked(): void {
     super.onClicked();
     if (this.level.frozen) return;

@@ -66,6 +66,10 @@ export class SideMissionSpots extends GUIButtonAnimated {
     return this.mission !== null && this.mission === SideMission.current;
   }
 
+  override get isWon(): boolean {
+    return this.mission?.info.isWon ?? false;
+  }
+
   override onMapEvent(event: number): void {
     if (event === GuiEvent.REFRESH) this.offer();
   }
