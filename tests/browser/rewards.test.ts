@@ -43,11 +43,12 @@ test("each kind of crate opens, and the player takes its cards and comes back to
     }
     await waitForView(game, shelf);
   }
-  // Whoever presses the key once too often after the last card buys no crate with what he has won.
+  // Whoever presses the key once too often after the last card buys no crate with what he has won, and isn't thrown out.
   const { PC, RC } = await readStore(game);
   await game.press("Enter");
-  await game.step(20);
+  await game.step(60);
   expect(await readStore(game)).toMatchObject({ PC, RC });
+  expect(await getView(game)).toBe(kinds.at(-1)?.shelf);
 });
 
 test("a rank's rewards are given whole with the first key, since the page may close before the next", async () => {

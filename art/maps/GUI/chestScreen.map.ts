@@ -112,7 +112,11 @@ function crate({ kind, x, timer, rank }: Place, index: number) {
 
 export const chestScreen = menu("maps/GUI/chestScreen/chestScreen", [
   image(backdrop, [0, 0, -10]),
-  button(warehouse, warehouse, [shelf[0]?.x ?? 0, FEET - 100, -5], { name: "chest_GUI_Button.010" }),
+  // Keys rest on it after a crate, where one press too many does no harm: it only sounds.
+  button(warehouse, warehouse, [shelf[0]?.x ?? 0, FEET - 100, -5], {
+    name: "chest_GUI_Button.010",
+    actions: [act("playSound", 380)],
+  }),
   shelf.map(crate),
-  backKey([act("changeView", "survival")], { name: "crates.leave" }),
+  backKey([act("changeView", "survival")]),
 ]);

@@ -7,9 +7,11 @@ import { PlayerProfile } from "../profile/PlayerProfile.ts";
 
 const SCREEN = 2014;
 const OPEN_COMMON = "chest_GUI_Button.001";
+/** The common crate itself: it only makes a sound. */
+const CRATE = "chest_GUI_Button.010";
 const FIRST_CRATE = [
   {
-    target: "chest_GUI_Button.010",
+    target: CRATE,
     message: "This is your WAREHOUSE, you will receive a FREE COMMON CRATE every 2 hrs.",
   },
   {
@@ -27,12 +29,12 @@ const openKeys = [
 ];
 
 /**
- * Where the keys begin: who comes back from a crate goes on with its kind. A key that sells one would spend his money
- * if he pressed Enter once too often after the last card.
+ * Where the keys begin: who comes back from a crate goes on with its kind. If he pressed Enter once too often after the
+ * last card, a key that sells one would spend his money, and the way out would take him away.
  */
 function findFreeKey(view: number): string {
   const free = openKeys.filter(({ count }) => count.value > 0);
-  return (free.find((key) => key.view === view) ?? free[0])?.name ?? "crates.leave";
+  return (free.find((key) => key.view === view) ?? free[0])?.name ?? CRATE;
 }
 
 /** The player chooses the crate that he opens. */
