@@ -15,10 +15,9 @@ import { PlayerProgress } from "../profile/PlayerProgress.ts";
 import { tellNews } from "../score/flightNews.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { flight } from "../views/flight.ts";
-import { getWaveNumber } from "../waves/countWave.ts";
+import { getLastWave, getWaveNumber } from "../waves/countWave.ts";
 import { ItemCountStore } from "./ItemCountStore.ts";
-import { makeWay } from "./makeWay.ts";
-import { isUnderThumb, THUMB } from "./thumb.ts";
+import { isUnderThumb } from "./thumb.ts";
 
 export type PowerUpName = BoosterName | "health";
 
@@ -45,6 +44,7 @@ const BUSY_FACE = `${FOLDER}Boosters/orange.png`;
 const TOO_DEAR_FACE = `${FOLDER}Boosters/grey.png`;
 const FILL = `${FOLDER}fill.png`;
 const TOO_DEAR: Ink = { color: packColor(255, 140, 140, 255) };
+const TOO_DEAR_DIMMED: Ink = { color: packColor(255, 140, 140, 60) };
 
 const facePlace = new ImagePlace();
 
@@ -56,6 +56,7 @@ const isBeginning = () =>
 export class PowerUpButton {
   private readonly icon: GUIObject;
   private isFree = isBeginning();
+  private isForewarned = false;
   private readonly price: number;
   private freeUses: number;
   /** What he can start without paying. */
@@ -157,10 +158,20 @@ export class PowerUpButton {
 
   update(): void {
     if (this.running?.shouldRemove()) this.running = null;
-    if (!this.isFree || isBeginning() || flight.levelExitStarted) return;
+    if (!this.isFree || flight.levelExitStarted) return;
+    if (isBeginning()) {
+      this.forewarn();
+      return;
+    }
     this.isFree = false;
     tellNews("Boosters cost ¤coins now!");
     this.writeCaption();
+  }
+
+  private forewarn(): void {
+    if (this.isForewarned || getWaveNumber() !== FIRST_STEPS || getLastWave() === FIRST_STEPS) return;
+    this.isForewarned = true;
+    tellNews("Last wave with free boosters!");
   }
 
   /** `forcedAlpha` dims the button while the plane is behind it; `isNext` is the one that would be chosen next. */
@@ -187,8 +198,10 @@ export class PowerUpButton {
     }
     this.icon.paint(batch, Math.trunc(this.alpha));
     const font = SharedAssets.getBoosterFont();
-    const white = fadedWhite(makeWay(x, y, THUMB, THUMB));
-    font?.drawStringOn(batch, this.caption, this.captionPlace, isTooDear ? TOO_DEAR : white);
+    // Words fade with their key.
+    const white = fadedWhite(running ? (forcedAlpha ?? FULL) : this.alpha);
+    const red = forcedAlpha === null ? TOO_DEAR : TOO_DEAR_DIMMED;
+    font?.drawStringOn(batch, this.caption, this.captionPlace, isTooDear ? red : white);
     GameGlobals.defaultFont?.drawStringOn(batch, this.getSign(isChosen, isNext), this.keyPlace, white);
   }
 }

@@ -41,6 +41,8 @@ export class WaveText {
     if (this.text === "" || !font) return;
     const isBelowClock = getSecondsLeft() !== null;
     const { place } = this;
+    // It grows to the left: the gun is on its right.
+    place.worldX = COUNT_X - (font.getDrawnWidth(this.text) / 2) * this.jump;
     place.scaleX = (isBelowClock ? SMALL : SCALE) + this.jump;
     place.worldY = (isBelowClock ? LOW_Y : Y) + (font.lineHeight * place.scaleX) / 2;
     font.drawStringOn(batch, this.text, place, fadedWhite(makeWay(COUNT_X, place.worldY, HALF_WIDTH, Y)));
