@@ -16,6 +16,7 @@ import { ExternalEvent } from "../ids/ExternalEvent.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { ShellHooks } from "../ShellHooks.ts";
+import { tellNews } from "../score/flightNews.ts";
 import { countWave, getWaveTarget } from "./countWave.ts";
 import { WaveManagerSpawnPoint } from "./WaveManagerSpawnPoint.ts";
 import type { WaveMember } from "./WaveMember.ts";
@@ -228,6 +229,7 @@ export class Wave extends BoxObject {
     const target = getWaveTarget();
     if (target !== null && PlayerProfile.survivedWaves >= target) {
       this.manager?.rest();
+      tellNews("All waves beaten!");
       for (const player of PlayerQuery.current?.players ?? []) player.winMission();
       return;
     }
