@@ -98,6 +98,26 @@ test.each<[string, string, string | Uint8Array<ArrayBuffer>, string]>([
   expect(AssetStore.isPresent(path)).toBe(false);
 });
 
+test("a picture under two names comes once, and is one picture", async () => {
+  files["twins.txt"] = [
+    "i:top/debris.png:sign-5.webp:50:image/webp;40x20:1",
+    "i:worm/debris.png:sign-5.webp:50:image/webp;40x20:1",
+  ].join("\n");
+  failures = { "sign-5.webp": 3 };
+  const preloader = new AssetPreloader("base/");
+  const ignore = { update() {}, error() {} };
+  await preloader.preload("twins.txt", ignore);
+  expect(AssetStore.isPresent("worm/debris.png")).toBe(false);
+  requests = [];
+  await preloader.preload("twins.txt", ignore);
+  await preloader.preload("list.txt", ignore);
+  expect(requests.filter((name) => name === "sign-5.webp")).toHaveLength(1);
+  const picture = AssetStore.getImage("sign.png");
+  expect(picture).not.toBeNull();
+  expect(AssetStore.getImage("top/debris.png")).toBe(picture);
+  expect(AssetStore.getImage("worm/debris.png")).toBe(picture);
+});
+
 test("a picture that the server has packed anew is taken", async () => {
   files["sign-5.webp"] = makePicture(99);
   expect(await preload("list.txt")).toEqual({ completions: 1, errors: [] });

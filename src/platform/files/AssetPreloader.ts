@@ -31,6 +31,9 @@ const LIST_FIELDS = 6;
 
 /** Fetches asset lists and the files that they name into the asset store. */
 export class AssetPreloader {
+  /** By their names on the server. */
+  private readonly contents = new Map<string, Promise<AssetContent>>();
+
   constructor(readonly baseURL: string) {}
 
   /** Files that are already in the store are not fetched again, so a failed list can simply be asked for again. */
@@ -79,14 +82,25 @@ export class AssetPreloader {
       if (more > 0) count(more);
     };
     try {
-      const read = (content: ArrayBuffer) => readFile(file, content);
-      const address = this.baseURL + file.serverName;
-      AssetStore.put(file.path, await FileFetcher.fetch(address, read, { priority: "low", tell }));
+      AssetStore.put(file.path, await this.fetchContent(file, tell));
     } catch {
       return false;
     }
     tell(file.bytes);
     return true;
+  }
+
+  /** Files that are the same have one content, so that a picture under many names is on the graphics card once. */
+  private fetchContent(file: ListedFile, tell: (bytes: number) => void): Promise<AssetContent> {
+    const { contents } = this;
+    const { serverName } = file;
+    const known = contents.get(serverName);
+    if (known) return known;
+    const read = (content: ArrayBuffer) => readFile(file, content);
+    const content = FileFetcher.fetch(this.baseURL + serverName, read, { priority: "low", tell });
+    contents.set(serverName, content);
+    content.catch(() => contents.delete(serverName));
+    return content;
   }
 }
 
