@@ -8,9 +8,9 @@ import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 
 const SIGN = PlatformService.getAnimID("missileIndicator");
-/** Parts of the screen's size that it keeps from the edges, and from the keys at the lower one. */
+/** Parts of the screen's size that it keeps from its upper edge, and from the keys at the others. */
 const MARGIN = 0.1;
-const KEYS = 0.18;
+const KEYS = { beside: 0.13, below: 0.18 } as const;
 /** The player's health and coins, at the upper left. */
 const READ_OUTS = { width: 0.32, height: 0.22 } as const;
 /** What comes from below is announced no higher than here. */
@@ -38,12 +38,16 @@ export class WarningIndicator extends Part {
     const { cameraRect } = CameraController;
     const { left, right, top } = cameraRect;
     const height = cameraRect.getHeight();
-    const marginX = cameraRect.getWidth() * MARGIN;
+    const marginX = cameraRect.getWidth() * KEYS.beside;
     const isBelowReadOuts = x < left + cameraRect.getWidth() * READ_OUTS.width;
     const marginTop = isBelowReadOuts ? READ_OUTS.height : MARGIN;
     this.figure?.skeleton.setPosition(
       Utility.clamp(x, left + marginX, right - marginX),
-      Utility.clamp(y, top + height * (this.comesFromBelow ? LOWERED : marginTop), top + height * (1 - KEYS)),
+      Utility.clamp(
+        y,
+        top + height * (this.comesFromBelow ? LOWERED : marginTop),
+        top + height * (1 - KEYS.below),
+      ),
     );
     this.figure?.update();
   }
