@@ -20,7 +20,7 @@ export const sandyBayRaces = series(sandyBay, [
   // The first bend is the stronger one: in time, it carries whoever never steers into the sand.
   {
     objective: topThree,
-    pace: 141,
+    pace: 134,
     laps: 3,
     lap: [
       "beach",
