@@ -64,11 +64,12 @@ const SKINS: Readonly<Record<string, Skin>> = {
 export const sideMissions = Object.entries(SKINS).flatMap(
   ([name, { lands, way = [], basic, cyborg }], index) => {
     const own = {
-      lands: stretches(8 / lands.length, ...lands),
+      // The last land goes on for as long as the longest mission.
+      lands: [...stretches(4, ...lands), ...stretches(16, ...lands.slice(-1))],
       way: [[6, medal()], ...way],
     } as const;
     return maps(`maps/survival/${name}`, {
-      [`${name}_basic`]: fly({ ...own, encore: basic }),
+      [`${name}_basic`]: fly({ ...own, encore: basic, stragglers: 1 }),
       [`${name}_cyborg`]: fly({
         ...own,
         turns: [3, 3],
