@@ -17,7 +17,7 @@ import { ViewTarmacDashNew } from "./ViewTarmacDashNew.ts";
 
 /** Puts the race and its menus into the shell. */
 export function plugRace(): void {
-  TextureAtlas.nearFolders = NEAR_FOLDERS;
+  TextureAtlas.nearFolders.push(...NEAR_FOLDERS);
   GameStartUp.bundlesBehindMenus = BEHIND_MENUS;
   registerStartUpLoader("advert rewards", AdRewardConfig.load);
   registerStartUpLoader("vehicles", Bike.loadAll);

@@ -1,6 +1,7 @@
 import { GameGlobals } from "../gamemanager/GameGlobals.ts";
 import type { GameView } from "../gamemanager/views/GameView.ts";
 import { HTMLAssetsFilter } from "../platform/files/HTMLAssetsFilter.ts";
+import { TextureAtlas } from "../platform/graphics/TextureAtlas.ts";
 import {
   BACKDROP,
   FLIGHT,
@@ -19,6 +20,9 @@ import { routeToHangar } from "./menu/hangarHome.ts";
 import { PlayerProfile } from "./profile/PlayerProfile.ts";
 import { LOADING_SCREEN } from "./shellBundles.ts";
 
+/** The hangar's figures are seen at about their own size, and it has more of them than any other menu. */
+const NEAR_FOLDERS = ["maps/GUI/loadOutPanel/", "maps/GUI/survivalOptionPanel/"];
+
 /** The code of a menu comes together with that of all things that its map may hold. */
 function registerMenu(
   id: number,
@@ -34,6 +38,7 @@ function registerMenu(
 
 /** Puts the menus between two flights into the shell. Their code and files come only to those who open one. */
 export function plugHangar(): void {
+  TextureAtlas.nearFolders.push(...NEAR_FOLDERS);
   routeToHangar();
   registerMenu(ViewId.SURVIVAL, async () => {
     HTMLAssetsFilter.prefetch(`${PARKED_PLANES}/${PlayerProfile.currentSkin}`);

@@ -26,7 +26,7 @@ interface AtlasFile {
 /** Named regions on a few shared textures. */
 export class TextureAtlas {
   /** What is seen from far away needs smaller copies of its pages, which take a third more room. These folders don't. */
-  static nearFolders: readonly string[] = [];
+  static readonly nearFolders: string[] = [];
 
   readonly regions: AtlasRegion[] = [];
   readonly textures: Texture[] = [];
