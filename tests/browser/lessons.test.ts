@@ -1,9 +1,16 @@
 import { expect, test } from "vitest";
 import type * as Records from "../../src/gamemanager/entity/EntityMapInfo.ts";
+import type * as Assets from "../../src/newgameproject/assets/SharedAssets.ts";
 import type * as Panels from "../../src/newgameproject/tutorial/TutorialPanel.ts";
 import { GamePage } from "./GamePage.ts";
 import { ask, look, openFlight, until } from "./inFlight.ts";
 import { openView, PILOT, readStore, View } from "./views.ts";
+
+const holdsLesson = (game: GamePage) =>
+  game.run(async (load) => {
+    const { SharedAssets } = await load<typeof Assets>("src/newgameproject/assets/SharedAssets.ts");
+    return !!SharedAssets.getSkeleton("Images/GUI/Tutorial/Scene", 1)?.atlas;
+  });
 
 test("a lesson stops the flight until it was seen once, and is given once in a lifetime", async () => {
   const game = await GamePage.open({ saved: PILOT });
@@ -47,4 +54,9 @@ test("who beats the mercenary's first machine is shown how to board it", async (
   await game.step(200);
   await ask(game, "beat", "all");
   await until(game, LESSON, 60);
+  expect(await holdsLesson(game)).toBe(true);
+  await game.step(300);
+  await game.press("Enter");
+  await until(game, "play");
+  expect(await holdsLesson(game), "its large pictures go with it").toBe(false);
 });

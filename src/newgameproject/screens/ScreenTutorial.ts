@@ -17,6 +17,7 @@ interface Lesson {
   updatePanel(): void;
   paintPanel(batch: Batch): void;
   close(): void;
+  leave(): void;
 }
 
 /** The flight stands still while a lesson is given. Any key or finger ends it, once it was seen. */
@@ -35,6 +36,7 @@ export class ScreenTutorial extends FlightOverlay {
   /** Who has just learned how to call a drone can try it at once. */
   override onExit(): void {
     SoundRegistry.resumeAll();
+    this.lesson?.leave();
     if (this.lesson?.scene.name === "drone" && PlayerInventory.getGadgetCount(DRONE) === 0)
       PlayerInventory.addGadget(DRONE, 1);
   }

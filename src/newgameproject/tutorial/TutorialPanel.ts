@@ -16,6 +16,7 @@ import type { Batch } from "../../platform/graphics/Batch.ts";
 import { SCREEN_CENTER_X, SCREEN_CENTER_Y } from "../../platform/graphics/screen.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { AnimationEventListener } from "../../skeletal/AnimationEventListener.ts";
+import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { ScreenTutorial } from "../screens/ScreenTutorial.ts";
 import { flight, requestScreen } from "../views/flight.ts";
@@ -72,16 +73,20 @@ export class TutorialPanel extends BoxObject implements AnimationEventListener {
     this.countType = countType === "session" || countType === "lifetime" ? countType : "level";
     this.shownTimes = readShowings(this.countType, sceneName);
     this.restTimer = new Timer(delayTime);
-    this.scene = new TutorialScene(sceneName, minLoopCount);
+    const { tutorialPanelScale, tutorialSceneScale } = SharedAssets.figureScales;
+    const scene = this.loadFigure("Images/GUI/Tutorial/Scene", tutorialSceneScale);
+    this.scene = new TutorialScene(sceneName, minLoopCount, scene);
     this.heading = getHeading(sceneName);
     const words = findLessonHint(sceneName);
     this.hint = words && new HintText(words);
-    const resources = SharedAssets.getSkeleton(
-      "Images/GUI/Tutorial/Panel",
-      SharedAssets.figureScales.tutorialPanelScale,
-    );
+    const resources = this.loadFigure("Images/GUI/Tutorial/Panel", tutorialPanelScale);
     this.figure = resources && makeFigure(this, resources, SCREEN_CENTER_X, SCREEN_CENTER_Y);
     this.sign = this.figure && needBone(this.figure, "headingBone");
+  }
+
+  /** The pictures are large, and most players have had the lesson in an earlier flight. */
+  private loadFigure(folder: string, scale: number): SkeletonResources | null {
+    return this.isUsedUp ? null : SharedAssets.getSkeleton(folder, scale);
   }
 
   get isUsedUp(): boolean {
@@ -177,6 +182,13 @@ export class TutorialPanel extends BoxObject implements AnimationEventListener {
     this.restTimer.activate();
     if (this.isUsedUp) this.setRemove(true);
     requestScreen(null);
+  }
+
+  /** It is no longer on the screen. */
+  leave(): void {
+    if (this.isShown || !this.isUsedUp) return;
+    this.scene.dispose();
+    this.figure?.dispose();
   }
 
   override update(): void {

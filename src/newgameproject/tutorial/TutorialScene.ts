@@ -4,7 +4,7 @@ import type { Batch } from "../../platform/graphics/Batch.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { AnimationEventListener } from "../../skeletal/AnimationEventListener.ts";
 import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
-import { SharedAssets } from "../assets/SharedAssets.ts";
+import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 
 const KNOWN = "airStrike";
 /** What the pictures of each device's hands and keys are called. */
@@ -24,11 +24,8 @@ export class TutorialScene implements AnimationEventListener {
   constructor(
     readonly name: string,
     private readonly loops: number,
+    resources: SkeletonResources | null,
   ) {
-    const resources = SharedAssets.getSkeleton(
-      "Images/GUI/Tutorial/Scene",
-      SharedAssets.figureScales.tutorialSceneScale,
-    );
     this.figure = resources && makeFigure(this, resources, 0, 0);
     const isKnown = this.figure?.skeleton.data.findAnimation(name);
     this.animation = PlatformService.getAnimID(isKnown ? name : KNOWN);
@@ -48,6 +45,10 @@ export class TutorialScene implements AnimationEventListener {
 
   paint(batch: Batch): void {
     if (this.figure) paintFigure(batch, this.figure);
+  }
+
+  dispose(): void {
+    this.figure?.dispose();
   }
 
   onAnimationComplete(): void {
