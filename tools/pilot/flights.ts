@@ -18,6 +18,7 @@ import "../../src/newgameproject/shop/GunLoadout.ts";
 import { scenes } from "../../src/newgameproject/tutorial/sceneTitles.ts";
 import { noteShowings } from "../../src/newgameproject/tutorial/showings.ts";
 import { AssetStore } from "../../src/platform/files/AssetStore.ts";
+import { GameApp } from "../../src/platform/GameApp.ts";
 
 export interface Flight {
   /** As one asks for it: "prologue", "4-2_cyborg". */
@@ -27,6 +28,8 @@ export interface Flight {
   readonly map?: string;
   /** Some go on until the player falls: who has outlasted so many waves has seen it all. */
   readonly waves?: number;
+  /** On a device with little memory. */
+  readonly isSmall?: boolean;
 }
 
 const [SURVIVE, BOSS] = [1006, 1005];
@@ -51,7 +54,9 @@ const sideFlights = sideMissions
 export const flights: readonly Flight[] = [
   { name: "prologue", mode: GameMode.STORY },
   { name: "saviour", mode: 1002, waves: 24 },
+  { name: "saviour_1GB", mode: 1002, waves: 24, isSmall: true },
   { name: "mercenary", mode: 1004, waves: 25 },
+  { name: "mercenary_1GB", mode: 1004, waves: 25, isSmall: true },
   { name: "timeAttack", mode: 1009 },
   { name: "bossRush", mode: GameMode.BOSS_RUSH },
   { name: "bossAreas", mode: BOSS },
@@ -73,7 +78,8 @@ export function findFlight(name: string): Flight {
 }
 
 /** What a player does in the hangar before he takes off. */
-export function chooseFlight({ mode, map }: Flight, gadget: Gadget | null = null): void {
+export function chooseFlight({ mode, map, isSmall = false }: Flight, gadget: Gadget | null = null): void {
+  Object.assign(GameApp.instance.platformUtilities, { getDeviceMemory: () => (isSmall ? 1 : 8) });
   for (const each of GADGETS)
     PlayerInventory.addGadget(each, Number(each === gadget) - PlayerInventory.getGadgetCount(each));
   // Else his first flight would differ from all others.
