@@ -11,7 +11,7 @@ import { getFlight } from "../../src/newgameproject/levels/flights.ts";
 import { GameMode } from "../../src/newgameproject/levels/GameMode.ts";
 import { LevelInfo } from "../../src/newgameproject/levels/LevelInfo.ts";
 import { Area } from "../../src/newgameproject/menu/Area.ts";
-import { SideMission } from "../../src/newgameproject/menu/levels/SideMission.ts";
+import { HARD_AREA, SideMission } from "../../src/newgameproject/menu/levels/SideMission.ts";
 import { type Gadget, PlayerInventory } from "../../src/newgameproject/profile/PlayerInventory.ts";
 import { ShellHooks } from "../../src/newgameproject/ShellHooks.ts";
 import "../../src/newgameproject/shop/GunLoadout.ts";
@@ -85,9 +85,9 @@ export function chooseFlight({ mode, map, isSmall = false }: Flight, gadget: Gad
   // Else his first flight would differ from all others.
   for (const scene of scenes) noteShowings("lifetime", scene, 1);
   LevelInfo.selectGameModeByName(LevelInfo.getGameModeName(mode));
-  const mission = Area.getArea(1)?.missions.find((candidate) => candidate.mode === mode);
+  const area = Area.getArea(map?.includes("cyborg") ? HARD_AREA : 1);
+  const mission = area?.missions.find((candidate) => candidate.mode === mode);
   SideMission.current = null;
-  const area = Area.getArea(1);
   if (area && mission) SideMission.current = new SideMission(area, mission);
   if (map) ShellHooks.getSideMissionMap = () => map;
   LevelInfo.currentLevel = getFlight(GameMode.current);

@@ -17,7 +17,7 @@ const UNLIMITED = -999;
 /** Lands over which side missions are flown. */
 const MAPS = ["1-1_skin", "3-1_skin", "4-1_skin", "4-2_skin", "5-1_skin"];
 /** From here on, the harder ones of the two flights over a land are flown. */
-const HARD_AREA = 4;
+export const HARD_AREA = 4;
 
 /** One challenge of an area, in the size in which it is flown. */
 export class SideMission {
