@@ -24,17 +24,20 @@ declare global {
  * for is here, so the downloads are those of the fastest network, which fetches the most ahead. `textures` is the
  * peak of one long visit at 1280 x 720: all menus, then the largest racer in the last race of each world, with `--all`
  * in every race, each with its loading screen, pause, restart and result. `--where` lists the peaks on the way.
+ * The figures of flights are those of a visit to the hangar, a first flight and a Toy Storm, each with the way back.
  */
 export const measure: Measurement = async (browser) => {
   const { untilMenu, untilRace } = await withRelease((address) => measureDownloads(browser, address));
-  const textures = await withRelease(
-    (address) => measureTextures(browser, address),
+  const [textures, flights] = await withRelease(
+    async (address) =>
+      [await measureTextures(browser, address), await measureFlights(browser, address)] as const,
     resolve("tools/bench/page/visit.ts"),
   );
   return [
     makeFigure("menu-download", untilMenu, 5.5),
     makeFigure("race-download", untilRace, 11),
     makeFigure("textures", textures, 160),
+    ...flights,
   ];
 };
 
@@ -61,9 +64,7 @@ async function measureTextures(browser: Browser, address: string): Promise<numbe
   const page = await openGame(browser, address);
   let most = 0;
   const takePeak = async (place: string) => {
-    const bytes = await page.evaluate(() => window.takeMostTextureBytes());
-    if (Number.isNaN(bytes)) throw new Error(`A kind of texture that nobody counts was made: ${place}.`);
-    if (process.argv.includes("--where")) console.error(`${inMegabytes(bytes)}  ${place}`);
+    const bytes = await takeTexturePeak(page, place);
     most = Math.max(most, bytes);
     return bytes;
   };
@@ -88,6 +89,35 @@ async function measureTextures(browser: Browser, address: string): Promise<numbe
   }
   await page.close();
   return most;
+}
+
+async function measureFlights(browser: Browser, address: string): Promise<Figure[]> {
+  const page = await openGame(browser, address);
+  await step(page, SPLASH);
+  const untilMenu = await countFetchedBytes(page);
+  await page.evaluate(() => window.visit.seeHangar());
+  const hangar = await takeTexturePeak(page, "hangar");
+  await page.evaluate(() => window.visit.fly("Story"));
+  const untilFlight = await countFetchedBytes(page);
+  await page.evaluate(() => window.visit.returnToHangar());
+  const firstFlight = await takeTexturePeak(page, "first flight");
+  await page.evaluate(() => window.visit.fly("Mercenary"));
+  await page.evaluate(() => window.visit.returnToHangar());
+  const toyStorm = await takeTexturePeak(page, "Toy Storm");
+  await page.close();
+  return [
+    makeFigure("flight-download", untilFlight - untilMenu, 16),
+    makeFigure("hangar-textures", hangar, 160),
+    makeFigure("first-flight-textures", firstFlight, 160),
+    makeFigure("toy-storm-textures", toyStorm, 160),
+  ];
+}
+
+async function takeTexturePeak(page: Page, place: string): Promise<number> {
+  const bytes = await page.evaluate(() => window.takeMostTextureBytes());
+  if (Number.isNaN(bytes)) throw new Error(`A kind of texture that nobody counts was made: ${place}.`);
+  if (process.argv.includes("--where")) console.error(`${inMegabytes(bytes)}  ${place}`);
+  return bytes;
 }
 
 async function openGame(browser: Browser, address: string): Promise<Page> {

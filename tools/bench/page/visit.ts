@@ -3,8 +3,11 @@ import { GameManager } from "../../../src/gamemanager/GameManager.ts";
 import { Transition } from "../../../src/gamemanager/views/Transition.ts";
 import { CharacterRoster } from "../../../src/newgameproject/characters/CharacterRoster.ts";
 import { ViewId } from "../../../src/newgameproject/ids/ViewId.ts";
+import { getFlight } from "../../../src/newgameproject/levels/flights.ts";
+import { GameMode } from "../../../src/newgameproject/levels/GameMode.ts";
 import { LevelInfo } from "../../../src/newgameproject/levels/LevelInfo.ts";
 import { PlayerProfile } from "../../../src/newgameproject/profile/PlayerProfile.ts";
+import { flight } from "../../../src/newgameproject/views/flight.ts";
 import { AICar } from "../../../src/TarmacDash/karts/AICar.ts";
 import { race } from "../../../src/TarmacDash/race.ts";
 import { Robot } from "../../robot/Robot.ts";
@@ -75,6 +78,32 @@ const visit = {
     await stepUntil("the menu", () => GameManager.currentView?.id === ViewId.MAIN_MENU);
     for (const id of [ViewId.CREDITS, ViewId.MAIN_MENU, ViewId.LEVEL_SELECT, ViewId.RACER_SELECT])
       await open(id);
+  },
+
+  seeHangar: (): Promise<void> => open(ViewId.SURVIVAL),
+
+  /** From the hangar through whatever story there is, to the count-down of this mode's flight. */
+  async fly(mode: string): Promise<void> {
+    LevelInfo.selectGameModeByName(mode);
+    LevelInfo.currentLevel = getFlight(GameMode.current);
+    LevelInfo.startCurrentLevel();
+    let isDown = false;
+    await stepUntil(
+      `the flight ${mode}`,
+      () => flight.screens.current?.name === "screenCountDown",
+      () => {
+        isDown = !isDown;
+        sendKey("Enter", isDown);
+      },
+    );
+    sendKey("Enter", false);
+  },
+
+  /** After a first look at the flight. */
+  async returnToHangar(): Promise<void> {
+    await stepUntil("the flight's start", () => flight.screens.current === null);
+    await linger();
+    await open(ViewId.SURVIVAL);
   },
 
   listRacers: (): string[] => [...CharacterRoster.characters].map(({ name }) => name),
