@@ -8,3 +8,15 @@ export class Edges {
   top = 0;
   bottom = 0;
 }
+
+/** Makes them a square round a place. */
+export function surround(
+  edges: Edges,
+  { x, y }: { readonly x: number; readonly y: number },
+  reach: number,
+): void {
+  edges.left = x - reach;
+  edges.right = x + reach;
+  edges.top = y - reach;
+  edges.bottom = y + reach;
+}

@@ -1,4 +1,5 @@
 import { GameObject } from "../../gamemanager/entity/GameObject.ts";
+import { surround } from "../../gamemanager/geometry/Edges.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
@@ -88,11 +89,7 @@ export class Debris extends GameObject {
   }
 
   override updateObjectBounds(): void {
-    const { edges, position } = this;
-    edges.left = position.x - REACH;
-    edges.right = position.x + REACH;
-    edges.top = position.y - REACH;
-    edges.bottom = position.y + REACH;
+    surround(this.edges, this.position, REACH);
   }
 
   /** It ends wherever the camera looks. */

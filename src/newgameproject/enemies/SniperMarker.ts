@@ -4,6 +4,7 @@ import { BoxObject } from "../../gamemanager/entity/BoxObject.ts";
 import { ConfigrationAttributes } from "../../gamemanager/entity/ConfigrationAttributes.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
+import { surround } from "../../gamemanager/geometry/Edges.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
@@ -68,11 +69,7 @@ export class SniperMarker extends BoxObject {
 
   /** Whoever has made it may cover a much larger part of the map. */
   override updateObjectBounds(): void {
-    const { edges, position } = this;
-    edges.left = position.x - REACH;
-    edges.right = position.x + REACH;
-    edges.top = position.y - REACH;
-    edges.bottom = position.y + REACH;
+    surround(this.edges, this.position, REACH);
   }
 
   /** It may have been used before, far from here. */

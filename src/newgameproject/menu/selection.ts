@@ -8,7 +8,7 @@ export const selection = {
   /** Id of an item of the shop. */
   item: null as string | null,
   /** The armoury shows this weapon as soon as he is back: he looks for its parts among the crates, or wants a better one. */
-  partsFor: null as string | null,
+  nextInArmoury: null as string | null,
   /** An attribute to upgrade, which count from 0, or a purchase or an unlock. */
   index: NO_OFFER as number,
   /** Place on the plane, from 0. */

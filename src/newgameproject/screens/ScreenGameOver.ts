@@ -31,7 +31,7 @@ const TIP_Y = 680;
 /** The armoury shows the gun that has lost, or the first one to be had. */
 function openArmoury(): void {
   const [firstGun = null] = InformationUnit.getIdsOfKind(ItemKind.RIFLE);
-  selection.partsFor = GunLoadout.getPrimaryGunName(0) ?? firstGun;
+  selection.nextInArmoury = GunLoadout.getPrimaryGunName(0) ?? firstGun;
   ViewBackStack.remove([ViewId.SURVIVAL]);
   GameGlobals.requestViewChange(ViewId.SURVIVAL);
 }

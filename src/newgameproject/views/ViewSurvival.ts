@@ -36,8 +36,8 @@ export class ViewSurvival extends GUIGameView {
     hangarHome.isHome = true;
     GameApp.instance.gesture = new MyGesture();
     this.showNews();
-    const weapon = GameManager.previousViewId === ViewId.GUN_TRY ? selection.item : selection.partsFor;
-    selection.partsFor = null;
+    const weapon = GameManager.previousViewId === ViewId.GUN_TRY ? selection.item : selection.nextInArmoury;
+    selection.nextInArmoury = null;
     if (weapon) showInArmoury(weapon);
   }
 

@@ -68,10 +68,12 @@ const writeWait = ({ item, index, currency }: ShopOffer) =>
 
 const describeCost = ({ price, currency }: ShopOffer) => describePrice(price, currency);
 
+const describeLock = ({ item }: ShopOffer) => `Unlocks at Level ${InformationUnit.getRequiredRank(item)}`;
+
 /** What a button that sells says of its price. */
 const unlockInfo: Readonly<Record<string, (offer: ShopOffer) => string>> = {
-  unlockRankInfo: ({ item }) => `Unlocks at Level ${InformationUnit.getRequiredRank(item)}`,
-  itemPriceAndUnlockRank: ({ item }) => `Unlocks at Level ${InformationUnit.getRequiredRank(item)}`,
+  unlockRankInfo: describeLock,
+  itemPriceAndUnlockRank: describeLock,
   itemPriceAndPurchaseInfo: (offer) => [describeCost(offer), writeWait(offer)].filter(Boolean).join("  "),
   // The same on two lines, for keys that have no room.
   "itemPriceAndPurchaseInfo>price": describeCost,

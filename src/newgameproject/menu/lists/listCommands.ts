@@ -66,7 +66,7 @@ registerPartialCommands({
   changeToCrateView: () => {
     const item = InformationUnit.getItem(selection.item);
     if (!item) return;
-    selection.partsFor = item.id;
+    selection.nextInArmoury = item.id;
     GameGlobals.requestViewChange(crates[item.weaponClass] ?? ViewId.CRATES_LEGENDARY);
   },
   activateSwitchForGunPrev: () => ScrollingButtonParent.onGunItemSelected(),

@@ -4,6 +4,7 @@ import { CameraController } from "../../../gamemanager/camera/CameraController.t
 import type { ConfigrationAttributes } from "../../../gamemanager/entity/ConfigrationAttributes.ts";
 import { EverPresentObject } from "../../../gamemanager/entity/EverPresentObject.ts";
 import type { GameObject } from "../../../gamemanager/entity/GameObject.ts";
+import { surround } from "../../../gamemanager/geometry/Edges.ts";
 import type { Point } from "../../../gamemanager/geometry/Point.ts";
 import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
 import { Debug } from "../../../platform/Debug.ts";
@@ -199,11 +200,7 @@ export abstract class Drone extends EverPresentObject implements PlayerDrone {
   }
 
   override updateObjectBounds(): void {
-    const { edges, position } = this;
-    edges.left = position.x - SIZE;
-    edges.right = position.x + SIZE;
-    edges.top = position.y - SIZE;
-    edges.bottom = position.y + SIZE;
+    surround(this.edges, this.position, SIZE);
   }
 
   override onCollision(): boolean {
