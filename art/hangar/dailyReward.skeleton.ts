@@ -102,7 +102,8 @@ export const tick = skeleton("Images/GUI/dailyReward/tick", {
 const RIGHT = 192;
 
 const SKY = 480;
-const confetti = piece(1280, SKY, (brush) => {
+/** Small papers in motion: nobody sees how sharp they are. */
+const confetti = sprite({ width: 1280, height: SKY, finish: null }, (brush) => {
   const colours = ["#ff5a3c", "#ffd23f", "#ffffff", "#a65cf0", "#56c53a", "#ff7fb8", "#5fc7ff"];
   const next = random(12);
   for (let i = 0; i < 60; i++)

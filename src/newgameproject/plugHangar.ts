@@ -21,7 +21,11 @@ import { PlayerProfile } from "./profile/PlayerProfile.ts";
 import { LOADING_SCREEN } from "./shellBundles.ts";
 
 /** The hangar's figures are seen at about their own size, and it has more of them than any other menu. */
-const NEAR_FOLDERS = ["maps/GUI/loadOutPanel/", "maps/GUI/survivalOptionPanel/"];
+const NEAR_FOLDERS = [
+  "maps/GUI/loadOutPanel/",
+  "maps/GUI/survivalOptionPanel/",
+  "Images/GUI/dailyReward/panel/",
+];
 
 /** The code of a menu comes together with that of all things that its map may hold. */
 function registerMenu(
