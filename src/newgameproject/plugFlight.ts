@@ -4,8 +4,10 @@ import { FLIGHT_LOADING, FUEL, LESSONS } from "./flightBundles.ts";
 import { PlayView } from "./levels/playView.ts";
 import { LOADING_SCREEN } from "./shellBundles.ts";
 
-/** What is laid over a flight: panels and signs that are seen at about their own size. */
+/** What is laid over a flight, panels, signs and sparks: all are seen at about their own size. */
 const NEAR_FOLDERS = [
+  "GameObjects/AdditiveVFX/",
+  "GameObjects/FlightVFX/",
   "GUI/GameOverScreen/",
   "GUI/GamePlayView/warningScreen/",
   "GUI/LevelClearScreen/",

@@ -24,6 +24,7 @@ import { LOADING_SCREEN } from "./shellBundles.ts";
 const NEAR_FOLDERS = [
   "maps/GUI/loadOutPanel/",
   "maps/GUI/survivalOptionPanel/",
+  "maps/GUI/Settings/",
   "Images/GUI/dailyReward/panel/",
 ];
 
