@@ -3,6 +3,7 @@
 // skills, how often each is played and the first seed, so that they can be judged by other runs than they were tuned
 // with: npm run tune -- 5 9-12 prologue flights good x20 seed1000. With "upgraded", races are also driven in a kart for
 // which everything was bought in the garage. "idle" is a player who touches no key but Enter: he has to lose.
+// "area7" flies the side missions by the rules of that area, and with the gun that players have by then.
 // "gentle" only swings from side to side: he should win the first flight at the first or the second try.
 import { fileURLToPath } from "node:url";
 import { races } from "../art/levels/races.file.ts";
@@ -38,12 +39,14 @@ interface Run {
   readonly player: PlayerName;
   readonly seed: number;
   readonly isUpgraded: boolean;
+  /** Whose rules a side mission has; 0 leaves it to the flight. */
+  readonly area: number;
 }
 
 const isPlayer = (text: string): text is PlayerName => text in pilots;
 const isRace = (run: Run): run is Run & { readonly level: number } => typeof run.level === "number";
 
-const USAGE = `npm run tune -- takes races (1-${races.length}), flights (${flights.map(({ name }) => name).join(", ")}, or all as "${ALL_FLIGHTS}"), skills (${Object.keys(pilots).join(", ")}), how often each is played (x10), the first seed (seed1000) and "${UPGRADED}", in any order.`;
+const USAGE = `npm run tune -- takes races (1-${races.length}), flights (${flights.map(({ name }) => name).join(", ")}, or all as "${ALL_FLIGHTS}"), skills (${Object.keys(pilots).join(", ")}), how often each is played (x10), the first seed (seed1000), the area of side missions (area7) and "${UPGRADED}", in any order.`;
 
 /** What the words ask for; null if one of them means nothing. */
 function readArguments(words: readonly string[]): Run[] | null {
@@ -51,16 +54,18 @@ function readArguments(words: readonly string[]): Run[] | null {
   const names: PlayerName[] = [];
   let times = TIMES;
   let firstSeed = 1;
+  let area = 0;
   const karts = words.includes(UPGRADED) ? [false, true] : [false];
   const flightNames = flights.map(({ name }) => name);
   for (const word of words.filter((each) => each !== UPGRADED)) {
-    const [, option, value] = /^(x|seed)(\d+)$/.exec(word) ?? [];
+    const [, option, value] = /^(x|seed|area)(\d+)$/.exec(word) ?? [];
     const [from = 0, to = from] = /^\d+(-\d+)?$/.test(word) ? word.split("-").map(Number) : [];
     if (isPlayer(word)) names.push(word);
     else if (word === ALL_FLIGHTS) chosen.push(...flightNames);
     else if (flightNames.includes(word)) chosen.push(word);
     else if (option === "x") times = Number(value);
     else if (option === "seed") firstSeed = Number(value);
+    else if (option === "area") area = Number(value);
     else if (from < 1 || to < from || to > races.length) return null;
     else for (let race = from; race <= to; race++) chosen.push(race);
   }
@@ -71,7 +76,7 @@ function readArguments(words: readonly string[]): Run[] | null {
       typeof level === "number" ? ["beginner", "good"] : ["beginner", "practised", "good"];
     const players = names.length > 0 ? names : usual;
     return (typeof level === "number" ? karts : [false]).flatMap((isUpgraded) =>
-      players.flatMap((player) => seeds.map((seed) => ({ level, player, seed, isUpgraded }))),
+      players.flatMap((player) => seeds.map((seed) => ({ level, player, seed, isUpgraded, area }))),
     );
   });
 }
@@ -149,8 +154,10 @@ async function openFlights(): Promise<Play> {
   const frames = openHeadlessGame();
   await frames.step(10, false);
   await readMaps();
-  return ({ level, player, seed }) => {
-    return flyMap(frames, findFlight(String(level)), { skill: pilots[player], seed, press: handOf(player) });
+  return ({ level, player, seed, area }) => {
+    const flight = findFlight(String(level));
+    const chosen = area > 0 && flight.area ? { ...flight, area } : flight;
+    return flyMap(frames, chosen, { skill: pilots[player], seed, press: handOf(player) });
   };
 }
 

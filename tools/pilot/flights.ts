@@ -14,7 +14,7 @@ import { Area } from "../../src/newgameproject/menu/Area.ts";
 import { HARD_AREA, SideMission } from "../../src/newgameproject/menu/levels/SideMission.ts";
 import { type Gadget, PlayerInventory } from "../../src/newgameproject/profile/PlayerInventory.ts";
 import { ShellHooks } from "../../src/newgameproject/ShellHooks.ts";
-import "../../src/newgameproject/shop/GunLoadout.ts";
+import { GunLoadout } from "../../src/newgameproject/shop/GunLoadout.ts";
 import { scenes } from "../../src/newgameproject/tutorial/sceneTitles.ts";
 import { noteShowings } from "../../src/newgameproject/tutorial/showings.ts";
 import { AssetStore } from "../../src/platform/files/AssetStore.ts";
@@ -26,6 +26,8 @@ export interface Flight {
   readonly mode: number;
   /** Only side missions choose among several maps. */
   readonly map?: string;
+  /** The area whose rules count there. */
+  readonly area?: number;
   /** Some go on until the player falls: who has outlasted so many waves has seen it all. */
   readonly waves?: number;
   /** On a device with little memory. */
@@ -46,9 +48,12 @@ const maps: readonly Product[] = [
 
 const sideFlights = sideMissions
   .filter(({ path }) => path.endsWith(".map"))
-  .map(({ path }): Flight => {
+  .map(({ path }, index): Flight => {
     const name = path.slice(path.lastIndexOf("/") + 1, -".map".length).replace("_skin", "");
-    return { name, mode: SURVIVE, map: path };
+    // Each of the five lands has one of the easy flights and one of the hard ones.
+    const land = Math.floor(index / 2);
+    const area = name.endsWith("cyborg") ? HARD_AREA + land : 1 + (land % (HARD_AREA - 1));
+    return { name, mode: SURVIVE, map: path, area };
   });
 
 export const flights: readonly Flight[] = [
@@ -77,18 +82,32 @@ export function findFlight(name: string): Flight {
   return found;
 }
 
+interface Choice {
+  readonly gadget?: Gadget | null;
+  /** By its name in the shop. */
+  readonly gun?: string | null;
+  /** Which of its sizes a side mission has, from 0. */
+  readonly size?: number;
+}
+
 /** What a player does in the hangar before he takes off. */
-export function chooseFlight({ mode, map, isSmall = false }: Flight, gadget: Gadget | null = null): void {
+export function chooseFlight(flight: Flight, { gadget = null, gun = null, size = 0 }: Choice = {}): void {
+  const { mode, map, area: number = 1, isSmall = false } = flight;
   Object.assign(GameApp.instance.platformUtilities, { getDeviceMemory: () => (isSmall ? 1 : 8) });
   for (const each of GADGETS)
     PlayerInventory.addGadget(each, Number(each === gadget) - PlayerInventory.getGadgetCount(each));
   // Else his first flight would differ from all others.
   for (const scene of scenes) noteShowings("lifetime", scene, 1);
   LevelInfo.selectGameModeByName(LevelInfo.getGameModeName(mode));
-  const area = Area.getArea(map?.includes("cyborg") ? HARD_AREA : 1);
+  const area = Area.getArea(number);
   const mission = area?.missions.find((candidate) => candidate.mode === mode);
   SideMission.current = null;
-  if (area && mission) SideMission.current = new SideMission(area, mission);
+  if (area && mission) {
+    mission.chosenIndex = size % mission.waves.length;
+    SideMission.current = new SideMission(area, mission);
+  }
   if (map) ShellHooks.getSideMissionMap = () => map;
   LevelInfo.currentLevel = getFlight(GameMode.current);
+  for (const other of GunLoadout.guns) GunLoadout.unequip(other);
+  if (gun !== null) GunLoadout.equip(gun, 0);
 }

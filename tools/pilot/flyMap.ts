@@ -9,6 +9,7 @@ import { type ManualFrames, repeatableNumbers } from "../../src/platform/loop/Ma
 import { STEPS_PER_SECOND } from "../../src/platform/loop/StepClock.ts";
 import { PlatformService } from "../../src/platform/page/PlatformService.ts";
 import type { PressKey } from "../robot/Robot.ts";
+import { findBoughtGun } from "./boughtGun.ts";
 import { FlightLog, type FlightReport } from "./FlightLog.ts";
 import { chooseFlight, type Flight } from "./flights.ts";
 import { Pilot } from "./Pilot.ts";
@@ -26,6 +27,8 @@ interface Player {
   readonly press: PressKey;
   /** Brought along, and used when it is needed. */
   readonly gadget?: Gadget;
+  /** Otherwise, on side missions, the best one that he can have by then. */
+  readonly gun?: string;
   /** How often he may fall before he gives up. */
   readonly tries?: number;
 }
@@ -34,9 +37,11 @@ interface Player {
 export async function flyMap(
   frames: ManualFrames,
   chosen: Flight,
-  { skill, seed, press, gadget, tries = MOST_TRIES }: Player,
+  { skill, seed, press, gadget, gun, tries = MOST_TRIES }: Player,
 ): Promise<FlightReport> {
-  chooseFlight(chosen, gadget);
+  const { area } = chosen;
+  // Side missions come in three sizes, and each seed brings the next one.
+  chooseFlight(chosen, { gadget, gun: gun ?? (area ? findBoughtGun(area) : null), size: seed });
   flight.checkpoint = null;
   // The words before a first flight are no part of it.
   PlayerProfile.prologuePlayed = true;

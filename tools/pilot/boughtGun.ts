@@ -1,0 +1,24 @@
+import { CASH } from "../../src/newgameproject/profile/CurrencyWallet.ts";
+import { PlayerRankInfo } from "../../src/newgameproject/profile/PlayerRankInfo.ts";
+import { catalogue } from "../../src/newgameproject/shop/catalogue.ts";
+import { ItemKind } from "../../src/newgameproject/shop/ItemKind.ts";
+import { PURCHASE } from "../../src/newgameproject/shop/PurchaseStatus.ts";
+
+/** A hundred points of experience come with 0.6 coins. */
+const CASH_PER_POINT = 0.006;
+/** The rest has gone into planes, crates and gadgets. */
+const SHARE_FOR_GUNS = 0.6;
+
+/** The dearest gun that somebody will have bought who has only just reached this rank; null for none. */
+export function findBoughtGun(rank: number): string | null {
+  const earned = PlayerRankInfo.ranks.slice(0, rank).reduce((sum, { XP, Rewards }) => {
+    const [, reward = 0] = Rewards.find(([name]) => name.toUpperCase() === "REGULARCURRENCY") ?? [];
+    return sum + XP * CASH_PER_POINT + Number(reward);
+  }, 0);
+  const guns = [...catalogue.values()]
+    .filter(({ kind, requiredRank }) => kind === ItemKind.RIFLE && requiredRank <= rank)
+    .map((gun) => ({ id: gun.id, price: gun.getPrice(PURCHASE, CASH) }))
+    .filter(({ price }) => price <= earned * SHARE_FOR_GUNS)
+    .sort((a, b) => b.price - a.price);
+  return guns[0]?.id ?? null;
+}
