@@ -1,6 +1,8 @@
 const nothing = () => {};
 
 export interface SideMissionRules {
+  /** Counted from 1. */
+  readonly area: number;
   /** What has to be done, in a few words. */
   readonly goal: string;
   /** What kills are worth. */

@@ -12,7 +12,7 @@ const MINUTES = 3;
 /** Runs in the page. */
 const run = (frames: number) => window.flight.run(frames);
 
-/** What one frame in the thick of a battle costs the page's own thread in a release: 500 shots and 40 enemies. */
+/** What one frame in the thick of a battle costs the page's own thread in a release: 500 shots and 40 enemies in a storm. */
 export const measure: Measurement = (browser) =>
   withDriver(browser, "flight", async (page) => {
     await page.evaluate(() => window.flight.start());

@@ -40,6 +40,7 @@ const MAP_INFO = new Settings({
   levelType: optional(text, null),
   cashMultiplier: optional(text, null),
   xpMultiplier: optional(text, null),
+  lands: optional(text, null),
 });
 
 function findSettings({ type, name }: Thing): readonly Settings<object>[] | undefined {

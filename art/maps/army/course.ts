@@ -138,6 +138,6 @@ export function course(...lands: readonly LandName[]) {
     }),
   ];
   // What the shop asks goes by it: a hundred points of experience are worth 0.6 coins.
-  const rules = { levelType: isAtSea ? "water" : "air", cashMultiplier: 0.006 } as const;
+  const rules = { levelType: isAtSea ? "water" : "air", cashMultiplier: 0.006, lands } as const;
   return { map: { width, height, ...rules }, frame, plane, at, score, waves } as const;
 }

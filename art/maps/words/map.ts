@@ -12,6 +12,8 @@ interface MapDescription {
   /** Rewards are multiplied by these. */
   readonly cashMultiplier?: number;
   readonly xpMultiplier?: number;
+  /** What it lies over, from where the flight begins: weather depends on it. */
+  readonly lands?: readonly string[];
   readonly things: Things;
 }
 
@@ -64,10 +66,10 @@ function mapInfo(width: number, height: number, settings: Partial<MapDescription
     [0, height, 0],
   ];
   const lines = { vertices: tuples(corners) };
-  const { levelType, cashMultiplier, xpMultiplier } = settings;
+  const { levelType, cashMultiplier, xpMultiplier, lands } = settings;
   return thing(
     { type: "MAPINFO", kind: "mapInfo", place: [0, 0], lines },
-    { levelType, cashMultiplier, xpMultiplier },
+    { levelType, cashMultiplier, xpMultiplier, lands: lands?.join() },
   );
 }
 

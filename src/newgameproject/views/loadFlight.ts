@@ -30,6 +30,7 @@ import type { Player } from "../player/Player.ts";
 import { PlayerManager } from "../player/PlayerManager.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
+import { ShellHooks } from "../ShellHooks.ts";
 import { ComboTracker } from "../score/ComboTracker.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { PAUSE } from "../shellBundles.ts";
@@ -40,6 +41,7 @@ import { registerFlightSounds } from "../sound/flightSounds.ts";
 import { registerGuiSounds } from "../sound/guiSounds.ts";
 import { MusicNode } from "../sound/MusicNode.ts";
 import { PlayerGunPatterns } from "../spawners/PlayerGunPatterns.ts";
+import { addWeather } from "../weather/WeatherLayer.ts";
 import { type CheckpointInfo, flight } from "./flight.ts";
 
 const listFiles = (path: string) => [FLIGHT, PAUSE, `${FLYING_PLANES}/${PlayerProfile.currentSkin}`, path];
@@ -111,6 +113,7 @@ function openMap(path: string): PolygonMap {
   const { checkpoint } = flight;
   if (checkpoint) restoreCheckpointState(map, checkpoint);
   CameraController.initialize(map, checkpoint && new Point(checkpoint.x, checkpoint.y));
+  addWeather(map, ShellHooks.getSideMissionRules()?.area ?? 0);
   return map;
 }
 

@@ -64,6 +64,7 @@ export class SideMission {
     const { waves: most, seconds } = this;
     this.rules = {
       ...info.rules,
+      area: area.number,
       goal: this.goal,
       waves: most === UNLIMITED ? null : most,
       seconds: seconds > 0 ? seconds : null,

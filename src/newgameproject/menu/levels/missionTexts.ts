@@ -1,4 +1,5 @@
 import { specialTexts } from "../../../gamemanager/decorations/decorationKinds.ts";
+import { weathers } from "../../weather/weathers.ts";
 import { Area } from "../Area.ts";
 import { LiveText } from "../decorations/LiveText.ts";
 import { SideMission } from "./SideMission.ts";
@@ -12,24 +13,10 @@ const missionTexts: Readonly<Record<string, (mission: SideMission) => string>> =
   fuel: ({ info }) => String(info.rules.staminaCost),
 };
 
-/** How it blows in each area. */
-const WINDS = [
-  "A light breeze",
-  "A fresh wind",
-  "Gusts",
-  "First drops",
-  "Showers",
-  "Thunder",
-  "Heavy rain",
-  "A gale",
-  "The storm",
-  "The worst of it",
-];
-
 /** And of the area where it is flown. */
 const areaTexts: Readonly<Record<string, (area: number) => string>> = {
   area: (area) => `AREA ${area}`,
-  wind: (area) => WINDS[area - 1] ?? "",
+  wind: (area) => weathers[area - 1]?.name ?? "",
   won: (area) => {
     const spots = [...(Area.getArea(area)?.missions ?? [])].filter(({ mode }) => mode !== null);
     const won = spots.reduce((sum, { wonSizes }) => sum + wonSizes.size, 0);
