@@ -9,6 +9,7 @@ import {
 import { FIRST_RACE } from "../../src/TarmacDash/raceBundles.ts";
 import { type BuiltFile, isForPage, typeOf } from "./assetFile.ts";
 import { makeLists } from "./assetLists.ts";
+import { copyPath, findPlaceOfCopy, putCopies, readNote } from "./putCopies.ts";
 import type { Job } from "./worker.ts";
 
 /** Something to make, and where its files will lie, as far as that is known before. */
@@ -18,8 +19,6 @@ interface Task {
 }
 
 const STAGES = [[START_BUNDLE, MENU_BUNDLE], FIRST_RACE];
-const COPY = ".copy";
-const isCopy = ({ paths }: Task) => Boolean(paths[0]?.endsWith(COPY));
 
 /** What the page asks for when it wants a file: a sound by its name, anything else by the list that it comes with. */
 function requestFor(path: string): string {
@@ -41,19 +40,26 @@ function rankOf({ paths: [path = ""] }: Task): number {
 export class MakingQueue {
   private files: readonly BuiltFile[] | null = null;
   private waiting: Task[] = [];
-  private readonly unfinished = new Set<Task>();
+  /** With all places where the game looks for the files of each, those of copies, too. */
+  private readonly unfinished = new Map<Task, readonly string[]>();
   private readonly requests = new Set<string>();
   private readonly changes = new EventEmitter().setMaxListeners(0);
 
   /** `files` are there already. */
   open(tasks: readonly Task[], files: readonly BuiltFile[]): void {
     this.waiting = [...tasks].sort((a, b) => rankOf(a) - rankOf(b));
-    for (const task of tasks) this.unfinished.add(task);
+    for (const task of tasks)
+      this.unfinished.set(
+        task,
+        task.paths.map((path) => findPlaceOfCopy(path) ?? path),
+      );
+    for (const file of files) this.followNote(file);
     this.setFiles(files);
   }
 
   *takeJobs(): Iterable<Job> {
-    const isWanted = ({ paths }: Task) => paths.some((path) => this.requests.has(requestFor(path)));
+    const isWanted = (task: Task) =>
+      Boolean(this.unfinished.get(task)?.some((path) => this.requests.has(requestFor(path))));
     while (this.waiting.length > 0) {
       const wanted = Math.max(0, this.waiting.findIndex(isWanted));
       for (const { job } of this.waiting.splice(wanted, 1)) yield job;
@@ -61,9 +67,20 @@ export class MakingQueue {
   }
 
   finish(task: Task, files: readonly BuiltFile[]): void {
-    // A copy has no files of its own, and the original's may still be missing.
-    if (!isCopy(task)) this.unfinished.delete(task);
+    this.unfinished.delete(task);
+    for (const file of files) this.followNote(file);
     this.setFiles([...(this.files ?? []), ...files]);
+  }
+
+  /** Who waits for a copy has to wait for the original. */
+  private followNote(file: BuiltFile): void {
+    const place = findPlaceOfCopy(file.path);
+    if (place === null) return;
+    const name = readNote(file);
+    for (const [task, places] of this.unfinished) {
+      const copies = task.paths.flatMap((path) => copyPath(path, name, place) ?? []);
+      if (copies.length > 0) this.unfinished.set(task, [...places, ...copies]);
+    }
   }
 
   /** Everything is made. */
@@ -80,7 +97,7 @@ export class MakingQueue {
   countWanted(requests: readonly string[]): number | null {
     for (const request of requests) this.requests.add(request);
     if (!this.files) return null;
-    return [...this.unfinished].filter(({ paths }) =>
+    return [...this.unfinished.values()].filter((paths) =>
       paths.some((path) => requests.includes(requestFor(path))),
     ).length;
   }
@@ -92,10 +109,9 @@ export class MakingQueue {
 
   /** The list of a bundle. Sounds and folders are listed before they are made: their sizes don't matter. */
   makeList(name: string): string | undefined {
-    const foreseen = [...this.unfinished].flatMap(({ paths }) =>
-      paths.map((path) => ({ path: path.replace(COPY, ""), server: path, size: 0 })),
-    );
-    return makeLists([...(this.files ?? []), ...foreseen]).get(name);
+    const foreseen = [...this.unfinished.values()].flat().map((path) => ({ path, server: path, size: 0 }));
+    const files = putCopies([["", this.files ?? []]], []).flatMap(([, own]) => own);
+    return makeLists([...files, ...foreseen]).get(name);
   }
 
   private setFiles(files: readonly BuiltFile[]): void {
