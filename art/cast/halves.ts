@@ -1,5 +1,5 @@
 import { createCanvas } from "@napi-rs/canvas";
-import type { Picture as Painting } from "../paint/Brush.ts";
+import type { Painting } from "../paint/Brush.ts";
 
 export const HALVES = ["Left", "Right"] as const;
 type Half = (typeof HALVES)[number];

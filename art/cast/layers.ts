@@ -1,5 +1,5 @@
 import { createCanvas, type Path2D } from "@napi-rs/canvas";
-import { Brush, type Picture } from "../paint/Brush.ts";
+import { Brush, type Painting } from "../paint/Brush.ts";
 import { finish, silhouette } from "../paint/finish.ts";
 import { item } from "../paint/maths.ts";
 
@@ -37,7 +37,7 @@ export function paintLayers<Wanted extends string>(
   paint: (brushes: ReadonlyMap<string, Brush>) => void,
   /** Layers that reach out towards us: those above them throw no shadow on them. */
   unshaded: readonly string[] = [],
-): Record<Wanted, Picture> {
+): Record<Wanted, Painting> {
   const brushes = new Map<string, Brush>();
   for (const name of names) {
     const below = [...brushes].flatMap(([other, brush]) => (unshaded.includes(other) ? [] : [brush]));
@@ -51,10 +51,10 @@ export function paintLayers<Wanted extends string>(
       const painted = withContour(item(layers, place), layers.slice(0, place));
       return [name, withoutHidden(painted, layers.slice(place + 1))];
     }),
-  ) as Record<Wanted, Picture>;
+  ) as Record<Wanted, Painting>;
 }
 
-function withContour(layer: Brush, below: readonly Brush[]): Picture {
+function withContour(layer: Brush, below: readonly Brush[]): Painting {
   const { width, height } = layer.canvas;
   const canvas = createCanvas(width, height);
   const ctx = canvas.getContext("2d");
@@ -70,7 +70,7 @@ function withContour(layer: Brush, below: readonly Brush[]): Picture {
 const OVERLAP = 13;
 
 /** Wipes out what the layers above hide for good: it would only take up room. */
-function withoutHidden(picture: Picture, above: readonly Brush[]): Picture {
+function withoutHidden(picture: Painting, above: readonly Brush[]): Painting {
   if (above.length === 0) return picture;
   const { width, height } = picture.canvas;
   let open = createCanvas(width, height);

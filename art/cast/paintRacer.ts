@@ -1,4 +1,4 @@
-import { Brush, type Picture } from "../paint/Brush.ts";
+import { Brush, type Painting } from "../paint/Brush.ts";
 import { finish } from "../paint/finish.ts";
 import { clamp, rad } from "../paint/maths.ts";
 import { paintLayers, SHEET } from "./layers.ts";
@@ -50,7 +50,7 @@ export function paintRacer<Wanted extends Layer>(
   view: View,
   density: number,
   wanted: readonly Wanted[],
-): Record<Wanted, Picture> {
+): Record<Wanted, Painting> {
   const scene = buildScene(racer, view);
   // A driver who cheers rises out of the seat's shade.
   const unshaded = view.cheer ? ["tail", "body"] : ["tail"];
@@ -58,7 +58,7 @@ export function paintRacer<Wanted extends Layer>(
 }
 
 /** Everything on one picture, from behind; the driver looks `headYaw` to the right. */
-export function paintWaiting(racer: Racer, headYaw: number, density: number): Picture {
+export function paintWaiting(racer: Racer, headYaw: number, density: number): Painting {
   const scene = buildScene(racer, { yaw: 0, headYaw });
   const skull = skullOf(racer, headYaw);
   const { ribbon } = racer;

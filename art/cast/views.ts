@@ -1,4 +1,4 @@
-import type { Picture as Painting } from "../paint/Brush.ts";
+import type { Painting } from "../paint/Brush.ts";
 import { once } from "../paint/once.ts";
 import type { Picture } from "../workshop.ts";
 import { difference, HALVES, halfOf } from "./halves.ts";

@@ -1,15 +1,15 @@
 import { createCanvas } from "@napi-rs/canvas";
-import type { Picture } from "../paint/Brush.ts";
+import type { Painting } from "../paint/Brush.ts";
 
 /**
  * A sprite seen against a low sun that stands `towards` to its right: dusk lies on the side that we see, and its rim
  * burns on the side of the sun.
  */
 export function backlit(
-  picture: Picture,
+  picture: Painting,
   towards: number,
   { dusk = 0.42, shade = "#4a2a8c", rim = "#ffd27a", width = 3.3 } = {},
-): Picture {
+): Painting {
   const { canvas, density } = picture;
   const dyed = (draw: (ctx: ReturnType<typeof canvas.getContext>) => void, colour: string) => {
     const layer = createCanvas(canvas.width, canvas.height);

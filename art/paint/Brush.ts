@@ -197,7 +197,7 @@ export class Brush {
   }
 
   /** Puts a finished version of this picture in its place and lights what shines on it. */
-  glow(finished: Picture): void {
+  glow(finished: Painting): void {
     this.ctx.save();
     this.ctx.resetTransform();
     this.ctx.clearRect(0, 0, this.canvas.width, this.canvas.height);
@@ -207,7 +207,7 @@ export class Brush {
   }
 
   /** Lays another picture on this one, so that their points (0, 0) meet at (x, y). */
-  stamp(picture: Picture, x = 0, y = 0, scale = 1): void {
+  stamp(picture: Painting, x = 0, y = 0, scale = 1): void {
     const { canvas, density, originX, originY } = picture;
     this.ctx.drawImage(
       canvas,
@@ -263,5 +263,8 @@ export class Brush {
   }
 }
 
-/** A finished picture and where its point (0, 0) lies, in units from the upper left corner. */
-export type Picture = Pick<Brush, "canvas" | "density" | "originX" | "originY">;
+/**
+ * Something painted, and where its point (0, 0) lies, in units from the upper left corner. The build's `Picture` only
+ * tells how to paint one.
+ */
+export type Painting = Pick<Brush, "canvas" | "density" | "originX" | "originY">;

@@ -1,5 +1,5 @@
 import { type Canvas, createCanvas } from "@napi-rs/canvas";
-import { LIGHT, type Picture } from "./Brush.ts";
+import { LIGHT, type Painting } from "./Brush.ts";
 import { alpha, INK } from "./colour.ts";
 import { along, TURN } from "./maths.ts";
 
@@ -16,7 +16,7 @@ export interface FinishLook {
 }
 
 /** The last step of every sprite: common ink contour, rim, fall-off. */
-export function finish(picture: Picture, look: FinishLook = {}): Picture {
+export function finish(picture: Painting, look: FinishLook = {}): Painting {
   const { canvas, density } = picture;
   const { contour = 1.15, colour = INK, rim = 0, rimColour = "#fff2c4", rimWidth = 1.5, fall = 0.06 } = look;
   const done = createCanvas(canvas.width, canvas.height);

@@ -1,5 +1,5 @@
 import { createCanvas } from "@napi-rs/canvas";
-import type { Brush, Picture } from "./Brush.ts";
+import type { Brush, Painting } from "./Brush.ts";
 import { alpha, darker, lighter } from "./colour.ts";
 import { item, type Point } from "./maths.ts";
 import { oval, type Path2D } from "./shapes.ts";
@@ -14,7 +14,7 @@ export interface HourLight {
   readonly top?: readonly [colour: string, strength: number];
 }
 
-export function relight(picture: Picture, { whole, low, top }: HourLight): Picture {
+export function relight(picture: Painting, { whole, low, top }: HourLight): Painting {
   const { width, height } = picture.canvas;
   const canvas = createCanvas(width, height);
   const ctx = canvas.getContext("2d");

@@ -1,5 +1,5 @@
 import type { Picture } from "../workshop.ts";
-import { Brush, type Picture as Painting } from "./Brush.ts";
+import { Brush, type Painting } from "./Brush.ts";
 import { type FinishLook, finish } from "./finish.ts";
 import { type HourLight, relight } from "./lights.ts";
 

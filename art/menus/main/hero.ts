@@ -1,7 +1,7 @@
 import { type FrontPose, frontScene, headOf } from "../../cast/frontKart.ts";
 import { difference } from "../../cast/halves.ts";
 import { paintLayers } from "../../cast/layers.ts";
-import type { Picture as Painting } from "../../paint/Brush.ts";
+import type { Painting } from "../../paint/Brush.ts";
 import { heap } from "../../paint/clouds.ts";
 import { clamp, item, lerp, random, TURN } from "../../paint/maths.ts";
 import { once } from "../../paint/once.ts";
