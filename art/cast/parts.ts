@@ -52,7 +52,7 @@ export interface Shell {
 export function paintShell(brush: Brush, scene: Scene, colour: string, trim: string, shell: Shell): void {
   const { rig } = scene;
   const shape = rig.body(...shell.balls);
-  if (shell.lift !== undefined) brush.at(0, shell.lift, 0, 1, () => brush.contact(shape, 0.5, 4));
+  if (shell.lift !== undefined) brush.moved(0, shell.lift, () => brush.contact(shape, 0.5, 4));
   brush.form(shape, {
     fill: downwards(
       shape,
@@ -103,7 +103,7 @@ export function mudguards(
           }
         const shape = rig.body(...balls);
         const [left, top, right, bottom] = shape.getBounds();
-        brush.at(3, 7, 0, 1, () => brush.contact(shape, 0.6, 3.5));
+        brush.moved(3, 7, () => brush.contact(shape, 0.6, 3.5));
         brush.form(shape, {
           fill: downwards(shape, lighter(body, 0.3), body, darker(body, 0.2)),
           base: body,

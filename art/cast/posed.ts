@@ -16,5 +16,5 @@ export function posed(
   const puppet = new Puppet(compileSkeleton(description, true));
   puppet.pose(animation, time);
   // The second coat closes the fine seams between the triangles of bent pictures.
-  for (const _coat of [1, 2]) brush.at(x, y, 0, size, () => puppet.draw(brush.ctx), size);
+  for (const _coat of [1, 2]) brush.at(x, y, 0, size, () => puppet.draw(brush.ctx));
 }

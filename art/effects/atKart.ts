@@ -34,17 +34,10 @@ const wing = (brush: Brush, side: number) => {
     { turn: 0.12, length: 62, fill: "#ffb21f" },
     { turn: -0.28, length: 62, fill: "#ffd84a" },
   ];
-  brush.at(
-    0,
-    0,
-    0,
-    side,
-    () => {
-      for (const { turn, length, fill } of feathers)
-        brush.at(0, 0, turn, 1, () => brush.form(feather(length), { fill, depth: 7, line: 3 }));
-    },
-    1,
-  );
+  brush.flipped(side, () => {
+    for (const { turn, length, fill } of feathers)
+      brush.at(0, 0, turn, 1, () => brush.form(feather(length), { fill, depth: 7, line: 3 }));
+  });
 };
 
 function hitTray(): Act {

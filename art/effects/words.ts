@@ -163,7 +163,7 @@ const BACKS = {
 /** Paper with printed dots that grow towards its foot. */
 function paper(brush: Brush, shape: Path2D, heart: string, edge: string): void {
   const [left, top, right, bottom] = shape.getBounds();
-  brush.at(4, 8, 0, 1, () => brush.soft(shape, "#1a0d3d", 0.35, 7));
+  brush.moved(4, 8, () => brush.soft(shape, "#1a0d3d", 0.35, 7));
   brush.line(shape, INK, 13);
   brush.line(shape, UI.white, 8);
   brush.soft(shape, { radial: [0, -8, 10, 0, 2, (right - left) * 0.55], stops: [heart, edge] });

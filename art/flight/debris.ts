@@ -38,8 +38,8 @@ const starlet = (colour: string) =>
 
 /** All that is inside a toy. */
 export const BITS: Readonly<Record<string, Picture>> = {
-  spring: bit(60, (brush) => brush.at(0, 14, 0, 1, () => coil(brush, 8, 28, 4))),
-  bolt: bit(44, (brush) => brush.at(0, -5, 0, 1, () => bolt(brush, 1.1))),
+  spring: bit(60, (brush) => brush.moved(0, 14, () => coil(brush, 8, 28, 4))),
+  bolt: bit(44, (brush) => brush.moved(0, -5, () => bolt(brush, 1.1))),
   cog: bit(44, (brush) => smallGear(brush, 14)),
   star: starlet("#ffd83f"),
   smallCog: bit(34, (brush) => smallGear(brush, 10, "#c9c1e6", 7)),

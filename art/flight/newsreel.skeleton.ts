@@ -66,7 +66,7 @@ function head(brush: Brush): void {
   brush.at(0, 0, -0.13, 1, () => {
     const bald = { ...WIMBREL, ears: () => [] };
     paintFace(brush, bald, { left: eye, right: eye, mouth: "small", goggles: "on" });
-    brush.at(0, -18, 0, 1, () => saucepan(brush));
+    brush.moved(0, -18, () => saucepan(brush));
   });
 }
 

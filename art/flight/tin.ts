@@ -52,7 +52,7 @@ export const rivets = (brush: Brush, places: readonly Point[], radius = 1.3) => 
 
 /** Where a part throws its shade on the one below. */
 export const shade = (brush: Brush, shape: Path2D, strength = 0.4) =>
-  brush.at(2.5, 4, 0, 1, () => brush.contact(shape, strength, 2.4));
+  brush.moved(2.5, 4, () => brush.contact(shape, strength, 2.4));
 
 /** A flame with a white heart, blown along `shape`. */
 export const flame = (brush: Brush, shape: Path2D) =>

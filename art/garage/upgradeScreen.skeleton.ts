@@ -104,7 +104,7 @@ export const upgradeScreen = skeleton("Images/GUITarmacDash/upgradeScreen", {
       bone: "root",
       picture: sprite(
         { width: 1280, height: 720, density: 0.75, finish: null, untrimmed: true, palette: "paper" },
-        (brush) => brush.at(LEFT, TOP, 0, 1, () => blueprint(brush)),
+        (brush) => brush.moved(LEFT, TOP, () => blueprint(brush)),
       ),
     },
     {
@@ -118,7 +118,7 @@ export const upgradeScreen = skeleton("Images/GUITarmacDash/upgradeScreen", {
           density: SHARP,
           finish: null,
         },
-        (brush) => brush.at(LEFT, TOP, 0, 1, () => balancePlate(brush)),
+        (brush) => brush.moved(LEFT, TOP, () => balancePlate(brush)),
       ),
     },
     {

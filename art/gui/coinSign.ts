@@ -9,7 +9,7 @@ export function coinSign(size: number, draw = coin): Picture {
   const radius = size * 0.54;
   const frame = { width: 2 * size, height: 2 * size, anchor: [size, size * 1.3], finish: null } as const;
   return sprite(frame, (brush) =>
-    brush.at(0, -size * 0.4, 0, 1, () => {
+    brush.moved(0, -size * 0.4, () => {
       // A sign is as wide as its picture: the shadow keeps the number at a distance.
       brush.soft(oval(size * 0.08, 1, radius + 1), INK, 0.25, 1);
       brush.soft(oval(0, 0, radius + 2), INK);

@@ -1,10 +1,10 @@
-import "../paint/letters.ts";
+import { TYPEFACE } from "../paint/letters.ts";
 import { font } from "../workshop.ts";
 import { CHARACTERS } from "./outlined.ts";
 
 /** The developers' texts: plain, so that a tint shows as it is. */
 export const debugFont = font("donotdelete/font", {
-  typeface: "Lilita One",
+  typeface: TYPEFACE,
   capitals: 20,
   characters: CHARACTERS,
 });

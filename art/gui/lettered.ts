@@ -1,5 +1,5 @@
 import { Brush } from "../paint/Brush.ts";
-import { type WordLook, word } from "../paint/letters.ts";
+import { sizeOf, TYPEFACE, type WordLook, word } from "../paint/letters.ts";
 import type { FontDescription } from "../workshop.ts";
 import { CHARACTERS } from "./outlined.ts";
 
@@ -11,10 +11,10 @@ const HEAVY_ONE = { text: "11", gap: -0.35, squeeze: 0.88 };
 
 /** The letters of painted titles as a font: they run from colour to colour and have a lit upper edge. */
 export function lettered(capitals: number, look: WordLook = {}): FontDescription {
-  const size = capitals / 0.69;
+  const size = sizeOf(capitals);
   const ink = look.ink ?? 0.15;
   return {
-    typeface: "Lilita One",
+    typeface: TYPEFACE,
     capitals,
     characters: CHARACTERS,
     // The letters' own room holds most of the outline.

@@ -1,4 +1,4 @@
-import { OUTLINE, takeLetters } from "../paint/letters.ts";
+import { OUTLINE, sizeOf, TYPEFACE, takeLetters } from "../paint/letters.ts";
 import type { Context, FontDescription } from "../workshop.ts";
 
 /** Every sign that a keyboard has, without the two that the game draws as coins. */
@@ -13,9 +13,9 @@ const DROP = 0.07;
 
 /** The game's letters for texts that change, with a violet edge. White ones can be tinted by the game. */
 export function outlined(capitals: number, fill = "#ffffff"): FontDescription {
-  const size = capitals / 0.69;
+  const size = sizeOf(capitals);
   return {
-    typeface: "Lilita One",
+    typeface: TYPEFACE,
     capitals,
     characters: CHARACTERS,
     // The letters' own room holds most of the outline.

@@ -26,7 +26,7 @@ export const SLOT = 112;
 export const slotTile = (name: string, size: number, rays: readonly string[]): Texture =>
   guiPicture(name, size, size, (brush) => {
     const tile = plaque(0, 0, size, size, size * 0.23);
-    brush.at(0, 7, 0, 1, () => brush.soft(tile, "#1b0b45", 0.45, 6));
+    brush.moved(0, 7, () => brush.soft(tile, "#1b0b45", 0.45, 6));
     brush.line(tile, INK, 13);
     brush.line(tile, UI.cream, 8);
     rayWindow(brush, tile, rays, 10);

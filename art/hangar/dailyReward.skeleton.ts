@@ -37,7 +37,7 @@ function dayTile(brush: Brush, state: DayState): void {
   const tile = plaque(0, 0, 148, 134, 24);
   const now = state === "current";
   if (now) brush.soft(plaque(0, 3, 168, 154, 32), "#ffe14d", 0.95, 9);
-  brush.at(0, 9, 0, 1, () => brush.soft(tile, "#1b0b45", 0.5, 8));
+  brush.moved(0, 9, () => brush.soft(tile, "#1b0b45", 0.5, 8));
   brush.line(tile, INK, 14);
   brush.line(tile, now ? "#fff9d0" : state === "last" ? "#ffd23f" : UI.cream, 8.5);
   brush.form(tile, {

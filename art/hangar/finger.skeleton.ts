@@ -16,7 +16,7 @@ export const textBase = fineImage(
     const shape = path(
       "M-208 -90H230Q246 -90 246 -74V74Q246 90 230 90H-208Q-224 90 -224 74V18L-250 0L-224 -18V-74Q-224 -90 -208 -90Z",
     );
-    brush.at(0, 8, 0, 1, () => brush.soft(shape, INK, 0.4, 6));
+    brush.moved(0, 8, () => brush.soft(shape, INK, 0.4, 6));
     rimmed(brush, shape, 5, UI.cream);
     brush.soft(shape, downwards(shape, "#6a54c8", "#37268a"));
   }),

@@ -15,7 +15,7 @@ export const PLACES = { rank: -172, words: -116, bar: 2, next: 182, line: 30 } a
 /** Who the pilot is, how far he has come, and what he gets next. The game writes all of it. */
 export const pilotPlate = guiPicture("pilotPlate", WIDTH, HEIGHT, (brush) => {
   const shape = plaque(0, 0, WIDTH, HEIGHT, 34);
-  brush.at(0, 7, 0, 1, () => brush.soft(shape, "#1b0b45", 0.5, 6));
+  brush.moved(0, 7, () => brush.soft(shape, "#1b0b45", 0.5, 6));
   rimmed(brush, shape, 4, UI.cream);
   brush.soft(shape, downwards(shape, "#5a45b8", "#2b1a6e"));
   well(brush, plaque(PLACES.next - 8, 0, 84, 84, 22));

@@ -21,7 +21,7 @@ export function heading(
   size = 54,
 ): void {
   ribbon(brush, x, y, width, size * 1.34, colour, { bow: 12, tail: 46 });
-  brush.at(x, y - 7, 0, 1, () =>
+  brush.moved(x, y - 7, () =>
     title(brush, titleLetters(words, size, { arc: 9, gap: 1.02 }), {
       ink: 0.14,
       depth: 0.08,

@@ -19,7 +19,7 @@ function phone(brush: Brush): void {
 }
 
 function speaker(brush: Brush): void {
-  brush.at(-8, 0, 0, 1, () => {
+  brush.moved(-8, 0, () => {
     soundWaves(brush);
     sign(brush, "sound", 0, 0, 100);
   });

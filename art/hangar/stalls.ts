@@ -21,7 +21,7 @@ export const STALL = { width: 366, height: 440 } as const;
 export function stall(brush: Brush, x: number, y: number, { name, colour, goods }: Stall): void {
   const { width, height } = STALL;
   const body = plaque(x, y, width, height, 28);
-  brush.at(6, 16, 0, 1, () => brush.soft(body, "#1b0b45", 0.5, 12));
+  brush.moved(6, 16, () => brush.soft(body, "#1b0b45", 0.5, 12));
   brush.line(body, INK, 18);
   brush.line(body, UI.cream, 11);
   rayWindow(brush, body, [lighter(colour, 0.55), darker(colour, 0.1)], 16);

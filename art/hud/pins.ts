@@ -28,7 +28,7 @@ function pin(brush: Brush, radius: number, colours: readonly string[], draw: () 
     depth: 7,
     line: 0,
   });
-  brush.at(0, middle, 0, 1, draw);
+  brush.moved(0, middle, draw);
 }
 
 export const playerPin = (brush: Brush): void =>

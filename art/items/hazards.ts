@@ -180,7 +180,7 @@ function cone(brush: Brush, angle: number, from: number, to: number, half: numbe
 /** A red mine; spikes all round, four of them towards us. */
 export function spikeBomb(brush: Brush): void {
   const [radius, middle] = [35, -48];
-  brush.at(0, middle, 0, 1, () => {
+  brush.moved(0, middle, () => {
     for (const angle of along(8, (t) => t * TURN + TURN / 16, true)) cone(brush, angle, 26, 51, 10);
     brush.form(oval(0, 0, radius), {
       fill: round(0, 0, radius, "#f5352f"),

@@ -29,7 +29,7 @@ function farAway(brush: Brush): void {
     [200, 180, 50, "#9fcfe9"],
     [930, 220, 62, "#9fcfe9"],
   ] as const)
-    brush.at(x, HORIZON + 4, 0, 1, () => island(brush, width, height, { tone, seed: x }));
+    brush.moved(x, HORIZON + 4, () => island(brush, width, height, { tone, seed: x }));
   gulls(brush, [
     [330, 60, 0.7],
     [366, 44, 0.5],

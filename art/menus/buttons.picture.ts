@@ -49,7 +49,7 @@ const balancePlate = sprite(
       lineColour: UI.cream,
       shade: 0.4,
     });
-    brush.at(31, 31, 0, 1, () => prizeCoin(brush, 28, 0.2));
+    brush.moved(31, 31, () => prizeCoin(brush, 28, 0.2));
   },
 );
 

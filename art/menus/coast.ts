@@ -64,7 +64,7 @@ function distance(brush: Brush, horizon: number): void {
     [90, 170, 60, "#9fcfe9"],
     [420, 130, 44, "#a5d5ea"],
   ] as const)
-    brush.at(x, horizon + 4, 0, 1, () => island(brush, width, height, { tone, seed: x }));
+    brush.moved(x, horizon + 4, () => island(brush, width, height, { tone, seed: x }));
   sea(brush, horizon, 470, { glints: 110 });
   for (const [x, y, size, colour] of [
     [560, 364, 0.7, "#ff6a5a"],

@@ -31,7 +31,7 @@ export const frame = fineImage(
   sprite({ width: WIDTH, height: HEIGHT, finish: null, untrimmed: true }, (brush) => {
     const middle = START + FULL / 2;
     const tube = plaque(middle, 0, FULL + 50, 48, 24);
-    brush.at(0, 5, 0, 1, () => brush.soft(tube, "#1b0b45", 0.5, 4));
+    brush.moved(0, 5, () => brush.soft(tube, "#1b0b45", 0.5, 4));
     brush.form(tube, {
       fill: downwards(tube, UI.white, UI.cream, "#dcc6a8"),
       base: UI.cream,

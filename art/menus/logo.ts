@@ -30,7 +30,7 @@ export const nameFace = (brush: Brush, index: number) =>
 
 /** The red plate with kerb stripes at its ends, and "RALLY" on it. */
 export function rally(brush: Brush): void {
-  brush.at(0, 90, 0, 1, () => plate(brush));
+  brush.moved(0, 90, () => plate(brush));
   title(brush, LOW, {
     fill: [UI.white, "#fffdf2", "#ffe9bd"],
     side: "#8a2f5e",
@@ -46,7 +46,7 @@ function plate(brush: Brush): void {
     "M-234 -79Q0 -91 286 -79Q298 -79 295 -67L237 69Q234 79 222 79Q0 91 -286 79Q-298 79 -295 67L-246 -69Q-243 -79 -234 -79Z",
   );
   const contour = { line: 5, lineColour: INK } as const;
-  brush.at(0, 13, 0, 1, () => brush.form(shape, { fill: "#8f1a3e", depth: 8, ...contour }));
+  brush.moved(0, 13, () => brush.form(shape, { fill: "#8f1a3e", depth: 8, ...contour }));
   brush.form(shape, {
     fill: downwards(shape, "#ff6f4a", UI.red, "#d1263c"),
     base: UI.red,
@@ -81,17 +81,10 @@ export function wing(brush: Brush, side: number): void {
     [-0.01, 262, 30, "#cd8244"],
     [-0.17, 276, 33, "#e6a25c"],
   ] as const;
-  brush.at(
-    0,
-    0,
-    0,
-    side,
-    () => {
-      for (const [turn, length, half, colour] of feathers)
-        brush.at(0, 0, turn, 1, () => feather(brush, length, half, colour));
-    },
-    1,
-  );
+  brush.flipped(side, () => {
+    for (const [turn, length, half, colour] of feathers)
+      brush.at(0, 0, turn, 1, () => feather(brush, length, half, colour));
+  });
 }
 
 function feather(brush: Brush, length: number, half: number, colour: string): void {

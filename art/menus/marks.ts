@@ -39,7 +39,7 @@ export function seal(brush: Brush): void {
   });
   const tick = path("M-19 1L-6 15L20 -14");
   brush.line(tick, "#176a34", 17);
-  brush.at(0, -1.5, 0, 1, () => brush.line(tick, UI.white, 10.5));
+  brush.moved(0, -1.5, () => brush.line(tick, UI.white, 10.5));
 }
 
 /** A thick white triangle: off we go. */

@@ -81,7 +81,7 @@ export function pushButton({
     base: sprite(frame, (brush) => buttonBase(brush, shape, colour, LIP)),
     cap: sprite(frame, (brush) => {
       buttonCap(brush, shape, colour);
-      brush.at(0, -LIP / 2, 0, 1, () => label(brush));
+      brush.moved(0, -LIP / 2, () => label(brush));
     }),
   });
 }

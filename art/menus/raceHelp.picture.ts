@@ -37,7 +37,7 @@ const ROW = { width: 580, height: 116 } as const;
 function rows(brush: Brush, x: number, y: number, list: readonly Draw[]): void {
   hangarBoard(brush, x, y, ROW.width + 40, list.length * (ROW.height + 12) + 32);
   list.forEach((draw, i) => {
-    brush.at(x, y + (i - (list.length - 1) / 2) * (ROW.height + 12), 0, 1, () => {
+    brush.moved(x, y + (i - (list.length - 1) / 2) * (ROW.height + 12), () => {
       well(brush, plaque(0, 0, ROW.width, ROW.height, 22));
       draw(brush);
     });
@@ -75,7 +75,7 @@ const controls: readonly Draw[] = [
 
 const road: readonly Draw[] = [
   (brush) => {
-    for (let i = 0; i < 5; i++) brush.at(-250 + i * 48, 0, 0, 1, () => coin(brush, 21, 0.2));
+    for (let i = 0; i < 5; i++) brush.moved(-250 + i * 48, 0, () => coin(brush, 21, 0.2));
     next(brush, 22, 0);
     medal(brush, 92, 0, 34);
     sign(brush, "bolt", 92, 0, 52, { colour: "#ffe45a", low: "#ff9d17" });
@@ -97,14 +97,13 @@ const road: readonly Draw[] = [
     brush.at(-172, 36, 0, 0.8, () => deck(brush, { half: 120, arrows: 1 }));
     next(brush, -20, 0, Math.PI * 0.85);
     kart(brush, 92, 48, 0.38, 56);
-    for (const [i, y] of [-22, -12, 14].entries())
-      brush.at(166 + i * 44, y, 0, 1, () => coin(brush, 18, 0.2));
+    for (const [i, y] of [-22, -12, 14].entries()) brush.moved(166 + i * 44, y, () => coin(brush, 18, 0.2));
   },
 ];
 
 /** Where the items of a kind go, as seen from the player's kart. */
 function aim(brush: Brush, x: number, names: readonly string[], way: -1 | 1): void {
-  brush.at(x, 0, 0, 1, () => {
+  brush.moved(x, 0, () => {
     well(brush, plaque(0, 0, 370, 196, 22));
     const [items, self] = way < 0 ? [-48, 90] : [50, -2];
     kart(brush, 0, self, 0.36);
@@ -125,10 +124,10 @@ export const raceHelp = fineImage(
       rows(brush, 326, 226, controls);
       rows(brush, 954, 226, road);
       hangarBoard(brush, 560, 576, 1088, 230);
-      brush.at(560, 576, 0, 1, () => {
+      brush.moved(560, 576, () => {
         aim(brush, -340, ["fireBall", "dropBomb", "purpleBomb"], -1);
         aim(brush, 44, ["oilSpill", "banana", "redSpikeBomb"], 1);
-        brush.at(385, 0, 0, 1, () => {
+        brush.moved(385, 0, () => {
           well(brush, plaque(0, 0, 280, 196, 22));
           kart(brush, 50, 56, 0.42);
           const bubble = oval(50, 2, 84);

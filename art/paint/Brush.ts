@@ -101,6 +101,16 @@ export class Brush {
     this.ctx.restore();
   }
 
+  /** Paints around (x, y). */
+  moved(x: number, y: number, draw: () => void): void {
+    this.at(x, y, 0, 1, draw);
+  }
+
+  /** For what a thing has twice: as painted on the right (side 1), mirrored on the left (side -1). */
+  flipped(side: number, draw: () => void): void {
+    this.at(0, 0, 0, side, draw, 1);
+  }
+
   /** Paints only inside a shape. */
   inside(shape: Path2D, draw: () => void): void {
     this.ctx.save();
@@ -149,7 +159,7 @@ export class Brush {
     ctx.fillStyle = this.style(look.fill);
     ctx.fill(shape);
     ctx.clip(shape);
-    if (look.marks) this.at(0, 0, 0, 1, look.marks);
+    if (look.marks) this.moved(0, 0, look.marks);
     this.model(shape, base, look.depth ?? 10, look.shade ?? 1, look.dark ?? darker(base, 0.62));
     look.gloss?.();
     ctx.restore();

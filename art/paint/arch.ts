@@ -11,7 +11,7 @@ export const RING = 52;
 export function column(brush: Brush, rings: number): void {
   const ring = path("M-21 0Q-27 -26 -21 -52H21Q27 -26 21 0Q0 7 -21 0Z");
   for (let i = 0; i < rings; i++)
-    brush.at(0, -i * RING, 0, 1, () =>
+    brush.moved(0, -i * RING, () =>
       brush.form(ring, {
         fill: i % 2 ? UI.cream : UI.red,
         depth: 13,
@@ -35,7 +35,7 @@ export function banner(brush: Brush, { half, height, bow }: Banner): void {
     `M${-half} 0Q0 ${-2 * bow} ${half} 0V${height}Q0 ${height - 2 * bow} ${-half} ${height}Z`,
   );
   const rise = (x: number) => -bow * (1 - (x / half) ** 2);
-  brush.at(0, 9, 0, 1, () => brush.soft(cloth, "#1b0b45", 0.35, 5));
+  brush.moved(0, 9, () => brush.soft(cloth, "#1b0b45", 0.35, 5));
   brush.form(cloth, {
     fill: downwards(cloth, "#43c3ff", "#1f7df0", "#2a57d0"),
     base: "#1f7df0",
@@ -59,7 +59,7 @@ export function startArch(brush: Brush, { half = 500, rings = 5, text = "WIMBREL
   const top = -rings * RING * size - 90;
   for (const side of [-1, 1]) brush.at(side * half, 0, 0, size, () => column(brush, rings));
   const cloth = { half: half + 62, height: 120, bow: 38 };
-  brush.at(0, top, 0, 1, () => banner(brush, cloth));
+  brush.moved(0, top, () => banner(brush, cloth));
   word(brush, text, 0, top + 46, 92, {
     from: "middle",
     style: "gold",

@@ -38,7 +38,7 @@ export function countBurst(brush: Brush, text: Count): void {
       true,
     ),
   );
-  brush.at(5, 9, 0, 1, () => brush.soft(burst, "#1a0d3d", 0.35, 9));
+  brush.moved(5, 9, () => brush.soft(burst, "#1a0d3d", 0.35, 9));
   brush.line(burst, INK, 13);
   brush.line(burst, UI.white, 8);
   brush.soft(burst, { radial: [0, 0, 20, 0, 0, 96 * wide], stops: [UI.white, lighter(glow, 0.45), glow] });

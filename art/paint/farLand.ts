@@ -133,7 +133,7 @@ export function pines(
       ];
     }).flat();
     const tree = polygon([[0, -tall], ...side, ...side.map(([sx, sy]): Point => [-sx, sy]).reverse()]);
-    layer.at(x, outline(x) + height * 0.16, 0, 1, () => {
+    layer.moved(x, outline(x) + height * 0.16, () => {
       layer.soft(tree, mix(colour, lit, next() * 0.4));
       layer.inside(tree, () =>
         layer.soft(path(`M${-wide} ${-tall}H${-wide * 0.08}L${-wide * 0.2} 0H${-wide}Z`), lit, 0.55),

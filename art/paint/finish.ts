@@ -26,7 +26,8 @@ export function finish(picture: Painting, look: FinishLook = {}): Painting {
   ctx.globalCompositeOperation = "source-atop";
   if (rim > 0) {
     ctx.globalAlpha = rim;
-    ctx.drawImage(litRim(canvas, rimWidth * density, 0.5 * density, rimColour), 0, 0);
+    const away = -rimWidth * density;
+    ctx.drawImage(edgeOf(canvas, LIGHT[0] * away, LIGHT[1] * away, 0.5 * density, rimColour), 0, 0);
     ctx.globalAlpha = 1;
   }
   if (fall > 0) {
@@ -50,17 +51,17 @@ export function silhouette(canvas: Canvas, radius: number, colour = INK): Canvas
   return grown;
 }
 
-/** What a copy moved away from the light leaves free. */
-function litRim(canvas: Canvas, width: number, blur: number, colour: string): Canvas {
-  const rim = createCanvas(canvas.width, canvas.height);
-  const ctx = rim.getContext("2d");
+/** The part of a picture that a copy of it, moved this far, leaves free: its edge on the other side, in one colour. */
+export function edgeOf(canvas: Canvas, dx: number, dy: number, blur: number, colour: string): Canvas {
+  const edge = createCanvas(canvas.width, canvas.height);
+  const ctx = edge.getContext("2d");
   ctx.drawImage(canvas, 0, 0);
   ctx.globalCompositeOperation = "destination-out";
   ctx.filter = `blur(${blur}px)`;
-  ctx.drawImage(canvas, -LIGHT[0] * width, -LIGHT[1] * width);
+  ctx.drawImage(canvas, dx, dy);
   ctx.filter = "none";
   dye(ctx, colour);
-  return rim;
+  return edge;
 }
 
 function dye(ctx: ReturnType<Canvas["getContext"]>, colour: string): void {

@@ -18,27 +18,20 @@ export function windKey(brush: Brush, size = 1): void {
   brush.at(0, 0, 0, size, () => {
     part(brush, box(-4, -20, 8, 22, 3), darker(BRASS, 0.12), 4);
     for (const side of SIDES)
-      brush.at(
-        0,
-        0,
-        0,
-        side,
-        () => {
-          const wing = curve([
-            [2, -22],
-            [10, -35],
-            [24, -36],
-            [28, -25],
-            [22, -14],
-            [9, -15],
-          ]);
-          part(brush, wing, BRASS, 6, {
-            gloss: () => brush.soft(oval(16, -31, 6, 2.4, 0), "#ffffff", 0.7, 0.5),
-          });
-          part(brush, oval(17, -25, 4.6, 4.2), darker(BRASS, 0.6), 2, { line: 1.4, shade: 0.3 });
-        },
-        1,
-      );
+      brush.flipped(side, () => {
+        const wing = curve([
+          [2, -22],
+          [10, -35],
+          [24, -36],
+          [28, -25],
+          [22, -14],
+          [9, -15],
+        ]);
+        part(brush, wing, BRASS, 6, {
+          gloss: () => brush.soft(oval(16, -31, 6, 2.4, 0), "#ffffff", 0.7, 0.5),
+        });
+        part(brush, oval(17, -25, 4.6, 4.2), darker(BRASS, 0.6), 2, { line: 1.4, shade: 0.3 });
+      });
     part(brush, oval(0, -24, 6.5), BRASS, 4);
   });
 }
@@ -66,7 +59,7 @@ export function gear(
   colour: string = BRASS,
   turn = 0,
 ): void {
-  brush.at(x, y, 0, 1, () => {
+  brush.moved(x, y, () => {
     part(brush, cog(radius, 9, 0.2, turn), colour, radius * 0.3);
     brush.line(oval(0, 0, radius * 0.55), darker(colour, 0.4), radius * 0.08, 0.7);
     part(brush, oval(0, 0, radius * 0.27), darker(colour, 0.62), 3, { line: 1.6 });

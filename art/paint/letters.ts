@@ -4,11 +4,17 @@ import type { Brush } from "./Brush.ts";
 import { darker } from "./colour.ts";
 import { along, item } from "./maths.ts";
 
-const FONT = "Lilita One";
+export const TYPEFACE = "Lilita One";
 GlobalFonts.registerFromPath(
   createRequire(import.meta.url).resolve("@expo-google-fonts/lilita-one/400Regular/LilitaOne_400Regular.ttf"),
-  FONT,
+  TYPEFACE,
 );
+
+/** Height of the capitals, in letter sizes. */
+const CAPITALS = 0.69;
+
+/** The letter size whose capitals are so high. */
+export const sizeOf = (capitals: number) => capitals / CAPITALS;
 
 /** The violet round every letter and sign. */
 export const OUTLINE = "#2b1a5e";
@@ -60,7 +66,7 @@ export interface WordLook {
 }
 
 const pen = createCanvas(8, 8).getContext("2d");
-const fontOf = (size: number) => `${size}px ${FONT}`;
+const fontOf = (size: number) => `${size}px ${TYPEFACE}`;
 
 export function letterWidth(letter: string, size: number): number {
   pen.font = fontOf(size);
@@ -115,7 +121,7 @@ export function word(brush: Brush, text: string, x: number, y: number, size: num
   const line = setLine(text, size, look);
   const { ctx } = brush;
   const half = size * 0.36;
-  const foot = look.from === "middle" ? y + size * 0.345 : y;
+  const foot = look.from === "middle" ? y + (size * CAPITALS) / 2 : y;
   const each = (draw: (letter: Placed) => void) => {
     for (const placed of line)
       brush.at(x + placed.x, foot + placed.y - half, placed.turn, placed.size, () => {

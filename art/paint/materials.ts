@@ -59,7 +59,7 @@ export function layeredRock(brush: Brush, outline: readonly Point[], look: RockL
         const colour = item(colours, layer);
         brush.soft(polygon([...edge, [right + 9, bottom + 30], [left - 9, bottom + 30]]), colour);
         brush.line(polygon(edge, false), lighter(colour, 0.5), bed * 0.07, 0.5);
-        brush.at(0, -bed * 0.06, 0, 1, () =>
+        brush.moved(0, -bed * 0.06, () =>
           brush.line(polygon(edge, false), darker(colour, 0.5), bed * 0.05, 0.4),
         );
         y += thick;

@@ -20,7 +20,7 @@ export function menuBoard(
   } = {},
 ): void {
   const whole = plaque(x, y, width, height, radius);
-  brush.at(0, lip + 10, 0, 1, () => brush.soft(whole, "#1b0b45", 0.45, 10));
+  brush.moved(0, lip + 10, () => brush.soft(whole, "#1b0b45", 0.45, 10));
   if (lip)
     brush.form(plaque(x, y + lip / 2, width, height + lip, radius), {
       fill: darker(rim, 0.42),
@@ -80,7 +80,7 @@ export function keyBase(
   height: number,
   { colour = UI.green, radius = height * 0.34, lip = height * 0.11 }: KeyLook = {},
 ): void {
-  brush.at(0, lip + 7, 0, 1, () => brush.soft(plaque(x, y, width, height, radius), "#1b0b45", 0.42, 7));
+  brush.moved(0, lip + 7, () => brush.soft(plaque(x, y, width, height, radius), "#1b0b45", 0.42, 7));
   brush.form(plaque(x, y + lip / 2, width, height + lip, radius), {
     fill: darker(colour, 0.5),
     depth: 5,

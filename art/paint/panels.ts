@@ -42,7 +42,7 @@ export function slab(x: number, y: number, width: number, height: number, radius
 
 /** The violet shadow that lifts a panel off the picture. */
 export function dropShadow(brush: Brush, shape: Path2D, strength = 0.38, drop = 5): void {
-  brush.at(drop * 0.5, drop, 0, 1, () => brush.soft(shape, "#1a0d3d", strength, drop));
+  brush.moved(drop * 0.5, drop, () => brush.soft(shape, "#1a0d3d", strength, drop));
 }
 
 /** White rim with an ink contour outside it: the edge of everything that floats over the race. */
@@ -116,7 +116,7 @@ export interface ButtonLook {
 export function button(brush: Brush, shape: Path2D, colour: string, look: ButtonLook = {}): void {
   const { lip = 7, pressed = 0, gloss = 0.5 } = look;
   const sunk = lip * pressed;
-  brush.at(0, sunk, 0, 1, () => {
+  brush.moved(0, sunk, () => {
     buttonBase(brush, shape, colour, lip - sunk + 0.01);
     buttonCap(brush, shape, pressed ? darker(colour, 0.06) : colour, pressed ? gloss * 0.6 : gloss);
   });
@@ -125,9 +125,9 @@ export function button(brush: Brush, shape: Path2D, colour: string, look: Button
 /** What stays when a button is pressed: rim, shadow and the lip on which its cap stands. */
 export function buttonBase(brush: Brush, shape: Path2D, colour: string, lip = 7): void {
   const base = (draw: () => void) => {
-    for (const down of along(7, (t) => t * lip)) brush.at(0, down, 0, 1, draw);
+    for (const down of along(7, (t) => t * lip)) brush.moved(0, down, draw);
   };
-  brush.at(0, lip, 0, 1, () => dropShadow(brush, shape, 0.42, 6));
+  brush.moved(0, lip, () => dropShadow(brush, shape, 0.42, 6));
   base(() => brush.line(shape, INK, 11.2));
   base(() => brush.line(shape, UI.white, 6.4));
   base(() => brush.soft(shape, darker(colour, 0.42)));
@@ -261,7 +261,7 @@ export function ribbon(
     true,
     1,
   );
-  brush.at(x, y, 0, 1, () => {
+  brush.moved(x, y, () => {
     for (const side of [-1, 1]) {
       const end = path(
         `M${side * (half - 34)} ${-up + 20}L${side * (half + tail)} ${-up + 27}L${side * (half + tail * 0.54)} ${up * 0.46 + 10}L${side * (half + tail)} ${up + 11}L${side * (half - 34)} ${up + 5}Z`,
@@ -272,7 +272,7 @@ export function ribbon(
         brush.soft(box(side > 0 ? 0 : -half - 6, -height, half + 6, height * 2, 0), "#2a0a34", 0.6, 5),
       );
     }
-    brush.at(3, 8, 0, 1, () => brush.soft(cloth, "#1a0d3d", 0.4, 7));
+    brush.moved(3, 8, () => brush.soft(cloth, "#1a0d3d", 0.4, 7));
     rimmed(brush, cloth, 4, UI.white, 2.5);
     brush.form(cloth, {
       fill: { linear: [0, -up - bow, 0, up], stops: [lighter(colour, 0.32), colour, darker(colour, 0.16)] },
@@ -318,7 +318,7 @@ export function board(
   const { frame = UI.blue, top = UI.violet, low = "#26146a", radius = 34, edge = 13 } = look;
   const whole = box(x, y, width, height, radius);
   const field = box(x + edge, y + edge, width - 2 * edge, height - 2 * edge, radius - edge * 0.7);
-  brush.at(6, 12, 0, 1, () => brush.soft(whole, "#0c0430", 0.5, 14));
+  brush.moved(6, 12, () => brush.soft(whole, "#0c0430", 0.5, 14));
   rimmed(brush, whole, 4.5, UI.white, 2.5);
   brush.form(whole, {
     fill: downwards(whole, lighter(frame, 0.42), frame, darker(frame, 0.2)),
@@ -359,7 +359,7 @@ export function row(
   const own = whose !== "rival";
   if (own) {
     brush.soft(shape, top, 0.8, 12);
-    brush.at(3, 6, 0, 1, () => brush.soft(shape, "#0c0430", 0.4, 6));
+    brush.moved(3, 6, () => brush.soft(shape, "#0c0430", 0.4, 6));
     rimmed(brush, shape, 3.5);
   } else brush.line(shape, "#1d0f55", 5);
   brush.form(shape, {

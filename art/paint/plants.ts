@@ -203,7 +203,7 @@ export function palm(brush: Brush, { height = 300, lean = 46, seed = 3, tone = "
   const stem = (t: number): Point => [lean * t ** 1.9 - Math.sin(t * 3) * 8, -height * t];
   const leaf = (angle: number, length: number, width: number, droop: number, colour: string, y = 0) =>
     frond(brush, 0, y, rad(angle + next() * 8 - 4), length, width, droop, colour);
-  brush.at(lean, -height, 0, 1, () => {
+  brush.moved(lean, -height, () => {
     for (const [angle, size] of [
       [-150, 0.82],
       [-30, 0.82],
@@ -241,11 +241,9 @@ export function palm(brush: Brush, { height = 300, lean = 46, seed = 3, tone = "
     [20, 11, 9],
   ] as const;
   tufts.forEach(([x, tall, way], i) => {
-    brush.at(0, 5 - Math.abs(x) * 0.16, 0, 1, () =>
-      blade(brush, x, tall, way, lighter("#3f9a3c", i * 0.06), 6),
-    );
+    brush.moved(0, 5 - Math.abs(x) * 0.16, () => blade(brush, x, tall, way, lighter("#3f9a3c", i * 0.06), 6));
   });
-  brush.at(lean, -height, 0, 1, () => {
+  brush.moved(lean, -height, () => {
     for (const [x, y] of [
       [-9, 8],
       [10, 9],
@@ -330,7 +328,7 @@ export function conifer(brush: Brush, look: ConiferLook = {}): void {
       [way * half * 0.78, lerp(top, foot, 0.78)],
     ];
     const skirt = curve([[0, top, 1], ...side(1), ...hem, ...side(-1).reverse()]);
-    if (tier) brush.at(3, height * 0.022, 0, 1, () => brush.contact(skirt, 0.42, 4, darker(tone, 0.95)));
+    if (tier) brush.moved(3, height * 0.022, () => brush.contact(skirt, 0.42, 4, darker(tone, 0.95)));
     brush.form(skirt, {
       fill: {
         linear: [-half, top, half * 0.8, foot],
@@ -370,7 +368,7 @@ function snowCap(
     return [(1 - t * 2) * half * 0.9, lerp(top, foot, down)];
   });
   const cap = curve([[0, top - 9], ...side(1), ...hem, ...side(-1).reverse()]);
-  brush.at(1.5, 4, 0, 1, () => brush.soft(cap, darker(tone, 0.7), 0.55, 1.5));
+  brush.moved(1.5, 4, () => brush.soft(cap, darker(tone, 0.7), 0.55, 1.5));
   brush.form(cap, {
     fill: { linear: [-half, top, half, foot], stops: ["#ffffff", "#f2f9ff", "#b9d3f5"] },
     base: "#eef6ff",

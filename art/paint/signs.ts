@@ -65,7 +65,7 @@ export function sign(
     look.mirrored ? -scale : scale,
     () => {
       for (const down of [1, 0.75, 0.5, 0.25, 0])
-        brush.at(0, drop * down, 0, 1, () => brush.line(shape, outline, ink));
+        brush.moved(0, drop * down, () => brush.line(shape, outline, ink));
       brush.soft(shape, fill);
       brush.line(shape, fill, 7);
     },

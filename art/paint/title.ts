@@ -1,6 +1,7 @@
 import { createCanvas, type SKRSContext2D } from "@napi-rs/canvas";
 import type { Brush } from "./Brush.ts";
 import { darker, mix } from "./colour.ts";
+import { edgeOf } from "./finish.ts";
 import { LETTERS, letterWidth, OUTLINE, takeLetters } from "./letters.ts";
 import { along, item, type Point } from "./maths.ts";
 import { curve } from "./shapes.ts";
@@ -118,20 +119,10 @@ export function titleFace(brush: Brush, letters: readonly TitleLetter[], look: T
   if (gloss) glossBand(ctx, letters, gloss);
   const unit = (brush.zoom * item(letters, 0).size) / 100;
   const edge = (colour: string, strength: number, dx: number, dy: number, blur: number) => {
-    const strip = createCanvas(layer.width, layer.height);
-    const edged = strip.getContext("2d");
-    edged.drawImage(layer, 0, 0);
-    edged.globalCompositeOperation = "destination-out";
-    edged.filter = `blur(${blur * unit}px)`;
-    edged.drawImage(layer, dx * unit, dy * unit);
-    edged.filter = "none";
-    edged.globalCompositeOperation = "source-in";
-    edged.fillStyle = colour;
-    edged.fillRect(0, 0, strip.width, strip.height);
     ctx.save();
     ctx.resetTransform();
     ctx.globalAlpha = strength;
-    ctx.drawImage(strip, 0, 0);
+    ctx.drawImage(edgeOf(layer, dx * unit, dy * unit, blur * unit, colour), 0, 0);
     ctx.restore();
   };
   edge(shade, 0.75, -2.2, -3.4, 0.9);

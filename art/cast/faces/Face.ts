@@ -19,7 +19,7 @@ export interface Face {
 }
 
 export function paintFace(brush: Brush, face: Face, mood: Mood = {}): void {
-  for (const { x, y, paint } of face.ears(mood)) brush.at(x, y, 0, 1, () => paint(brush));
+  for (const { x, y, paint } of face.ears(mood)) brush.moved(x, y, () => paint(brush));
   face.skin(brush, mood);
   face.eyes(brush, mood);
   face.mouth(brush, mood);

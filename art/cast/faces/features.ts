@@ -196,7 +196,7 @@ const TONGUE = "#ff7286";
 /** White muzzle with nose and mouth. */
 export function muzzle(brush: Brush, { x, y }: Place, look: MuzzleLook, mouth: Mouth): void {
   const { width: w, height: h, nose = "#3a2440", noseWidth, fang = false, frontTeeth = false } = look;
-  brush.at(x, y, 0, 1, () => {
+  brush.moved(x, y, () => {
     if (mouth === "open" || mouth === "tongue") openMouth(brush, w, mouth === "tongue", frontTeeth);
     if (mouth === "grin") grin(brush, w);
     if (mouth === "clenched") clenched(brush, w * 0.62, h * 0.62);

@@ -52,7 +52,7 @@ const PENGUIN: Face = {
   },
   mouth(brush, mood) {
     const { x, y } = ball(mood)(0, -24, 1.1);
-    brush.at(x, y, 0, 1, () => {
+    brush.moved(x, y, () => {
       brush.form(path("M-28 4Q0 40 28 4Z"), { fill: "#e07a1a", depth: 6, line: 2.8 });
       const upper = curve([
         [-36, 2, 1],
@@ -88,5 +88,5 @@ function bobbleHat(brush: Brush): void {
   });
   const rim = path("M-112 -40Q0 -78 112 -40L108 -14Q0 -48 -108 -14Z");
   brush.form(rim, { fill: WHITE, depth: 10, line: 2.8 });
-  brush.at(0, -140, 0, 1, () => brush.form(puff(27, 9), { fill: WHITE, depth: 12, line: 2.8 }));
+  brush.moved(0, -140, () => brush.form(puff(27, 9), { fill: WHITE, depth: 12, line: 2.8 }));
 }

@@ -47,7 +47,7 @@ export function trophy(brush: Brush): void {
 export const medal =
   (metal: string, ribbon: string, place: string) =>
   (brush: Brush): void =>
-    brush.at(0, 28, 0, 1, () => {
+    brush.moved(0, 28, () => {
       for (const side of [-1, 1])
         brush.form(path(`M${side * 58} -34L${side * 42} -40L${side * -5} 44L${side * 9} 50Z`), {
           fill: side < 0 ? ribbon : darker(ribbon, 0.12),

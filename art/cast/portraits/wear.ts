@@ -177,7 +177,7 @@ export const victory =
       [23, 12],
       [0, 24],
     ]);
-    brush.at(0, -10, 0, 1, () =>
+    brush.moved(0, -10, () =>
       brush.form(fist, {
         ...furred(colour),
         gloss: () =>
@@ -189,7 +189,7 @@ export const victory =
 export const thumbUp =
   (colour: string) =>
   (brush: Brush): void =>
-    brush.at(0, -8, 0, 1, () => {
+    brush.moved(0, -8, () => {
       const thumb = curve([
         [-6, -10],
         [-9, -34],

@@ -36,7 +36,7 @@ export function openWing(brush: Brush): void {
 
 /** Feathers that close round something. */
 export function grip(brush: Brush): void {
-  brush.at(0, -8, 0, 1, () => {
+  brush.moved(0, -8, () => {
     brush.form(oval(0, 4, 24, 20), { fill: "#d48c4a", depth: 12 });
     for (const x of [-14, 0, 13])
       brush.form(

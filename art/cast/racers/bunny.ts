@@ -53,7 +53,7 @@ function cruiser(scene: Scene): void {
           glint: [side * 66 - 10, 51, -22],
         });
         const fin = rig.body(...mirror(side, [69, 48, -4, 10], [74, 78, -14, 10.5], [78, 96, -20, 6.5]));
-        brush.at(2, 5, 0, 1, () => brush.contact(fin, 0.45, 3));
+        brush.moved(2, 5, () => brush.contact(fin, 0.45, 3));
         brush.form(fin, {
           fill: downwards(fin, lighter(body, 0.4), lighter(body, 0.08), body),
           base: body,

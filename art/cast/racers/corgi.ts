@@ -29,7 +29,7 @@ function offRoader(scene: Scene): void {
         const wing = rig.body(
           ...mirror(side, [52, 70, -32, 4], [90, 70, -32, 4], [52, 72, 26, 4], [90, 72, 26, 4]),
         );
-        brush.at(2, 8, 0, 1, () => brush.contact(wing, 0.55, 3.5));
+        brush.moved(2, 8, () => brush.contact(wing, 0.55, 3.5));
         brush.form(wing, {
           fill: downwards(wing, lighter(body, 0.4), body, darker(body, 0.15)),
           base: body,
@@ -56,7 +56,7 @@ function offRoader(scene: Scene): void {
     [0, 40, -14],
     (brush) => {
       const gate = rig.body([-42, 22, -16, 6], [42, 22, -16, 6], [-42, 60, -14, 6], [42, 60, -14, 6]);
-      brush.at(0, -5, 0, 1, () => brush.contact(gate, 0.5, 4));
+      brush.moved(0, -5, () => brush.contact(gate, 0.5, 4));
       brush.form(gate, {
         fill: downwards(gate, lighter(body, 0.34), body, darker(body, 0.32)),
         base: body,
@@ -89,7 +89,7 @@ function offRoader(scene: Scene): void {
 }
 
 function spareWheel(brush: Brush): void {
-  brush.at(1.5, 3, 0, 1, () => brush.contact(oval(0, 0, 25), 0.5, 3));
+  brush.moved(1.5, 3, () => brush.contact(oval(0, 0, 25), 0.5, 3));
   brush.form(oval(0, 0, 25), {
     fill: { linear: [-16, -20, 14, 22], stops: ["#8a81b0", "#4a4169", "#2c2446"] },
     base: "#3b3358",

@@ -166,7 +166,7 @@ export const panda: Racer = {
   neck: (brush) => kerchief(brush, "#ff8a1f", "#fff3c4"),
   tail: (brush) => {
     brush.contact(oval(3, -14, 18, 15), 0.4, 4);
-    brush.at(0, -15, 0, 1, () => brush.form(puff(14, 8), { fill: FUR, depth: 8 }));
+    brush.moved(0, -15, () => brush.form(puff(14, 8), { fill: FUR, depth: 8 }));
   },
   pipe: { mouth: [43, 84, -2], aim: 118 },
   gaze: 0.12,

@@ -30,7 +30,7 @@ function jet(scene: Scene): void {
         const fin = rig.body(
           ...mirror(side, [34, 42, 8, 5], [34, 42, -20, 5], [84, 84, -16, 3.4], [80, 80, -32, 3.4]),
         );
-        brush.at(2, 7, 0, 1, () => brush.contact(fin, 0.5, 4));
+        brush.moved(2, 7, () => brush.contact(fin, 0.5, 4));
         brush.form(fin, {
           fill: downwards(fin, "#ffffff", body, darker(body, 0.16)),
           base: body,
@@ -67,7 +67,7 @@ const SHELL: Ball[] = [
 ];
 
 function turbine(brush: Brush): void {
-  brush.at(1.5, 3, 0, 1, () => brush.contact(oval(0, 0, 25), 0.5, 3));
+  brush.moved(1.5, 3, () => brush.contact(oval(0, 0, 25), 0.5, 3));
   brush.form(oval(0, 0, 25), {
     fill: { linear: [-18, -20, 16, 22], stops: ["#ffffff", "#cfcbe6", "#7a739f"] },
     base: "#bdb7da",
@@ -168,7 +168,7 @@ function bobbleHat(brush: Brush, skull: Skull): void {
 
 function pompon(brush: Brush): void {
   brush.form(oval(0, -10, 6, 12), { fill: CAP, depth: 4 });
-  brush.at(0, -24, 0, 1, () => brush.form(puff(13.5, 9), { fill: WHITE, depth: 7 }));
+  brush.moved(0, -24, () => brush.form(puff(13.5, 9), { fill: WHITE, depth: 7 }));
 }
 
 const SCARF: Joint[] = [

@@ -61,7 +61,7 @@ const SHELL: Ball[] = [
 ];
 
 function snout(brush: Brush): void {
-  brush.at(2, 4, 0, 1, () => brush.contact(oval(0, 0, 29, 20), 0.45, 3));
+  brush.moved(2, 4, () => brush.contact(oval(0, 0, 29, 20), 0.45, 3));
   brush.form(oval(0, 0, 29, 20), {
     fill: { linear: [-18, -18, 16, 20], stops: ["#ffb9c6", "#ff8fa8", "#e8688a"] },
     base: "#ff8fa8",
@@ -95,19 +95,13 @@ const EAR = curve(
 );
 
 const ear = (side: number) => (brush: Brush) =>
-  brush.at(
-    0,
-    0,
-    0,
-    side,
-    () =>
-      brush.form(EAR, {
-        fill: { linear: [0, -36, 6, 8], stops: ["#ffc0c6", "#ff9cac", BLUSH] },
-        base: "#ff9cac",
-        depth: 8,
-        marks: () => brush.soft(path("M10 -34Q30 -30 38 -10L24 -10Q20 -24 8 -24Z"), "#e0607e", 0.75, 1),
-      }),
-    1,
+  brush.flipped(side, () =>
+    brush.form(EAR, {
+      fill: { linear: [0, -36, 6, 8], stops: ["#ffc0c6", "#ff9cac", BLUSH] },
+      base: "#ff9cac",
+      depth: 8,
+      marks: () => brush.soft(path("M10 -34Q30 -30 38 -10L24 -10Q20 -24 8 -24Z"), "#e0607e", 0.75, 1),
+    }),
   );
 
 /** Baseball cap: its rim runs round the skull, its top closes over it. */

@@ -66,7 +66,7 @@ function soapbox(scene: Scene): void {
         [-50, 66, -20, 3],
         [50, 66, -20, 3],
       );
-      brush.at(0, -4, 0, 1, () => brush.contact(side, 0.45, 4));
+      brush.moved(0, -4, () => brush.contact(side, 0.45, 4));
       brush.form(side, { fill: darker(WOOD, 0.28), depth: 10 });
       board(15, 29, 52, body);
       board(32, 47, 52, WOOD);

@@ -53,7 +53,7 @@ function formula(scene: Scene): void {
         brush.form(strut, { fill: "#3f3a66", depth: 3 });
       }
       const wing = rig.body([-78, 62, -30, 3.4], [78, 62, -30, 3.4], [-78, 73, -16, 3.4], [78, 73, -16, 3.4]);
-      brush.at(0, 9, 0, 1, () => brush.contact(wing, 0.5, 4));
+      brush.moved(0, 9, () => brush.contact(wing, 0.5, 4));
       brush.form(wing, {
         fill: downwards(wing, lighter(body, 0.45), body, darker(body, 0.2)),
         base: body,

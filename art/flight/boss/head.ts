@@ -21,7 +21,7 @@ export function henHead(brush: Brush): void {
     });
   }
   const skull = evenly("0 -50, 40 -42, 62 -10, 54 26, 30 42, 0 46");
-  brush.at(4, 8, 0, 1, () => brush.contact(skull, 0.5, 6));
+  brush.moved(4, 8, () => brush.contact(skull, 0.5, 6));
   brush.form(skull, {
     fill: { linear: [-56, -50, 56, 46], stops: ["#ffffff", TIN, "#c3b0ea"] },
     base: TIN,

@@ -15,7 +15,7 @@ import { plumes, wing } from "./plumage.ts";
 import { rivet, TIN } from "./tin.ts";
 
 function body(brush: Brush): void {
-  brush.at(6, 10, 0, 1, () => brush.contact(oval(0, 0, 112, 98), 0.5, 8));
+  brush.moved(6, 10, () => brush.contact(oval(0, 0, 112, 98), 0.5, 8));
   const shape = evenly("0 -98, 60 -88, 104 -46, 114 6, 92 60, 48 88, 0 94");
   brush.form(shape, {
     fill: { linear: [-100, -96, 100, 96], stops: ["#ffffff", TIN, "#d5c4f5", "#a68cd8"] },

@@ -37,7 +37,7 @@ export const wing = (side: Side) => (brush: Brush) => {
     [58, 52],
     [100, 30],
   ] as const)
-    brush.at(side * x, y + 26, 0, 1, () => muzzle(brush, 11, 34));
+    brush.moved(side * x, y + 26, () => muzzle(brush, 11, 34));
   const plates: readonly (readonly [string, string])[] = [
     ["96 -44, 128 -30, 140 4, 134 34, 116 26, 104 -6", "#7a4ad0"],
     ["66 -50, 104 -44, 118 -6, 112 36, 92 34, 76 -4", "#9a6af0"],

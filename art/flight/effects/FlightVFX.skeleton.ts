@@ -32,8 +32,8 @@ const aim = (isUpright: boolean) =>
 const wardrobe = {
   ...light,
   ...props,
-  spring: effect(50, (brush) => brush.at(0, 12, 0, 1, () => coil(brush, 7, 24, 4))),
-  bolt: effect(40, (brush) => brush.at(0, -4, 0, 1, () => bolt(brush))),
+  spring: effect(50, (brush) => brush.moved(0, 12, () => coil(brush, 7, 24, 4))),
+  bolt: effect(40, (brush) => brush.moved(0, -4, () => bolt(brush))),
   cog: effect(40, (brush) => smallGear(brush, 12)),
   whiteFeather: feather("#fff6e6"),
   brownFeather: feather("#d9945a"),

@@ -53,7 +53,7 @@ function side(name: string, family: Family): Record<string, Picture> {
     [`${name}Burst1`]: effect(70, (brush) => burst(brush, family, 1)),
     [`${name}Burst2`]: effect(70, (brush) => burst(brush, family, 2)),
     [`${name}Burst3`]: effect(90, (brush) => burst(brush, family, 3)),
-    [`${name}Flash`]: effect(80, (brush) => brush.at(0, 18, 0, 1, () => flash(brush, family))),
+    [`${name}Flash`]: effect(80, (brush) => brush.moved(0, 18, () => flash(brush, family))),
     [`${name}Shard`]: effect(40, (brush) => dart(brush, 18, 3, family)),
     ...hoops(`${name}Hoop`, family.glow, 60),
   };

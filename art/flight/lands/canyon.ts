@@ -21,18 +21,18 @@ function mesa(
   height: number,
 ): void {
   const shape = (grow = 0): Path2D => blob(seed, x, y, radiusX + grow, radiusY + grow, 0.14, 12);
-  brush.at(height * 0.8, -height * 0.12, 0, 1, () => brush.soft(shape(4), "#3a1460", 0.26, 7));
+  brush.moved(height * 0.8, -height * 0.12, () => brush.soft(shape(4), "#3a1460", 0.26, 7));
   const layers = 7;
   for (let i = 0; i <= layers; i++) {
     const tone = item(ROCK, i * 3 + seed);
-    brush.at(0, -(i / layers) * height, 0, 1, () =>
+    brush.moved(0, -(i / layers) * height, () =>
       brush.soft(
         shape((1 - i / layers) * height * 0.24),
         darker(tone, i === layers ? 0 : 0.26 - (i % 2) * 0.1),
       ),
     );
   }
-  brush.at(0, -height, 0, 1, () => {
+  brush.moved(0, -height, () => {
     const top = shape();
     brush.soft(top, {
       linear: [x - radiusX, y - radiusY, x + radiusX, y + radiusY],
@@ -93,7 +93,7 @@ export const canyon: Land = {
     const way = curve(RIVER_OF_TILES, false, 1);
     brush.line(way, "#c8683f", 150, 0.55, 3);
     brush.line(way, "#a8502f", 122, 0.8, 1);
-    brush.at(0, -6, 0, 1, () => brush.line(way, "#7a3a3a", 104));
+    brush.moved(0, -6, () => brush.line(way, "#7a3a3a", 104));
     brush.line(way, "#e8c98a", 88);
     brush.line(way, "#2fa8a8", 72);
     brush.line(way, "#5fd0c4", 40, 0.6, 6);

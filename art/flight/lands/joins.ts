@@ -51,7 +51,7 @@ export const beach: Join = {
 function wall(brush: Brush, seed: number, colours: readonly string[], height: number, top: string): void {
   const crest = edge(seed, -height / 2, 22);
   const layers = 7;
-  brush.at(10, height * 0.9, 0, 1, () => brush.line(curve(crest, false, 1), "#2a0f5a", 40, 0.3, 9));
+  brush.moved(10, height * 0.9, () => brush.line(curve(crest, false, 1), "#2a0f5a", 40, 0.3, 9));
   for (let i = 0; i < layers; i++) {
     const [from, to] = [moved(crest, (i / layers) * height), moved(crest, ((i + 1) / layers) * height + 2)];
     brush.soft(strip(from, to), darker(item(colours, i * 2 + seed), 0.08 + (i % 2) * 0.12));
@@ -128,7 +128,7 @@ export const floes: Join = {
           true,
         ),
       );
-      brush.at(0, 5, 0, 1, () => brush.soft(floe, "#4f9fd0", 0.9));
+      brush.moved(0, 5, () => brush.soft(floe, "#4f9fd0", 0.9));
       brush.soft(floe, "#f4fbff");
     }
     for (let i = 0; i < 12; i++)
@@ -155,7 +155,7 @@ export function paintSeam(brush: Brush, join: Join, below: Land, above: Land): v
       [above, -height],
       [below, 0],
     ] as const)
-      brush.at(0, y, 0, 1, () => brush.inside(box(0, 0, width, height, 0), () => paint(land)));
+      brush.moved(0, y, () => brush.inside(box(0, 0, width, height, 0), () => paint(land)));
   };
   onBoth((land) => paintGround(brush, land));
   join.paint(brush);

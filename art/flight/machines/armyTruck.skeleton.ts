@@ -8,7 +8,7 @@ import { machine } from "./machine.ts";
 /** The army's lorry: two decks for toys that jump off. Its wheels turn by half a step between its two drawings. */
 const lorry = (step: number) => (brush: Brush) => {
   for (const x of [-66, 20, 62]) brush.form(oval(x, 8, 15, 15), { fill: "#3d3466", depth: 5 });
-  brush.at(6, -34, 0, 1, () => smallWindKey(brush, 0.9));
+  brush.moved(6, -34, () => smallWindKey(brush, 0.9));
   sheet(brush, path("M-34 -34H86V10H-34Z"), "#7a52c8", { depth: 9 });
   for (const x of [-30, 28]) brush.form(box(x, -30, 54, 30, 4), { fill: "#4a3490", depth: 4, line: 1 });
   sheet(brush, path("M-36 4H88V24H-36Z"), "#8f6af0", {

@@ -21,7 +21,7 @@ const resultBoard = (frame: string) =>
   piece(WIDTH + 60, HEIGHT + 60, (brush) => {
     board(brush, -WIDTH / 2, -HEIGHT / 2, WIDTH, HEIGHT, { frame });
     for (const y of LINES) textField(brush, plaque(0, y, 520, 60, 24));
-    brush.at(-218, LINES[0], 0, 1, () => hexCoin(brush, 23));
+    brush.moved(-218, LINES[0], () => hexCoin(brush, 23));
     brush.at(-218, LINES[1], 0, 0.62, () => beetle(brush));
   });
 

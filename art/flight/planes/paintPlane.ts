@@ -55,14 +55,14 @@ export function paintPilot(brush: Brush, { pilot, gaze }: Pick<Plane, "pilot" | 
 export function paintPlane(brush: Brush, plane: Plane): void {
   const [seatX, seatY] = plane.seat;
   paintBody(brush, plane, 0);
-  brush.at(seatX, seatY, 0, 1, () => paintPilot(brush, plane, 0));
+  brush.moved(seatX, seatY, () => paintPilot(brush, plane, 0));
   for (const {
     at: [x, y],
     radius,
     hub,
     flat,
   } of plane.propellers) {
-    brush.at(x, y, 0, 1, () => {
+    brush.moved(x, y, () => {
       brush.ctx.save();
       brush.ctx.scale(1, flat ? 0.8 : 0.36);
       brush.at(0, 0, 0.5, 1, () => blades(brush, radius, flat ? 4 : 3));

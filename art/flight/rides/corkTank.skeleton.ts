@@ -19,7 +19,7 @@ const corkTank: Ride = {
     hull: {
       at: [0, 0],
       paint(brush) {
-        brush.at(4, 12, 0, 1, () => track(brush, 62, 26));
+        brush.moved(4, 12, () => track(brush, 62, 26));
         const deck = curve([
           [-66, 4],
           [-54, -22],

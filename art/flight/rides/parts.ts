@@ -39,7 +39,7 @@ export function track(brush: Brush, half: number, height: number, step = 0): voi
   });
   const reach = half - height * 0.55;
   for (const x of along(Math.round(half / 13), (t) => (t * 2 - 1) * reach))
-    brush.at(x, 0, 0, 1, () => wheel(brush, 0, 0, height * 0.3, step));
+    brush.moved(x, 0, () => wheel(brush, 0, 0, height * 0.3, step));
   for (let x = 10 - half + step * 5.5; x < half - 4; x += 11)
     brush.line(path(`M${x} ${-height / 2}v5M${x} ${height / 2}v-5`), "#2b1f4a", 2.4, 0.8);
 }

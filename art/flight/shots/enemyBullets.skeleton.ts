@@ -49,7 +49,7 @@ const missile =
   (flame: boolean, spark = false) =>
   (brush: Brush) => {
     rocket(brush, OURS, { length: 54, width: 10, flame });
-    if (spark) brush.at(32, 0, 0, 1, () => starShot(brush, 9, OURS, 7));
+    if (spark) brush.moved(32, 0, () => starShot(brush, 9, OURS, 7));
   };
 
 const SMOKE = 5;

@@ -56,7 +56,7 @@ export const crab: Toy = {
         brush.contact(oval(4, 7, 24, 21), 0.5, 4);
         const dome = oval(0, 0, 22, 20);
         brush.form(dome, { fill: bulge(0, 0, 22, PLUM), base: PLUM, depth: 8 });
-        brush.at(0, 30, 0, 1, () => muzzle(brush, 9, 24));
+        brush.moved(0, 30, () => muzzle(brush, 9, 24));
         smallGear(brush, 8);
       },
     },

@@ -17,7 +17,7 @@ const SCREEN = { width: 1280, height: 720, anchor: [0, 0], finish: null, untrimm
 export const background = image(
   "Images/GUI/background.png",
   sprite(SCREEN, (brush) => {
-    brush.at(0, -270, 0, 1, () => paintLand(brush, sea));
+    brush.moved(0, -270, () => paintLand(brush, sea));
     brush.soft(box(0, 0, 1280, 720, 0), {
       radial: [640, 330, 200, 640, 330, 800],
       stops: ["rgba(120,100,230,.45)", "rgba(43,20,110,.88)"],

@@ -41,7 +41,7 @@ export const panel = skeleton("Images/GUI/Tutorial/Panel", {
       bone: "headingBone",
       y: 8 * UNIT,
       picture: piece(700, 110, (brush) => {
-        brush.at(0, 7, 0, 1, () => brush.soft(sign, "#1b0b45", 0.5, 6));
+        brush.moved(0, 7, () => brush.soft(sign, "#1b0b45", 0.5, 6));
         brush.line(sign, INK, 12);
         brush.line(sign, "#ffffff", 6);
         brush.soft(sign, downwards(sign, "#43c3ff", "#1f7df0", "#2a57d0"));

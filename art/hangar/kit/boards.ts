@@ -32,7 +32,7 @@ export function wingSign(
   const wing = path(
     `M${x - half} ${y}Q${x - half} ${y - 34} ${x - half + 52} ${y - 38}Q${x} ${y - 52} ${x + half - 52} ${y - 38}Q${x + half} ${y - 34} ${x + half} ${y}Q${x + half - 8} ${y + 32} ${x + half - 62} ${y + 33}Q${x} ${y + 24} ${x - half + 62} ${y + 33}Q${x - half + 8} ${y + 32} ${x - half} ${y}Z`,
   );
-  brush.at(4, 10, 0, 1, () => brush.soft(wing, "#1b0b45", 0.42, 8));
+  brush.moved(4, 10, () => brush.soft(wing, "#1b0b45", 0.42, 8));
   brush.line(wing, INK, 13);
   brush.line(wing, UI.cream, 7.5);
   brush.form(wing, {

@@ -73,7 +73,7 @@ const keyOff: Scene = {
     alive(
       [410, 170],
       together(arrive(170, 290, 0.3, 0.6), drift(-26, -10, -150)),
-      thing(3.1, (own) => own.at(0, 14, 0, 1, () => windKey(own)), { reach: 70, look: { contour: 1 } }),
+      thing(3.1, (own) => own.moved(0, 14, () => windKey(own)), { reach: 70, look: { contour: 1 } }),
     ),
     ...(
       [
@@ -230,7 +230,7 @@ const feast: Scene = {
     ).map(([name, x, arms], i) => alive([x, 712], hop(26, 0.62, i * 0.37), racer(name, 1.08, GLAD, arms))),
     // Cake for all, with the cup on top.
     still((brush) =>
-      brush.at(646, 712, 0, 1, () =>
+      brush.moved(646, 712, () =>
         thing(
           1.05,
           (own) => {

@@ -101,7 +101,7 @@ const party: Scene = {
       brush.line(podium, "#ffffff", 8);
       brush.soft(podium, downwards(podium, "#5a3fc8", UI.deep));
       brush.inside(podium, () => kerb(brush, 30, 590, 870, 34));
-      brush.at(410, 648, 0, 1, () => namePlate(brush));
+      brush.moved(410, 648, () => namePlate(brush));
     }),
     paper(50, 4),
     paper(40, 7, 130),
@@ -267,7 +267,7 @@ const outbreak: Scene = {
       alive(
         [x, y],
         together(arrive(880 - x, 430 - y, 0.7 + i * 0.12, 0.6), hover(12, 1.5, i * 0.3)),
-        thing(1.05, (own) => own.at(0, 36, 0, 1, () => item([beetle, kettle, top], i)(own, { mood: 1 })), {
+        thing(1.05, (own) => own.moved(0, 36, () => item([beetle, kettle, top], i)(own, { mood: 1 })), {
           turn,
           reach: 120,
         }),
@@ -399,7 +399,7 @@ const takeOff: Scene = {
       ] as const)
         cloud(brush, x, y, wide, { seed, peak: 0.5 });
       for (const x of [0, 1280])
-        brush.at(x, 0, 0, 1, () => sea(brush, HORIZON, 760, { glints: 130, seed: 4 + x }));
+        brush.moved(x, 0, () => sea(brush, HORIZON, 760, { glints: 130, seed: 4 + x }));
       brush.at(1300, HORIZON + 4, 0, 1.5, () => island(brush, 260, 80, { tone: "#8fc3e6", seed: 4 }));
       // Where the toys have gone: a dark cloud.
       cloud(brush, 2280, 440, 820, {

@@ -103,7 +103,7 @@ export function seaside(brush: Brush, horizon: number, glare = 0.8): void {
   daySky(brush, horizon, glare);
   cloud(brush, 260, horizon - 24, 470, { seed: 8, peak: 0.4 });
   cloud(brush, 1040, horizon - 24, 520, { seed: 5, peak: 0.6 });
-  brush.at(720, horizon + 4, 0, 1, () => island(brush, 230, 70, { tone: "#8fc3e6", seed: 4 }));
+  brush.moved(720, horizon + 4, () => island(brush, 230, 70, { tone: "#8fc3e6", seed: 4 }));
   gulls(brush, [
     [420, 110, 0.9],
     [470, 86, 0.7],

@@ -22,7 +22,7 @@ export function sign(middleX: number, middleY: number, size: number, density: nu
   const faces = FACES.map((_, i): Slot => {
     const { x, y } = FACES[i] ?? { x: 0, y: 0 };
     const picture = sprite({ ...piece, width: 220, height: 240 }, (brush) =>
-      brush.at(-x, -y, 0, 1, () => nameFace(brush, i)),
+      brush.moved(-x, -y, () => nameFace(brush, i)),
     );
     return { name: `face${i}`, picture };
   });

@@ -65,7 +65,7 @@ function paintHill(brush: Brush): void {
     const [long, lean] = [8 + next() * 12, (next() - 0.5) * 10];
     if (Math.abs(x - MIDDLE) < 190) continue;
     const blade = path(`M-4 6Q${lean * 0.3} ${-long * 0.4} ${lean} ${-long}Q4 ${-long * 0.2} 6 6Z`);
-    brush.at(x, crest(x), 0, 1, () => brush.soft(blade, item(["#59b53e", "#86d64c", "#a9e863"], i)));
+    brush.moved(x, crest(x), () => brush.soft(blade, item(["#59b53e", "#86d64c", "#a9e863"], i)));
   }
 }
 
@@ -147,7 +147,7 @@ const mark = (draw: (brush: Brush, band: (from: number, to: number) => ReturnTyp
   sprite(
     { width: 900, height: 60, anchor: [30, VANISHING - SCREEN_HEIGHT + 4], density: CRISP, finish: null },
     (brush) =>
-      brush.at(-MIDDLE, -VANISHING, 0, 1, () =>
+      brush.moved(-MIDDLE, -VANISHING, () =>
         draw(brush, (from, to) => strip(from, to, SCREEN_HEIGHT, MARK_FOOT)),
       ),
   );

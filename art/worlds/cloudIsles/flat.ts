@@ -25,7 +25,7 @@ function glass(brush: Brush, shine: number): void {
   for (let row = 0; row < ROWS; row++)
     for (let column = 0; column < COLUMNS; column++) {
       const colour = item(["#98d0fc", "#bcaaff", "#ffb0e0"], column + row * 2);
-      brush.at(column * width - HALF_ROAD, row * length, 0, 1, () => {
+      brush.moved(column * width - HALF_ROAD, row * length, () => {
         brush.soft(box(4, 5, width - 8, length - 10, 12), colour);
         const gleam = `M14 ${length * 0.6}L${width * 0.6} 14H${width * 0.82}L14 ${length * 0.9}Z`;
         brush.soft(path(gleam), "#ffffff", shine);

@@ -106,7 +106,7 @@ function tower(
   const fill = rightwards(shaft, "#ffffff", WALL, WALL_SHADE);
   brush.form(shaft, { fill, base: WALL, depth: half * 0.6, marks: stones });
   brush.form(box(x - half - 8, -height - 12, 2 * half + 16, 22, 6), { fill: GOLD, depth: 6 });
-  brush.at(x, -height, 0, 1, () => {
+  brush.moved(x, -height, () => {
     const cone = path(
       `M${-half - 16} -8Q${-half * 0.4} ${-rise * 0.4} 0 ${-rise}Q${half * 0.4} ${-rise * 0.4} ${half + 16} -8Q0 14 ${-half - 16} -8Z`,
     );
@@ -149,7 +149,7 @@ function castle(brush: Brush): void {
   tower(brush, -170, 40, 300, small, 170);
   tower(brush, 180, 42, 270, small, 170);
   tower(brush, 0, 66, 440, roof, 210);
-  brush.at(0, -664, 0, 1, () => {
+  brush.moved(0, -664, () => {
     brush.form(box(-3, -70, 6, 72, 2), { fill: GOLD, depth: 2 });
     brush.form(path("M3 -70Q34 -84 66 -64Q44 -54 60 -36Q30 -42 3 -32Z"), { fill: "#4fc0e8", depth: 6 });
   });

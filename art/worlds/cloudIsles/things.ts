@@ -180,8 +180,7 @@ function starLamp(brush: Brush, { colour = "#ffe27a" }): void {
   brush.form(pole, { fill: rightwards(pole, "#fff6c8", GOLD, "#d98a2a"), base: GOLD, depth: 6 });
   for (const y of [-60, -170]) brush.form(oval(0, y, 12, 8), { fill: "#ffffff", depth: 4 });
   const wing = outline("0 -176!, 30 -206, 58 -204!, 44 -190, 48 -176!, 28 -174, 10 -164!");
-  for (const side of [-1, 1])
-    brush.at(0, 0, 0, side, () => brush.form(wing, { fill: "#ffffff", depth: 6 }), 1);
+  for (const side of [-1, 1]) brush.flipped(side, () => brush.form(wing, { fill: "#ffffff", depth: 6 }));
   shiningStar(brush, 6, -292, 42, colour);
   footCloud(brush);
 }

@@ -111,17 +111,10 @@ function hatchling(brush: Brush, colour: string): void {
   const wing = outline("40 -120!, 78 -150, 92 -140!, 80 -122, 88 -108!, 66 -104, 44 -96!", 0.4);
   const horn = outline("18 -160!, 22 -182, 34 -192!, 38 -172, 36 -150!");
   for (const side of [-1, 1])
-    brush.at(
-      0,
-      0,
-      0,
-      side,
-      () => {
-        brush.form(wing, { fill: lighter(colour, 0.3), depth: 6 });
-        brush.form(horn, { fill: "#fff0c8", depth: 4 });
-      },
-      1,
-    );
+    brush.flipped(side, () => {
+      brush.form(wing, { fill: lighter(colour, 0.3), depth: 6 });
+      brush.form(horn, { fill: "#fff0c8", depth: 4 });
+    });
   brush.form(path("M-9 -160L0 -198L9 -160Z"), { fill: "#ffb21f", depth: 3 });
   brush.form(outline("-56 -96, -50 -142, 0 -170, 50 -142, 56 -96, 38 -62, -38 -62"), {
     fill: colour,
@@ -154,7 +147,7 @@ function torch(brush: Brush, { colours = FIRE }): void {
   const fill = rightwards(pole, lighter(iron, 0.4), iron, darker(iron, 0.4));
   standing(brush, () => brush.form(pole, { fill, base: iron, depth: 6 }));
   for (const y of [-70, -150]) brush.form(box(-14, y, 28, 10, 4), { fill: "#ffb21f", depth: 3 });
-  brush.at(0, -252, 0, 1, () => fire(brush, 116, colours));
+  brush.moved(0, -252, () => fire(brush, 116, colours));
   const basket = path("M-36 -264Q-30 -236 -22 -226H22Q30 -236 36 -264Q0 -246 -36 -264Z");
   brush.form(basket, { fill: iron, depth: 8 });
   lightPool(brush, 130, item(colours, 0), 0.7);
@@ -196,13 +189,8 @@ function fireGate(brush: Brush, { colours = FIRE }): void {
   };
   for (const side of [-1, 1])
     standing(brush, () =>
-      brush.at(
-        0,
-        0,
-        0,
-        side,
-        () => brush.form(pillar, { ...rocky(pillar, 22, "#6f5078"), line: 2.4, marks: joints }),
-        1,
+      brush.flipped(side, () =>
+        brush.form(pillar, { ...rocky(pillar, 22, "#6f5078"), line: 2.4, marks: joints }),
       ),
     );
   for (const x of [-528, 528])
@@ -247,10 +235,10 @@ function fireGate(brush: Brush, { colours = FIRE }): void {
     depth: 14,
     line: 2.4,
   });
-  brush.at(0, -546, 0, 1, () => fire(brush, 130, colours));
+  brush.moved(0, -546, () => fire(brush, 130, colours));
   for (const x of [-528, 528])
-    brush.at(x, -560, 0, 1, () => {
-      brush.at(0, -24, 0, 1, () => fire(brush, 136, colours));
+    brush.moved(x, -560, () => {
+      brush.moved(0, -24, () => fire(brush, 136, colours));
       brush.form(path("M-56 -40Q-50 0 -36 0H36Q50 0 56 -40Q0 -20 -56 -40Z"), { fill: "#ffb21f", depth: 10 });
     });
   for (const x of [-540, 540]) lightPool(brush, 240, rim, 0.6, x);

@@ -64,7 +64,7 @@ function giant(brush: Brush, { tone = "#3fae4a", blossom = "#ff8a3a", seed = 2 }
         `M10 -210Q16 -110 ${reach * 0.72} -34Q${reach * 0.86} -14 ${reach} 8H${reach - 44}L14 -40Z`,
       );
       const fill = side < 0 ? lighter(BARK, 0.1) : darker(BARK, 0.16);
-      brush.at(0, 0, 0, side, () => brush.form(root, { fill, depth: 10 }), 1);
+      brush.flipped(side, () => brush.form(root, { fill, depth: 10 }));
     }
   });
   trunk(
@@ -233,24 +233,17 @@ function leafGate(brush: Brush, { tone = "#2f9f52", blossom = "#ff6fa8" }: Green
   for (const x of [-600, 640]) lightPool(brush, 150, "#053f40", 0.8, x);
   standing(brush, () => {
     for (const side of [-1, 1])
-      brush.at(
-        0,
-        0,
-        0,
-        side,
-        () => {
-          brush.form(stem, look);
-          brush.form(path("M624 -150Q568 -40 520 10H640Z"), { fill: darker(bark, 0.1), depth: 10 });
-          brush.form(path("M656 -150Q682 -40 710 10H640Z"), { fill: darker(bark, 0.1), depth: 10 });
-          tufts(brush, [520, 556, 610, 668, 712]);
-          moss(brush, [
-            [620, -140, 30],
-            [600, -300, 26],
-            [560, -470, 24],
-          ]);
-        },
-        1,
-      );
+      brush.flipped(side, () => {
+        brush.form(stem, look);
+        brush.form(path("M624 -150Q568 -40 520 10H640Z"), { fill: darker(bark, 0.1), depth: 10 });
+        brush.form(path("M656 -150Q682 -40 710 10H640Z"), { fill: darker(bark, 0.1), depth: 10 });
+        tufts(brush, [520, 556, 610, 668, 712]);
+        moss(brush, [
+          [620, -140, 30],
+          [600, -300, 26],
+          [560, -470, 24],
+        ]);
+      });
   });
   for (let i = 0; i < 15; i++) {
     const x = i * 80 - 560 + ((i * 37) % 30);

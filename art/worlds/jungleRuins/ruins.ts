@@ -119,7 +119,7 @@ function column(brush: Brush, { height = 330, top = "plain" }: ColumnLook): void
     const fill = rightwards(shape, lighter(stone, 0.25), stone, darker(stone, 0.35));
     brush.form(shape, { ...solid(13), fill, base: stone, marks: flutes });
   }
-  brush.at(0, -height, 0, 1, () => {
+  brush.moved(0, -height, () => {
     if (top === "broken") brush.form(path("M-37 52L-34 20L-12 34L6 8L24 30L37 26V52Z"), solid(7));
     else {
       brush.form(box(-52, 14, 104, 26, 6), solid(8));
@@ -155,7 +155,7 @@ function brazier(brush: Brush, { colours = FIRE }): void {
       marks: () => brush.line(path("M-20 -66H20M-20 -48H20"), darker(STONE, 0.6), 3, 0.6),
     });
   });
-  brush.at(0, -132, 0, 1, () => fire(brush, 132, colours));
+  brush.moved(0, -132, () => fire(brush, 132, colours));
   brush.form(outline("-54 -140!, -40 -104, 0 -92, 40 -104, 54 -140!, 0 -132"), {
     fill: GOLD,
     depth: 10,

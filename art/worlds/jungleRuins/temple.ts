@@ -122,7 +122,7 @@ function temple(brush: Brush): void {
   });
   for (const side of [-1, 1]) cascade(brush, side);
   standing(brush, () => stairs(brush));
-  brush.at(0, -548, 0, 1, () => head(brush));
+  brush.moved(0, -548, () => head(brush));
   for (const [x, y, length] of [
     [-210, -640, 200],
     [214, -610, 230],

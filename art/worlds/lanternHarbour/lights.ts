@@ -126,7 +126,7 @@ function garland(brush: Brush, look: GarlandLook): void {
       const colour = item(colours, i + row);
       if (hasFlags && row)
         brush.form(path(`M${x - 26} ${y}H${x + 26}L${x} ${y + 46}Z`), { fill: colour, depth: 6 });
-      else brush.at(x, y, 0, 1, () => paperLantern(brush, colour));
+      else brush.moved(x, y, () => paperLantern(brush, colour));
     }
   });
 }
@@ -211,7 +211,7 @@ function lighthouse(brush: Brush, { stripe = "#e8452f" }): void {
     line: 3,
     depth: 6,
   });
-  brush.at(0, TOP, 0, 1, () => lampRoom(brush, stripe));
+  brush.moved(0, TOP, () => lampRoom(brush, stripe));
 }
 
 function lampRoom(brush: Brush, roof: string): void {

@@ -126,7 +126,7 @@ function townhouse(brush: Brush, { wall, roof, height, gable, blind = "" }: Town
       window(front, x, y, 32, count++ % 4 !== 2, gable === "curved" ? 10 : 0);
       if (y > 120) continue;
       const [boxX, boxY] = rig.project([x + 16, y - 5, 0]);
-      brush.at(boxX, boxY, 0, 1, () => flowerBox(brush, count % 2 ? "#ff7fb0" : "#ffe14d"));
+      brush.moved(boxX, boxY, () => flowerBox(brush, count % 2 ? "#ff7fb0" : "#ffe14d"));
     }
   }
   front.door(-60, 0, 36, 62, { colour: gable === "pointed" ? "#3f7fb8" : "#2f9a8a", frame: TRIM, arch: 8 });
@@ -302,7 +302,7 @@ function bollard(brush: Brush): void {
       },
     });
   }
-  brush.at(4, -98, 0, 1, () => gull(brush));
+  brush.moved(4, -98, () => gull(brush));
 }
 
 function gull(brush: Brush): void {

@@ -80,7 +80,7 @@ function wheel(brush: Brush): void {
     bulbs(brush, garland(on(0.18), on(0.84), 6), { radius: 5.4, colours: [i % 2 ? GOLD : rim], reach: 3 });
   });
   places.forEach(([x, y], i) => {
-    brush.at(x, y, 0, 1, () => cabin(brush, item(NEON, i)));
+    brush.moved(x, y, () => cabin(brush, item(NEON, i)));
   });
   brush.form(oval(0, AXLE, 54), { fill: hub, depth: 18 });
   brush.shine(() => halo(brush, 0, AXLE, 150, hub, 0.7));

@@ -37,7 +37,7 @@ function bigTop(brush: Brush, { cloth = "#f0406a", stripe = "#fff3dc" }: TentLoo
     halo(brush, 0, -30, 130, "#ffb84a", 0.6);
   });
   const curtain = outline("0 -134!, 40 -112, 76 -50, 84 12!, 46 12!, 44 -50, 22 -104");
-  for (const side of [-1, 1]) brush.at(0, 0, 0, side, () => brush.form(curtain, { fill: GOLD, depth: 7 }), 1);
+  for (const side of [-1, 1]) brush.flipped(side, () => brush.form(curtain, { fill: GOLD, depth: 7 }));
   const roof = path(`M0 ${TENT}Q-60 -250 -268 -176Q-134 -122 0 -122Q134 -122 268 -176Q60 -250 0 ${TENT}Z`);
   const panels = () => {
     for (let x = -224; x < 280; x += 112)
@@ -59,7 +59,7 @@ function bigTop(brush: Brush, { cloth = "#f0406a", stripe = "#fff3dc" }: TentLoo
   }
   brush.form(tube(`0 ${TENT + 4} 5, 0 ${TENT - 70} 4`), { fill: GOLD, depth: 3 });
   const flag = path("M4 -70Q34 -84 66 -64Q44 -52 62 -36Q30 -40 4 -30Z");
-  brush.at(0, TENT, 0, 1, () => brush.form(flag, { fill: "#4fe0ff", depth: 6 }));
+  brush.moved(0, TENT, () => brush.form(flag, { fill: "#4fe0ff", depth: 6 }));
   lightPool(brush, 300, "#ffb84a", 0.7);
 }
 
@@ -314,7 +314,7 @@ function balloonBunch(
   places.forEach(([x, y], i) => {
     const fill = item(colours, i);
     const gloss = () => brush.soft(oval(-13, -19, 7, 11, 0.4), "#ffffff", 0.8, 1.4);
-    brush.at(x, y, 0, 1, () => {
+    brush.moved(x, y, () => {
       brush.shine(() => brush.form(skin, { fill, depth: 14, gloss }));
       brush.form(path("M-5 41L0 34L5 41Z"), { fill, depth: 2, line: 1.2 });
     });

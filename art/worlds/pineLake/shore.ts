@@ -101,7 +101,7 @@ function lodge(brush: Brush, { yaw = 0.5, roof = "#c8452f" }: LodgeLook): void {
     },
   });
   const [chimneyX, chimneyY] = rig.project([yaw > 0 ? 46 : -46, 232, 120]);
-  brush.at(chimneyX, chimneyY, 0, 1, () => chimney(brush));
+  brush.moved(chimneyX, chimneyY, () => chimney(brush));
   for (const x of [-146, -92, 92, 146])
     brush.form(rig.body([x, DECK, -60, 4], [x, 78, -60, 4]), { fill: "#c98f5a", depth: 3 });
   for (const [from, to] of [

@@ -27,7 +27,7 @@ function pine(brush: Brush, look: ConiferLook): void {
 function islet(brush: Brush, { heights = [300, 400, 250] }): void {
   heights.forEach((height, i) => {
     const x = (i - (heights.length - 1) / 2) * 110;
-    brush.at(x, -36, 0, 1, () => pine(brush, { height, width: height / 2, tiers: 4, seed: i + 3 }));
+    brush.moved(x, -36, () => pine(brush, { height, width: height / 2, tiers: 4, seed: i + 3 }));
   });
   brush.form(outline("-230 0!, -190 -34, -60 -52, 90 -48, 200 -30, 236 0!"), { fill: MOSS, depth: 14 });
   for (const [x, size] of [

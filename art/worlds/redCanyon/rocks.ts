@@ -95,7 +95,7 @@ function hoodoo(brush: Brush, { shape, seed }: HoodooLook): void {
   const [foot, ...heads]: Point[][] = SHAPES[shape];
   if (foot) standing(brush, () => layeredRock(brush, foot, { colours: ROCK, seed, bed: 40 }));
   heads.forEach((head, i) => {
-    brush.at(5, 10, 0, 1, () => brush.contact(curve(head, true, 0.2), 0.4, 8));
+    brush.moved(5, 10, () => brush.contact(curve(head, true, 0.2), 0.4, 8));
     const colours = [item(ROCK, 3 + i), ...ROCK];
     layeredRock(brush, head, { colours, seed: seed + 3 + i, cracks: 3 });
   });
@@ -182,7 +182,7 @@ function rockArch(brush: Brush, { colours = ROCK }): void {
       }
       brush.edge(shape, "#8a2a48", 0.55, 34, 20, "multiply");
       brush.edge(shape, "#ffe9b4", 0.75, -12, 9);
-      brush.at(0, -20, 0, 1, () => brush.line(curve(INNER, true, 0.2), "#7a2448", 54, 0.5, 14));
+      brush.moved(0, -20, () => brush.line(curve(INNER, true, 0.2), "#7a2448", 54, 0.5, 14));
     });
     for (const [x, y, size] of [
       [-400, -690, 1],

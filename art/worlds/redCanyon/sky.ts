@@ -28,7 +28,7 @@ function mesa(brush: Brush, x: number, width: number, height: number, far: numbe
   });
   const lineWidth = brush.lineWidth;
   brush.lineWidth = 0;
-  brush.at(x, 2, 0, 1, () =>
+  brush.moved(x, 2, () =>
     layeredRock(brush, [...flank, ...mirrored.reverse()], {
       colours: ROCK.map((colour) => mix(colour, DUST, far)),
       dark: mix("#a03a5a", DUST, far * 0.8),
@@ -80,5 +80,5 @@ export function afternoon(brush: Brush): void {
     [62, 140, 0.35],
   ] as const)
     for (let x = SKY.left + next() * width, seed = foot; x < SKY.right; x += width * (1.2 + next()))
-      brush.at(0, foot, 0, 1, () => mesa(brush, x, width, width * (0.18 + next() * 0.14), far, seed++));
+      brush.moved(0, foot, () => mesa(brush, x, width, width * (0.18 + next() * 0.14), far, seed++));
 }

@@ -82,7 +82,7 @@ function mine(brush: Brush, { text = "MINE", wheel = "#e8452f" }: MineLook): voi
   beam(brush, [-68, -276], [68, -276], 8, lighter(WOOD, 0.1));
   beam(brush, [-60, -384], [60, -384], 10, lighter(WOOD, 0.15));
   brush.line(path("M36 -410L72 -130"), "#3a2440", 5);
-  brush.at(0, -416, 0, 1, () => {
+  brush.moved(0, -416, () => {
     brush.form(oval(0, 0, 46), { fill: wheel });
     brush.form(oval(0, 0, 33), { fill: "#7a3a5a", line: 1.3, depth: 5 });
     for (const angle of along(6, (t) => t * TURN, true))

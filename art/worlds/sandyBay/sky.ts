@@ -41,8 +41,8 @@ export function baySky(brush: Brush): void {
     [-390, 210, 92, "#8fc3e6"],
     [-268, 110, 44, "#a5d5ea"],
   ] as const)
-    brush.at(x, 0, 0, 1, () => island(brush, width, height, { tone, haze: FAR_SEA, seed: -x }));
-  brush.at(-238, 0, 0, 1, () => farLighthouse(brush));
+    brush.moved(x, 0, () => island(brush, width, height, { tone, haze: FAR_SEA, seed: -x }));
+  brush.moved(-238, 0, () => farLighthouse(brush));
   // On descents the far ground shows below the horizon.
   const below = box(SKY.left, 0, SKY.right - SKY.left, SKY.bottom, 0);
   brush.soft(below, { linear: [-120, 0, 120, 0], stops: [FAR_SEA, FAR_MEADOW] });

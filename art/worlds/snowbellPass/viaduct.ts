@@ -105,7 +105,7 @@ function cliff(brush: Brush, side: number): void {
     drift(brush, 1600, 12, 210, 70);
     drift(brush, 1400, 12, 180, 60);
   };
-  standing(brush, () => brush.at(0, 0, 0, side, draw, 1));
+  standing(brush, () => brush.flipped(side, draw));
 }
 
 function carriage(brush: Brush, x: number, colour: string): void {
@@ -189,7 +189,7 @@ function bridge(brush: Brush): void {
   const train = "#f5402f";
   standing(brush, () => wall(brush));
   for (let i = 0; i < 4; i++) carriage(brush, i * 360 - 1010, train);
-  brush.at(440, TOP, 0, 1, () => engine(brush, train));
+  brush.moved(440, TOP, () => engine(brush, train));
   for (const side of [-1, 1]) {
     drift(brush, side * 640, 14, 110, 44);
     cliff(brush, side);

@@ -243,14 +243,14 @@ function snowman(brush: Brush, { head = "hat", scarf = "#f5402f" }: SnowmanLook)
 
 function arm(brush: Brush, side: number): void {
   const twig = tube("44 -134 5, 84 -166 4, 104 -190 3");
-  brush.at(0, 0, 0, side, () => brush.form(twig, { fill: TWIG, depth: 3 }), 1);
+  brush.flipped(side, () => brush.form(twig, { fill: TWIG, depth: 3 }));
   for (const turn of [-0.7, 0.1, 0.8])
     brush.at(side * 102, -188, turn, 1, () => brush.form(tube("0 0 3, 0 -18 2"), { fill: TWIG, depth: 2 }));
 }
 
 function skis(brush: Brush): void {
   for (const x of [-96, -80])
-    brush.at(x, 0, 0, 1, () =>
+    brush.moved(x, 0, () =>
       brush.form(outline("-7 2!, -7 -196, 2 -222, 7 -198, 7 2!", 0.3), {
         fill: "#ff5a4a",
         depth: 5,

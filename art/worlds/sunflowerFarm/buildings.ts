@@ -160,7 +160,7 @@ function windmill(brush: Brush, { cap = "#e8452f", wall = "#fffaf0", turn = 0.33
     brush.form(box(x - 3, -188, 6, 38, 2), { fill: "#d29a5e", depth: 3 });
   brush.form(box(-112, -158, 224, 13, 5), { fill: WOOD, depth: 5 });
   brush.form(box(-110, -192, 220, 8, 4), { fill: "#e0ac70", depth: 4 });
-  brush.at(0, -MILL_HEIGHT, 0, 1, () => millCap(brush, cap));
+  brush.moved(0, -MILL_HEIGHT, () => millCap(brush, cap));
   for (const angle of along(4, (t) => t * TURN + turn, true))
     brush.at(0, -MILL_HEIGHT - 22, angle, 1, () => sail(brush, cap));
   brush.form(oval(0, -MILL_HEIGHT - 22, 17), { fill: "#d29a5e", depth: 7 });

@@ -151,7 +151,7 @@ function fruitTree(brush: Brush, { tone = "#5fbb3c", fruit = "", seed = 2 }: Fru
     ...crown(2, -286, 96, 76, { seed: seed + 2, count: 14 }),
   ].sort((a, b) => a[1] - b[1]);
   leaves(brush, balls, tone, { ticks: 44, seed, under: 0.45 });
-  if (fruit) for (const [x, y] of FRUIT_PLACES) brush.at(x, y, 0, 1, () => apple(brush, fruit));
+  if (fruit) for (const [x, y] of FRUIT_PLACES) brush.moved(x, y, () => apple(brush, fruit));
   else {
     const next = random(seed);
     for (let i = 0; i < 26; i++) {
@@ -224,7 +224,7 @@ function fieldEdge(brush: Brush, { heads = "#f2c23e", stalks = "#d9a83a", isGrai
       [top + 8, -height - 4],
       [top + 5, -height + 14],
     ]);
-    brush.at(0, y - 6, 0, 1, () => {
+    brush.moved(0, y - 6, () => {
       blade(brush, x, height * 0.8, lean * 0.6, stalks, 4.4);
       brush.form(isGrain ? ear : oval(top, -height, 10, 9), { fill: colour, depth: 5, line: 1.3 });
     });

@@ -71,7 +71,7 @@ export const ramzy: Plane = {
     streak(brush, -13, -34, 22);
     seat(brush, 0, 11, 16, 17, "#8a4f35");
     const wool = puff(11, 8);
-    brush.at(0, 56, 0, 1, () => brush.form(wool, { fill: "#fff6e6", depth: 7, dark: "#c99ab0" }));
+    brush.moved(0, 56, () => brush.form(wool, { fill: "#fff6e6", depth: 7, dark: "#c99ab0" }));
   },
 };
 
