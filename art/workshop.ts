@@ -338,6 +338,9 @@ export const signal = (number: number, text?: string): Event => ({
   ...(text !== undefined && { text }),
 });
 
+/** Goes over to another animation, which plays so often: without end where nothing is said. */
+export const playNext = (animation: string, times = -1): Event => signal(6969, `${animation}*${times}`);
+
 /** Throws off what these slots show at that moment; the parts lie about for a while. Hide them right afterwards. */
 export const debris = (slots: readonly string[]): Event => ({
   ...signal(222, slots.join()),

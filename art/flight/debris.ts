@@ -36,11 +36,16 @@ export const SMOKE = [puff(6), puff(11)] as const;
 const starlet = (colour: string) =>
   bit(44, (brush) => brush.form(star(0, 0, 15, 7.5), { fill: colour, depth: 5 }));
 
+/** Some of it lies about afterwards. */
+export const CLOCKWORK = {
+  spring: { room: 60, paint: (brush: Brush) => brush.moved(0, 14, () => coil(brush, 8, 28, 4)) },
+  bolt: { room: 44, paint: (brush: Brush) => brush.moved(0, -5, () => bolt(brush, 1.1)) },
+  cog: { room: 44, paint: (brush: Brush) => smallGear(brush, 14) },
+};
+
 /** All that is inside a toy. */
 export const BITS: Readonly<Record<string, Picture>> = {
-  spring: bit(60, (brush) => brush.moved(0, 14, () => coil(brush, 8, 28, 4))),
-  bolt: bit(44, (brush) => brush.moved(0, -5, () => bolt(brush, 1.1))),
-  cog: bit(44, (brush) => smallGear(brush, 14)),
+  ...Object.fromEntries(Object.entries(CLOCKWORK).map(([name, { room, paint }]) => [name, bit(room, paint)])),
   star: starlet("#ffd83f"),
   smallCog: bit(34, (brush) => smallGear(brush, 10, "#c9c1e6", 7)),
   pinkStar: starlet("#ff7fb8"),

@@ -52,10 +52,12 @@ export const flocks = [flock("star", star, 360), flock("ring", ring(12, 190), -3
 const group = (letter: string, places: readonly Point[]) =>
   places.map(([x, y], i): [string, Bone] => [`${letter}${i + 1}`, { x, y }]);
 
-/** Blasts of this kind run along a group, one after `interval` seconds. */
-const volley = (length: number, ...blasts: readonly string[]): Animation => ({
+/** An effect, the seconds from one bone to the next (0 is all at once), and the bones' group. */
+type Blasts = readonly [effect: string, between: number, group: string];
+
+const volley = (length: number, ...blasts: readonly Blasts[]): Animation => ({
   length,
-  events: blasts.map((blast, i) => [i * 0.3, signal(0, blast)]),
+  events: blasts.map((each, i) => [i * 0.3, signal(0, `additive|${each.join("|")}`)]),
 });
 
 /** Where the boss lets blasts go off round itself. */
@@ -79,10 +81,10 @@ export const blasts = skeleton("Images/GameObjects/FormationBlasts", {
   ]),
   slots: [box],
   animations: {
-    rings: volley(1, "additive|blast_small|0.05|A", "additive|blast_small|0.05|B"),
-    row: volley(1, "additive|groundRay1|0|C", "additive|blast_medium|0.08|C"),
-    lanes: volley(1, "additive|groundRay1|0|D", "additive|groundRay1|0|E"),
-    burst: volley(0.5, "additive|wave_big|0|F"),
+    rings: volley(1, ["blast_small", 0.05, "A"], ["blast_small", 0.05, "B"]),
+    row: volley(1, ["groundRay1", 0, "C"], ["blast_medium", 0.08, "C"]),
+    lanes: volley(1, ["groundRay1", 0, "D"], ["groundRay1", 0, "E"]),
+    burst: volley(0.5, ["wave_big", 0, "F"]),
   },
   needs: { animations: ["rings", "row", "lanes", "burst"], bones: ["A1", "F1"], boxes: ["boundingbox"] },
 });

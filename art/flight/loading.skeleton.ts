@@ -13,7 +13,7 @@ import { starlight } from "./planes/fleet/starlight.skeleton.ts";
 import type { Plane } from "./planes/Plane.ts";
 import { paintBody, paintPilot, paintPlane } from "./planes/paintPlane.ts";
 import { propeller } from "./planes/skeleton.ts";
-import { FALL, shadowOf } from "./shadow.ts";
+import { FAR_SHADOW, shadowOf } from "./shadow.ts";
 
 const FOLDER = "Images/GUI/FlightLoading";
 /** In it the land passes by once, as fast as in a flight. */
@@ -39,7 +39,7 @@ function flying(plane: Plane, name: string, [x, y]: readonly [number, number], s
   return {
     bones: {
       [name]: { x, y, scaleX: size, scaleY: size },
-      [`${name}Shadow`]: { on: name, x: FALL.x, y: FALL.y, scaleX: FALL.scale, scaleY: FALL.scale },
+      [`${name}Shadow`]: { ...FAR_SHADOW, on: name },
       [`${name}Pilot`]: { on: name, x: seatX, y: seatY },
       ...Object.fromEntries(
         hubs.map(([bone, look]) => [bone, look.on === "body" ? { ...look, on: name } : look]),

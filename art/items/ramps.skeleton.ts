@@ -4,7 +4,7 @@ import { along, clamp, item, lerp, type Point } from "../paint/maths.ts";
 import { UI } from "../paint/panels.ts";
 import { sprite } from "../paint/picture.ts";
 import { box, oval, path, polygon } from "../paint/shapes.ts";
-import { type Animation, grid, type Mesh, signal, skeleton } from "../workshop.ts";
+import { type Animation, grid, type Mesh, playNext, skeleton } from "../workshop.ts";
 
 /** How high the far edge of a ramp lies on the picture, and how much narrower it is there. */
 const [RISE, FAR] = [86, 0.83];
@@ -166,6 +166,8 @@ const idle: Animation = {
   ),
 };
 
+const IDLE_AGAIN = playNext("idle");
+
 /** The deck gives way under the wheels and throws the kart off; then everything is as before. */
 const pressed: Animation = {
   length: 0.6,
@@ -189,7 +191,7 @@ const pressed: Animation = {
       },
     ]),
   ),
-  events: [[0.6, signal(6969, "idle*-1")]],
+  events: [[0.6, IDLE_AGAIN]],
 };
 
 const ramp = (asset: string, look: Ramp) =>
@@ -232,7 +234,7 @@ const ramp = (asset: string, look: Ramp) =>
       bones: ["main", "clip", "3d"],
       slots: ["mask"],
       boxes: ["boundingbox"],
-      events: [6969],
+      events: [IDLE_AGAIN.int],
     },
   });
 

@@ -2,8 +2,8 @@ import { Brush, downwards } from "../paint/Brush.ts";
 import { alpha } from "../paint/colour.ts";
 import { type FinishLook, finish } from "../paint/finish.ts";
 import { random } from "../paint/maths.ts";
-import { gull } from "../paint/seaside.ts";
 import { box, oval, polygon } from "../paint/shapes.ts";
+import { gull } from "../paint/skies.ts";
 
 // Broad things of the menus' pictures; all of them count from the upper left corner of the screen.
 

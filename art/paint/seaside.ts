@@ -191,13 +191,6 @@ export function sailboat(brush: Brush, colour: string): void {
   brush.soft(oval(2, 9, 22, 2), "#ffffff", 0.6, 1);
 }
 
-export function gull(brush: Brush): void {
-  const wings = path("M-20 -5Q-11 -12 0 0Q11 -12 20 -5");
-  brush.line(wings, "#5b6fb0", 5.4, 0.55);
-  brush.line(wings, "#ffffff", 3.4);
-  brush.soft(oval(0, 0.6, 4.6, 2.6), "#ffffff");
-}
-
 interface IslandLook {
   readonly tone?: string;
   /** What its foot fades into. */

@@ -113,18 +113,19 @@ function twinkle(brush: Brush, x: number, y: number, size: number, colour = "#ff
   brush.soft(curve(tips, true, 0.1), colour, 0.95);
 }
 
-/** Birds far away: [x, y, size]. */
+/** A bird far away. */
+export function gull(brush: Brush, colour = "#ffffff", shade = "#5b6fb0"): void {
+  const wings = path("M-20 -5Q-11 -12 0 0Q11 -12 20 -5");
+  brush.line(wings, shade, 5.4, 0.55);
+  brush.line(wings, colour, 3.4);
+  brush.soft(oval(0, 0.6, 4.6, 2.6), colour);
+}
+
 export function birds(
   brush: Brush,
   places: readonly (readonly [x: number, y: number, size: number])[],
-  colour = "#ffffff",
-  shade = "#5b6fb0",
+  colour?: string,
+  shade?: string,
 ): void {
-  const wings = path("M-20 -5Q-11 -12 0 0Q11 -12 20 -5");
-  for (const [x, y, size] of places)
-    brush.at(x, y, 0, size, () => {
-      brush.line(wings, shade, 5.4, 0.55);
-      brush.line(wings, colour, 3.4);
-      brush.soft(oval(0, 0.6, 4.6, 2.6), colour);
-    });
+  for (const [x, y, size] of places) brush.at(x, y, 0, size, () => gull(brush, colour, shade));
 }

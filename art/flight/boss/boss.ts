@@ -5,6 +5,7 @@ import {
   type Animation,
   type Bone,
   type PoseKey,
+  playNext,
   playSound,
   type SkeletonThing,
   type Slot,
@@ -13,12 +14,12 @@ import {
 } from "../../workshop.ts";
 import { fallApart } from "../fallApart.ts";
 import { ROUND } from "../habits.ts";
+import { Order } from "../orders.ts";
 import { habits, wound } from "../toys/skeleton.ts";
 import type { Toy } from "../toys/Toy.ts";
 
 /** Bosses shake, and only then burst. */
 const SHAKING = 1.5;
-const PLAY = 6969;
 
 /** Lies where a shot has hit. If all of so large a thing lit up, it would hide its face and blind the player. */
 const hitLight = sprite({ width: 190, height: 170, finish: null }, (brush) => {
@@ -65,7 +66,7 @@ export function bossSkeleton({ toy, muzzles, radius, moves }: BossLook): Skeleto
     slots: [...(slots ?? []), ...hitLights],
     animations: {
       // For those who fly in: after it, the first move begins.
-      arrive: act(toy, 1, [], { loop: true, events: [[ROUND - 0.05, signal(PLAY, "default*1")]] }),
+      arrive: act(toy, 1, [], { loop: true, events: [[ROUND - 0.05, playNext("default", 1)]] }),
       ...moves,
       die: {
         ...ending.animation,
@@ -79,19 +80,19 @@ export function bossSkeleton({ toy, muzzles, radius, moves }: BossLook): Skeleto
         ],
         events: [
           // Its shots and its brood go with it.
-          [0, signal(50)],
-          [0.1, signal(40)],
+          [0, signal(Order.KILL_SHOTS_AND_LINKED)],
+          [0.1, signal(Order.KILL_ALL)],
           [SHAKING, playSound("audio/explosion/boss")],
-          [SHAKING, signal(70)],
-          [SHAKING + 0.1, signal(404)],
-          [SHAKING + 0.9, signal(55)],
+          [SHAKING, signal(Order.BIG_BLAST)],
+          [SHAKING + 0.1, signal(Order.COINS)],
+          [SHAKING + 0.9, signal(Order.PLAYER_WINS)],
         ],
       },
     },
     needs: {
       ...needs,
       animations: ["default", "die", ...Object.keys(moves)],
-      events: [40, 50, 55, 70, 404],
+      events: [Order.KILL_ALL, Order.KILL_SHOTS_AND_LINKED, Order.PLAYER_WINS, Order.BIG_BLAST, Order.COINS],
     },
   });
 }

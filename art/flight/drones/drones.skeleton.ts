@@ -8,7 +8,8 @@ import {
   skeleton,
 } from "../../workshop.ts";
 import { fallApart } from "../fallApart.ts";
-import { FALL } from "../shadow.ts";
+import { Order } from "../orders.ts";
+import { FAR_SHADOW } from "../shadow.ts";
 import { type Pod, podParts } from "./pod.ts";
 import { bee, heavy, nurse, redBee } from "./pods.ts";
 
@@ -73,7 +74,7 @@ function droneSkeleton({ folder, pod, fly, shoot, muzzles }: Drone): SkeletonThi
   ]);
   return skeleton(`Images/GameObjects/Player/Drones/${folder}`, {
     bones: {
-      shadow: { on: "whole", x: FALL.x, y: FALL.y, scaleX: FALL.scale, scaleY: FALL.scale },
+      shadow: { ...FAR_SHADOW, on: "whole" },
       whole: {},
       ...bones,
       ...Object.fromEntries(hooks),
@@ -111,7 +112,7 @@ function droneSkeleton({ folder, pod, fly, shoot, muzzles }: Drone): SkeletonThi
         slots: { ...ending.animation.slots, ...gone },
         events: [
           [0, playSound("audio/explosion/toy2")],
-          [0.05, signal(70)],
+          [0.05, signal(Order.BIG_BLAST)],
         ],
       },
     },
@@ -119,7 +120,7 @@ function droneSkeleton({ folder, pod, fly, shoot, muzzles }: Drone): SkeletonThi
       animations: [fly, ...Object.keys(shoot), "destroyed"],
       bones: [...Object.keys(muzzles), ...Object.keys(pod.guns ?? {})],
       boxes: ["boundingbox"],
-      events: [10, 70],
+      events: [10, Order.BIG_BLAST],
     },
   });
 }
@@ -153,7 +154,7 @@ function helper(): SkeletonThing {
     bones: {
       // The game turns its root to the right, as it does with everything that flies up.
       upright: { rotate: -90, scaleX: SCALE, scaleY: SCALE },
-      shadow: { on: "whole", x: FALL.x, y: FALL.y, scaleX: FALL.scale, scaleY: FALL.scale },
+      shadow: { ...FAR_SHADOW, on: "whole" },
       whole: { on: "upright" },
       shoot: { on: "whole", y: -36 },
       ...bones,

@@ -4,6 +4,7 @@ import { coil } from "../../paint/hardware.ts";
 import { along, TURN } from "../../paint/maths.ts";
 import { box, oval, path } from "../../paint/shapes.ts";
 import { signal } from "../../workshop.ts";
+import { Order } from "../orders.ts";
 import { STEEL } from "../tin.ts";
 import { machine } from "./machine.ts";
 
@@ -104,5 +105,5 @@ export const bombSite = machine("Images/GameObjects/BombSite", {
   ends: { destroyed: "burst" },
   // The flight ends with it, and the player reads why.
   endLength: 2.2,
-  endEvents: [[0.05, signal(70, "explosion1,explosion2,explosion3")]],
+  endEvents: [[0.05, signal(Order.BIG_BLAST, "explosion1,explosion2,explosion3")]],
 });

@@ -1,8 +1,7 @@
-import { FALL } from "../shadow.ts";
+import { FAR_SHADOW } from "../shadow.ts";
 import { machine } from "./machine.ts";
 import { pelican } from "./pelican.ts";
 
-const shadow = { x: FALL.x, y: FALL.y, scaleX: FALL.scale, scaleY: FALL.scale };
 /** The air bumps below its wings. */
 const gliding = {
   length: 1.2,
@@ -20,7 +19,7 @@ export const bomber = machine("Images/GameObjects/airstriker", {
   looks: { pelican },
   hooks: { explosionBone1: [-64, 10] },
   moves: { fly: gliding },
-  shadow,
+  shadow: FAR_SHADOW,
 });
 
 /** The one that is called for help sweeps up the whole screen, so it is larger. */
@@ -29,5 +28,5 @@ export const help = machine("Images/GameObjects/AirStrike", {
   looks: { pelican: (brush) => brush.at(0, 0, 0, 1.7, () => pelican(brush)) },
   moves: { idle: gliding },
   // The game turns it to the right: seen on the screen, its shadow falls as all others do.
-  shadow: { x: FALL.y, y: -FALL.x, scaleX: FALL.scale, scaleY: FALL.scale },
+  shadow: { ...FAR_SHADOW, x: FAR_SHADOW.y, y: -FAR_SHADOW.x },
 });

@@ -12,7 +12,7 @@ import {
   skeleton,
 } from "../../workshop.ts";
 import { fallApart } from "../fallApart.ts";
-import { shadowOf } from "../shadow.ts";
+import { CLOSE_SHADOW, shadowOf } from "../shadow.ts";
 
 /** A thing in one piece, in one look or several. */
 interface Machine {
@@ -42,11 +42,17 @@ interface Move {
   readonly loop?: boolean;
 }
 
-/** What stands on the land throws its shadow close by. */
-const CLOSE: Bone = { x: 9, y: 11 };
-
 export function machine(path: string, thing: Machine): SkeletonThing {
-  const { size, looks, hooks = {}, moves, ends = {}, endEvents = [], endLength, shadow = CLOSE } = thing;
+  const {
+    size,
+    looks,
+    hooks = {},
+    moves,
+    ends = {},
+    endEvents = [],
+    endLength,
+    shadow = CLOSE_SHADOW,
+  } = thing;
   const [width, height] = size;
   const { room = Math.max(width, height) + 40 } = thing;
   const ending = fallApart([], Math.max(width, height) / 2);

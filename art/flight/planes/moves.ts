@@ -8,6 +8,7 @@ import {
   signal,
 } from "../../workshop.ts";
 import type { Ending } from "../fallApart.ts";
+import { Order } from "../orders.ts";
 
 export type Lean = "level" | "left" | "right";
 
@@ -145,8 +146,7 @@ function goingDown(
     ],
     events: [
       [0, playSound("audio/explosion/machine")],
-      // His cry.
-      [0, signal(169)],
+      [0, signal(Order.CRY)],
       // Before he would come back by himself.
       [1.1, signal(0, "saveMe")],
     ],

@@ -3,7 +3,8 @@ import { sprite } from "../../paint/picture.ts";
 import { type Bone, type BoneTracks, type SkeletonThing, type Slot, skeleton } from "../../workshop.ts";
 import { fallApart } from "../fallApart.ts";
 import { flares, switched } from "../flares.ts";
-import { FALL, shadowOf } from "../shadow.ts";
+import { Order } from "../orders.ts";
+import { FAR_SHADOW, shadowOf } from "../shadow.ts";
 import { canopy } from "./canopy.ts";
 import { type Lean, movesOf } from "./moves.ts";
 import { float, rocketPack } from "./outfits.ts";
@@ -84,7 +85,7 @@ function planeSkeleton(plane: Plane, path: string, outfit?: Outfit): SkeletonThi
   return skeleton(path, {
     bones: {
       body: {},
-      shadow: { x: FALL.x, y: FALL.y, scaleX: FALL.scale, scaleY: FALL.scale },
+      shadow: FAR_SHADOW,
       pilot: { on: "body", x, y },
       canopy: { x, y },
       ...Object.fromEntries(
@@ -117,7 +118,7 @@ function planeSkeleton(plane: Plane, path: string, outfit?: Outfit): SkeletonThi
       boxes: ["boundingbox"],
       bones: [...Object.keys(HOOKS), "body"],
       slots: ["heavyWeapons3", "shadow", ...FLARES],
-      events: [169],
+      events: [Order.CRY],
     },
   });
 }

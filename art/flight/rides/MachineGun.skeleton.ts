@@ -2,6 +2,7 @@ import { downwards } from "../../paint/Brush.ts";
 import { sprite } from "../../paint/picture.ts";
 import { box, oval, star } from "../../paint/shapes.ts";
 import { signal, skeleton } from "../../workshop.ts";
+import { Order } from "../orders.ts";
 import { BRASS, CREAM, STEEL } from "../tin.ts";
 
 /** Two tubes on a turntable. Ahead is 180 degrees, so they are painted to the right. */
@@ -14,8 +15,6 @@ const gun = sprite({ width: 110, height: 50, density: 2 }, (brush) => {
   brush.form(oval(0, 0, 14, 13), { fill: BRASS, depth: 6 });
   brush.form(star(0, 0, 7, 3.6), { fill: CREAM, depth: 2, line: 1 });
 });
-
-const SHOT = 100;
 
 /** The gun that is mounted on every ride; the game turns its pivot. */
 export const machineGun = skeleton("Images/GameObjects/Player/MachineGun", {
@@ -40,13 +39,13 @@ export const machineGun = skeleton("Images/GameObjects/Player/MachineGun", {
         [0, {}],
         [0.04, { bones: { gun: { x: -5 } } }, "out"],
       ],
-      events: [[0, signal(SHOT)]],
+      events: [[0, signal(Order.MOUNTED_GUN)]],
     },
   },
   needs: {
     animations: ["stand", "shoot"],
     bones: ["bone4", "explosionBoneFireBone"],
     boxes: ["boundingbox"],
-    events: [SHOT],
+    events: [Order.MOUNTED_GUN],
   },
 });

@@ -15,9 +15,11 @@ import {
 import { fallApart } from "../fallApart.ts";
 import { flares, switched } from "../flares.ts";
 import { all, hopping, ROUND, spinning, swaying } from "../habits.ts";
+import { Order } from "../orders.ts";
 import { paintPilot } from "../planes/paintPlane.ts";
-import { FALL, shadowOf } from "../shadow.ts";
+import { FAR_SHADOW, shadowOf } from "../shadow.ts";
 import { rotor } from "../toys/parts.ts";
+import { bonesOf } from "../toys/Toy.ts";
 import type { Moves, Ride, RidePiece } from "./Ride.ts";
 
 export const tankMoves = (prefix: string): Moves => ({
@@ -44,12 +46,11 @@ export const submarineMoves: Moves = {
   destroyed: "_destroyed",
 };
 
-/** What the end tells the game: the siren stops, the driver is put out, and the great blast. */
 const LAST_WORDS: Animation["events"] = [
   [0, playSound("audio/explosion/machine")],
-  [0, signal(60)],
-  [0.05, signal(65)],
-  [0.1, signal(70)],
+  [0, signal(Order.SIREN_ENDS)],
+  [0.05, signal(Order.RIDER_OUT)],
+  [0.1, signal(Order.BIG_BLAST)],
 ];
 
 /** The driver's head: he looks ahead, to the left. */
@@ -83,7 +84,7 @@ export function rideSkeleton(ride: Ride): SkeletonThing {
       if (!glass) brush.at(at[0], at[1], rad(turn), 1, () => paint(brush, 0), flat);
   });
   const bones: Record<string, Bone> = {
-    shadow: { x: FALL.x, y: FALL.y, scaleX: FALL.scale, scaleY: FALL.scale },
+    shadow: FAR_SHADOW,
     whole: {},
     playerIn: { on: "whole", x: seat[0], y: seat[1] },
     driver: { on: "playerIn" },
@@ -92,7 +93,7 @@ export function rideSkeleton(ride: Ride): SkeletonThing {
     fire1: { on: "whole", x: -width * 0.22 },
     fire2: { on: "whole", x: width * 0.24, y: -height * 0.1 },
     ...Object.fromEntries(Object.entries(hooks).map(([name, [x, y]]) => [name, { on: "whole", x, y }])),
-    ...Object.assign({}, ...Object.entries(pieces).map(([name, piece]) => bonesOf(name, piece))),
+    ...Object.assign({}, ...Object.entries(pieces).map(([name, piece]) => bonesOf(name, piece, "whole"))),
     ...lights.bones,
     ...ending.bones,
   };
@@ -119,14 +120,9 @@ export function rideSkeleton(ride: Ride): SkeletonThing {
       bones: ["playerIn", ...Object.keys(hooks)],
       slots: ["gun", ...lights.names],
       boxes: ["boundingbox"],
-      events: [turns, 60, 65, 70],
+      events: [turns, Order.SIREN_ENDS, Order.RIDER_OUT, Order.BIG_BLAST],
     },
   });
-}
-
-function bonesOf(name: string, { at: [x, y], turn = 0, flat }: RidePiece): Record<string, Bone> {
-  if (!flat) return { [name]: { on: "whole", x, y, rotate: turn } };
-  return { [`${name}Tilt`]: { on: "whole", x, y, scaleY: flat }, [name]: { on: `${name}Tilt` } };
 }
 
 function slotOf(name: string, { glass, rolls, paint }: RidePiece, room: number): Slot {

@@ -1,5 +1,6 @@
 import type { Brush } from "../../paint/Brush.ts";
 import { type Point, rad } from "../../paint/maths.ts";
+import type { Bone } from "../../workshop.ts";
 import type { Habit } from "../habits.ts";
 
 /** A toy of the wind-up army, seen from above, its face down the screen. */
@@ -29,4 +30,14 @@ export interface Piece {
 export function paintToy(brush: Brush, { pieces }: Toy): void {
   for (const { at, turn = 0, flat = 1, paint } of Object.values(pieces))
     brush.at(at[0], at[1], rad(turn), 1, () => paint(brush), flat);
+}
+
+/** The bone of a piece, on the one that carries it. A flat piece turns under a bone that squeezes it. */
+export function bonesOf(
+  name: string,
+  { at: [x, y], turn = 0, flat }: Pick<Piece, "at" | "turn" | "flat">,
+  on: string,
+): Record<string, Bone> {
+  if (!flat) return { [name]: { on, x, y, rotate: turn } };
+  return { [`${name}Tilt`]: { on, x, y, scaleY: flat }, [name]: { on: `${name}Tilt` } };
 }

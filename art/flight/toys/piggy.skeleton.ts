@@ -3,6 +3,7 @@ import { limb, oval, path } from "../../paint/shapes.ts";
 import { signal } from "../../workshop.ts";
 import { all, drifting, fluttering, hopping, swaying } from "../habits.ts";
 import { evenly } from "../mirror.ts";
+import { Order } from "../orders.ts";
 import { hexCoin } from "../pickups/hexCoin.ts";
 import { bulge, glint } from "../tin.ts";
 import { eyes } from "../toyBody.ts";
@@ -55,6 +56,4 @@ export const piggy: Toy = {
   },
 };
 
-const COINS = signal(404);
-
-export const figure = toySkeleton(piggy, [[0.08, COINS]]);
+export const figure = toySkeleton(piggy, [[0.08, signal(Order.COINS)]]);

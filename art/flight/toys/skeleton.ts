@@ -1,8 +1,6 @@
-import { rad } from "../../paint/maths.ts";
 import { sprite } from "../../paint/picture.ts";
 import {
   type Animation,
-  type Bone,
   type BoneTracks,
   debris,
   type Event,
@@ -14,8 +12,8 @@ import {
 } from "../../workshop.ts";
 import { fallApart } from "../fallApart.ts";
 import { drifting, ROUND } from "../habits.ts";
-import { FALL, shadowOf } from "../shadow.ts";
-import type { Piece, Toy } from "./Toy.ts";
+import { CLOSE_SHADOW, FAR_SHADOW, shadowOf } from "../shadow.ts";
+import { bonesOf, type Piece, paintToy, type Toy } from "./Toy.ts";
 
 /** Seconds until nothing holds together any more. */
 const BROKEN = 0.06;
@@ -34,14 +32,10 @@ export function wound(toy: Toy): SkeletonDescription {
   const [width, height] = size;
   const parts = Object.keys(pieces);
   const ending = fallApart(ground ? [] : parts, Math.max(width, height) / 2);
-  const shadow = shadowOf(width + 60, height + 60, (brush) => {
-    for (const { at, turn = 0, flat = 1, paint } of Object.values(pieces))
-      brush.at(at[0], at[1], rad(turn), 1, () => paint(brush), flat);
-  });
-  const { x, y, scale } = ground ? { x: 9, y: 11, scale: 1 } : FALL;
+  const shadow = shadowOf(width + 60, height + 60, (brush) => paintToy(brush, toy));
   return {
     bones: {
-      shadow: { x, y, scaleX: scale, scaleY: scale },
+      shadow: ground ? CLOSE_SHADOW : FAR_SHADOW,
       whole: {},
       // The game rattles this one when the toy is hit.
       shakeBone: { on: "whole" },
@@ -50,7 +44,10 @@ export function wound(toy: Toy): SkeletonDescription {
       hpBarBone: { on: "whole", y: -height / 2 - 10 },
       // Where it burns.
       fire: { on: "whole", y: -height * 0.1 },
-      ...Object.assign({}, ...Object.entries(pieces).map(([part, piece]) => bonesOf(part, piece))),
+      ...Object.assign(
+        {},
+        ...Object.entries(pieces).map(([part, piece]) => bonesOf(part, piece, "shakeBone")),
+      ),
       ...ending.bones,
     },
     slots: [
@@ -90,11 +87,6 @@ const leavingParts = (burst: Animation, parts: readonly string[], sound: Event):
 /** Toys of different sizes break with different sounds. */
 const crash = ([width, height]: Toy["size"]) =>
   playSound(`audio/explosion/toy${width + height < 160 ? 2 : width + height < 230 ? 1 : 3}`);
-
-function bonesOf(name: string, { at: [x, y], turn = 0, flat }: Piece): Record<string, Bone> {
-  if (!flat) return { [name]: { on: "shakeBone", x, y, rotate: turn } };
-  return { [`${name}Tilt`]: { on: "shakeBone", x, y, scaleY: flat }, [name]: { on: `${name}Tilt` } };
-}
 
 const slotOf = (name: string, { glass, paint }: Piece, room: number): Slot => ({
   name,
