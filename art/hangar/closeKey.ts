@@ -1,6 +1,13 @@
-import { pushButton } from "../menus/pressable.ts";
+import { clicked, pushButton } from "../menus/pressable.ts";
 import { UI } from "../paint/panels.ts";
 import { sign } from "../paint/signs.ts";
+import { type Animation, playSound } from "../workshop.ts";
+
+/** What a panel plays when this key is pressed. */
+export const closing: Animation = {
+  ...clicked("close"),
+  events: [[0, playSound("audio/gui/buttonBackward")]],
+};
 
 /** The way out of a panel. It sits on the corner at this place. */
 export const closeKey = (box: string, x: number, y: number, on = "root") =>

@@ -1,17 +1,14 @@
 // Where the keys of a flight lie on a touch screen.
 
 import { piece } from "../menus/piece.ts";
-import { pressable, pressed } from "../menus/pressable.ts";
+import { clicked, pressable } from "../menus/pressable.ts";
 import { plaque } from "../paint/shapes.ts";
-import { playSound, type Slot, skeleton } from "../workshop.ts";
-import { closeKey } from "./closeKey.ts";
+import { type Slot, skeleton } from "../workshop.ts";
+import { closeKey, closing } from "./closeKey.ts";
 import { doneSeal } from "./kit/badges.ts";
 import { hangarBoard } from "./kit/boards.ts";
 import { PHONE, phone } from "./phone.ts";
 import { heading } from "./rewards.ts";
-
-const click = playSound("audio/gui/buttonForward");
-const clickAway = playSound("audio/gui/buttonBackward");
 
 const choice = (number: 1 | 2, x: number) =>
   pressable({
@@ -66,9 +63,9 @@ export const controlSelect = skeleton("Images/GUI/controlSelect", {
       ],
     },
     controlIdle: { length: 1, loop: true },
-    controlbutton1Press: { length: 0.2, bones: pressed("layout1"), events: [[0, click]] },
-    controlbutton2Press: { length: 0.2, bones: pressed("layout2"), events: [[0, click]] },
-    closePress: { length: 0.2, bones: pressed("close"), events: [[0, clickAway]] },
+    controlbutton1Press: clicked("layout1"),
+    controlbutton2Press: clicked("layout2"),
+    closePress: closing,
     control_out: {
       poses: [
         [0, {}],

@@ -4,6 +4,7 @@ import { portrait as pig } from "../cast/portraits/pig.skeleton.ts";
 import { posed } from "../cast/posed.ts";
 import { spark } from "../effects/sparks.ts";
 import { area, piece } from "../menus/piece.ts";
+import { CLICK } from "../menus/pressable.ts";
 import { onScreen, SHARP } from "../menus/screen.ts";
 import { type Brush, downwards } from "../paint/Brush.ts";
 import { INK } from "../paint/colour.ts";
@@ -19,8 +20,6 @@ import { doneSeal } from "./kit/badges.ts";
 import { hangarBoard } from "./kit/boards.ts";
 import { labelled } from "./kit/keys.ts";
 import { heading } from "./rewards.ts";
-
-const click = playSound("audio/gui/buttonForward");
 
 // ---- a day -----------------------------------------------------------------------------------------------------
 
@@ -264,7 +263,7 @@ export const dailyPanel = skeleton("Images/GUI/dailyReward/panel", {
         [0.4, both(opened, noKey), "overshoot"],
       ],
       events: [
-        [0, click],
+        [0, CLICK],
         [0.05, playSound("audio/gui/popUp")],
       ],
     },
@@ -289,7 +288,7 @@ export const dailyPanel = skeleton("Images/GUI/dailyReward/panel", {
         [0.06, both(opened, { bones: { claimKey: { scale: 0.86 } } }), "out"],
         [0.22, opened, "overshoot"],
       ],
-      events: [[0, click]],
+      events: [[0, CLICK]],
     },
     pannal_out: {
       poses: [

@@ -1,14 +1,14 @@
 // What helps in the middle of a flight. The game writes the prices, and how many the player has.
 
-import { beating, pressed, pushButton } from "../menus/pressable.ts";
+import { beating, clicked, pushButton } from "../menus/pressable.ts";
 import { SHARP } from "../menus/screen.ts";
 import { INK } from "../paint/colour.ts";
 import { medal, UI } from "../paint/panels.ts";
 import { inked } from "../paint/parts.ts";
 import { sprite } from "../paint/picture.ts";
 import { plaque } from "../paint/shapes.ts";
-import { type Animation, playSound, skeleton } from "../workshop.ts";
-import { closeKey } from "./closeKey.ts";
+import { type Animation, skeleton } from "../workshop.ts";
+import { closeKey, closing } from "./closeKey.ts";
 import { GOODS } from "./goods.ts";
 import { hangarBoard, rayWindow, well } from "./kit/boards.ts";
 import { RARITIES, text } from "./kit/look.ts";
@@ -17,8 +17,6 @@ import { heading } from "./rewards.ts";
 
 const [WIDTH, HEIGHT] = [880, 480];
 const CARD = 220;
-const click = playSound("audio/gui/buttonForward");
-const clickAway = playSound("audio/gui/buttonBackward");
 
 const goods = (["life", "adrenaline", "airstrike"] as const).map((id, index) => ({
   id,
@@ -37,12 +35,7 @@ const keys = goods.map(({ id, x }) =>
 );
 const close = closeKey("close_box", WIDTH / 2 - 12, -HEIGHT / 2 + 6);
 
-const clicks = Object.fromEntries(
-  goods.map(({ id }): [string, Animation] => [
-    `${id}Click`,
-    { length: 0.2, bones: pressed(id), events: [[0, click]] },
-  ]),
-);
+const clicks = Object.fromEntries(goods.map(({ id }): [string, Animation] => [`${id}Click`, clicked(id)]));
 
 export const quickShop = skeleton("Images/GUI/quickShop", {
   bones: {
@@ -82,7 +75,7 @@ export const quickShop = skeleton("Images/GUI/quickShop", {
   animations: {
     idle: { length: 2, loop: true, bones: { life: beating(2, 2, 1.03) } },
     ...clicks,
-    closeClick: { length: 0.2, bones: pressed("close"), events: [[0, clickAway]] },
+    closeClick: closing,
   },
   needs: {
     animations: ["idle", "closeClick", ...Object.keys(clicks)],

@@ -1,13 +1,13 @@
 // What to do without fuel. The game writes all texts, and shows as many blocks as there are.
 
 import { piece } from "../menus/piece.ts";
-import { beating, pressed, pushButton } from "../menus/pressable.ts";
+import { beating, clicked, pushButton } from "../menus/pressable.ts";
 import { UI } from "../paint/panels.ts";
 import { inked } from "../paint/parts.ts";
 import { plaque } from "../paint/shapes.ts";
 import { sign } from "../paint/signs.ts";
-import { playSound, type Slot, skeleton } from "../workshop.ts";
-import { closeKey } from "./closeKey.ts";
+import { type Slot, skeleton } from "../workshop.ts";
+import { closeKey, closing } from "./closeKey.ts";
 import { GOODS } from "./goods.ts";
 import { segments, step } from "./kit/bars.ts";
 import { hangarBoard, well } from "./kit/boards.ts";
@@ -18,8 +18,6 @@ import { heading } from "./rewards.ts";
 const [WIDTH, HEIGHT] = [740, 430];
 const BLOCKS = 10;
 const BLOCK = { width: 45, height: 44, step: 51 } as const;
-const click = playSound("audio/gui/buttonForward");
-const clickAway = playSound("audio/gui/buttonBackward");
 
 const drink = pushButton({
   name: "drink",
@@ -73,8 +71,8 @@ export const staminaPopUp = skeleton("Images/GUI/staminaPopUp", {
   ],
   animations: {
     idle: { length: 2, loop: true, bones: { drink: beating(2, 2, 1.04) } },
-    drinkClick: { length: 0.2, bones: pressed("drink"), events: [[0, click]] },
-    closeClick: { length: 0.2, bones: pressed("close"), events: [[0, clickAway]] },
+    drinkClick: clicked("drink"),
+    closeClick: closing,
   },
   needs: {
     animations: ["idle", "drinkClick", "closeClick"],

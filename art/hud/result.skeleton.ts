@@ -1,11 +1,10 @@
-import { beating, pressed, pushButton } from "../menus/pressable.ts";
+import { beating, CLICK, pressed, pushButton } from "../menus/pressable.ts";
 import { onScreen } from "../menus/screen.ts";
 import { UI } from "../paint/panels.ts";
 import {
   type Animation,
   type Bone,
   type BoneTracks,
-  playSound,
   type Slot,
   type SlotTracks,
   skeleton,
@@ -202,7 +201,7 @@ function leaving(button: "next" | "retry"): Animation {
   });
   return {
     overlay: true,
-    events: [[0, playSound("audio/gui/buttonForward")]],
+    events: [[0, CLICK]],
     bones: {
       ...pressed(button),
       [button]: {

@@ -5,9 +5,10 @@ import { menuBoard } from "../paint/menus.ts";
 import { UI } from "../paint/panels.ts";
 import { sprite } from "../paint/picture.ts";
 import { oval, plaque } from "../paint/shapes.ts";
-import { playSound, skeleton } from "../workshop.ts";
+import { skeleton } from "../workshop.ts";
 import { CARD, MIDDLE_Y, ROAD_Y } from "./levelSelect.ts";
 import { lock, seal } from "./marks.ts";
+import { CLICK } from "./pressable.ts";
 import { onScreen, SHARP } from "./screen.ts";
 
 /** The game shrinks the root to this size. */
@@ -187,7 +188,7 @@ export const levelCard = skeleton("Images/GUI/LevelSelectWB/levelPanel", {
           ],
         },
       },
-      events: [[0, playSound("audio/gui/buttonForward")]],
+      events: [[0, CLICK]],
     },
   },
   needs: {

@@ -1,5 +1,5 @@
 import { sprite } from "../paint/picture.ts";
-import { type Animation, playSound, type SlotTracks, skeleton } from "../workshop.ts";
+import { type Animation, type SlotTracks, skeleton } from "../workshop.ts";
 import { CoastRoad } from "./CoastRoad.ts";
 import { coast } from "./coast.ts";
 import { ensemble } from "./ensemble.ts";
@@ -12,7 +12,7 @@ import { pack } from "./main/pack.ts";
 import { passingRoad } from "./main/passingRoad.ts";
 import { LIP, playKey } from "./main/playKey.ts";
 import { sign } from "./main/sign.ts";
-import { pressed } from "./pressable.ts";
+import { CLICK, pressed } from "./pressable.ts";
 import { SCREEN_HEIGHT, SCREEN_WIDTH } from "./scenery.ts";
 import { SHARP } from "./screen.ts";
 
@@ -80,7 +80,7 @@ export const mainMenu = skeleton("Images/menu", {
           ],
         },
       },
-      events: [[0, playSound("audio/gui/buttonForward")]],
+      events: [[0, CLICK]],
     },
   },
   needs: { animations: ["enter", "menu_idle", "playButton_pressed"], boxes: ["playBox"] },

@@ -6,7 +6,7 @@ import { box, oval, path, union } from "../paint/shapes.ts";
 import { type SIGNS, sign, soundWaves } from "../paint/signs.ts";
 import { type Animation, type Picture, playSound, skeleton } from "../workshop.ts";
 import { plain } from "./plain.ts";
-import { beating, pressed, pushButton } from "./pressable.ts";
+import { beating, CLICK, pressed, pushButton } from "./pressable.ts";
 import { onScreen, SHARP } from "./screen.ts";
 
 const DRAWN_AT = 0.67;
@@ -104,7 +104,6 @@ const toggle = (name: "sound" | "note" | "vibration", on: boolean): Picture =>
 const digit = (text: "3" | "2" | "1") =>
   sprite({ width: 340, height: 240, density: 1, finish: null }, (brush) => countSign(brush, text));
 
-const CLICK = playSound("audio/gui/buttonForward");
 /** Above the screen, with the caption shrunk away. */
 const GONE = { bones: { panel: { y: -1150 }, missionName: { scale: 0 } } };
 

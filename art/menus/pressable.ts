@@ -3,7 +3,14 @@ import { along } from "../paint/maths.ts";
 import { buttonBase, buttonCap } from "../paint/panels.ts";
 import { sprite } from "../paint/picture.ts";
 import { plaque } from "../paint/shapes.ts";
-import type { Bone, BoneTracks, Picture, Slot } from "../workshop.ts";
+import {
+  type Animation,
+  type Bone,
+  type BoneTracks,
+  type Picture,
+  playSound,
+  type Slot,
+} from "../workshop.ts";
 import { SHARP } from "./screen.ts";
 
 /** How far the caps of keys sink. */
@@ -53,6 +60,15 @@ export const pressed = (name: string, lip = LIP): Record<string, BoneTracks> => 
       [0.2, 0, 0, "overshoot"],
     ],
   },
+});
+
+export const CLICK = playSound("audio/gui/buttonForward");
+
+/** What a skeleton plays when one of its keys is pressed. */
+export const clicked = (name: string, length = 0.2): Animation => ({
+  length,
+  bones: pressed(name),
+  events: [[0, CLICK]],
 });
 
 interface PushButton extends Pick<PressableLook, "name" | "box"> {

@@ -1,7 +1,7 @@
 import { PERCENT_FOR_STARS } from "../../../src/newgameproject/levels/stars.ts";
 import { heading, label } from "../../hud/resultBoard.ts";
 import { piece } from "../../menus/piece.ts";
-import { beating, pressed, pushButton } from "../../menus/pressable.ts";
+import { beating, clicked, pushButton } from "../../menus/pressable.ts";
 import { word } from "../../paint/letters.ts";
 import { board, rimmed, textField, UI } from "../../paint/panels.ts";
 import { plaque, star } from "../../paint/shapes.ts";
@@ -10,8 +10,6 @@ import { hexCoin } from "../pickups/hexCoin.ts";
 import { beetle } from "./beetleSign.ts";
 import { waveMedals } from "./waveMedals.ts";
 import { wayBar } from "./wayBar.ts";
-
-const CLICK = playSound("audio/gui/buttonForward");
 
 const [WIDTH, HEIGHT] = [620, 574];
 const LINES = [56, 130] as const;
@@ -56,8 +54,6 @@ const swaying = {
   ],
 } as const;
 
-const clicked = (key: string): Animation => ({ length: 0.24, bones: pressed(key), events: [[0, CLICK]] });
-
 const next = pushButton({
   name: "next",
   box: "resume_box",
@@ -79,7 +75,7 @@ export const levelClear = skeleton("Images/GUI/LevelClearScreen/panel", {
   ],
   animations: {
     levelClearIdle: { length: 4.2, loop: true, bones: { next: beating(4.2, 3, 1.03), heading: swaying } },
-    nextClick: clicked("next"),
+    nextClick: clicked("next", 0.24),
   },
   needs: {
     animations: ["levelClearIdle", "nextClick"],
@@ -138,9 +134,9 @@ export const gameOver = skeleton("Images/GUI/GameOverScreen", {
   ],
   animations: {
     levelFailedIdle: { length: 4.2, loop: true, bones: { again: beating(4.2, 3, 1.03), heading: swaying } },
-    resumeClick: clicked("again"),
-    levelSelectClick: clicked("leave"),
-    upgradeClick: clicked("upgrade"),
+    resumeClick: clicked("again", 0.24),
+    levelSelectClick: clicked("leave", 0.24),
+    upgradeClick: clicked("upgrade", 0.24),
   },
   needs: {
     animations: ["levelFailedIdle", "resumeClick", "levelSelectClick", "upgradeClick"],

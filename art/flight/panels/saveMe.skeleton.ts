@@ -1,6 +1,6 @@
 import { heading, label } from "../../hud/resultBoard.ts";
 import { piece } from "../../menus/piece.ts";
-import { pressed, pushButton } from "../../menus/pressable.ts";
+import { clicked, pushButton } from "../../menus/pressable.ts";
 import { onScreen } from "../../menus/screen.ts";
 import { coin } from "../../paint/coin.ts";
 import { countSign } from "../../paint/count.ts";
@@ -11,7 +11,6 @@ import { oval, path, plaque } from "../../paint/shapes.ts";
 import { type Animation, playSound, type Slot, skeleton } from "../../workshop.ts";
 
 const DRAWN_AT = 0.5;
-const CLICK = playSound("audio/gui/buttonForward");
 const [WIDTH, HEIGHT] = [520, 400];
 
 const { ribbon, title } = heading("SAVE ME!", UI.red, "gold");
@@ -112,8 +111,8 @@ export const saveMe = skeleton("Images/GUI/SaveMeScreen", {
   animations: {
     coin_enter: { length: 0.3 },
     coin_idle: { length: 1, loop: true },
-    coin_pressed: { length: 0.24, bones: pressed("pay"), events: [[0, CLICK]] },
-    coin_close: { length: 0.24, bones: pressed("decline"), events: [[0, CLICK]] },
+    coin_pressed: clicked("pay", 0.24),
+    coin_close: clicked("decline", 0.24),
     countdown,
   },
   needs: {
