@@ -33,6 +33,14 @@ export const puff = (seed: number, light: string, middle: string, shade: string)
     heap(brush, crown(0, 0, 34, 30, { count: 8, size: 0.46, seed }), { light, middle, shade }),
   );
 
+/** The blast of the race and of flights. */
+export const fireBlast = blastPictures("fire", {
+  radius: 90,
+  tips: 11,
+  seed: 5,
+  colours: ["#f5402f", "#ff8a1f", "#ffd83f", "#ffffff"],
+});
+
 /** What several effects wear. */
 export const common = {
   sunlight: light("#ffd23c"),
@@ -45,12 +53,7 @@ export const common = {
   smoke2: puff(11, "#fff6ec", "#e3cfe6", "#8f79b8"),
   dust1: puff(21, "#fffaf0", "#f6dfbd", "#cf9f78"),
   dust2: puff(4, "#fffaf0", "#f6dfbd", "#cf9f78"),
-  ...blastPictures("fire", {
-    radius: 90,
-    tips: 11,
-    seed: 5,
-    colours: ["#f5402f", "#ff8a1f", "#ffd83f", "#ffffff"],
-  }),
+  ...fireBlast,
   ...blastPictures("clash", {
     radius: 54,
     tips: 7,

@@ -1,6 +1,5 @@
 import { step } from "../hangar/kit/bars.ts";
 import { hangarBoard, wingSign } from "../hangar/kit/boards.ts";
-import { priceKey } from "../hangar/kit/cards.ts";
 import { labelled } from "../hangar/kit/keys.ts";
 import { piece } from "../menus/piece.ts";
 import { SHARP } from "../menus/screen.ts";
@@ -20,14 +19,16 @@ const KEY = { x: 198, y: -2, width: 264, height: 68 } as const;
 const STEP = { x: -207, y: 22, width: 49.6, height: 36, distance: 54.6 } as const;
 
 const costKey = piece(310, 110, (brush) => labelled(brush, "", 0, 0, KEY.width, KEY.height));
-const fullKey = piece(310, 110, (brush) => priceKey(brush, { state: "full" }, 0, 0, KEY.width, KEY.height));
+const fullKey = piece(310, 110, (brush) =>
+  labelled(brush, "MAX", 0, 0, KEY.width, KEY.height, { kind: "other", icon: "star" }),
+);
 const closeKey = piece(100, 100, (brush) =>
   labelled(brush, "", 0, 0, 58, 58, {
     kind: "leave",
     over: (x, y) => sign(brush, "cross", x, y, 38, { outline: "#7a1230" }),
   }),
 );
-const stepPicture = (state: Parameters<typeof step>[5], colour = "#ffffff") =>
+const stepPicture = (state: Parameters<typeof step>[5], colour?: string) =>
   piece(70, 56, (brush) => step(brush, 0, 0, STEP.width, STEP.height, state, colour));
 const blank = stepPicture("empty");
 

@@ -1,3 +1,4 @@
+import type { Texture } from "../maps/words/assets.ts";
 import { type Brush, downwards } from "../paint/Brush.ts";
 import { INK, lighter } from "../paint/colour.ts";
 import { UI } from "../paint/panels.ts";
@@ -79,7 +80,7 @@ export const phonePictures = [1, 0].map((pressed) =>
     brush.at(0, -46, 0, 0.8, () => phone(brush, -1));
     labelled(brush, "MOVE BUTTONS", 0, 112, 320, 72, { kind: "choose", size: 34, pressed });
   }),
-) as [ReturnType<typeof guiPicture>, ReturnType<typeof guiPicture>];
+) as [Texture, Texture];
 
 /** Fingers also find a tab below its foot, behind the edge of the board. */
 const TAB = { height: 66, room: 84 } as const;
@@ -90,7 +91,7 @@ export const tabPictures = (name: string, words: string, width: number) =>
     guiPicture(isOpen ? `${name}Open` : name, width, TAB.room, (brush) =>
       tab(brush, words, 0, (TAB.height - TAB.room) / 2, width, TAB.height, isOpen),
     ),
-  ) as [ReturnType<typeof guiPicture>, ReturnType<typeof guiPicture>];
+  ) as [Texture, Texture];
 
 function pad(brush: Brush): void {
   const body = path(

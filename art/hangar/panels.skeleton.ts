@@ -80,7 +80,7 @@ export const rankUp = skeleton("Images/GUI/rankUpAssests", {
       name: "fillingBar_empty",
       bone: "vfx",
       x: -BAR / 2,
-      picture: piece(BAR + 40, 70, (brush) => gauge(brush, 0, 0, BAR + 10, 34, 0, [])),
+      picture: piece(BAR + 40, 70, (brush) => gauge(brush, 0, 0, BAR + 10, 34)),
     },
     {
       name: "fill",

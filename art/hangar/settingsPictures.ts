@@ -1,13 +1,13 @@
 import type { Brush } from "../paint/Brush.ts";
 import { INK } from "../paint/colour.ts";
-import { box, path, plaque, union } from "../paint/shapes.ts";
+import { box, path, plaque } from "../paint/shapes.ts";
 import { sign, soundWaves } from "../paint/signs.ts";
 import { guiPicture } from "./guiPictures.ts";
 import { hangarBoard, well } from "./kit/boards.ts";
 import { text } from "./kit/look.ts";
 
 function phone(brush: Brush): void {
-  const shape = union(box(-17, -34, 34, 68, 8));
+  const shape = box(-17, -34, 34, 68, 8);
   brush.line(shape, "#2b1a5e", 17);
   brush.soft(shape, "#ffffff");
   brush.soft(box(-11, -24, 22, 40, 3), "#7a67d8");

@@ -1,6 +1,6 @@
 import { type Brush, downwards } from "../paint/Brush.ts";
 import { darker, INK, lighter } from "../paint/colour.ts";
-import { along, item } from "../paint/maths.ts";
+import { item } from "../paint/maths.ts";
 import { UI } from "../paint/panels.ts";
 import { inked } from "../paint/parts.ts";
 import { box, path, plaque } from "../paint/shapes.ts";
@@ -51,7 +51,7 @@ export function stall(brush: Brush, x: number, y: number, { name, colour, goods 
   // The awning.
   const stripes = 8;
   const wide = (width + 40) / stripes;
-  along(stripes, (_, i) => {
+  for (let i = 0; i < stripes; i++) {
     const left = x - width / 2 - 20 + i * wide;
     const strip = path(
       `M${left + (x - left) * 0.08} ${y - height / 2 - 34}H${left + wide + (x - left - wide) * 0.08}L${left + wide} ${y - height / 2 + 34}Q${left + wide / 2} ${y - height / 2 + 66} ${left} ${y - height / 2 + 34}Z`,
@@ -64,5 +64,5 @@ export function stall(brush: Brush, x: number, y: number, { name, colour, goods 
       line: 2.6,
       lineColour: INK,
     });
-  });
+  }
 }

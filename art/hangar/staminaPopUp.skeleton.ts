@@ -2,6 +2,7 @@
 
 import { piece } from "../menus/piece.ts";
 import { beating, clicked, pushButton } from "../menus/pressable.ts";
+import { along } from "../paint/maths.ts";
 import { UI } from "../paint/panels.ts";
 import { inked } from "../paint/parts.ts";
 import { plaque } from "../paint/shapes.ts";
@@ -9,15 +10,16 @@ import { sign } from "../paint/signs.ts";
 import { type Slot, skeleton } from "../workshop.ts";
 import { closeKey, closing } from "./closeKey.ts";
 import { GOODS } from "./goods.ts";
-import { segments, step } from "./kit/bars.ts";
+import { step } from "./kit/bars.ts";
 import { hangarBoard, well } from "./kit/boards.ts";
 import { text } from "./kit/look.ts";
 import { money } from "./kit/money.ts";
 import { heading } from "./rewards.ts";
 
 const [WIDTH, HEIGHT] = [740, 430];
-const BLOCKS = 10;
-const BLOCK = { width: 45, height: 44, step: 51 } as const;
+const BLOCK = { width: 45, height: 44 } as const;
+/** Where the ten blocks lie, seen from their middle. */
+const BLOCKS = along(10, (_, i) => (i - 4.5) * 51);
 
 const drink = pushButton({
   name: "drink",
@@ -46,7 +48,7 @@ export const staminaPopUp = skeleton("Images/GUI/staminaPopUp", {
         hangarBoard(brush, 0, 0, WIDTH, HEIGHT);
         heading(brush, "OUT OF FUEL", 0, -HEIGHT / 2 - 12, 500, UI.red, 54);
         money(brush, "fuel", -278, -72, 124);
-        segments(brush, 52, -76, BLOCK.step * BLOCKS - 6, BLOCK.height, BLOCKS, 0, { gap: 6 });
+        for (const x of BLOCKS) step(brush, 52 + x, -76, BLOCK.width, BLOCK.height, "empty");
         well(brush, plaque(-160, 112, 350, 112, 28));
         inked(brush, -262, 112, 0.9, GOODS.energyDrink.draw, { shadow: 0.4 });
         sign(brush, "arrow", -178, 112, 50, { turn: Math.PI, colour: "#ffe45a", low: "#ff9a1f" });
@@ -54,12 +56,11 @@ export const staminaPopUp = skeleton("Images/GUI/staminaPopUp", {
         text(brush, "10", -32, 112, 48, { style: "gold" });
       }),
     },
-    ...Array.from(
-      { length: BLOCKS },
-      (_, i): Slot => ({
+    ...BLOCKS.map(
+      (x, i): Slot => ({
         name: `block${i + 1}`,
         bone: "blocks",
-        x: (i - (BLOCKS - 1) / 2) * BLOCK.step,
+        x,
         setByCode: true,
         picture: piece(BLOCK.width + 16, BLOCK.height + 16, (brush) =>
           step(brush, 0, 0, BLOCK.width, BLOCK.height, "full", "#ffb21f"),

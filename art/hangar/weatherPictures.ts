@@ -62,7 +62,7 @@ function paintWeather(brush: Brush, strength: number): void {
     shade: 0.5,
     marks: () => {
       if (strength < 0.5) brush.soft(oval(70, -46, 26), "#ffe14d", 1 - strength * 1.6, 1);
-      // The sun is left over.
+      // Few clouds leave the sun free.
       const reach = lerp(0, 84, Math.min(1, strength * 2));
       for (const [i, x] of along(2 + Math.round(strength * 3), (t) => lerp(-80, reach, t)).entries())
         cloud(brush, x, -26 - (i % 2) * 22, 130 + strength * 50, { ...tones, seed: i + 2, height: 0.34 });

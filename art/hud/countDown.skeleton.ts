@@ -1,4 +1,4 @@
-import { onScreen, SHARP } from "../menus/screen.ts";
+import { at, onScreen, SHARP } from "../menus/screen.ts";
 import type { Brush } from "../paint/Brush.ts";
 import { TASKS } from "../paint/badges.ts";
 import { darker, lighter } from "../paint/colour.ts";
@@ -15,7 +15,7 @@ import {
   type SlotTracks,
   skeleton,
 } from "../workshop.ts";
-import { at, COUNT_DOWN } from "./race.ts";
+import { COUNT_DOWN } from "./race.ts";
 
 /** The game shrinks the skeleton to this size. */
 const DRAWN_AT = 0.5;

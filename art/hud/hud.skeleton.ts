@@ -1,6 +1,7 @@
+import { at } from "../menus/screen.ts";
 import { needle } from "../paint/badges.ts";
 import { type Animation, type Bone, type BoneTracks, skeleton } from "../workshop.ts";
-import { at, COUNT_DOWN, PINS_BELOW } from "./race.ts";
+import { COUNT_DOWN, PINS_BELOW } from "./race.ts";
 import {
   bolt,
   disc,

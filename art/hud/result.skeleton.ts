@@ -1,5 +1,5 @@
 import { beating, CLICK, pressed, pushButton } from "../menus/pressable.ts";
-import { onScreen } from "../menus/screen.ts";
+import { at, onScreen } from "../menus/screen.ts";
 import { UI } from "../paint/panels.ts";
 import {
   type Animation,
@@ -9,7 +9,6 @@ import {
   type SlotTracks,
   skeleton,
 } from "../workshop.ts";
-import { at } from "./race.ts";
 import {
   counter,
   cross,

@@ -64,6 +64,15 @@ export function edgeOf(canvas: Canvas, dx: number, dy: number, blur: number, col
   return edge;
 }
 
+/** Everything that is painted, in one colour. */
+export function dyed(canvas: Canvas, colour: string): Canvas {
+  const copy = createCanvas(canvas.width, canvas.height);
+  const ctx = copy.getContext("2d");
+  ctx.drawImage(canvas, 0, 0);
+  dye(ctx, colour);
+  return copy;
+}
+
 function dye(ctx: ReturnType<Canvas["getContext"]>, colour: string): void {
   ctx.globalCompositeOperation = "source-in";
   ctx.fillStyle = colour;

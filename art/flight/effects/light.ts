@@ -1,5 +1,4 @@
-import { blastPictures } from "../../effects/blast.ts";
-import { hoops, puff, light as shine, starlet } from "../../effects/common.ts";
+import { fireBlast, hoops, puff, light as shine, starlet } from "../../effects/common.ts";
 import { effect } from "../../effects/effect.ts";
 import { spark, twinkle } from "../../effects/sparks.ts";
 import type { Brush } from "../../paint/Brush.ts";
@@ -69,12 +68,7 @@ export const light: Readonly<Record<string, Picture>> = {
   sunLight: shine("#ffc83c"),
   ...hoops("goldHoop", "#ffb21f", 60),
   ...hoops("foamHoop", "#a8ecf4", 60),
-  ...blastPictures("fire", {
-    radius: 90,
-    tips: 11,
-    seed: 5,
-    colours: ["#f5402f", "#ff8a1f", "#ffd83f", "#ffffff"],
-  }),
+  ...fireBlast,
   smoke1: puff(6, ...SMOKE),
   smoke2: puff(11, ...SMOKE),
   foam1: puff(6, ...FOAM),

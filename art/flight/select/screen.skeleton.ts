@@ -3,7 +3,7 @@ import { go } from "../../menus/marks.ts";
 import { area } from "../../menus/piece.ts";
 import { plain } from "../../menus/plain.ts";
 import { beating, pressed, pushButton } from "../../menus/pressable.ts";
-import { SHARP } from "../../menus/screen.ts";
+import { at, SHARP } from "../../menus/screen.ts";
 import { type Brush, downwards } from "../../paint/Brush.ts";
 import { INK } from "../../paint/colour.ts";
 import { word } from "../../paint/letters.ts";
@@ -17,8 +17,6 @@ import { BOOSTERS } from "../hud/icons.ts";
 import { hexCoin } from "../pickups/hexCoin.ts";
 import { TAG } from "./tag.skeleton.ts";
 
-/** Places are those of the 1280 x 720 screen, in whose middle the game puts the skeleton. */
-const at = (x: number, y: number): Bone => ({ x: x - 640, y: y - 360 });
 const STEP = 190;
 const LOOP = 2.4;
 

@@ -48,7 +48,7 @@ const countMedal = guiPicture("count", 72, 72, (brush) =>
   medal(brush, 0, 0, 32, { ring: UI.white, face: UI.green }),
 );
 const clock = guiPicture("clock", 250, 34, (brush) => {
-  gauge(brush, 0, 0, 250, 34, 0, ["#5fe0ff", "#2b8cf5"]);
+  gauge(brush, 0, 0, 250, 34);
   write(brush, "FREE IN", -108, 0, 19, { align: "left" });
 });
 const open = keyPictures("open", "OPEN", 260, 74, { icon: "play", size: 42 });

@@ -181,7 +181,7 @@ const glitter = along(36, (t) => t ** 1.3).map((near, i) => {
 const tree = sprite({ width: 440, height: 560, anchor: [60, 540], density: CRISP, finish: null }, (brush) => {
   const own = new Brush(500, 480, brush.density * 1.25, 250, 450);
   palm(own, { seed: 5, lean: 60 });
-  brush.stamp(backlit(finish(own), SUN[0], { dusk: 0.62 }), 0, 0, 1.25);
+  brush.stamp(backlit(finish(own), SUN[0], 0.62), 0, 0, 1.25);
 });
 const palms = [
   { x: 26, y: 560 },
