@@ -1,5 +1,5 @@
 import type { Bone } from "../workshop.ts";
-import { LENGTH, type Moment, type Player } from "./main/Player.ts";
+import { LENGTH, type Moment, type Player } from "./Player.ts";
 import { SCREEN_HEIGHT, SCREEN_WIDTH } from "./scenery.ts";
 import { onScreen } from "./screen.ts";
 

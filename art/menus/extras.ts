@@ -4,7 +4,7 @@ import { along, clamp, smooth, TURN } from "../paint/maths.ts";
 import { sprite } from "../paint/picture.ts";
 import { polygon } from "../paint/shapes.ts";
 import { type Bone, type Colour, grid, type Mesh, type Picture, type PicturePart } from "../workshop.ts";
-import { LENGTH, type Player } from "./main/Player.ts";
+import { LENGTH, type Player } from "./Player.ts";
 
 // Small players for the splash and the loading screen.
 

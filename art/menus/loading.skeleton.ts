@@ -5,7 +5,7 @@ import { enterAndLoop } from "./entrance.ts";
 import { controls } from "./loading/controls.ts";
 import { friends } from "./loading/friends.ts";
 import { paintSky, sunset } from "./loading/sunset.ts";
-import { LENGTH } from "./main/Player.ts";
+import { LENGTH } from "./Player.ts";
 import { SCREEN_HEIGHT, SCREEN_WIDTH } from "./scenery.ts";
 
 const sky = sprite(

@@ -4,7 +4,7 @@ import { UI } from "../../paint/panels.ts";
 import { sprite } from "../../paint/picture.ts";
 import { CRISP } from "../extras.ts";
 import { arrow, cap, letters, padButton, stick } from "../keyCap.ts";
-import type { Player } from "../main/Player.ts";
+import type { Player } from "../Player.ts";
 
 const signs = (draw: (brush: Brush) => void) =>
   sprite({ width: 400, height: 92, density: CRISP, finish: null, palette: "keys" }, draw);

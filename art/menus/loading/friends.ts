@@ -11,7 +11,7 @@ import { sprite } from "../../paint/picture.ts";
 import { oval, path } from "../../paint/shapes.ts";
 import { backlit } from "../backlit.ts";
 import { CRISP, round, sized, WHITE, withLooseHead, zigzag } from "../extras.ts";
-import { type Player, swing } from "../main/Player.ts";
+import { type Player, swing } from "../Player.ts";
 import { SUN } from "./sunset.ts";
 
 /** From the outermost to the hero: where they stand, how large, and where they look. */

@@ -10,7 +10,7 @@ import { box, oval, path } from "../../paint/shapes.ts";
 import { gull } from "../../paint/skies.ts";
 import { backlit } from "../backlit.ts";
 import { CRISP, prop, sized, turningRays, zigzag } from "../extras.ts";
-import { swing } from "../main/Player.ts";
+import { swing } from "../Player.ts";
 import { SCREEN_HEIGHT, SCREEN_WIDTH } from "../scenery.ts";
 import { SHARP } from "../screen.ts";
 

@@ -1,7 +1,7 @@
 import { sprite } from "../../paint/picture.ts";
 import { balloon } from "../../paint/seaside.ts";
+import { type Player, swing } from "../Player.ts";
 import { SHARP } from "../screen.ts";
-import { type Player, swing } from "./Player.ts";
 
 const SIZE = 0.42;
 

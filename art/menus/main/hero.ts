@@ -9,8 +9,8 @@ import { sprite } from "../../paint/picture.ts";
 import { oval, polygon } from "../../paint/shapes.ts";
 import { grid, type Picture, type Slot } from "../../workshop.ts";
 import { CoastRoad } from "../CoastRoad.ts";
+import { LENGTH, type Moment, type Player, swing } from "../Player.ts";
 import { SHARP } from "../screen.ts";
-import { LENGTH, type Moment, type Player, swing } from "./Player.ts";
 
 const road = new CoastRoad();
 /** Where he drives, and how many pixels of the screen a unit of his kart takes. */

@@ -3,7 +3,7 @@ import { sprite } from "../../paint/picture.ts";
 import { frond } from "../../paint/plants.ts";
 import { path } from "../../paint/shapes.ts";
 import type { Picture } from "../../workshop.ts";
-import { type Player, swing } from "./Player.ts";
+import { type Player, swing } from "../Player.ts";
 
 /** Things close to the lens are out of focus: they frame the picture and give it depth. */
 const DENSITY = 0.5;

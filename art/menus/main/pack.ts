@@ -6,8 +6,8 @@ import { sprite } from "../../paint/picture.ts";
 import { oval } from "../../paint/shapes.ts";
 import type { Picture } from "../../workshop.ts";
 import { CoastRoad } from "../CoastRoad.ts";
+import { type Player, swing } from "../Player.ts";
 import { SHARP } from "../screen.ts";
-import { type Player, swing } from "./Player.ts";
 
 const road = new CoastRoad();
 

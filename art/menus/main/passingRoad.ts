@@ -10,7 +10,7 @@ import {
   STONES,
   stoneStrength,
 } from "../CoastRoad.ts";
-import { LENGTH, type Moment, type Player } from "./Player.ts";
+import { LENGTH, type Moment, type Player } from "../Player.ts";
 
 /** How often each mark comes by before the picture begins again. */
 const ROUNDS = 4;

@@ -2,9 +2,9 @@ import { word } from "../../paint/letters.ts";
 import { keyBase, keyCap } from "../../paint/menus.ts";
 import { sprite } from "../../paint/picture.ts";
 import { go } from "../marks.ts";
+import { type Player, swing } from "../Player.ts";
 import { pressable } from "../pressable.ts";
 import { SHARP } from "../screen.ts";
-import { type Player, swing } from "./Player.ts";
 
 const [WIDTH, HEIGHT] = [380, 140];
 export const LIP = 16;

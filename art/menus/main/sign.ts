@@ -2,7 +2,7 @@ import { lerp, smooth } from "../../paint/maths.ts";
 import { sprite } from "../../paint/picture.ts";
 import type { Slot } from "../../workshop.ts";
 import { FACES, GOGGLES, goggles, nameBack, nameFace, rally, wing, wingRoot } from "../logo.ts";
-import { type Player, swing } from "./Player.ts";
+import { type Player, swing } from "../Player.ts";
 
 /** Seconds that the sign falls, and from how high. */
 const [FALL, HEIGHT] = [0.23, 48];

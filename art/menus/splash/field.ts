@@ -7,7 +7,7 @@ import { along, clamp, item, lerp, random, TURN } from "../../paint/maths.ts";
 import { sprite } from "../../paint/picture.ts";
 import { oval } from "../../paint/shapes.ts";
 import { CRISP, prop, round, seen, sized, WHITE, withLooseHead } from "../extras.ts";
-import { type Player, swing } from "../main/Player.ts";
+import { type Player, swing } from "../Player.ts";
 import { SHARP } from "../screen.ts";
 import { CREST, MIDDLE } from "./hill.ts";
 

@@ -6,7 +6,7 @@ import { palm } from "../../paint/plants.ts";
 import { balloon } from "../../paint/seaside.ts";
 import { box, path, polygon } from "../../paint/shapes.ts";
 import { CRISP, prop, round, sized } from "../extras.ts";
-import { type Player, swing } from "../main/Player.ts";
+import { type Player, swing } from "../Player.ts";
 import { SCREEN_HEIGHT, SCREEN_WIDTH } from "../scenery.ts";
 import { SHARP } from "../screen.ts";
 

@@ -1,6 +1,6 @@
-import type { Stand } from "../../cast/motion.ts";
-import { TURN } from "../../paint/maths.ts";
-import type { Bone, Slot, SlotTracks } from "../../workshop.ts";
+import type { Stand } from "../cast/motion.ts";
+import { TURN } from "../paint/maths.ts";
+import type { Bone, Slot, SlotTracks } from "../workshop.ts";
 
 /** Seconds after which a living picture begins again. */
 export const LENGTH = 9;
