@@ -57,7 +57,7 @@ export class GamePage {
   private static browser: Promise<Browser> | null = null;
 
   readonly failures: string[] = [];
-  private glass: Promise<CDPSession> | null = null;
+  private devTools: Promise<CDPSession> | null = null;
   private fingers: readonly Finger[] = [];
 
   private constructor(readonly page: Page) {
@@ -176,11 +176,11 @@ export class GamePage {
 
   private async moveFingers(type: "touchStart" | "touchMove" | "touchEnd", fingers: readonly Finger[]) {
     if (fingers.length === 0) return;
-    this.glass ??= this.page.context().newCDPSession(this.page);
+    this.devTools ??= this.page.context().newCDPSession(this.page);
     const touchPoints = await Promise.all(
       fingers.map(async ({ id, x, y }) => ({ id, ...(await this.toPage(x, y)) })),
     );
-    await (await this.glass).send("Input.dispatchTouchEvent", { type, touchPoints });
+    await (await this.devTools).send("Input.dispatchTouchEvent", { type, touchPoints });
   }
 
   /** Plugs in a game pad in this state: the places of the buttons held, and the left stick (right and down are 1). */

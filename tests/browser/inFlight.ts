@@ -6,14 +6,14 @@ import { openView, PILOT, View } from "./views.ts";
 
 export const ask = fixture<typeof Fixture>("flight");
 export const look = (game: GamePage) => ask(game, "look");
-/** Steps from one look to the next. */
-const PATIENCE = 10;
+/** Steps from one look at the flight to the next. */
+const LOOK_EVERY = 10;
 
 /** Steps until this overlay has come, or "play". */
 export async function until(game: GamePage, screen: string, mostSteps = 600) {
-  for (let steps = 0; steps < mostSteps; steps += PATIENCE) {
+  for (let steps = 0; steps < mostSteps; steps += LOOK_EVERY) {
     if ((await look(game)).screen === screen) return;
-    await game.step(PATIENCE);
+    await game.step(LOOK_EVERY);
   }
   throw new Error(`No ${screen}: ${JSON.stringify(await look(game))}`);
 }

@@ -3,11 +3,12 @@ import type { RideName } from "../../src/newgameproject/player/rides/rideNames.t
 import type { GamePage } from "./GamePage.ts";
 import { ask, look, openFlight, until } from "./inFlight.ts";
 
-const PATIENCE = 10;
+/** Steps in which the game has taken in what was done. */
+const MOMENT = 10;
 
 async function untilIn(game: GamePage, ride: RideName | null) {
-  for (let steps = 0; steps < 200 && (await look(game)).ride !== ride; steps += PATIENCE)
-    await game.step(PATIENCE);
+  for (let steps = 0; steps < 200 && (await look(game)).ride !== ride; steps += MOMENT)
+    await game.step(MOMENT);
   expect((await look(game)).ride).toBe(ride);
 }
 
@@ -21,7 +22,7 @@ test("each ride takes the player in, drives, fires and lets him out; one of the 
     expect([ride, await ask(game, "bringRide", ride)]).toEqual([ride, true]);
     await game.press("ArrowUp", 2);
     await untilIn(game, ride);
-    await game.step(PATIENCE * 3);
+    await game.step(MOMENT * 3);
 
     const { x, shotsFired } = await look(game);
     await game.press(index % 2 ? "ArrowRight" : "ArrowLeft", 20);
@@ -54,9 +55,9 @@ test("a hover board glides along below the plane until that dashes away", async 
   const [x, y] = await ask(game, "seeHoverBoard");
   expect(x).toBeGreaterThan(50);
   await ask(game, "movePlane", x - 40, y);
-  await game.step(PATIENCE);
+  await game.step(MOMENT);
   await ask(game, "movePlane", 20, 0);
-  await game.step(PATIENCE);
+  await game.step(MOMENT);
   expect((await ask(game, "seeHoverBoard")).map(Math.round)).toEqual([0, 0]);
   await game.press("ArrowRight", 40);
   expect((await ask(game, "seeHoverBoard"))[0]).toBeLessThan(-100);

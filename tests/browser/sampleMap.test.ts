@@ -1,23 +1,21 @@
 import { expect, test } from "vitest";
-import type * as View from "../../src/debug/ViewMap.ts";
+import type * as MapView from "../../src/debug/ViewMap.ts";
 import type * as Camera from "../../src/gamemanager/camera/CameraController.ts";
 import type * as Globals from "../../src/gamemanager/GameGlobals.ts";
 import type * as Maps from "../../src/gamemanager/map/PolygonMap.ts";
 import { GamePage } from "./GamePage.ts";
-import { getView, passSplash } from "./views.ts";
-
-const MAP_VIEW = 9000;
+import { passSplash, View, waitForView } from "./views.ts";
 
 async function openSample(): Promise<GamePage> {
   const game = await GamePage.open();
   await passSplash(game);
   await game.run(async (load, view) => {
     const { GameGlobals } = await load<typeof Globals>("src/gamemanager/GameGlobals.ts");
-    const { registerMapView } = await load<typeof View>("src/debug/ViewMap.ts");
+    const { registerMapView } = await load<typeof MapView>("src/debug/ViewMap.ts");
     registerMapView(view, "maps/sample/sample.map");
     GameGlobals.requestViewChange(view);
-  }, MAP_VIEW);
-  for (let tries = 0; tries < 50 && (await getView(game)) !== MAP_VIEW; tries++) await game.step(10);
+  }, View.MAP);
+  await waitForView(game, View.MAP);
   return game;
 }
 

@@ -8,9 +8,7 @@ import type * as Log from "../../src/platform/Debug.ts";
 import { GamePage } from "./GamePage.ts";
 import { ask, look, until } from "./inFlight.ts";
 import { askRace } from "./inRace.ts";
-import { getView, openView, PILOT, readStore, View } from "./views.ts";
-
-const MAP_VIEW = 9000;
+import { getView, openView, PILOT, readStore, View, waitForView } from "./views.ts";
 
 /** The page of a developer who left these tools switched on. */
 const openTools = (switches: readonly string[], query = "") =>
@@ -107,7 +105,7 @@ const lookAt = (game: GamePage, name: string) =>
 
 test("a thing of a map is dragged and copied, and saved as records that a map can take in", async () => {
   const game = await openTools([], "map=maps/sample/sample.map");
-  for (let tries = 0; tries < 60 && (await getView(game)) !== MAP_VIEW; tries++) await game.step(10);
+  await waitForView(game, View.MAP);
   // "Entity Selector" and "Entity Editor".
   await tapSwitches(game, [256, 554], [1024, 202]);
   await lookAt(game, "upper boom");

@@ -13,6 +13,8 @@ export const View = {
   SPLASH: 516,
   RACERS: 532,
   PLANES: 12121,
+  /** Developers look at any map in it. */
+  MAP: 9000,
 } as const;
 
 /** Steps that the splash stays on the screen, and a few more. */
