@@ -84,10 +84,12 @@ export const selectionPanel = guiPicture(
   0,
 );
 
+const TAB_WIDTH = 236;
+
 export const tabPictures = (name: string, good: GoodId): readonly [on: Texture, off: Texture] => {
   const paint = (isOpen: boolean) =>
-    guiPicture(`${name}${isOpen ? "Open" : "Tab"}`, 180, 72, (brush) =>
-      tab(brush, name, 0, 0, 180, 50, isOpen, GOODS[good].draw),
+    guiPicture(`${name}${isOpen ? "Open" : "Tab"}`, TAB_WIDTH, 72, (brush) =>
+      tab(brush, name, 0, 0, TAB_WIDTH, 50, isOpen, GOODS[good].draw),
     );
   return [paint(true), paint(false)];
 };

@@ -63,9 +63,15 @@ interface Launcher {
   readonly damage: number;
   readonly shots: number;
   readonly fireRate: number;
+  /** Of its shots, up to 0.5: upgrades double it. */
+  readonly size: number;
+  /** So many of a hundred shots do so many hundredths of its damage. */
+  readonly luck: number;
+  readonly luckyDamage: number;
   readonly text: string;
 }
 
+/** The dearer, the further back in the armoury. */
 const launchers: Readonly<Record<string, Launcher>> = {
   smg1: {
     rank: 1,
@@ -74,16 +80,10 @@ const launchers: Readonly<Record<string, Launcher>> = {
     damage: 1,
     shots: 120,
     fireRate: 1,
+    size: 0.25,
+    luck: 5,
+    luckyDamage: 120,
     text: "Peas, one after the other.",
-  },
-  smg4: {
-    rank: 2,
-    cash: 400,
-    gunType: "common",
-    damage: 1.4,
-    shots: 140,
-    fireRate: 1,
-    text: "Bubbles that burst loudly.",
   },
   pistol: {
     rank: 1,
@@ -92,7 +92,22 @@ const launchers: Readonly<Record<string, Launcher>> = {
     damage: 1.5,
     shots: 100,
     fireRate: 0.9,
+    size: 0.3,
+    luck: 12,
+    luckyDamage: 130,
     text: "Pop! The string stays behind.",
+  },
+  smg4: {
+    rank: 2,
+    cash: 400,
+    gunType: "common",
+    damage: 1.4,
+    shots: 140,
+    fireRate: 1,
+    size: 0.45,
+    luck: 5,
+    luckyDamage: 130,
+    text: "Bubbles that burst loudly.",
   },
   shotGun5: {
     rank: 2,
@@ -101,6 +116,9 @@ const launchers: Readonly<Record<string, Launcher>> = {
     damage: 3,
     shots: 40,
     fireRate: 0.6,
+    size: 0.3,
+    luck: 10,
+    luckyDamage: 120,
     text: "A cloud of confetti for whoever comes close.",
   },
   machineGun5: {
@@ -110,6 +128,9 @@ const launchers: Readonly<Record<string, Launcher>> = {
     damage: 1.6,
     shots: 240,
     fireRate: 1.4,
+    size: 0.35,
+    luck: 8,
+    luckyDamage: 120,
     text: "Popcorn, as fast as it pops.",
   },
   wideGun: {
@@ -119,6 +140,9 @@ const launchers: Readonly<Record<string, Launcher>> = {
     damage: 2,
     shots: 120,
     fireRate: 1,
+    size: 0.35,
+    luck: 10,
+    luckyDamage: 140,
     text: "Three stars side by side.",
   },
   fireGun: {
@@ -128,6 +152,9 @@ const launchers: Readonly<Record<string, Launcher>> = {
     damage: 2.4,
     shots: 160,
     fireRate: 1.2,
+    size: 0.4,
+    luck: 5,
+    luckyDamage: 130,
     text: "Hot pepper: hold the trigger.",
   },
   hammerGun: {
@@ -137,6 +164,9 @@ const launchers: Readonly<Record<string, Launcher>> = {
     damage: 5,
     shots: 30,
     fireRate: 0.6,
+    size: 0.45,
+    luck: 8,
+    luckyDamage: 180,
     text: "Hammers on springs. Boing!",
   },
   homingGun: {
@@ -146,6 +176,9 @@ const launchers: Readonly<Record<string, Launcher>> = {
     damage: 3,
     shots: 80,
     fireRate: 1,
+    size: 0.3,
+    luck: 12,
+    luckyDamage: 130,
     text: "The bees know the way.",
   },
   laserGun: {
@@ -155,6 +188,9 @@ const launchers: Readonly<Record<string, Launcher>> = {
     damage: 3.4,
     shots: 120,
     fireRate: 1.1,
+    size: 0.4,
+    luck: 5,
+    luckyDamage: 140,
     text: "A ray of sunshine that goes through everything.",
   },
   plasmaGun: {
@@ -164,6 +200,9 @@ const launchers: Readonly<Record<string, Launcher>> = {
     damage: 4.4,
     shots: 90,
     fireRate: 1,
+    size: 0.45,
+    luck: 8,
+    luckyDamage: 140,
     text: "Jelly that sticks.",
   },
   thunderGun: {
@@ -173,6 +212,9 @@ const launchers: Readonly<Record<string, Launcher>> = {
     damage: 4.8,
     shots: 60,
     fireRate: 1,
+    size: 0.45,
+    luck: 12,
+    luckyDamage: 150,
     text: "A thunderstorm in a horn.",
   },
   rocketLauncher1: {
@@ -182,6 +224,9 @@ const launchers: Readonly<Record<string, Launcher>> = {
     damage: 8,
     shots: 24,
     fireRate: 0.7,
+    size: 0.4,
+    luck: 10,
+    luckyDamage: 160,
     text: "Fireworks for tough tin.",
   },
   grenadeLauncher: {
@@ -191,16 +236,10 @@ const launchers: Readonly<Record<string, Launcher>> = {
     damage: 9,
     shots: 20,
     fireRate: 0.6,
+    size: 0.5,
+    luck: 5,
+    luckyDamage: 180,
     text: "Melons, in a high bow.",
-  },
-  weaponX: {
-    rank: 8,
-    cash: 7000,
-    gunType: "legendary",
-    damage: 7,
-    shots: 80,
-    fireRate: 1.2,
-    text: "Nobody knows what comes out next.",
   },
   alienGun: {
     rank: 8,
@@ -209,7 +248,22 @@ const launchers: Readonly<Record<string, Launcher>> = {
     damage: 6,
     shots: 90,
     fireRate: 1.1,
+    size: 0.4,
+    luck: 12,
+    luckyDamage: 150,
     text: "Visitors have left it lying about.",
+  },
+  weaponX: {
+    rank: 8,
+    cash: 7000,
+    gunType: "legendary",
+    damage: 7,
+    shots: 80,
+    fireRate: 1.2,
+    size: 0.4,
+    luck: 20,
+    luckyDamage: 150,
+    text: "Nobody knows what comes out next.",
   },
   bouncyGun: {
     rank: 9,
@@ -218,6 +272,9 @@ const launchers: Readonly<Record<string, Launcher>> = {
     damage: 8,
     shots: 60,
     fireRate: 1,
+    size: 0.45,
+    luck: 10,
+    luckyDamage: 150,
     text: "Its balls don't stop at the first toy.",
   },
   nuclearBlaster: {
@@ -227,27 +284,32 @@ const launchers: Readonly<Record<string, Launcher>> = {
     damage: 10,
     shots: 40,
     fireRate: 1,
+    size: 0.5,
+    luck: 10,
+    luckyDamage: 200,
     text: "The sun rises where it hits.",
   },
 };
 
 const rifles = Object.fromEntries(
-  Object.entries(launchers).map(([id, { rank, cash, gunType, damage, shots, fireRate, text }]) => [
-    id,
-    {
-      Damage: grow(damage, damage * 2, 120 + cash / 4),
-      "Fire rate": grow(shots, shots * 1.6, 80 + cash / 6),
-      "Shot size": grow(0.5, 1, 60 + cash / 8),
-      "Lucky hits": grow(5, 25, 80 + cash / 6),
-      "Lucky damage": grow(120, 220, 100 + cash / 5),
-      ItemInfo: info(id, text, {
-        cash,
-        early: rank * 2,
-        time: cash > 2000 ? "0H 10M 0S" : AT_ONCE,
-        more: { equipable: "true", gunType, fireRate: String(fireRate) },
-      }),
-    },
-  ]),
+  Object.entries(launchers).map(
+    ([id, { rank, cash, gunType, damage, shots, fireRate, size, luck, luckyDamage, text }]) => [
+      id,
+      {
+        Damage: grow(damage, damage * 2, 120 + cash / 4),
+        "Fire rate": grow(shots, shots * 1.6, 80 + cash / 6),
+        "Shot size": grow(size, size * 2, 60 + cash / 8),
+        "Lucky hits": grow(luck, luck + 20, 80 + cash / 6),
+        "Lucky damage": grow(luckyDamage, luckyDamage + 100, 100 + cash / 5),
+        ItemInfo: info(id, text, {
+          cash,
+          early: rank * 2,
+          time: cash > 2000 ? "0H 10M 0S" : AT_ONCE,
+          more: { equipable: "true", gunType, fireRate: String(fireRate) },
+        }),
+      },
+    ],
+  ),
 );
 
 const blade = (id: string, description: string, cash: number, damage: number) => ({
@@ -305,8 +367,8 @@ const catalogue = {
     life: gadget("life", "One more try in the air.", 200, 1, {}),
     energyDrink: gadget("energyDrink", "Fills your tank at once.", 0, 2, {}),
     chaserDrone: gadget("chaserDrone", "Flies after the toys.", 180, 1, drone(4)),
-    heavyDrone: gadget("heavyDrone", "Slow and strong.", 220, 1, drone(8)),
     machineGunDrone: gadget("machineGunDrone", "Rattles all the time.", 200, 1, drone(3)),
+    heavyDrone: gadget("heavyDrone", "Slow and strong.", 220, 1, drone(8)),
   },
   cashPacks: {
     CashPack1: pack("CashPack1", 600, 2),

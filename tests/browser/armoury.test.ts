@@ -4,7 +4,7 @@ import type * as Selection from "../../src/newgameproject/menu/selection.ts";
 import { GamePage } from "./GamePage.ts";
 import { ask, look, until } from "./inFlight.ts";
 import { enterView, PILOT, readStore, View, waitForView } from "./views.ts";
-import { type Place, ways } from "./ways.ts";
+import { PAD, type Place, ways } from "./ways.ts";
 
 const GUN_TRY = 524;
 
@@ -54,12 +54,15 @@ test.each(Object.keys(ways))(
   },
 );
 
-test("a gun that the player can't have yet is tried, and he comes back to it", async () => {
+test("by pad, the last gun of all is tried before it is bought, and the keys go on from there", async () => {
   const game = await openHangar({});
-  for (const [x, y] of [FIRST_SLOT, [264, 246], [126, 650]] as const) {
-    await game.tap(x, y);
-    await game.step(40);
+  await game.tap(...FIRST_SLOT);
+  await game.step(40);
+  for (let guns = 1; guns < 18; guns++) {
+    await game.pressPad(PAD.Right);
+    await game.step(4);
   }
+  for (const button of [PAD.A, PAD.Left, PAD.A]) await game.pressPad(button);
   await waitForView(game, GUN_TRY);
   await until(game, "play", 2000);
   await game.page.keyboard.down("Space");
@@ -73,7 +76,9 @@ test("a gun that the player can't have yet is tried, and he comes back to it", a
   await game.pressPad(0);
   await waitForView(game, View.HANGAR);
   await game.step(40);
-  expect(await getChosenItem(game)).toBe("smg4");
+  expect(await getChosenItem(game)).toBe("nuclearBlaster");
+  await game.pressPad(PAD.Left);
+  expect(await getChosenItem(game)).toBe("bouncyGun");
 });
 
 test("who has lost a flight is led to what his gun lacks", async () => {

@@ -1,5 +1,7 @@
 import { expect, test } from "vitest";
 import type * as Manager from "../../src/gamemanager/GameManager.ts";
+import type * as Selector from "../../src/gamemanager/gui/ButtonSelector.ts";
+import type * as Maps from "../../src/gamemanager/map/PolygonMap.ts";
 import type * as Scales from "../../src/gamemanager/TimeScales.ts";
 import type * as Mode from "../../src/newgameproject/levels/GameMode.ts";
 import type * as Profile from "../../src/newgameproject/profile/PlayerProfile.ts";
@@ -10,6 +12,7 @@ import { type Place, ways } from "./ways.ts";
 
 const HELP = 504;
 const CONTROLS = 523;
+const CRATES = 526;
 const STORY = 506;
 const SHOP = 515;
 const FLIGHT_SHELF = 518;
@@ -48,6 +51,33 @@ test.each(Object.entries(exits))("by %s, the hangar leads back to the races", as
   await ways[way]?.(game, [870, 550]);
   await waitForView(game, View.LEVELS);
 });
+
+test.each([View.HANGAR, CRATES, CONTROLS])(
+  "in menu %d, arrow keys go from each button to all others",
+  async (view) => {
+    const game = await GamePage.open({ saved: PILOT });
+    await enterView(game, view);
+    await game.step(60);
+    await game.press("ArrowRight");
+    const lost = await game.run(async (load) => {
+      const { ButtonSelector } = await load<typeof Selector>("src/gamemanager/gui/ButtonSelector.ts");
+      const { PolygonMap } = await load<typeof Maps>("src/gamemanager/map/PolygonMap.ts");
+      const buttons = [...(PolygonMap.currentMap?.guiButtons ?? [])].filter(ButtonSelector.isSelectable);
+      return buttons.flatMap((start) => {
+        const reached = new Set([start.name]);
+        for (const name of reached) {
+          for (const key of [114, 115, 116, 117]) {
+            ButtonSelector.setFocus(ButtonSelector.findByName(name));
+            ButtonSelector.moveFocus(key);
+            reached.add(ButtonSelector.getFocused()?.name ?? name);
+          }
+        }
+        return buttons.filter(({ name }) => !reached.has(name)).map(({ name }) => `${start.name} to ${name}`);
+      });
+    });
+    expect(lost).toEqual([]);
+  },
+);
 
 test("when the hangar doesn't come, the player is back in the main menu and hears of it", async () => {
   const game = await GamePage.open({

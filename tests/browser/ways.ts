@@ -25,7 +25,7 @@ async function walk(
 }
 
 /** Buttons of a standard pad. */
-const PAD = { Up: 12, Down: 13, Left: 14, Right: 15, A: 0 } as const;
+export const PAD = { Up: 12, Down: 13, Left: 14, Right: 15, A: 0 } as const;
 
 /** Ways to choose what lies at a place. */
 export const ways: Readonly<Record<string, (game: GamePage, place: Place) => Promise<void>>> = {

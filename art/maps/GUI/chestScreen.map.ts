@@ -112,9 +112,11 @@ function crate({ kind, x, timer, rank }: Place, index: number) {
 
 export const chestScreen = menu("maps/GUI/chestScreen/chestScreen", [
   image(backdrop, [0, 0, -10]),
-  // Keys rest on it after a crate, where one press too many does no harm: it only sounds.
+  // Keys rest on it after a crate: one press too many sounds, and only the next one buys.
   button(warehouse, warehouse, [shelf[0]?.x ?? 0, FEET - 100, -5], {
     name: "chest_GUI_Button.010",
+    row: "crates",
+    leadsTo: "chest_GUI_Button.001",
     actions: [act("playSound", 380)],
   }),
   shelf.map(crate),

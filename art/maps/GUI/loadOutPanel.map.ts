@@ -51,10 +51,11 @@ const TABS = [
   ["DRONES", "drones", "chaserDrone"],
 ] as const;
 
-/** So near to each other that arrow keys go from tab to tab, and not down to a card between them. */
+/** So wide that a key up finds one from each card. */
 const tabs = TABS.map(([name, category, good], index) =>
-  toggle(...tabPictures(name, good), put(166 + index * 188, 126), {
+  toggle(...tabPictures(name, good), put(190 + index * 248, 126), {
     ...on,
+    row: "tabs",
     data: `isCategory>${category}`,
     restrictOff: true,
     actionsOn: [act("purchaseButtonClick", category)],
@@ -172,8 +173,8 @@ const chosen: Things = [
   image(emptySlot, put(126, 460), { ...over, size: 0.9, data: "itemInfo>itemSelected" }),
   text("", letters, put(250, 368), { ...over, size: 0.62, align: "left", data: "itemInfo>itemSelected" }),
   text("", letters, put(250, 406), { ...SMALL, align: "left", data: "itemInfo>description" }),
-  text("", letters, put(126, 588), { ...SMALL, data: "weaponPartOfSelectedItem" }),
-  button(...wordKeys("tryGun", "TRY IT", TRY, "other"), put(126, 650), {
+  text("", letters, put(126, 580), { ...SMALL, data: "weaponPartOfSelectedItem" }),
+  button(...wordKeys("tryGun", "TRY IT", TRY, "other"), put(126, 654), {
     ...on,
     hideCondition: "isNoGun",
     actions: [act("custom", "setGunTryMap")],
@@ -196,7 +197,7 @@ const chosen: Things = [
     actions: [act("custom", "changeToCrateView")],
   }),
   attributes,
-  text("", letters, put(1102, 524), {
+  text("", letters, put(1102, 542), {
     ...SMALL,
     data: "itemPriceAndPurchaseInfo>time",
     belongsTo: "armoury.cash",
@@ -237,6 +238,7 @@ export const loadOutPanel = menuPart("maps/GUI/loadOutPanel/loadOutPanel", [
   chosen,
   button(...shutKey, put(1222, 124), {
     ...on,
+    row: "tabs",
     isBackKey: true,
     actions: [act("toggleButtons", ...weaponKeys, ...gadgetKeys)],
   }),

@@ -80,6 +80,8 @@ type ButtonSettings = Looks & {
   readonly attachedEntity?: Thing;
   /** Where the keys go on to when it was chosen. */
   readonly leadsTo?: Thing | string;
+  /** Keys walk sideways only within a row, and come into it from above and below. */
+  readonly row?: string;
   readonly lockImage?: Thing;
   readonly noClickLock?: Thing;
   readonly noClickMsg?: string;

@@ -160,7 +160,8 @@ export class ButtonSelector {
   static moveFocus(key: number): void {
     if (ButtonSelector.elements.length === 0) return;
     const from = ButtonSelector.focused;
-    const isThere = (element: Selectable) => ButtonSelector.isInDirection(element, from, key);
+    const isThere = (element: Selectable) =>
+      ButtonSelector.isInDirection(element, from, key) && (element.isOpenTo?.(key, from) ?? true);
     ButtonSelector.setFocus(ButtonSelector.findNearest(isThere) ?? from);
   }
 

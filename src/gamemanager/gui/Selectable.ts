@@ -13,6 +13,8 @@ export interface Selectable {
   getSelectableHeight(): number;
   /** The arrow keys pass over it. */
   isDisabled(): boolean;
+  /** Whether an arrow key that points at it from there may come to it; where it isn't asked, each may. */
+  isOpenTo?(key: number, from: Selectable | null): boolean;
   /** What Enter does when it goes down and when it comes up. */
   press(): void;
   click(): void;

@@ -7,7 +7,7 @@ import { PlayerProfile } from "../profile/PlayerProfile.ts";
 
 const SCREEN = 2014;
 const OPEN_COMMON = "chest_GUI_Button.001";
-/** The common crate itself: it only makes a sound. */
+/** The common crate itself: it costs nothing. */
 const CRATE = "chest_GUI_Button.010";
 const FIRST_CRATE = [
   {

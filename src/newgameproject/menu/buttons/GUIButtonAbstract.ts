@@ -6,13 +6,14 @@ import type { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts
 import type { Cinematic } from "../../../gamemanager/entity/EntityWorld.ts";
 import type { Point } from "../../../gamemanager/geometry/Point.ts";
 import { ButtonSelector } from "../../../gamemanager/gui/ButtonSelector.ts";
-import type { MapSelectable } from "../../../gamemanager/gui/Selectable.ts";
+import type { MapSelectable, Selectable } from "../../../gamemanager/gui/Selectable.ts";
 import type { MapButton } from "../../../gamemanager/map/MapButton.ts";
 import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
 import type { Batch } from "../../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../../platform/graphics/Bitmap.ts";
 import { ImagePlace } from "../../../platform/graphics/ImageDrawing.ts";
 import { toByte } from "../../../platform/graphics/PackedColor.ts";
+import { GameKey } from "../../../platform/inputmapping/GameKey.ts";
 import { GameMode } from "../../levels/GameMode.ts";
 import { getCurrency } from "../../shop/describeOffer.ts";
 import type { Information } from "../../shop/Information.ts";
@@ -273,6 +274,12 @@ export abstract class GUIButtonAbstract extends GUIEntity implements MapButton, 
 
   isDisabled(): boolean {
     return this.isCovered();
+  }
+
+  isOpenTo(key: number, from: Selectable | null): boolean {
+    const { row } = this.settings;
+    const isInRow = from instanceof GUIButtonAbstract && from.settings.row === row;
+    return row === null || isInRow || key === GameKey.UP || key === GameKey.DOWN;
   }
 
   get isChosen(): boolean {

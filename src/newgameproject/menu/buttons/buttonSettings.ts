@@ -25,6 +25,8 @@ export const buttonSettings = new Settings({
   attachedEntity: optional(text, null),
   /** The button that comes next: keys go on to it when this one was chosen. */
   leadsTo: optional(text, null),
+  /** Keys walk sideways only within the row; into it they come from above and below. */
+  row: optional(text, null),
   lockImage: optional(text, null),
   noClickLock: optional(text, null),
   noClickMsg: optional(text, null),

@@ -1,6 +1,10 @@
 import { Utility } from "../../../gamemanager/Utility.ts";
 
 const FRICTION = 0.1;
+/** How often a step's way it still goes once nothing pushes it. */
+const GLIDE = (1 - FRICTION) / FRICTION;
+/** Slower than this it stands, so that the keys know where its cards are. */
+const SLOWEST = 0.05;
 
 /** How far a finger has pushed a row of cards along. It glides on when it is let go, up to its ends. */
 export class ScrolledRow {
@@ -26,12 +30,19 @@ export class ScrolledRow {
 
   /** Comes there within some steps. */
   glideBy(way: number): void {
-    this.velocity = way * FRICTION;
+    this.velocity = way / GLIDE;
+  }
+
+  /** Is at once where it would have glided to. */
+  arrive(): void {
+    this.offset += this.velocity * GLIDE;
+    this.velocity = 0;
   }
 
   /** `room` is what doesn't fit on the screen. */
   update(room: number): void {
     this.velocity = this.isHeld ? this.push : Utility.lerp(this.velocity, 0, FRICTION);
+    if (Math.abs(this.velocity) < SLOWEST) this.velocity = 0;
     this.push = 0;
     this.offset = Math.min(Math.max(this.offset + this.velocity, -Math.max(room, 0)), 0);
   }

@@ -22,8 +22,8 @@ import { ScrolledRow } from "./ScrolledRow.ts";
 const TYPE = 1010;
 const ALONE = 1.5;
 const FIRST_GUN = "smg1";
-/** So far from the edge of the screen the card in focus stays, so that one sees what comes next. */
-const EDGE = 260;
+/** So far from the edge of the screen the card in focus stays: one sees what comes next, however fast one walks. */
+const EDGE = 420;
 
 const rowSettings = new Settings({
   blackLayer: optional(bool, false),
@@ -51,6 +51,7 @@ export class ScrollingButtonParent extends BoxObject {
       info.attributes.clear();
       info.attributes.put("blackLayer", String(blackLayer));
       info.attributes.put("leadsTo", leadsTo);
+      info.attributes.put("row", "cards");
       info.textures = record.textures;
       info.font = record.font;
       const card = addButton(map, new GUIButtonScrollable(info, this));
@@ -68,6 +69,7 @@ export class ScrollingButtonParent extends BoxObject {
     this.row.offset = 0;
     const item = this.items.find(({ id }) => id === chosen) ?? this.items[0];
     if (item) this.selectItem(item);
+    this.row.arrive();
   }
 
   selectItem(item: Information): void {
