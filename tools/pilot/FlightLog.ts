@@ -56,6 +56,8 @@ export interface FlightReport {
   readonly emptySeconds: readonly number[];
   /** The most shots and toys that were on it at once. */
   readonly crowd: number;
+  /** The most seconds between two shots, in which nothing was in the air and no reticle closed in. */
+  readonly calm: number;
 }
 
 /** Seconds into which the way is divided, to tell where something happens. */
@@ -95,6 +97,9 @@ export class FlightLog {
   private stepsOfTry = 0;
   private readonly emptySeconds: number[] = [];
   private crowd = 0;
+  /** Before the first shot, a flight has only begun. */
+  private stepsOfCalm = Number.NEGATIVE_INFINITY;
+  private longestCalm = 0;
   private coins = 0;
   private deaths = 0;
   private readonly watched = new WeakSet<Player>();
@@ -115,6 +120,7 @@ export class FlightLog {
     this.emptySeconds[part] ??= 0;
     if (sights.length === 0) this.emptySeconds[part] += 1 / STEPS_PER_SECOND;
     this.crowd = Math.max(this.crowd, sights.length);
+    this.noteCalm(sights.some(({ object, isDanger }) => isDanger && !object.isEnemy));
     const since = this.seenSince;
     this.seenSince = new Map(sights.map(({ object }) => [object, since.get(object) ?? this.steps]));
     for (const { object } of sights)
@@ -122,6 +128,11 @@ export class FlightLog {
     for (const { kind } of CustomBulletManager.ofEnemies) this.shots.add(kind.traits.name);
     this.theirs.note(CustomBulletManager.ofEnemies);
     this.ours.note(CustomBulletManager.ofPlayer);
+  }
+
+  private noteCalm(isShotAt: boolean): void {
+    if (isShotAt) this.longestCalm = Math.max(this.longestCalm, this.stepsOfCalm);
+    this.stepsOfCalm = isShotAt ? 0 : this.stepsOfCalm + 1;
   }
 
   private watch(plane: Player): void {
@@ -157,6 +168,7 @@ export class FlightLog {
 
   /** The plane was lost. */
   endTry(): void {
+    this.stepsOfCalm = Number.NEGATIVE_INFINITY;
     if (this.stepsOfTry > 0) {
       this.failures++;
       this.deaths += ScoreManager.deaths;
@@ -182,6 +194,7 @@ export class FlightLog {
       seen: ScoreManager.enemiesSeen,
       emptySeconds: this.emptySeconds,
       crowd: this.crowd,
+      calm: this.longestCalm / STEPS_PER_SECOND,
     };
   }
 }

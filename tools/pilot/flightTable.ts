@@ -17,6 +17,7 @@ const COLUMNS: readonly Column<FlightReport>[] = [
   average("aim%", ({ ownShots, ownHits }) => (100 * ownHits) / ownShots, 0),
   average("toys%", ({ killed, seen }) => (100 * killed) / seen, 0),
   average("empty", sumOfEmpty),
+  average("calm", ({ calm }) => calm),
   extreme("crowd", Math.max, ({ crowd }) => crowd),
 ];
 

@@ -1,7 +1,7 @@
 import { UNIT } from "../../effects/effect.ts";
 import { type Act, type Actor, Stage } from "../../effects/stage.ts";
 import { type Animation, playSound, type Slot, signal, skeleton } from "../../workshop.ts";
-import { dark, explosion, hit, muzzle, muzzleLoop, splash, wave } from "./hits.ts";
+import { dark, explosion, fizzle, hit, muzzle, muzzleLoop, splash, wave } from "./hits.ts";
 import { light } from "./light.ts";
 import {
   arrows,
@@ -103,6 +103,7 @@ const CAST: readonly (readonly [names: readonly string[], act: Act])[] = [
   [["_cardRare"], treasure("rare")],
   [["_cardEpic"], treasure("epic")],
   [names("_cardLegendary _boxOpenVIP"), treasure("gold")],
+  [["fizzle"], fizzle],
   [["blast_small"], explosion(0.7)],
   [["blast_medium"], explosion(1)],
   [["blast_big"], explosion(1.6)],

@@ -107,6 +107,18 @@ export const explosion = (size: number): Act => ({
   ],
 });
 
+/** A shot has lost its mind on the way: nobody is hurt by it any more. */
+export const fizzle: Act = {
+  length: 0.5,
+  actors: [
+    dark,
+    ...clouds("smoke", 4, 9, 20, 0.36, 0.48),
+    ...around(3, 8, (angle) =>
+      thrown("goldStar", { angle, from: 8, to: 46, fall: 16, end: 0.44, size: 0.6, left: 0.2, spin: 200 }),
+    ),
+  ],
+};
+
 /** Something has fallen into the water. */
 export const splash = (size: number): Act => ({
   length: 0.6,

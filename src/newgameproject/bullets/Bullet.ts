@@ -8,7 +8,9 @@ import { TimeScales } from "../../gamemanager/TimeScales.ts";
 import { SmallSet } from "../../platform/collections/SmallSet.ts";
 import { Debug } from "../../platform/Debug.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
+import { AdditiveVFX } from "../effects/AdditiveVFX.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
 import { GameIds } from "../ids/GameIds.ts";
 import { SimpleObject } from "../mapobjects/SimpleObject.ts";
@@ -25,6 +27,7 @@ import { ShotLook } from "./ShotLook.ts";
 import { Side } from "./Side.ts";
 import { Ribbons } from "./trails/Ribbons.ts";
 
+const PUFF = PlatformService.getAnimID("fizzle");
 /** What is left of a shot below this counts as nothing. */
 const USED_UP = 0.2;
 
@@ -312,6 +315,14 @@ export class Bullet extends GameObject {
     if (this.side === Side.PLAYER && this.hasDamaged) this.countHit();
     this.impact.play();
     this.onBulletDie();
+  }
+
+  /** Nobody is to be hurt by it any more: it vanishes in a puff, and does nothing of what it does at its end. */
+  fizzle(): void {
+    if (this.shouldRemove()) return;
+    this.isHidden = true;
+    this.setRemove(true);
+    AdditiveVFX.createAdditiveVFX(PUFF, this.position, { caller: this });
   }
 
   protected countHit(): void {

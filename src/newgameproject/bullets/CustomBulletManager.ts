@@ -12,6 +12,7 @@ import type { Bullet } from "./Bullet.ts";
 import { ShotGrid, type ShotVisitor } from "./ShotGrid.ts";
 import { ShotLook } from "./ShotLook.ts";
 import { Side } from "./Side.ts";
+import { truce } from "./truce.ts";
 
 /**
  * Carries all shots. There may be hundreds: they stay out of the map's own lists, where everybody would have to pass
@@ -31,6 +32,8 @@ class Manager implements Projectiles {
 
   update(map: PolygonMap): void {
     ShotLook.beginStep();
+    if (truce.isOn)
+      for (let index = 0; index < this.ofEnemies.length; index++) this.ofEnemies[index]!.fizzle();
     updateShots(this.ofEnemies, map);
     updateShots(this.ofPlayer, map);
   }

@@ -14,6 +14,7 @@ import { AirStrikeBomb } from "./playerbullets/AirStrikeBomb.ts";
 import { playerFireStreamBulletColliders } from "./playerbullets/PlayerFireStreamBulletCollider.ts";
 import { Side } from "./Side.ts";
 import { floor, join, Marker, openRange, setPlayer, step, Target } from "./shotFixture.ts";
+import { truce } from "./truce.ts";
 
 /** What differs from a shot that flies 300 units straight at its target, and takes one point off it. */
 interface Trial {
@@ -154,4 +155,21 @@ test.each(BulletKind.getAll().map((kind) => [kind.traits.name, kind] as const))(
     kind.generateBullet(data);
   }
   expect(log).toHaveBeenCalledWith(`bulletPoolEmpty: ${name}`, expect.anything());
+});
+
+const ofEnemies = BulletKind.getAll().filter(({ traits }) => traits.side === Side.ENEMY);
+
+test("in a truce, whatever the army has in the air is gone at once, and harms nobody as it goes", () => {
+  for (const kind of ofEnemies) {
+    kind.fillPool();
+    const size = kind.freeCount;
+    const shot = kind.generateBullet(aim(kind));
+    expect(shot, kind.traits.name).not.toBeNull();
+    truce.begin(0.1);
+    step(map, 2);
+    expect([kind.freeCount, CustomBulletManager.ofEnemies.length], kind.traits.name).toEqual([size, 0]);
+    step(map, HELD);
+  }
+  expect(player.hits).toEqual([]);
+  expect(truce.isOn).toBe(false);
 });

@@ -14,10 +14,10 @@ import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { BulletData } from "../bullets/BulletData.ts";
 import { sniperMarkerMissiles } from "../bullets/enemybullets/SniperMarkerMissile.ts";
+import { truce } from "../bullets/truce.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
 import { flightSounds } from "../sound/flightSounds.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
-import { flight } from "../views/flight.ts";
 import { sniperMarkerSettings } from "./sniperMarkerSettings.ts";
 
 const SNIPER_MARKER_TYPE = 315;
@@ -83,8 +83,7 @@ export class SniperMarker extends BoxObject {
 
   override update(): void {
     if (!this.isActive) return;
-    // Who has won is out of reach.
-    if (flight.levelExitStarted) this.setRemove(true);
+    if (truce.isOn) this.setRemove(true);
     // It threatens who flies, not the land below him.
     this.position.y += PlayerQuery.current?.getClimb() ?? 0;
     this.animation?.updateFrame();

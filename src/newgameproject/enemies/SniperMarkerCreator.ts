@@ -5,8 +5,8 @@ import { ObjectPool } from "../../gamemanager/entity/ObjectPool.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
 import { NumberPool } from "../../gamemanager/NumberPool.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
+import { truce } from "../bullets/truce.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
-import { flight } from "../views/flight.ts";
 import { RestWatch } from "./RestWatch.ts";
 import { markerKind, SniperMarker } from "./SniperMarker.ts";
 import { markerCreatorSettings, sniperMarkerSettings } from "./sniperMarkerSettings.ts";
@@ -43,7 +43,7 @@ export class SniperMarkerCreator extends BoxObject {
   }
 
   override update(): void {
-    if (!this.isActive || this.toCome === 0 || flight.levelExitStarted) return;
+    if (!this.isActive || this.toCome === 0 || truce.isOn) return;
     const player = PlayerQuery.current?.getMainPlayer();
     if (this.restWatch && player && !this.restWatch.update(player)) this.timer.activate();
     if (!this.timer.update(1)) return;

@@ -5,6 +5,7 @@ import { PermanenceManager } from "../../gamemanager/permanence/PermanenceManage
 import { Timer } from "../../gamemanager/Timer.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
+import { truce } from "../bullets/truce.ts";
 import { DieExplosions } from "../effects/DieExplosions.ts";
 import { Coin } from "../pickups/Coin.ts";
 import { forEachSpawner } from "../player/attachedSpawners.ts";
@@ -23,6 +24,8 @@ const NO_ANIMATION = "-1";
 const BLAST = 999;
 /** How far from the toy its coin may appear. */
 const COIN_REACH = 100;
+/** A boss takes longer to break: nobody who has beaten him is hit by what was still in the air, or comes out of his brood. */
+const SECONDS_OF_TRUCE = 4;
 /** Steps of one light and one dark half of a blink. */
 const BLINK = 12;
 
@@ -57,6 +60,7 @@ export class ToyEnding extends Part {
     if (settings.killAllEnemiesOnDie) this.takeOthersAlong();
     this.fireLastShots();
     if (settings.isBoss) {
+      truce.begin(SECONDS_OF_TRUCE);
       MusicManager.fadeBehind();
       SoundRegistry.stopAll();
     }

@@ -10,6 +10,7 @@ import { Settings } from "../../platform/files/Settings.ts";
 import { optional, text } from "../../platform/files/shapes.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
+import { truce } from "../bullets/truce.ts";
 import { CustomVFX } from "../effects/CustomVFX.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
 import { tellWave } from "../waves/tellWave.ts";
@@ -84,6 +85,7 @@ export class FormationAttack extends GameObject {
   }
 
   override update(): void {
+    if (truce.isOn) this.setRemove(true);
     const { settings, position, timeScale } = this;
     if (this.isLaunched) {
       if (this.removeTimer.update(timeScale)) this.setRemove(true);

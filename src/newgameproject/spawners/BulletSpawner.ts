@@ -21,6 +21,7 @@ import "../bullets/allBullets.ts";
 import { BulletKind } from "../bullets/BulletKind.ts";
 import { CustomBulletManager } from "../bullets/CustomBulletManager.ts";
 import { Side } from "../bullets/Side.ts";
+import { truce } from "../bullets/truce.ts";
 import { ChainLightiningManager } from "../effects/ChainLightiningManager.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
 import type { AttachedSpawner } from "../player/attachedSpawners.ts";
@@ -162,7 +163,7 @@ export class BulletSpawner extends BoxObject implements AttachedSpawner {
     const isNear = mapRects.objectRemove.overlaps(this.edges);
     if (this.spawnTimer.update(timeScale) && isNear && !this.sparesPlayer()) this.spawnVolley();
     this.tracked?.update();
-    this.beam?.update(!this.isStopped);
+    this.beam?.update(!this.isStopped && !this.keepsTruce());
     this.updateLightning();
   }
 
@@ -211,15 +212,24 @@ export class BulletSpawner extends BoxObject implements AttachedSpawner {
   /** Fires at once, whatever the timer says. */
   spawnVolley(): void {
     const { simultaneousBullets, maxNoOfBullets, removeOnFinish } = this.settings;
-    this.tracked?.start();
-    if (this.volleySound !== null) SoundRegistry.playSoundVolume(this.volleySound, this.volumeScale, false);
-    this.showFlash();
-    this.parent.onExternalEvent(ExternalEvent.FIRED, this);
-    for (let count = 0; count < simultaneousBullets; count++) this.fireShot();
+    if (!this.keepsTruce()) this.fireVolley();
     this.firedCount += simultaneousBullets;
     if (maxNoOfBullets === -1 || this.firedCount < maxNoOfBullets) return;
     this.spawnTimer.deactivate();
     if (removeOnFinish) this.setRemove(true);
+  }
+
+  /** What would have been fired then is never fired: nobody is surprised by it later. */
+  private keepsTruce(): boolean {
+    return truce.isOn && !this.settings.playerBullets;
+  }
+
+  private fireVolley(): void {
+    this.tracked?.start();
+    if (this.volleySound !== null) SoundRegistry.playSoundVolume(this.volleySound, this.volumeScale, false);
+    this.showFlash();
+    this.parent.onExternalEvent(ExternalEvent.FIRED, this);
+    for (let count = 0; count < this.settings.simultaneousBullets; count++) this.fireShot();
   }
 
   private showFlash(): void {

@@ -84,12 +84,8 @@ abstract class BossLaser extends FigureShot {
   protected override moveWithLevel(): void {}
   protected override checkForRemove(): void {}
 
-  protected override onBulletDie(): void {
-    super.onBulletDie();
-    this.groundImpact?.setRemove(true);
-  }
-
   override onDestroy(): void {
+    this.groundImpact?.setRemove(true);
     this.bone = null;
     super.onDestroy();
   }
