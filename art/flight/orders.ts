@@ -3,6 +3,8 @@ export const Order = {
   KILL_ALL: 40,
   KILL_SHOTS_AND_LINKED: 50,
   PLAYER_WINS: 55,
+  /** For as many seconds as its text says. */
+  TRUCE: 58,
   SIREN_ENDS: 60,
   RIDER_OUT: 65,
   BIG_BLAST: 70,

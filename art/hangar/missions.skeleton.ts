@@ -1,3 +1,7 @@
+import type { Duellist } from "../../src/newgameproject/levels/duellists.ts";
+import { captain } from "../flight/boss/captainClaw.skeleton.ts";
+import { clock as grandfather } from "../flight/boss/grandfatherTick.skeleton.ts";
+import { paintToy } from "../flight/toys/Toy.ts";
 import type { Brush } from "../paint/Brush.ts";
 import { part } from "../paint/parts.ts";
 import { sprite } from "../paint/picture.ts";
@@ -16,10 +20,16 @@ const shield = (brush: Brush) => {
   part(brush, star(0, 0, 30, 14), "#ffd23f", 7);
 };
 
+const bosses = {
+  captainClaw: { picture: icon((brush) => brush.at(0, 6, 0, 0.5, () => paintToy(brush, captain))) },
+  grandfatherTick: { picture: icon((brush) => brush.at(0, -4, 0, 0.52, () => paintToy(brush, grandfather))) },
+  motherHen: { picture: icon((brush) => brush.at(4, 72, 0, 0.56, () => motherHen(brush))) },
+} satisfies Record<Duellist, unknown>;
+
 const sway = (...keys: readonly PoseKey[]): Animation => ({ loop: true, poses: keys });
 const only = (shown: string) => ({
   slots: Object.fromEntries(
-    ["hen", "clock", "shield"].map((name) => [name, { show: name === shown ? name : null }]),
+    ["clock", "shield"].map((name) => [name, { show: name === shown ? name : null }]),
   ),
 });
 const turned = (shown: string, rotate: number, scale = 1) => ({
@@ -31,13 +41,14 @@ const turned = (shown: string, rotate: number, scale = 1) => ({
 export const sideMission = skeleton("Images/GUI/SideMission", {
   bones: { icon: {} },
   slots: [
-    { name: "hen", bone: "icon", picture: icon((brush) => brush.at(4, 72, 0, 0.56, () => motherHen(brush))) },
+    // Whoever waits in the area that is shown.
+    { name: "boss", bone: "icon", parts: bosses, show: null, setByCode: true },
     { name: "clock", bone: "icon", picture: icon((brush) => brush.at(0, 8, 0, 1.4, () => clock(brush))) },
     { name: "shield", bone: "icon", picture: icon(shield) },
     { name: "boundingbox", bone: "root", box: [-112, -94, 112, 94] },
   ],
   animations: {
-    Skull: sway([0, turned("hen", -3)], [0.8, turned("hen", 3, 1.04)], [1.6, turned("hen", -3)]),
+    Skull: sway([0, turned("boss", -3)], [0.8, turned("boss", 3, 1.04)], [1.6, turned("boss", -3)]),
     clock: sway(
       [0, turned("clock", 0)],
       [0.9, turned("clock", 0)],

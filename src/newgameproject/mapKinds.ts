@@ -23,6 +23,7 @@ import "./mapobjects/Parachute.ts";
 import "./mapobjects/RewardBasket.ts";
 import "./mapobjects/SimpleObject.ts";
 import "./mapobjects/Switch_v2.ts";
+import "./mapobjects/TruceCall.ts";
 import "./player/drone/droneKinds.ts";
 import "./player/playerKind.ts";
 import "./player/rides/vehicle.ts";

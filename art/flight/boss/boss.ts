@@ -1,9 +1,10 @@
-import type { Point } from "../../paint/maths.ts";
+import { along, type Point, TURN } from "../../paint/maths.ts";
 import { sprite } from "../../paint/picture.ts";
-import { oval } from "../../paint/shapes.ts";
+import { oval, star } from "../../paint/shapes.ts";
 import {
   type Animation,
   type Bone,
+  type BoneTracks,
   type PoseKey,
   playNext,
   playSound,
@@ -20,6 +21,14 @@ import type { Toy } from "../toys/Toy.ts";
 
 /** Bosses shake, and only then burst. */
 const SHAKING = 1.5;
+
+/** Rounds in which a boss that was hit too often sees stars. */
+const DAZE = 8;
+const STARS = 4;
+const STAR = sprite({ width: 56, height: 56 }, (brush) =>
+  brush.form(star(0, 0, 22, 11), { fill: "#ffd83f", depth: 6, line: 3 }),
+);
+const starNames = Array.from({ length: STARS }, (_, index) => `dazeStar${index}`);
 
 /** Lies where a shot has hit. If all of so large a thing lit up, it would hide its face and blind the player. */
 const hitLight = sprite({ width: 190, height: 170, finish: null }, (brush) => {
@@ -48,6 +57,48 @@ export const act = (
   more: Partial<Animation> = {},
 ): Animation => ({ length: rounds * ROUND, bones: habits(toy, rounds), poses, ...more });
 
+/**
+ * It sways, stars circle over it, and what it has swallowed falls out. Nobody shoots meanwhile: the player may breathe,
+ * collect the coins, and hit it as he likes.
+ */
+function daze(toy: Toy, radius: number): Animation {
+  const seconds = DAZE * ROUND;
+  const circles = starNames.map((name, index): [string, BoneTracks] => [
+    name,
+    {
+      move: along(DAZE * 8, (t) => {
+        const angle = (t * (DAZE / 2) + index / STARS) * TURN;
+        return [t * seconds, Math.cos(angle) * radius * 0.7, Math.sin(angle) * 26, "linear"] as const;
+      }),
+    },
+  ]);
+  const swing = Array.from({ length: DAZE + 1 }, (_, round): PoseKey => {
+    const side = round === 0 || round === DAZE ? 0 : round % 2 ? 1 : -1;
+    return [round * ROUND, { bones: { whole: { x: side * 14, y: Math.abs(side) * 8, rotate: side * 7 } } }];
+  });
+  return {
+    length: seconds,
+    bones: { ...habits(toy, DAZE), ...Object.fromEntries(circles) },
+    poses: swing,
+    slots: Object.fromEntries(
+      starNames.map((name) => [
+        name,
+        {
+          show: [
+            [0, name],
+            [seconds - 0.1, null],
+          ],
+        },
+      ]),
+    ),
+    events: [
+      [0, signal(Order.TRUCE, String(seconds))],
+      [0.8, signal(Order.COINS)],
+      [seconds / 2, signal(Order.COINS)],
+    ],
+  };
+}
+
 /** A toy that is too large for one shot: it comes, has moves of its own, and its end takes its shots and its brood along. */
 export function bossSkeleton({ toy, muzzles, radius, moves }: BossLook): SkeletonThing {
   const { bones = {}, slots, needs } = wound(toy);
@@ -55,19 +106,23 @@ export function bossSkeleton({ toy, muzzles, radius, moves }: BossLook): Skeleto
   const hitLights = Object.keys(muzzles)
     .filter((name) => name.startsWith("explosion"))
     .map((bone): Slot => ({ name: `slotImpact_${bone}`, bone, picture: hitLight, setByCode: true }));
+  const dazeStars = starNames.map((name): Slot => ({ name, picture: STAR, hidden: true }));
   return skeleton(`shared/toys/${toy.name}`, {
     bones: {
       ...bones,
       ...Object.fromEntries(
         Object.entries(muzzles).map(([name, [on, x, y]]): [string, Bone] => [name, { on, x, y }]),
       ),
+      ...Object.fromEntries(starNames.map((name): [string, Bone] => [name, { on: "dazeRing" }])),
+      dazeRing: { on: "whole", y: -radius * 0.5 },
       blast: { scaleX: 2.8, scaleY: 2.8 },
     },
-    slots: [...(slots ?? []), ...hitLights],
+    slots: [...(slots ?? []), ...hitLights, ...dazeStars],
     animations: {
       // For those who fly in: after it, the first move begins.
       arrive: act(toy, 1, [], { loop: true, events: [[ROUND - 0.05, playNext("default", 1)]] }),
       ...moves,
+      daze: daze(toy, radius),
       die: {
         ...ending.animation,
         poses: [
@@ -92,7 +147,14 @@ export function bossSkeleton({ toy, muzzles, radius, moves }: BossLook): Skeleto
     needs: {
       ...needs,
       animations: ["default", "die", ...Object.keys(moves)],
-      events: [Order.KILL_ALL, Order.KILL_SHOTS_AND_LINKED, Order.PLAYER_WINS, Order.BIG_BLAST, Order.COINS],
+      events: [
+        Order.KILL_ALL,
+        Order.KILL_SHOTS_AND_LINKED,
+        Order.PLAYER_WINS,
+        Order.TRUCE,
+        Order.BIG_BLAST,
+        Order.COINS,
+      ],
     },
   });
 }

@@ -1,10 +1,11 @@
 import { SIDES } from "../../paint/maths.ts";
 import { oval, polygon } from "../../paint/shapes.ts";
-import { playSound } from "../../workshop.ts";
+import { type BoneTracks, playSound } from "../../workshop.ts";
 import { breathing, hopping } from "../habits.ts";
 import { BRASS, bulge, glint, PLUM, RED } from "../tin.ts";
 import { muzzle } from "../toyBody.ts";
 import { crab } from "../toys/crab.skeleton.ts";
+import { habits } from "../toys/skeleton.ts";
 import type { Piece, Toy } from "../toys/Toy.ts";
 import { act, bossSkeleton, fire } from "./boss.ts";
 
@@ -62,6 +63,27 @@ export const captain: Toy = {
 
 const SNAP = playSound("audio/flight/boss/cluck");
 
+/** The crown falls over its eyes, and is thrown up again. */
+const SLIPPING: BoneTracks = {
+  move: [
+    [0, 0, 0],
+    [1.2, 0, 0],
+    [1.4, 0, 96, "out"],
+    [2.3, 0, 96],
+    [2.5, 0, -46, "out"],
+    [2.75, 0, 0, "in"],
+    [3.6, 0, 0],
+  ],
+  rotate: [
+    [0, 0],
+    [1.2, 0],
+    [1.4, -9, "out"],
+    [2, 9],
+    [2.3, 0],
+    [3.6, 0],
+  ],
+};
+
 /** Raises the claws, or strikes with one of them. */
 const pose = ({ x = 0, y = 0, left = 0, right = 0, lean = 0, squat = 0 } = {}) => ({
   bones: {
@@ -108,6 +130,36 @@ export const captainClaw = bossSkeleton({
           [1, fire("mouth")],
           [1.8, fire("mouth")],
           [2.6, fire("mouth")],
+        ],
+      },
+    ),
+    // Before anybody sees it, it doesn't fire.
+    lurk: act(captain, 1, [], { loop: true }),
+    // It scuttles in from the side and stops so suddenly that its crown slips over its eyes.
+    entry: act(
+      captain,
+      3,
+      [
+        [0, pose({ x: 700, lean: 6 })],
+        [0.3, pose({ x: 520, y: -22, lean: 3 }), "linear"],
+        [0.6, pose({ x: 340, lean: 6 }), "linear"],
+        [0.9, pose({ x: 160, y: -22, lean: 3 }), "linear"],
+        [1.2, pose({ x: -20, lean: -10 }), "linear"],
+        [1.4, pose({ y: 6 }), "out"],
+        [2, pose()],
+        // Nobody has seen that.
+        [2.3, pose({ left: 30, right: 30, y: 8 })],
+        [2.5, pose({ left: 44, right: 44, y: -14 }), "out"],
+        [2.75, pose({ left: -14, right: -14, y: 6 }), "in"],
+        [3.1, pose({ left: 26, right: 26 }), "out"],
+        [3.25, pose({ left: -14, right: -14 }), "in"],
+        [3.6, pose()],
+      ],
+      {
+        bones: { ...habits(captain, 3), crown: SLIPPING },
+        events: [
+          [2.75, SNAP],
+          [3.25, SNAP],
         ],
       },
     ),

@@ -127,8 +127,6 @@ export const motherHen = bossSkeleton({
   muzzles: MUZZLES,
   radius: 215,
   moves: {
-    // Before anybody sees her, she doesn't fire.
-    brood: act(hen, 1, [], { loop: true }),
     default: act(
       hen,
       2,

@@ -5,8 +5,11 @@ import { chequers, rimmed, tube, UI } from "../../paint/panels.ts";
 import { box, path } from "../../paint/shapes.ts";
 import { sign } from "../../paint/signs.ts";
 import type { Animation, Bone, Slot } from "../../workshop.ts";
+import { captain } from "../boss/captainClaw.skeleton.ts";
+import { clock } from "../boss/grandfatherTick.skeleton.ts";
 import { paintPlane } from "../planes/paintPlane.ts";
 import { planes } from "../planes/planes.ts";
+import { paintToy } from "../toys/Toy.ts";
 
 const [FROM, TO, Y] = [-226, 152, 4];
 const HEIGHT = 26;
@@ -19,7 +22,16 @@ const way = piece(620, 240, (brush) => {
   brush.ctx.restore();
 });
 
-const boss = piece(180, 170, (brush) => brush.at(0, 48, 0, 0.52, () => motherHen(brush)));
+/** By the icon of the boss's health bar. */
+const bosses = {
+  bossIcon: { picture: piece(180, 170, (brush) => brush.at(0, 48, 0, 0.52, () => motherHen(brush))) },
+  captainClaw: {
+    picture: piece(190, 170, (brush) => brush.at(0, 0, 0, 0.5, () => paintToy(brush, captain))),
+  },
+  grandfatherTick: {
+    picture: piece(180, 190, (brush) => brush.at(0, 0, 0, 0.5, () => paintToy(brush, clock))),
+  },
+};
 const flag = piece(130, 150, (brush) => {
   brush.line(path("M-30 -48V52"), UI.night, 15);
   brush.line(path("M-30 -48V52"), UI.cream, 8);
@@ -52,7 +64,7 @@ export const wayBar = {
     // Who waits there, or that nobody does.
     {
       name: "wayEnd",
-      parts: { boss: { picture: boss }, flag: { picture: flag } },
+      parts: { ...bosses, flag: { picture: flag } },
       show: null,
       setByCode: true,
     },

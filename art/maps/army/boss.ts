@@ -65,6 +65,7 @@ export const boss = (
       damageMultiplier: Number((HIT_POINTS / toughness).toFixed(3)),
       isBoss: true,
       showHPBar: "big",
+      hurtAnim: `${0.6 * HIT_POINTS},daze*1`,
       animToSet: "arrive",
       nextAnim,
       moveInScreen: true,

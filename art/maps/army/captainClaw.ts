@@ -1,22 +1,50 @@
 import { captainClaw as look } from "../../flight/boss/captainClaw.skeleton.ts";
-import { bulletSpawner, figure, type Thing } from "../mapWorkshop.ts";
+import {
+  bulletSpawner,
+  type EnemySettings,
+  figure,
+  musicNode,
+  type Place,
+  relay,
+  type Thing,
+  type Things,
+  tell,
+  trigger,
+  warn,
+} from "../mapWorkshop.ts";
 import { shotSounds } from "../shotSounds.ts";
-import { type BossWays, boss, sharpGun } from "./boss.ts";
+import { type BossWays, boss, EASE, PACE, sharpGun } from "./boss.ts";
+
+/** It strikes out to its side. */
+const claw = (bone: string, angleRange: string) => {
+  const shots = angleRange.split(",").length;
+  return bulletSpawner([0, 0], {
+    name: `${bone}.bulletSpawner`,
+    parentBone: bone,
+    dontRotateWithParentBone: true,
+    simultaneousBullets: shots,
+    maxNoOfBullets: shots,
+    angleRange,
+    animation: "enemyBullet02",
+    soundPath: shotSounds.zap,
+    bulletSpeedRange: 5.5,
+  });
+};
+
+/** They come down where the player is by then, one after the other: who moves on has them behind him. */
+const mortar = (bombs: number) =>
+  bulletSpawner([0, 0], {
+    name: "mortar.bulletSpawner",
+    parentBone: "mortar",
+    shot: "BugBossRoofBomb",
+    soundPath: shotSounds.rocket,
+    spawnInterval: 1,
+    maxNoOfBullets: bombs,
+  });
 
 const ways: BossWays = {
   guns: {
-    /** It strikes out to its side, and the other one takes aim. */
-    clawL: bulletSpawner([0, 0], {
-      name: "clawL.bulletSpawner",
-      parentBone: "clawL",
-      dontRotateWithParentBone: true,
-      simultaneousBullets: 7,
-      maxNoOfBullets: 7,
-      angleRange: "196,207,218,229,240,251,262",
-      animation: "enemyBullet02",
-      soundPath: shotSounds.zap,
-      bulletSpeedRange: 5.5,
-    }),
+    clawL: claw("clawL", "196,207,218,229,240,251,262"),
     clawR: sharpGun("clawR", 8, 0.7),
     mouth: bulletSpawner([0, 0], {
       name: "mouth.bulletSpawner",
@@ -29,20 +57,52 @@ const ways: BossWays = {
       soundPath: shotSounds.cannon,
       bulletSpeedRange: 4.5,
     }),
-    /** They come down where the player is by then, one after the other: who moves on has them behind him. */
-    mortar: bulletSpawner([0, 0], {
-      name: "mortar.bulletSpawner",
-      parentBone: "mortar",
-      shot: "BugBossRoofBomb",
-      soundPath: shotSounds.rocket,
-      spawnInterval: 1,
-      maxNoOfBullets: 8,
-    }),
+    mortar: mortar(8),
   },
-  nextAnim: "default,snap*3|snap,mortars*1|mortars,default*1",
+  nextAnim: "default,snap*3|snap,mortars*1|mortars,default*1|daze,default*1",
 };
 
 const own = figure("captainClaw", look);
 
-export const captainClaw = (toughness: number): Thing =>
-  boss(own, [640, -140], toughness, ways, { bossIcon: own.name });
+export const captainClaw = (toughness: number, settings: EnemySettings = {}): Thing =>
+  boss(own, [640, -140], toughness, ways, { bossIcon: own.name, ...settings });
+
+/** For beginners: one ball flies to where they are, one to each side, or one bomb comes down. A plane that moves is seldom hit. */
+const firstWays: BossWays = {
+  guns: {
+    clawL: claw("clawL", "225"),
+    clawR: claw("clawR", "315"),
+    // Nobody can sit it out behind his own shots.
+    mouth: sharpGun("mouth", 1, 1, { isBulletDestroyable: false, bulletSpeedRange: 4 }),
+    mortar: mortar(1),
+  },
+  nextAnim: "entry,default*1|default,snap*2|snap,mortars*1|mortars,default*1|daze,default*1",
+};
+
+/** The captain is announced when the plane has come here, and scuttles in. Who beats him has won the flight. */
+export function captainAtTheGate([x, y]: Place, toughness: number): Things {
+  const captain = boss(own, [x + 280, y - 195], toughness, firstWays, {
+    bossIcon: own.name,
+    visible: false,
+    isImmune: true,
+    playerDanceOnDie: true,
+    animToSet: "lurk",
+    // It stops beside the middle, so that one has to fly to it, and only then sets off.
+    velocityX: [0, -PACE],
+    velocityY: [1, 1],
+    velocityTimer: [9, 0],
+    velocityLerp: [EASE, EASE],
+  });
+  const onStage = [
+    tell(captain, "visible", 1),
+    tell(captain, "isImmune", 0),
+    tell(captain, "animToSet", "entry*1"),
+  ];
+  const entrance = relay([x, y], onStage);
+  return [
+    musicNode([x, y], [-640, -360, 640, 460], ["audio/music/bossMusic1"], { playSuddenly: true }),
+    entrance,
+    trigger([x, y], [-640, -360, 640, 380], [warn(entrance)], { deactivationType: "never" }),
+    captain,
+  ];
+}

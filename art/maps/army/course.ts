@@ -43,6 +43,13 @@ const SPRINGS = [
   [470, 760],
 ] as const;
 
+interface WaveRules {
+  readonly hpGrowth?: number;
+  readonly stragglers?: number;
+  /** Of side missions: in all others nobody comes. */
+  readonly areas?: readonly number[];
+}
+
 /**
  * A flight over these lands, up to the last screen, where everything stands still. The screen scrolls by itself, and the
  * plane is free on it. One second is 120 units of the way.
@@ -85,7 +92,7 @@ export function course(...lands: readonly LandName[]) {
   const waves = (
     once: readonly Attack[],
     forever: readonly Attack[] = [],
-    { hpGrowth = 0, stragglers = 0 } = {},
+    { hpGrowth = 0, stragglers = 0, areas = [] }: WaveRules = {},
   ): Things => {
     const place: Place = [0, height - SCREEN.height - ABOVE];
     // Round the plane at its start.
@@ -94,7 +101,7 @@ export function course(...lands: readonly LandName[]) {
     if (once.length === 0) return siege(place, { box, ...encore });
     if (forever.length > 0) return siege(place, { box, waves: once, stragglers, next: encore });
     const won = relay([width / 2, start], [tell(plane, "levelClear", 1)]);
-    return [won, siege(place, { box, waves: once, stragglers, ending: [won] })];
+    return [won, siege(place, { box, areas, waves: once, stragglers, ending: [won] })];
   };
   // A reticle closes in on whoever stays in one place: nobody gets far without steering.
   const whole: Box = [-width / 2, PEACE - start, width / 2, 0];

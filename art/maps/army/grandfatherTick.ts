@@ -1,5 +1,5 @@
 import { grandfatherTick as look } from "../../flight/boss/grandfatherTick.skeleton.ts";
-import { bulletSpawner, figure, type Thing } from "../mapWorkshop.ts";
+import { bulletSpawner, type EnemySettings, figure, type Thing } from "../mapWorkshop.ts";
 import { shotSounds } from "../shotSounds.ts";
 import { type BossWays, boss } from "./boss.ts";
 
@@ -51,10 +51,10 @@ const ways: BossWays = {
       bulletSpeedRange: 4,
     }),
   },
-  nextAnim: "default,strike*4|strike,swing*1|swing,default*1",
+  nextAnim: "default,strike*4|strike,swing*1|swing,default*1|daze,default*1",
 };
 
 const own = figure("grandfatherTick", look);
 
-export const grandfatherTick = (toughness: number): Thing =>
-  boss(own, [640, -160], toughness, ways, { bossIcon: own.name });
+export const grandfatherTick = (toughness: number, settings: EnemySettings = {}): Thing =>
+  boss(own, [640, -160], toughness, ways, { bossIcon: own.name, ...settings });

@@ -1,7 +1,8 @@
 import * as army from "../army/army.ts";
+import { captainAtTheGate } from "../army/captainClaw.ts";
 import { course } from "../army/course.ts";
 import { bothSides, column, fence, MIDDLE, row, shifted, stairs, swoop, wedge } from "../army/formations.ts";
-import { egg, motherClank } from "../army/motherClank.ts";
+import { egg, hatched } from "../army/motherClank.ts";
 import {
   barrel,
   checkpoint,
@@ -39,7 +40,7 @@ const explosives = tutorialPanel([MIDDLE, 0], {
 });
 const barrels = [barrel([560, 0, 5]), barrel([700, 0, 5]), shifted(0, -90, row(beetle, 5, 100))];
 
-/** The first flight: over the sea, past the farms and into the canyon, where somebody broods. One new thing at a time. */
+/** The first flight: over the sea, past the farms and into the canyon, where the captain of all crabs waits. One new thing at a time. */
 export const prologue = map("maps/episode1/prologue/prologue", {
   ...size,
   things: [
@@ -85,8 +86,10 @@ export const prologue = map("maps/episode1/prologue/prologue", {
       [1, gate()],
       // Who stays in the middle meets the boss without it.
       [1, medal(400)],
-      [0.8, row(egg, 4, 260)],
+      // Whose are they? That is told later.
+      [0.8, row(egg, 2, 520)],
     ),
-    motherClank([MIDDLE, 360], 1600),
+    hatched,
+    captainAtTheGate([MIDDLE, 360], 2300),
   ],
 });

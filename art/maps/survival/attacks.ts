@@ -29,7 +29,7 @@ import {
 } from "../army/formations.ts";
 import { stolenRide } from "../army/stolenRides.ts";
 import { bombers, giants, hunters, marksmen, wizards } from "../army/veterans.ts";
-import type { Attack, Beat, Things } from "../mapWorkshop.ts";
+import { type Attack, type Beat, relay, type Things, tell, truceCall } from "../mapWorkshop.ts";
 
 // Waves of ten to fifteen seconds, from which the flights of all modes are put together. The easier ones come first.
 
@@ -100,8 +100,15 @@ export const spinningTops: Attack = [
   [2, row(beetle, 6, 170)],
 ];
 
-/** It does nothing but rain coins: a moment to breathe. */
+/** It does nothing but rain coins. */
 export const payday: Attack = [[0.8, piggy([MIDDLE, 0])]];
+
+/** Nobody shoots for ten seconds: time to look round, and to fetch what rains down. */
+export function breath(): Attack {
+  const truce = truceCall([0, 0]);
+  const calm = { ...relay([0, 0], [tell(truce, "activate", 10)]), companions: [truce] };
+  return [[0.8, calm, piggy([MIDDLE, 0])], [3, piggy([400, 0])], [3, piggy([880, 0])], [4]];
+}
 
 /** Light is in the way wherever one goes. */
 export const lighthouses: Attack = [

@@ -9,7 +9,7 @@ import * as attacks from "./attacks.ts";
 import { every, type Flight, inTwoSizes, medal, roundTheWorld } from "./flight.ts";
 import { cellar, starfall, treasure } from "./surprises.ts";
 
-const { together, swarm, kiteDance, spinningTops, payday, teaParty, mouseRace, stolen } = attacks;
+const { together, swarm, kiteDance, spinningTops, breath, teaParty, mouseRace, stolen } = attacks;
 const { tanks, alarmClocks, snipers, grandParade } = attacks;
 const { bombing, chase, duel, circus, thunderstorm, lastStand } = attacks;
 
@@ -74,30 +74,30 @@ const mercenary: Flight = {
       [2, wedge(beetle, 7, 110)],
     ],
     spinningTops,
-    payday,
+    breath(),
     together(duel, mouseRace),
     circus,
-    payday,
+    breath(),
     thunderstorm,
     cellar,
     bombing,
-    payday,
+    breath(),
     lastStand,
     together(chase, teaParty),
     together(alarmClocks, snipers),
-    payday,
+    breath(),
     together(tanks, kiteDance),
     starfall,
     grandParade,
-    [[0.4, swoop(1, 4)], [2, swoop(-1, 4)], ...announced(captainClaw(1500))],
+    [[0.4, swoop(1, 4)], [2, swoop(-1, 4)], ...announced(captainClaw(2600))],
   ],
   encore: [
-    payday,
+    breath(),
     together(swarm, tanks),
     chase,
     together(kiteDance, bombing),
     together(alarmClocks, duel),
-    payday,
+    breath(),
     stolen("eggWalker", ...thunderstorm),
     together(mouseRace, circus),
     together(spinningTops, lastStand),

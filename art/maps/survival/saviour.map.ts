@@ -35,7 +35,7 @@ const saviour: Flight = {
     alarmClocks,
     lastStand,
     // Who has made the bombs tick.
-    [[0.4, swoop(1, 4)], [2, swoop(-1, 4)], ...announced(grandfatherTick(1200))],
+    [[0.4, swoop(1, 4)], [2, swoop(-1, 4)], ...announced(grandfatherTick(2300))],
   ],
   encore: [
     payday,

@@ -7,7 +7,7 @@ import type {
   singleSpawnerSettings,
 } from "../../../src/newgameproject/spawners/bulletSpawnerSettings.ts";
 import { type ObjectSettings, objectKind } from "./beings.ts";
-import type { Place, SettingsOf, Thing } from "./Thing.ts";
+import type { Place, Settings, SettingsOf, Thing } from "./Thing.ts";
 
 export type SpawnerSettings = ObjectSettings<
   SettingsOf<typeof bulletSpawnerSettings> & SettingsOf<typeof singleSpawnerSettings>
@@ -28,6 +28,9 @@ export const armed = (owner: Thing, ...guns: readonly Thing[]): Thing => ({
     settings: { ...gun.settings, parent: ({ owner: name }) => name },
   })),
 });
+
+/** Nobody shoots for as many seconds as it is told to "activate". */
+export const truceCall = objectKind<Settings>("truceCall");
 
 /** A reticle closes in here, and a missile comes down on it, once it is told to "activate". */
 export const marker = objectKind<SettingsOf<typeof sniperMarkerSettings>>("sniperMarkerSingle");

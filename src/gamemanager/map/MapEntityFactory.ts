@@ -55,6 +55,7 @@ const NAMES = [
   "OBJECTSPAWNER",
   "TUTORIALPANEL",
   "VEHICLE",
+  "TRUCECALL",
 ] as const;
 
 /** Records of these types are told apart by their names. */

@@ -25,6 +25,7 @@ import { Bullet } from "../bullets/Bullet.ts";
 import { Side } from "../bullets/Side.ts";
 import { readTrails } from "../bullets/trails/BulletTrailMetaData.ts";
 import { Ribbons } from "../bullets/trails/Ribbons.ts";
+import { truce } from "../bullets/truce.ts";
 import { DieExplosions, dieExplosionSettings } from "../effects/DieExplosions.ts";
 import { ExplosionFrame } from "../effects/ExplosionFrame.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
@@ -49,7 +50,7 @@ const SEEN_AFTER = 0.5;
 /** Whoever is told to explode is gone. */
 const FATAL = 999;
 
-const AnimationOrder = { IMMUNE: 56, NOT_IMMUNE: 57, PLAY: 6969 } as const;
+const AnimationOrder = { IMMUNE: 56, NOT_IMMUNE: 57, TRUCE: 58, PLAY: 6969 } as const;
 
 /** A toy of the wind-up army. Its figure says how it looks and moves, its record on the map what it does. */
 export class EnemyCustomAnim extends Enemy {
@@ -140,7 +141,7 @@ export class EnemyCustomAnim extends Enemy {
       this.showHPBar();
       this.shove?.update();
     }
-    if (settings.dashPlayer && targetPlayer) this.motion.dashAt(targetPlayer);
+    if (settings.dashPlayer && targetPlayer && !truce.isOn) this.motion.dashAt(targetPlayer);
   }
 
   /** Who has flown out of the picture doesn't come back. */
@@ -154,6 +155,11 @@ export class EnemyCustomAnim extends Enemy {
     // A figure may leap high over its place.
     if (mapRects.objectRemove.containsPoint(this.position)) return;
     this.setRemove(true);
+  }
+
+  /** A boss may come in from far outside, with his place on the screen already taken. */
+  override mayLeaveMap(): boolean {
+    return this.isBoss;
   }
 
   protected override pose(): void {
@@ -177,6 +183,16 @@ export class EnemyCustomAnim extends Enemy {
   }
 
   // Hits.
+
+  override takeDamage(source: Entity | null, amount: number): void {
+    const before = this.hp;
+    super.takeDamage(source, amount);
+    const { hurtAnim } = this.settings;
+    for (let index = 0; index < hurtAnim.length; index++) {
+      const { hp, play } = hurtAnim[index]!;
+      if (before > hp && this.hp <= hp && this.hp > 0) playCounted(this.animation, play);
+    }
+  }
 
   override onCollision(other: GameObject): boolean {
     return this.isVisible && super.onCollision(other);
@@ -232,6 +248,7 @@ export class EnemyCustomAnim extends Enemy {
     if (event.int === DieExplosions.BIG_BLAST && this.hp <= 0) this.ending.bigBlast();
     if (event.int === AnimationOrder.IMMUNE) this.isImmune = true;
     if (event.int === AnimationOrder.NOT_IMMUNE) this.isImmune = false;
+    if (event.int === AnimationOrder.TRUCE && this.hp > 0) truce.begin(Number(event.text));
     if (event.int === AnimationOrder.PLAY) playCounted(this.animation, event.text);
   }
 

@@ -16,6 +16,18 @@ const nextAnimation: Shape<NextAnimation> = (value, place) => {
   return { after, play };
 };
 
+/** Once its hit points are down to this, it plays that. */
+interface HurtAnimation {
+  readonly hp: number;
+  readonly play: string;
+}
+
+/** "300,lay*1|200,dizzy*1" */
+const hurtAnimation: Shape<HurtAnimation> = (value, place) => {
+  const [hp = "", play = ""] = joined(",", text, 2, 2)(value, place);
+  return { hp: float(hp, place), play };
+};
+
 /** What a map may set of a toy, and the file that all toys share. */
 export const customAnimSettings = new Settings({
   HP: optional(float, 100),
@@ -86,6 +98,7 @@ export const customAnimSettings = new Settings({
   // What it plays.
   animToSet: optional(text, "default"),
   nextAnim: optional(joined("|", nextAnimation), []),
+  hurtAnim: optional(joined("|", hurtAnimation), []),
   /** Seconds from one animation to the next: "all,0.2", or "idle,run,0.3|run,idle,0.1". */
   mixing: optional(text, null),
   vfxBoundsMultiplier: optional(float, 1),

@@ -11,6 +11,7 @@ import type { Bone } from "../../skeletal/Bone.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { getBarPicture } from "./barPictures.ts";
+import { getBossIcon } from "./getBossIcon.ts";
 import { type BarColour, MultiColourHealthBar } from "./MultiColourHealthBar.ts";
 import { makeWay } from "./makeWay.ts";
 
@@ -71,7 +72,7 @@ export class HealthBar extends Part implements Bar {
     this.place.setXY(SCREEN_WIDTH * (isRight ? 1 - EDGE : EDGE), SCREEN_HEIGHT * HEIGHT);
     this.glow = GLOW;
     this.colours = new MultiColourHealthBar(owner.maxHp);
-    this.icon = getBarPicture(owner.mapInfo?.attributes.get("bossIcon") ?? "bossIcon");
+    this.icon = getBarPicture(getBossIcon(owner));
   }
 
   update(): void {

@@ -42,7 +42,7 @@ export class GameMode {
       },
     ],
     [GameMode.MERCENARY, { name: "Mercenary", title: "Toy Storm", ...HARD }],
-    [GameMode.BOSS_CHALLENGE, { name: "BOSS FIGHT", title: "The Hen", sideMission: true, ...HARD }],
+    [GameMode.BOSS_CHALLENGE, { name: "BOSS FIGHT", title: "Duel", sideMission: true, ...HARD }],
     [GameMode.TIME_CHALLENGE, { name: "TIME ATTACK", title: "Quick!", sideMission: true, ...HARD }],
     [GameMode.WAVE_CHALLENGE, { name: "SURVIVE WAVE", title: "Hold Out", sideMission: true, ...HARD }],
     [GameMode.BOSS_RUSH, { name: "BossRush", title: "Boss Rush", ...HARD }],

@@ -3,6 +3,7 @@ import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
 import { SCREEN_HEIGHT } from "../../platform/graphics/screen.ts";
 import { Enemy } from "../enemies/Enemy.ts";
+import { getBossIcon } from "../hud/getBossIcon.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { flight } from "../views/flight.ts";
 import { getWaveTarget } from "../waves/countWave.ts";
@@ -13,8 +14,11 @@ const BOSS = 0.25;
 const findBoss = () =>
   [...(PolygonMap.currentMap?.enemies ?? [])].find((enemy) => enemy instanceof Enemy && enemy.isBoss);
 
-/** Else the flight ends with its last wave. */
-export const isBossAtEnd = (): boolean => findBoss() !== undefined;
+/** By the icon of his health bar; null where the flight ends with its last wave. */
+export function getBossAtEnd(): string | null {
+  const boss = findBoss();
+  return boss ? getBossIcon(boss) : null;
+}
 
 /** How much of a flight that has an end lies behind the player, from 0 to 1. */
 export function getWayFlown(): number {

@@ -10,7 +10,7 @@ import { gradeForWaves, gradeLetter } from "../menu/grades.ts";
 import { selection } from "../menu/selection.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { describeDeed } from "../score/flightGoal.ts";
-import { getWayFlown, getWayToGate, isBossAtEnd } from "../score/flightWay.ts";
+import { getBossAtEnd, getWayFlown, getWayToGate } from "../score/flightWay.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { GunLoadout } from "../shop/GunLoadout.ts";
 import { InformationUnit } from "../shop/InformationUnit.ts";
@@ -111,7 +111,7 @@ export class ScreenGameOver extends FlightResult {
     const gate = getWayToGate();
     needBone(this.stars, "wayGate").setX(from + (to - from) * (gate ?? 0));
     this.stars.skeleton.setAttachment("wayGate", gate === null ? null : "wayGate");
-    this.stars.skeleton.setAttachment("wayEnd", isBossAtEnd() ? "boss" : "flag");
+    this.stars.skeleton.setAttachment("wayEnd", getBossAtEnd() ?? "flag");
     return `${Math.floor(part * 100)}%`;
   }
 }

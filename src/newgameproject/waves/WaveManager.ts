@@ -9,6 +9,7 @@ import { Timer } from "../../gamemanager/Timer.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
 import { FlightObjectType } from "../ids/FlightObjectType.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
+import { ShellHooks } from "../ShellHooks.ts";
 import type { Wave } from "./Wave.ts";
 import type { WaveManagerSpawnPoint } from "./WaveManagerSpawnPoint.ts";
 import { drawPause, waveManagerSettings } from "./waveSettings.ts";
@@ -55,8 +56,14 @@ export class WaveManager extends BoxObject {
     this.goOn();
   }
 
+  /** Else nobody of its waves is here. */
+  get isOfThisArea(): boolean {
+    const { areas } = this.settings;
+    return areas.length === 0 || areas.includes(ShellHooks.getSideMissionRules()?.area ?? 1);
+  }
+
   private begin(): void {
-    if (this.isActive) return;
+    if (this.isActive || !this.isOfThisArea) return;
     this.isActive = true;
     this.putInOrder();
     this.goOn();

@@ -29,7 +29,11 @@ function link(map: PolygonMap): void {
     const { parentWave } = waveMemberSettings.read(object.name, object.mapInfo?.attributes ?? null);
     waves.get(parentWave ?? "")?.members.push(new WaveMember(map, object));
   });
-  for (const wave of waves.values()) if (wave.settings.isSequence) wave.orderMembers();
+  for (const wave of waves.values()) {
+    if (wave.settings.isSequence) wave.orderMembers();
+    if (wave.manager?.isOfThisArea === false)
+      for (const { object } of wave.members) map.enemies.delete(object);
+  }
   if (map.isLevel) tellCount();
 }
 

@@ -30,6 +30,8 @@ export const waveManagerSettings = new Settings({
   isActivatedFormWaveSwitch: optional(bool, false),
   /** The number of the first wave, from 1. */
   startWaveAt: optional(integer, 1),
+  /** Its waves come only in side missions of these areas; everywhere if it names none. */
+  areas: optional(joined(",", integer), [] as readonly number[]),
   /** Who is told when all waves are over. */
   belongsTo: optional(text, null),
 });

@@ -1,5 +1,6 @@
 import { PlatformService } from "../../../platform/page/PlatformService.ts";
 import { registerStatics } from "../../../platform/StaticLifecycle.ts";
+import { describeDuel } from "../../levels/duellists.ts";
 import { GameMode } from "../../levels/GameMode.ts";
 import { LevelInfo } from "../../levels/LevelInfo.ts";
 import { CASH, CurrencyWallet, GOLD } from "../../profile/CurrencyWallet.ts";
@@ -82,7 +83,7 @@ export class SideMission {
   /** What has to be done, in a few words. */
   get goal(): string {
     const { waves, seconds, info } = this;
-    if (info.mode === GameMode.BOSS_CHALLENGE) return `Beat her in ${seconds} s`;
+    if (info.mode === GameMode.BOSS_CHALLENGE) return describeDuel(this.area.number, seconds);
     return seconds > 0 ? `${waves} waves in ${seconds} s` : `${waves} waves`;
   }
 

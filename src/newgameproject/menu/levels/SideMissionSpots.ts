@@ -4,6 +4,7 @@ import { float } from "../../../platform/files/looseShapes.ts";
 import { Settings } from "../../../platform/files/Settings.ts";
 import type { SkeletonResources } from "../../../skeletal/SkeletonResources.ts";
 import { loadSkeleton } from "../../assets/looseLoading.ts";
+import { getDuellist } from "../../levels/duellists.ts";
 import { GameMode } from "../../levels/GameMode.ts";
 import { Area } from "../Area.ts";
 import { addButton } from "../buttons/addButton.ts";
@@ -60,6 +61,8 @@ export class SideMissionSpots extends GUIButtonAnimated {
     if (isChosen && !current.isPast) this.mission = current;
     else this.mission = area && info ? new SideMission(area, info) : null;
     if (isChosen) SideMission.current = this.mission;
+    const boss = this.mode === GameMode.BOSS_CHALLENGE ? getDuellist(SideMission.shownArea) : null;
+    this.gameSkeleton?.skeleton.setAttachment("boss", boss);
   }
 
   override get isChosen(): boolean {
