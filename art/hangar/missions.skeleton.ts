@@ -22,7 +22,7 @@ const shield = (brush: Brush) => {
 
 const bosses = {
   captainClaw: { picture: icon((brush) => brush.at(0, 6, 0, 0.5, () => paintToy(brush, captain))) },
-  grandfatherTick: { picture: icon((brush) => brush.at(0, -4, 0, 0.52, () => paintToy(brush, grandfather))) },
+  grandfatherTick: { picture: icon((brush) => brush.at(0, 2, 0, 0.46, () => paintToy(brush, grandfather))) },
   motherHen: { picture: icon((brush) => brush.at(4, 72, 0, 0.56, () => motherHen(brush))) },
 } satisfies Record<Duellist, unknown>;
 
