@@ -7,6 +7,7 @@ import { sideMissions } from "../../art/maps/survival/sideMissions.map.ts";
 import { timeTrial } from "../../art/maps/survival/timeTrial.map.ts";
 import type { Product } from "../../art/workshop.ts";
 import { GADGETS } from "../../src/newgameproject/boosters/gadgets.ts";
+import { duellists } from "../../src/newgameproject/levels/duellists.ts";
 import { getFlight } from "../../src/newgameproject/levels/flights.ts";
 import { GameMode } from "../../src/newgameproject/levels/GameMode.ts";
 import { LevelInfo } from "../../src/newgameproject/levels/LevelInfo.ts";
@@ -64,7 +65,10 @@ export const flights: readonly Flight[] = [
   { name: "mercenary_1GB", mode: 1004, waves: 25, isSmall: true },
   { name: "timeAttack", mode: 1009 },
   { name: "bossRush", mode: GameMode.BOSS_RUSH },
-  { name: "bossAreas", mode: BOSS },
+  // Each boss, in the first area in which he waits.
+  ...[...new Set(duellists)].map((boss): Flight => {
+    return { name: `duel_${boss}`, mode: BOSS, area: duellists.indexOf(boss) + 1 };
+  }),
   ...sideFlights,
 ];
 
