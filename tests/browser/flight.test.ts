@@ -169,7 +169,7 @@ test("who is shot down buys himself one more go, then the flight is over, and be
   expect(again.toysSeen).toBeGreaterThanOrEqual(Math.max(toysSeen, 1));
 });
 
-test("who falls to the boss begins again before her, with room to fly, and can beat her", async () => {
+test("who falls to the boss begins again before him, with room to fly, and can beat him", async () => {
   const game = await openFlight();
   await until(game, "play");
   await ask(game, "skipTo", BEFORE_BOSS);

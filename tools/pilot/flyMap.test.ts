@@ -65,7 +65,7 @@ const fired = new Set<string>();
 const used = new Set<string>();
 
 test.each(flights.map(({ name }, index) => ({ name, gadget: GADGETS[index % GADGETS.length] as Gadget })))(
-  "$name can be won, and is never empty for long",
+  "$name can be won, is never empty for long, and has a calm place",
   { timeout: 120_000 },
   async ({ name, gadget }) => {
     const failures = vi.spyOn(console, "error");
@@ -76,6 +76,8 @@ test.each(flights.map(({ name }, index) => ({ name, gadget: GADGETS[index % GADG
     expect(failures).not.toHaveBeenCalled();
     expect(report.isWon).toBe(true);
     expect(sumOfEmpty(report) / report.seconds).toBeLessThan(0.3);
+    // Missions with a map of their own are over before anybody has to catch his breath.
+    if (!findFlight(name).map) expect(report.calm).toBeGreaterThan(8);
   },
 );
 

@@ -46,8 +46,8 @@ const withMissiles = { hpSwitchToActivate: answers.map(({ order }) => order).joi
 
 const fights: Readonly<Record<Duellist, Attack>> = {
   captainClaw: announced(captainClaw(4200, withMissiles)),
-  grandfatherTick: announced(grandfatherTick(4200, withMissiles)),
-  motherHen: [[0.6, row(egg, 4, 260)], ...announced(motherClank(6000, withMissiles), 0.9)],
+  grandfatherTick: announced(grandfatherTick(5600, withMissiles)),
+  motherHen: [[0.6, row(egg, 4, 260)], ...announced(motherClank(7000, withMissiles), 0.9)],
 };
 
 const { map: size, frame, waves } = course("snow", "snow", "sea", "sea");
