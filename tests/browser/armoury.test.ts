@@ -58,7 +58,8 @@ test("by pad, the last gun of all is tried before it is bought, and the keys go 
   const game = await openHangar({});
   await game.tap(...FIRST_SLOT);
   await game.step(40);
-  for (let guns = 1; guns < 18; guns++) {
+  // The first push only shows where the keys are.
+  for (let pushes = 0; pushes < 18; pushes++) {
     await game.pressPad(PAD.Right);
     await game.step(4);
   }
