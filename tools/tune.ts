@@ -4,7 +4,9 @@
 // with: npm run tune -- 5 9-12 prologue flights good x20 seed1000. With "upgraded", races are also driven in a kart for
 // which everything was bought in the garage. "idle" is a player who touches no key but Enter: he has to lose.
 // "area7" flies the side missions by the rules of that area, and with the gun that players have by then.
-// "gentle" only swings from side to side: he should win the first flight at the first or the second try.
+// "gentle" only swings from side to side: he should win the first flight at the first or the second try. "blind" doesn't
+// even look. "gun:alienGun" flies with that gun, with all its upgrades where "upgraded" stands, and "toTheEnd" flies on as
+// long as the plane can take it, and buys hearts.
 import { fileURLToPath } from "node:url";
 import { races } from "../art/levels/races.file.ts";
 import { GameGlobals } from "../src/gamemanager/GameGlobals.ts";
@@ -15,7 +17,7 @@ import type { FlightReport } from "./pilot/FlightLog.ts";
 import { findFlight, flights, readMaps } from "./pilot/flights.ts";
 import { flightHeadings, tellDeaths, tellFlights, tellWay } from "./pilot/flightTable.ts";
 import { flyMap } from "./pilot/flyMap.ts";
-import { gentleSkill, pilotSkills } from "./pilot/PilotSkill.ts";
+import { blindSkill, gentleSkill, pilotSkills } from "./pilot/PilotSkill.ts";
 import { driveRace, type RaceReport } from "./robot/driveRace.ts";
 import { openHeadlessGame, pressEnterOnly, pressKey } from "./robot/headlessGame.ts";
 import { poseBoxesOnly } from "./robot/poseBoxesOnly.ts";
@@ -28,9 +30,10 @@ const FIRST_COLUMNS = 22;
 const ALL_FLIGHTS = "flights";
 const UPGRADED = "upgraded";
 const IDLE = "idle";
+const TO_THE_END = "toTheEnd";
 
-const drivers = { ...skills, gentle: skills.beginner, [IDLE]: skills.beginner };
-const pilots = { ...pilotSkills, gentle: gentleSkill, [IDLE]: pilotSkills.beginner };
+const drivers = { ...skills, gentle: skills.beginner, blind: skills.beginner, [IDLE]: skills.beginner };
+const pilots = { ...pilotSkills, gentle: gentleSkill, blind: blindSkill, [IDLE]: pilotSkills.beginner };
 type PlayerName = keyof typeof pilots;
 
 interface Run {
@@ -41,12 +44,15 @@ interface Run {
   readonly isUpgraded: boolean;
   /** Whose rules a side mission has; 0 leaves it to the flight. */
   readonly area: number;
+  /** The one that the pilot has bought. */
+  readonly gun?: string;
+  readonly isToTheEnd: boolean;
 }
 
 const isPlayer = (text: string): text is PlayerName => text in pilots;
 const isRace = (run: Run): run is Run & { readonly level: number } => typeof run.level === "number";
 
-const USAGE = `npm run tune -- takes races (1-${races.length}), flights (${flights.map(({ name }) => name).join(", ")}, or all as "${ALL_FLIGHTS}"), skills (${Object.keys(pilots).join(", ")}), how often each is played (x10), the first seed (seed1000), the area of side missions (area7) and "${UPGRADED}", in any order.`;
+const USAGE = `npm run tune -- takes races (1-${races.length}), flights (${flights.map(({ name }) => name).join(", ")}, or all as "${ALL_FLIGHTS}"), skills (${Object.keys(pilots).join(", ")}), how often each is played (x10), the first seed (seed1000), the area of side missions (area7), the gun (gun:alienGun), "${TO_THE_END}" and "${UPGRADED}", in any order.`;
 
 /** What the words ask for; null if one of them means nothing. */
 function readArguments(words: readonly string[]): Run[] | null {
@@ -55,14 +61,18 @@ function readArguments(words: readonly string[]): Run[] | null {
   let times = TIMES;
   let firstSeed = 1;
   let area = 0;
-  const karts = words.includes(UPGRADED) ? [false, true] : [false];
+  let gun: string | undefined;
+  const isToTheEnd = words.includes(TO_THE_END);
+  const hasUpgrades = words.includes(UPGRADED);
+  const karts = hasUpgrades ? [false, true] : [false];
   const flightNames = flights.map(({ name }) => name);
-  for (const word of words.filter((each) => each !== UPGRADED)) {
+  for (const word of words.filter((each) => each !== UPGRADED && each !== TO_THE_END)) {
     const [, option, value] = /^(x|seed|area)(\d+)$/.exec(word) ?? [];
     const [from = 0, to = from] = /^\d+(-\d+)?$/.test(word) ? word.split("-").map(Number) : [];
     if (isPlayer(word)) names.push(word);
     else if (word === ALL_FLIGHTS) chosen.push(...flightNames);
     else if (flightNames.includes(word)) chosen.push(word);
+    else if (word.startsWith("gun:")) gun = word.slice(4);
     else if (option === "x") times = Number(value);
     else if (option === "seed") firstSeed = Number(value);
     else if (option === "area") area = Number(value);
@@ -75,8 +85,10 @@ function readArguments(words: readonly string[]): Run[] | null {
     const usual: PlayerName[] =
       typeof level === "number" ? ["beginner", "good"] : ["beginner", "practised", "good"];
     const players = names.length > 0 ? names : usual;
-    return (typeof level === "number" ? karts : [false]).flatMap((isUpgraded) =>
-      players.flatMap((player) => seeds.map((seed) => ({ level, player, seed, isUpgraded, area }))),
+    return (typeof level === "number" ? karts : [hasUpgrades && gun !== undefined]).flatMap((isUpgraded) =>
+      players.flatMap((player) =>
+        seeds.map((seed) => ({ level, player, seed, isUpgraded, area, gun, isToTheEnd })),
+      ),
     );
   });
 }
@@ -154,10 +166,17 @@ async function openFlights(): Promise<Play> {
   const frames = openHeadlessGame();
   await frames.step(10, false);
   await readMaps();
-  return ({ level, player, seed, area }) => {
+  return ({ level, player, seed, area, gun, isUpgraded, isToTheEnd }) => {
     const flight = findFlight(String(level));
     const chosen = area > 0 && flight.area ? { ...flight, area } : flight;
-    return flyMap(frames, chosen, { skill: pilots[player], seed, press: handOf(player) });
+    return flyMap(frames, chosen, {
+      skill: pilots[player],
+      seed,
+      press: handOf(player),
+      gun,
+      isUpgraded,
+      isToTheEnd,
+    });
   };
 }
 

@@ -9,6 +9,8 @@ import type { Player } from "../../src/newgameproject/player/Player.ts";
 import { PlayerRide } from "../../src/newgameproject/player/rides/PlayerRide.ts";
 import { rideKinds } from "../../src/newgameproject/player/rides/rideKinds.ts";
 import { rideNames } from "../../src/newgameproject/player/rides/rideNames.ts";
+import { PlayerProfile } from "../../src/newgameproject/profile/PlayerProfile.ts";
+import { ComboTracker } from "../../src/newgameproject/score/ComboTracker.ts";
 import { ScoreManager } from "../../src/newgameproject/score/ScoreManager.ts";
 import { STEPS_PER_SECOND } from "../../src/platform/loop/StepClock.ts";
 import type { Sight } from "./lookAround.ts";
@@ -41,7 +43,12 @@ export interface FlightReport {
   /** In play. */
   readonly seconds: number;
   readonly hitTimes: readonly Hit[];
+  /** Green ones, which hearts and planes cost. */
   readonly coins: number;
+  /** Of the last try. */
+  readonly waves: number;
+  readonly experience: number;
+  readonly cash: number;
   readonly shotsAtHim: number;
   /** The figures of all toys that came into view, and the names of all rides. */
   readonly met: readonly string[];
@@ -185,6 +192,9 @@ export class FlightLog {
       seconds: this.steps / STEPS_PER_SECOND,
       hitTimes: this.hitTimes,
       coins: this.coins + ScoreManager.levelCoins,
+      waves: PlayerProfile.survivedWaves,
+      experience: ComboTracker.levelPoints,
+      cash: ComboTracker.coinsForPoints(ComboTracker.levelPoints),
       shotsAtHim: this.theirs.count,
       met: [...this.met],
       shots: [...this.shots],

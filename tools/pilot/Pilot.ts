@@ -33,6 +33,11 @@ const WAY = 0.03;
 const KEYS = ["ArrowLeft", "ArrowRight", "ArrowUp", "ArrowDown"] as const;
 const TRIGGER = "KeyQ";
 const GADGET = "KeyG";
+const HEART = "Digit9";
+/** With no more than this part of his health left, he buys a heart, if he can. */
+const POORLY = 0.4;
+/** Steps that carry somebody from one edge to the other who doesn't look where he flies. */
+const SWING = 100;
 /** With so many toys before him, a pilot calls for help, if he has brought some. */
 const OUTNUMBERED = 4;
 
@@ -81,6 +86,7 @@ export class Pilot {
     private readonly skill: PilotSkill,
     private readonly press: PressKey,
     seed = 1,
+    private readonly buysHearts = false,
   ) {
     this.random = repeatableNumbers(seed);
     this.goals = new Goals(skill, this.random);
@@ -95,7 +101,8 @@ export class Pilot {
     if (this.memory.length > this.skill.reaction * STEPS_PER_SECOND + 1) this.memory.shift();
     if (this.steps % STEPS_BETWEEN_PLANS === 0) this.plan = this.choosePlan(plane);
     this.steps += 1;
-    const { x, y } = this.plan;
+    const { x, y } = this.skill.isBlind ? { x: this.steps % (2 * SWING) < SWING ? -1 : 1, y: 0 } : this.plan;
+    this.hold(HEART, this.buysHearts && plane.hp <= POORLY * plane.maxHp);
     this.hold("ArrowLeft", x < 0);
     this.hold("ArrowRight", x > 0);
     this.hold("ArrowUp", y < 0);
@@ -106,7 +113,7 @@ export class Pilot {
   }
 
   letGo(): void {
-    for (const code of [...KEYS, TRIGGER, GADGET]) {
+    for (const code of [...KEYS, TRIGGER, GADGET, HEART]) {
       this.lastTaps.delete(code);
       this.hold(code, false);
     }

@@ -22,6 +22,8 @@ export interface PilotSkill {
   readonly turns?: boolean;
   /** He hunts nobody, and swings slowly from side to side. */
   readonly sways?: boolean;
+  /** He doesn't even look. */
+  readonly isBlind?: boolean;
 }
 
 export const pilotSkills: Readonly<Record<SkillName, PilotSkill>> = {
@@ -74,3 +76,6 @@ export const gentleSkill: PilotSkill = {
   resolve: 0.9,
   sways: true,
 };
+
+/** From one edge to the other and back, with the trigger held. */
+export const blindSkill: PilotSkill = { ...gentleSkill, isBlind: true };

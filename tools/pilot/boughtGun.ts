@@ -3,6 +3,7 @@ import { PlayerRankInfo } from "../../src/newgameproject/profile/PlayerRankInfo.
 import { catalogue } from "../../src/newgameproject/shop/catalogue.ts";
 import { ItemKind } from "../../src/newgameproject/shop/ItemKind.ts";
 import { PURCHASE } from "../../src/newgameproject/shop/PurchaseStatus.ts";
+import { Storage } from "../../src/platform/files/Storage.ts";
 
 /** A hundred points of experience come with 0.6 coins. */
 const CASH_PER_POINT = 0.006;
@@ -21,4 +22,12 @@ export function findBoughtGun(rank: number): string | null {
     .filter(({ price }) => price <= earned * SHARE_FOR_GUNS)
     .sort((a, b) => b.price - a.price);
   return guns[0]?.id ?? null;
+}
+
+/** Has all attributes of a gun at their first level or at their last. */
+export function setUpgrades(gun: string, isUpgraded: boolean): void {
+  const item = catalogue.get(gun);
+  if (!item) throw new Error(`The shop has no "${gun}".`);
+  Storage.put(gun, item.item.attributes.map(({ length }) => `${isUpgraded ? length - 1 : 0}|`).join(""));
+  item.loadLevels();
 }

@@ -11,7 +11,11 @@ const COLUMNS: readonly Column<FlightReport>[] = [
   average("time", ({ seconds }) => seconds, 0),
   average("hits", ({ hitTimes }) => hitTimes.length),
   average("sudden", ({ hitTimes }) => hitTimes.filter(({ isSudden }) => isSudden).length),
+  average("waves", ({ waves }) => waves),
   average("coins", ({ coins }) => coins, 0),
+  /** A thousand points of experience in a minute. */
+  average("kxp/m", ({ experience, seconds }) => (0.06 * experience) / seconds),
+  average("cash/m", ({ cash, seconds }) => (60 * cash) / seconds, 0),
   /** For each minute, since tries differ in length. */
   average("shots/m", ({ shotsAtHim, seconds }) => (60 * shotsAtHim) / seconds, 0),
   average("aim%", ({ ownShots, ownHits }) => (100 * ownHits) / ownShots, 0),

@@ -9,13 +9,14 @@ import { type ManualFrames, repeatableNumbers } from "../../src/platform/loop/Ma
 import { STEPS_PER_SECOND } from "../../src/platform/loop/StepClock.ts";
 import { PlatformService } from "../../src/platform/page/PlatformService.ts";
 import type { PressKey } from "../robot/Robot.ts";
-import { findBoughtGun } from "./boughtGun.ts";
+import { findBoughtGun, setUpgrades } from "./boughtGun.ts";
 import { FlightLog, type FlightReport } from "./FlightLog.ts";
 import { chooseFlight, type Flight } from "./flights.ts";
 import { Pilot } from "./Pilot.ts";
 import type { PilotSkill } from "./PilotSkill.ts";
 
 const MOST_STEPS = 15 * 60 * STEPS_PER_SECOND;
+const MOST_STEPS_IN_ALL = 45 * 60 * STEPS_PER_SECOND;
 const MOST_TRIES = 8;
 /** Panels come in before they listen. */
 const STEPS_BETWEEN_CLICKS = 50;
@@ -29,34 +30,43 @@ interface Player {
   readonly gadget?: Gadget;
   /** Otherwise, on side missions, the best one that he can have by then. */
   readonly gun?: string;
+  /** With everything that the shop has to make it better. */
+  readonly isUpgraded?: boolean;
   /** How often he may fall before he gives up. */
   readonly tries?: number;
+  /** He flies on as long as he can, and buys hearts on the way. */
+  readonly isToTheEnd?: boolean;
 }
 
 /** Flies from the loading screen to the result; who is shot down tries again from the last checkpoint. */
 export async function flyMap(
   frames: ManualFrames,
   chosen: Flight,
-  { skill, seed, press, gadget, gun, tries = MOST_TRIES }: Player,
+  { skill, seed, press, gadget, gun, isUpgraded = false, isToTheEnd = false, tries = MOST_TRIES }: Player,
 ): Promise<FlightReport> {
   const { area } = chosen;
+  const mostTries = isToTheEnd ? 1 : tries;
+  const mostSteps = isToTheEnd ? MOST_STEPS_IN_ALL : MOST_STEPS;
+  const goal = isToTheEnd ? null : chosen.waves;
   // Side missions come in three sizes, and each seed brings the next one.
-  chooseFlight(chosen, { gadget, gun: gun ?? (area ? findBoughtGun(area) : null), size: seed });
+  const ownGun = gun ?? (area ? findBoughtGun(area) : null);
+  if (ownGun) setUpgrades(ownGun, isUpgraded);
+  chooseFlight(chosen, { gadget, gun: ownGun, size: seed });
   flight.checkpoint = null;
   // The words before a first flight are no part of it.
   PlayerProfile.prologuePlayed = true;
   GameGlobals.requestViewChange(ViewId.PLAY);
   await frames.step(1, false);
   PlatformService.replaceRandom(repeatableNumbers(seed));
-  const pilot = new Pilot(skill, press, seed);
+  const pilot = new Pilot(skill, press, seed, isToTheEnd);
   const log = new FlightLog();
-  for (let step = 0; step < MOST_STEPS && log.failures < tries; step++) {
+  for (let step = 0; step < mostSteps && log.failures < mostTries; step++) {
     await frames.step(1, false);
     const { current: screen, isChanging } = flight.screens;
     const plane = PlayerQuery.current?.getMainPlayer();
     if (!screen && !isChanging && plane && GameManager.currentView?.id === ViewId.PLAY) {
       log.note(plane, pilot.fly());
-      if (PlayerProfile.survivedWaves === chosen.waves) break;
+      if (PlayerProfile.survivedWaves === goal) break;
       continue;
     }
     pilot.letGo();
@@ -70,5 +80,5 @@ export async function flyMap(
     press(CONFIRM, false);
   }
   pilot.letGo();
-  return log.report(PlayerProfile.survivedWaves === chosen.waves);
+  return log.report(PlayerProfile.survivedWaves === goal);
 }
