@@ -5,6 +5,7 @@ import type { GameView } from "../../gamemanager/views/GameView.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { SCREEN_CENTER_X, SCREEN_WIDTH } from "../../platform/graphics/screen.ts";
+import { InputToGameMapper } from "../../platform/inputmapping/InputToGameMapper.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
@@ -39,6 +40,8 @@ export class ScreenCountDown extends FlightOverlay {
   }
 
   override onEnter(): void {
+    // There is nothing to choose: what a pad holds now is meant for the flight.
+    InputToGameMapper.stickNavigation = false;
     this.steps = 0;
     this.goal = getFlightGoal();
     this.note = describeStars() || describeLoan();

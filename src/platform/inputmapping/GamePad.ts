@@ -89,16 +89,17 @@ export class GamePad {
     const button = BUTTONS[index] ?? -1;
     const isHeld = pad !== null && isPressed(pad, button);
     const role = this.roles[index] ?? null;
-    if (isHeld === (role !== null)) return;
-    if (role === null) {
-      this.onUse();
-      const newRole = this.findRole(button);
-      this.roles[index] = newRole;
-      this.press(newRole, player);
-    } else {
+    if (!isHeld) {
       this.roles[index] = null;
-      this.release(role, player);
+      if (role) this.release(role, player);
+      return;
     }
+    // Who holds a button that does nothing in a menu means what comes after it.
+    if (role === "nothing" ? InputToGameMapper.stickNavigation : role !== null) return;
+    if (role === null) this.onUse();
+    const newRole = this.findRole(button);
+    this.roles[index] = newRole;
+    this.press(newRole, player);
   }
 
   private findRole(button: number): Role {

@@ -135,6 +135,14 @@ test.each([
   InputToGameMapper.stickGoesSlantwise = false;
 });
 
+test("a trigger that is held before play begins fires as soon as it does", () => {
+  InputToGameMapper.stickNavigation = true;
+  expect(holdPad(pad([2]), 5)).toBe("");
+  InputToGameMapper.stickNavigation = false;
+  expect(holdPad(pad([2]), 5)).toBe("+150");
+  expect(holdPad(pad([]))).toBe("-150");
+});
+
 test("in play the buttons of a pad do what they are bound to, and Start pauses", () => {
   Storage.put("xboxMap_SHOOT", "1");
   makeMapper();
