@@ -45,7 +45,7 @@ export interface Bone {
   readonly length?: number;
 }
 
-export type Blend = "normal" | "additive" | "multiply" | "screen";
+type Blend = "normal" | "additive" | "multiply" | "screen";
 
 /** "#rgb", "#rrggbb" or "#rrggbbaa"; multiplied with the picture. */
 export type Colour = `#${string}`;
@@ -62,12 +62,12 @@ export interface PicturePart {
 }
 
 /** Area that can be touched or hit: [left, top, right, bottom] or at least three corners, seen from the bone. */
-export interface BoxPart {
+interface BoxPart {
   readonly box: readonly [number, number, number, number] | readonly Point[];
 }
 
 /** A picture that bends: see `grid`. */
-export interface MeshPart {
+interface MeshPart {
   readonly mesh: Mesh;
   readonly colour?: Colour;
 }
@@ -84,7 +84,7 @@ export interface Mesh {
 }
 
 /** Shows the slots after this one, up to and including `until`, only inside the corners. */
-export interface ClipPart {
+interface ClipPart {
   readonly clip: readonly Point[];
   readonly until: string;
 }
@@ -240,7 +240,7 @@ interface Thing<Kind extends string, Description> {
 export type SkeletonThing = Thing<"skeleton", SkeletonDescription>;
 export type ImageThing = Thing<"image", Picture>;
 export type FontThing = Thing<"font", FontDescription>;
-export type FramesThing = Thing<"frames", Readonly<Record<string, Picture>>>;
+type FramesThing = Thing<"frames", Readonly<Record<string, Picture>>>;
 export type PackageThing = Thing<"package", readonly PackagePage[]>;
 export type FileThing = Thing<"file", () => Uint8Array | string | Promise<Uint8Array | string>>;
 export type Product = SkeletonThing | ImageThing | FontThing | FramesThing | PackageThing | FileThing;

@@ -166,14 +166,8 @@ function paintMouth(brush: Brush): void {
 }
 
 /** Something flat on the tail that faces us: turned away, it narrows and goes. */
-export function onTail(
-  brush: Brush,
-  { rig }: Scene,
-  at: Spot,
-  draw: () => void,
-  { turn = 0, towards = [0, 0, -1] as Spot } = {},
-): void {
-  const seen = rig.facing(at, towards);
+export function onTail(brush: Brush, { rig }: Scene, at: Spot, draw: () => void, { turn = 0 } = {}): void {
+  const seen = rig.facing(at, [0, 0, -1]);
   if (seen < 0.08) return;
   const [x, y, scale] = rig.project(at);
   brush.at(x, y, rig.roll + turn, scale * Math.min(1, seen * 1.06), draw, scale);
@@ -296,18 +290,6 @@ export function nose(scene: Scene, { body, trim }: Paintwork): void {
   ];
   scene.add("nose", [0, 26, 120], (brush) => {
     paintShell(brush, scene, body, trim, { balls, stripe, depth: 16 });
-    for (const side of SIDES)
-      onTail(brush, scene, [side * 20, 30, 142], () => headlamp(brush), { towards: [0, 0, 1] });
-  });
-}
-
-function headlamp(brush: Brush): void {
-  brush.form(oval(0, 0, 10), { fill: "#d9d3f0", depth: 4 });
-  brush.form(oval(0, 0, 7), {
-    fill: { radial: [-2, -3, 1, 0, 0, 8], stops: ["#ffffff", "#fff2b0", "#ffd45a"] },
-    base: "#ffe27a",
-    depth: 3,
-    line: 0.8,
   });
 }
 

@@ -54,7 +54,7 @@ export const putOnKey = keyPictures("putOn", "", 74, 70, {
 
 // ---- the board -----------------------------------------------------------------------------------------------
 
-export const BOARD = { width: 1340, height: 664 } as const;
+const BOARD = { width: 1340, height: 664 } as const;
 
 /** Flat colours need no second pixel, and it is the largest picture of the hangar. */
 export const armouryBoard: Texture = {

@@ -1,6 +1,7 @@
 import { fineImage } from "../menus/fineImage.ts";
 import type { Brush } from "../paint/Brush.ts";
 import { INK } from "../paint/colour.ts";
+import { rad } from "../paint/maths.ts";
 import { UI } from "../paint/panels.ts";
 import { inked } from "../paint/parts.ts";
 import { sprite } from "../paint/picture.ts";
@@ -44,6 +45,6 @@ export const shopKey = key("gadgets/shop", RARITIES.legendary.rays, (brush) => {
 export const gunKeys = GUNS.map((id) => {
   const { draw, turn = 0 }: Good = GOODS[id];
   return key(`guns/${id}`, RARITIES.common.rays, (brush) =>
-    inked(brush, 0, 0, 0.57, draw, { turn: (turn * Math.PI) / 180, shadow: 0.3, look: { contour: 2.6 } }),
+    inked(brush, 0, 0, 0.57, draw, { turn: rad(turn), shadow: 0.3, look: { contour: 2.6 } }),
   );
 });

@@ -6,11 +6,11 @@ import {
   buttonBase,
   buttonCap,
   chequers,
+  glassTube,
   medal,
   plate,
   rimmed,
   slab,
-  tube,
   tubeFilling,
   UI,
 } from "../paint/panels.ts";
@@ -68,7 +68,7 @@ const METER_FRAME = {
 } as const;
 
 export const meterGlass = sprite(METER_FRAME, (brush) =>
-  tube(brush, 0, -METER.height / 2, METER.width, METER.height),
+  glassTube(brush, 0, -METER.height / 2, METER.width, METER.height),
 );
 
 export const meterFields = sprite(METER_FRAME, (brush) => {

@@ -92,14 +92,7 @@ export function layeredRock(brush: Brush, outline: readonly Point[], look: RockL
 }
 
 /** Round timber between two points; its sawn end lies at the first. */
-export function log(
-  brush: Brush,
-  from: Point,
-  to: Point,
-  radius: number,
-  colour = "#b0744a",
-  { sawn = true } = {},
-): void {
+export function log(brush: Brush, from: Point, to: Point, radius: number, colour = "#b0744a"): void {
   const angle = Math.atan2(to[1] - from[1], to[0] - from[0]);
   const shape = limb(
     [
@@ -125,7 +118,6 @@ export function log(
       }
     },
   });
-  if (!sawn) return;
   brush.form(oval(from[0], from[1], radius), {
     fill: "#f3cf94",
     depth: radius * 0.3,

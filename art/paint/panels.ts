@@ -161,8 +161,8 @@ export function buttonCap(brush: Brush, shape: Path2D, colour: string, gloss = 0
   );
 }
 
-/** Measuring tube of dark glass. The filling is `tubeFilling`, so that it can grow on its own. */
-export function tube(brush: Brush, x: number, y: number, width: number, height: number): void {
+/** Measuring tube of dark glass. Its filling is `tubeFilling`, so that it can grow on its own. */
+export function glassTube(brush: Brush, x: number, y: number, width: number, height: number): void {
   const glass = slab(x, y, width, height, height * 0.42);
   dropShadow(brush, glass);
   rimmed(brush, glass, 2.6);

@@ -273,23 +273,16 @@ export interface ConiferLook {
   readonly width?: number;
   readonly tiers?: number;
   readonly tone?: string;
-  readonly trunk?: string;
   /** 0 to 1: how much snow lies on it. */
   readonly snow?: number;
   readonly seed?: number;
 }
 
+const FIR_WOOD = "#9a5c3c";
+
 /** Fir: skirts laid over each other, with ragged hems. */
 export function conifer(brush: Brush, look: ConiferLook = {}): void {
-  const {
-    height = 330,
-    width = 170,
-    tiers = 5,
-    tone = "#2f9a72",
-    trunk = "#9a5c3c",
-    snow = 0,
-    seed = 1,
-  } = look;
+  const { height = 330, width = 170, tiers = 5, tone = "#2f9a72", snow = 0, seed = 1 } = look;
   const next = random(seed);
   const stem = limb([
     [0, 3, width * 0.085],
@@ -300,9 +293,9 @@ export function conifer(brush: Brush, look: ConiferLook = {}): void {
     brush.form(stem, {
       fill: {
         linear: [-width * 0.08, 0, width * 0.08, 0],
-        stops: [lighter(trunk, 0.25), trunk, darker(trunk, 0.35)],
+        stops: [lighter(FIR_WOOD, 0.25), FIR_WOOD, darker(FIR_WOOD, 0.35)],
       },
-      base: trunk,
+      base: FIR_WOOD,
       depth: 8,
     }),
   );

@@ -29,8 +29,6 @@ export interface Row {
   readonly spread?: number;
   /** Default: both. */
   readonly side?: Side;
-  /** Far buildings: the ground hides their feet. */
-  readonly isFar?: boolean;
 }
 
 /** A stretch that looks the same all along: the beach, the village, the wood. */

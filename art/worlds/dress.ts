@@ -23,7 +23,6 @@ interface Rule {
     readonly baseOffset: number;
     readonly offset?: string;
     readonly yOffset?: number;
-    readonly drawOnBg?: boolean;
   };
 }
 
@@ -139,7 +138,6 @@ function position({ glow, size, isAfloat, lift }: Decoration, side: Side | "acro
     baseOffset: round((row.from - light - lower) * (side === "left" ? -1 : 1)),
     ...(lower !== 0 && { yOffset: round(lower * PIXELS_PER_HALF_ROAD) }),
     ...(row.spread && { offset: `0-${row.spread}` }),
-    ...(row.isFar && { drawOnBg: true }),
   };
 }
 

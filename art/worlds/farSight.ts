@@ -1,8 +1,14 @@
-import type { Brush } from "../paint/Brush.ts";
+import type { Brush, Fill } from "../paint/Brush.ts";
 import { alpha } from "../paint/colour.ts";
 import { sprite } from "../paint/picture.ts";
+import { box } from "../paint/shapes.ts";
 import type { Decoration } from "./Decoration.ts";
 import { paintAlone } from "./shadow.ts";
+import { SKY } from "./World.ts";
+
+/** The ground below the horizon, from `top` on: it shows where the road runs down. */
+export const farGround = (brush: Brush, top: number, fill: Fill): void =>
+  brush.soft(box(SKY.left, top, SKY.right - SKY.left, SKY.bottom, 0), fill);
 
 interface Distance {
   /** Where its foot stands in the sky's picture. */

@@ -1,7 +1,7 @@
 import { Brush } from "../paint/Brush.ts";
 import { alpha } from "../paint/colour.ts";
-import { lerp, random } from "../paint/maths.ts";
-import { box, oval } from "../paint/shapes.ts";
+import { along, lerp, type Point, random } from "../paint/maths.ts";
+import { box, oval, polygon } from "../paint/shapes.ts";
 import type { Picture } from "../workshop.ts";
 
 /** Half the road, and the stretch after which road and ground repeat, in pixels beside the player's kart. */
@@ -27,7 +27,7 @@ interface GroundLook {
 }
 
 /** A piece of road or ground seen from above, with the near end at the top. It repeats without a seam. */
-export function ground(look: GroundLook, draw: (brush: Brush) => void): Picture {
+function ground(look: GroundLook, draw: (brush: Brush) => void): Picture {
   const { left, right, size, base, isWide = false, softSides = 0 } = look;
   const width = right - left;
   const [across, along] = [size[0] / width, size[1] / STRETCH];
@@ -120,6 +120,10 @@ export function scatter(
   const next = random(seed);
   for (let index = 0; index < count; index++) mark(lerp(left, right, next()), next() * STRETCH, next, index);
 }
+
+/** Land from the road to its shore, whose distance changes along the road; `out` moves it further away. */
+export const landTo = (shore: (y: number) => number, out: number) =>
+  polygon([...along(80, (t): Point => [shore(t * STRETCH) - out, t * STRETCH]), [0, STRETCH], [0, 0]]);
 
 /** A patch of colour that melts into the ground. */
 export function patch(

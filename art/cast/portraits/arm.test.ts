@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { rad } from "../../paint/maths.ts";
 import { ARM_JOINTS, ARM_LENGTH, reach, SHOULDER } from "./arm.ts";
 import { bendHose } from "./hose.ts";
 import { UNIT } from "./piece.ts";
@@ -12,7 +13,7 @@ function wristOf(stands: ReturnType<typeof bendHose>): readonly [x: number, y: n
     const length = name === "right1" ? 0 : ARM_LENGTH / (ARM_JOINTS.length + 1) + longer / UNIT;
     x -= Math.sin(turn) * length;
     y += Math.cos(turn) * length;
-    turn += (rotate * Math.PI) / 180;
+    turn += rad(rotate);
   }
   return [x, y];
 }

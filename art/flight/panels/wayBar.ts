@@ -1,7 +1,7 @@
 import { motherHen } from "../../hangar/toys.ts";
 import { piece } from "../../menus/piece.ts";
 import { rad } from "../../paint/maths.ts";
-import { chequers, rimmed, tube, UI } from "../../paint/panels.ts";
+import { chequers, glassTube, rimmed, UI } from "../../paint/panels.ts";
 import { box, path } from "../../paint/shapes.ts";
 import { sign } from "../../paint/signs.ts";
 import type { Animation, Bone, Slot } from "../../workshop.ts";
@@ -15,7 +15,7 @@ const [FROM, TO, Y] = [-226, 152, 4];
 const HEIGHT = 26;
 
 const way = piece(620, 240, (brush) => {
-  tube(brush, FROM, Y - HEIGHT / 2, TO - FROM, HEIGHT);
+  glassTube(brush, FROM, Y - HEIGHT / 2, TO - FROM, HEIGHT);
   brush.ctx.save();
   brush.ctx.setLineDash([16, 14]);
   brush.line(path(`M${FROM + 18} ${Y}H${TO - 30}`), "#8d7fd0", 4);
@@ -24,12 +24,12 @@ const way = piece(620, 240, (brush) => {
 
 /** By the icon of the boss's health bar. */
 const bosses = {
-  bossIcon: { picture: piece(180, 170, (brush) => brush.at(0, 48, 0, 0.52, () => motherHen(brush))) },
+  bossIcon: { picture: piece(230, 170, (brush) => brush.at(0, 48, 0, 0.52, () => motherHen(brush))) },
   captainClaw: {
     picture: piece(190, 170, (brush) => brush.at(0, 0, 0, 0.5, () => paintToy(brush, captain))),
   },
   grandfatherTick: {
-    picture: piece(180, 190, (brush) => brush.at(0, 0, 0, 0.5, () => paintToy(brush, clock))),
+    picture: piece(180, 240, (brush) => brush.at(0, 0, 0, 0.5, () => paintToy(brush, clock))),
   },
 };
 const flag = piece(130, 150, (brush) => {

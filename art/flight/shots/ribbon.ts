@@ -6,6 +6,10 @@ import { OURS, THEIRS } from "./family.ts";
 /** A ribbon behind a shot: its left edge is at the shot, it fades out to the right. 128 x 32 pixels. */
 export const RIBBON = { width: 128, height: 32 } as const;
 
+/** A picture that the game lays along a line, from edge to edge. */
+export const tile = (size: { readonly width: number; readonly height: number }) =>
+  ({ ...size, anchor: [0, 0], finish: null, untrimmed: true }) as const;
+
 type Paint = (brush: Brush, edge: string, heart: string) => void;
 
 const MIDDLE = RIBBON.height / 2;

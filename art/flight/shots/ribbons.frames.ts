@@ -1,10 +1,7 @@
 import { sprite } from "../../paint/picture.ts";
 import { frames } from "../../workshop.ts";
 import { BEAM, fireBeam } from "./beam.ts";
-import { ours, RIBBON, ribbon, theirs } from "./ribbon.ts";
-
-const tile = (size: { readonly width: number; readonly height: number }) =>
-  ({ ...size, anchor: [0, 0], finish: null, untrimmed: true }) as const;
+import { ours, RIBBON, ribbon, theirs, tile } from "./ribbon.ts";
 
 /** Six pictures of a running fire. */
 export const fire = frames(

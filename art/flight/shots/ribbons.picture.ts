@@ -2,10 +2,7 @@ import { sprite } from "../../paint/picture.ts";
 import { image } from "../../workshop.ts";
 import { aimingLine, BEAM, BOLT, beam, beamEnd, lightning } from "./beam.ts";
 import { OURS, THEIRS } from "./family.ts";
-import { RIBBON, ribbon, ribbons } from "./ribbon.ts";
-
-const tile = (size: { readonly width: number; readonly height: number }) =>
-  ({ ...size, anchor: [0, 0], finish: null, untrimmed: true }) as const;
+import { RIBBON, ribbon, ribbons, tile } from "./ribbon.ts";
 
 export const trails = ribbons.map((look, i) =>
   image(

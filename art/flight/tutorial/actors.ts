@@ -1,7 +1,7 @@
 import { UNIT } from "../../effects/effect.ts";
 import { during, hump, out } from "../../effects/moves.ts";
 import type { Actor, Look } from "../../effects/stage.ts";
-import { lerp } from "../../paint/maths.ts";
+import { lerp, rad, smooth } from "../../paint/maths.ts";
 import { explosion } from "../effects/hits.ts";
 import { TILE } from "../lands/Land.ts";
 import type { wardrobe } from "./wardrobe.ts";
@@ -40,7 +40,7 @@ export const route =
     const to = stops[next === -1 ? stops.length - 1 : next] ?? [0, 0, 0];
     const from = next > 0 ? (stops[next - 1] ?? to) : to;
     const t = during(seconds, from[0], Math.max(to[0], from[0] + 0.001));
-    const eased = t * t * (3 - 2 * t);
+    const eased = smooth(t);
     return { x: lerp(from[1], to[1], eased), y: lerp(from[2], to[2], eased) };
   };
 
@@ -96,7 +96,7 @@ export const volley = (
           const shot = seconds - since;
           const start = plane(shot);
           const far = 50 + (since / (2 * every)) * reach;
-          const angle = (turn * Math.PI) / 180;
+          const angle = rad(turn);
           return {
             x: (start.x ?? 0) + Math.sin(angle) * far,
             y: (start.y ?? 0) - Math.cos(angle) * far,

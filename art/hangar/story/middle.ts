@@ -185,7 +185,7 @@ const theWay: Scene = {
     alive(
       [400, 600],
       flying,
-      thing(2.1, (own) => winged(own, "bunny", { yaw: 0.3, mood: { ...GLAD } }), {
+      thing(2.1, (own) => winged(own, "bunny", { yaw: 0.3, mood: GLAD }), {
         reach: 290,
         look: { contour: 1.1 },
       }),

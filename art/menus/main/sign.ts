@@ -1,4 +1,4 @@
-import { lerp, smooth } from "../../paint/maths.ts";
+import { degrees, lerp, smooth } from "../../paint/maths.ts";
 import { sprite } from "../../paint/picture.ts";
 import type { Slot } from "../../workshop.ts";
 import { FACES, GOGGLES, goggles, nameBack, nameFace, rally, wing, wingRoot } from "../logo.ts";
@@ -41,7 +41,7 @@ export function sign(middleX: number, middleY: number, size: number, density: nu
         on: "signTop",
         x: GOGGLES.x,
         y: GOGGLES.y,
-        rotate: (GOGGLES.turn * 180) / Math.PI,
+        rotate: degrees(GOGGLES.turn),
         scaleX: GOGGLES.size,
         scaleY: GOGGLES.size,
       },

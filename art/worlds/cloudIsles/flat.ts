@@ -44,7 +44,7 @@ export const road = roadway(SEAM, (brush) => {
       Math.PI,
       1,
       () => {
-        // Milk glass, not gold: nobody shall try to collect them.
+        // Of milk glass: golden ones would look like something to collect.
         brush.soft(star(0, 0, 50, 24), "#ffffff", 0.35);
         brush.soft(star(0, 1, 38, 18), "#ffffff", 0.45);
       },

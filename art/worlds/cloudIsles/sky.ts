@@ -1,9 +1,7 @@
 import type { Brush } from "../../paint/Brush.ts";
 import { cloud } from "../../paint/clouds.ts";
-import { box } from "../../paint/shapes.ts";
 import { air, birds, rays, stars, sun } from "../../paint/skies.ts";
-import { farSight } from "../farSight.ts";
-import { SKY } from "../World.ts";
+import { farGround, farSight } from "../farSight.ts";
 import { floaters } from "./isles.ts";
 
 /** What the sea of clouds fades into under the horizon. */
@@ -29,8 +27,7 @@ export function sunriseSky(brush: Brush): void {
     "#ffffff",
     "#a07ac0",
   );
-  // On descents the far ground shows below the horizon.
-  brush.soft(box(SKY.left, 2, SKY.right - SKY.left, SKY.bottom, 0), FAR_CLOUDS);
+  farGround(brush, 2, FAR_CLOUDS);
   // A wall of clouds stands all along the horizon.
   const wall = [
     [20, -30, 460, 3, 0.24],

@@ -1,11 +1,12 @@
 import type { Brush } from "../../paint/Brush.ts";
-import { along, clamp, type Point, TURN } from "../../paint/maths.ts";
+import { clamp, type Point, TURN } from "../../paint/maths.ts";
 import { oval, path, polygon } from "../../paint/shapes.ts";
 import {
   band,
   farRoadway,
   field,
   HALF_ROAD,
+  landTo,
   patch,
   roadway,
   STRETCH,
@@ -106,8 +107,7 @@ const shore = (y: number) =>
   -270 - 34 * Math.sin((y / STRETCH) * 2 * TURN) - 18 * Math.sin((y / STRETCH) * 6 * TURN);
 
 export const bank = shoulder((brush) => {
-  const edge = (out: number) =>
-    polygon([...along(80, (t): Point => [shore(t * STRETCH) - out, t * STRETCH]), [0, STRETCH], [0, 0]]);
+  const edge = (out: number) => landTo(shore, out);
   molten(brush, -TILE, -300);
   brush.soft(edge(36), "#ff5a1f", 0.8, 12);
   brush.soft(edge(18), "#ffc83d");

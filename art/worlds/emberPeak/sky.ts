@@ -1,8 +1,9 @@
 import type { Brush } from "../../paint/Brush.ts";
 import { cloud } from "../../paint/clouds.ts";
 import { along, lerp, type Point, random } from "../../paint/maths.ts";
-import { box, oval, polygon } from "../../paint/shapes.ts";
+import { oval, polygon } from "../../paint/shapes.ts";
 import { air, stars } from "../../paint/skies.ts";
+import { farGround } from "../farSight.ts";
 import { SKY } from "../World.ts";
 import { volcano } from "./volcano.ts";
 
@@ -31,8 +32,7 @@ export function fireSky(brush: Brush): void {
   brush.at(170, 4, 0, 0.86, () => volcano(brush));
   ridge(brush, (x) => 4 + 40 * Math.abs(x / 640 - 0.1) ** 2, "#7a2438", 5);
   ridge(brush, (x) => 60 * Math.abs(x / 640 - 0.1) ** 3 - 14, "#4a1a34", 8);
-  // On descents the far ground shows below the horizon.
-  brush.soft(box(SKY.left, 1, SKY.right - SKY.left, SKY.bottom, 0), FAR_ROCK);
+  farGround(brush, 1, FAR_ROCK);
   const next = random(7);
   for (let i = 0; i < 150; i++) {
     const [x, y] = [lerp(SKY.left, SKY.right, next()), 3 + next() ** 2 * 160];

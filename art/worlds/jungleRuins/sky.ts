@@ -1,9 +1,8 @@
 import type { Brush } from "../../paint/Brush.ts";
 import { woods } from "../../paint/clouds.ts";
 import { alpha } from "../../paint/colour.ts";
-import { box } from "../../paint/shapes.ts";
 import { air, glare, rays } from "../../paint/skies.ts";
-import { farSight } from "../farSight.ts";
+import { farGround, farSight } from "../farSight.ts";
 import { SKY } from "../World.ts";
 import { giants } from "./greenery.ts";
 
@@ -48,7 +47,5 @@ export function forestSky(brush: Brush): void {
     farSight(brush, giants, look, { at: [x, -16], size, haze: "#b4dc74", fade: [0.5, 0.7] });
   layer(24, 9, 0.35, ["#8fd651", "#40a552", "#1c7a5a"], (x) => -30 - 96 * side(x) - 10 * Math.sin(x * 0.02));
   layer(22, 14, 0.12, ["#62bc45", "#23864a", "#0d5648"], (x) => -4 - 120 * side(x) ** 1.3);
-  // On descents the far ground shows below the horizon.
-  const floor = { linear: [0, 30, 0, 70] as const, stops: [alpha(FAR_GREEN, 0), FAR_GREEN] };
-  brush.soft(box(SKY.left, 30, SKY.right - SKY.left, SKY.bottom, 0), floor);
+  farGround(brush, 30, { linear: [0, 30, 0, 70], stops: [alpha(FAR_GREEN, 0), FAR_GREEN] });
 }

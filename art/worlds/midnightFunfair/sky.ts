@@ -3,9 +3,9 @@ import { cloud } from "../../paint/clouds.ts";
 import { alpha, mix } from "../../paint/colour.ts";
 import { hill } from "../../paint/farLand.ts";
 import { along, item, lerp, random, TURN } from "../../paint/maths.ts";
-import { box, type Joint, limb, oval } from "../../paint/shapes.ts";
+import { type Joint, limb, oval } from "../../paint/shapes.ts";
 import { air, glare, stars } from "../../paint/skies.ts";
-import { farSight } from "../farSight.ts";
+import { farGround, farSight } from "../farSight.ts";
 import { SKY } from "../World.ts";
 import { coasters } from "./rides.ts";
 
@@ -69,8 +69,7 @@ export function fairSky(brush: Brush): void {
     "#4a2488",
     FAR_FAIR,
   ]);
-  // On descents the far ground shows below the horizon.
-  brush.soft(box(SKY.left, 2, SKY.right - SKY.left, SKY.bottom, 0), FAR_FAIR);
+  farGround(brush, 2, FAR_FAIR);
   const next = random(6);
   for (let i = 0; i < 900; i++) {
     const [x, y] = [lerp(SKY.left, SKY.right, next()), lerp(-26, 70, next() ** 1.6)];

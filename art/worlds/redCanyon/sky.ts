@@ -5,6 +5,7 @@ import { layeredRock } from "../../paint/materials.ts";
 import { type Point, random } from "../../paint/maths.ts";
 import { box } from "../../paint/shapes.ts";
 import { air, birds, rays, sun } from "../../paint/skies.ts";
+import { farGround } from "../farSight.ts";
 import { SKY } from "../World.ts";
 import { ROCK } from "./rocks.ts";
 
@@ -71,7 +72,7 @@ export function afternoon(brush: Brush): void {
     [640, 260, 250, 0.34, 21],
   ] as const)
     mesa(brush, x, width, height, far, seed);
-  brush.soft(box(SKY.left, 0, SKY.right - SKY.left, SKY.bottom, 0), DUST);
+  farGround(brush, 0, DUST);
   // Descents look down on the buttes of the plain.
   const next = random(4);
   for (const [foot, width, far] of [

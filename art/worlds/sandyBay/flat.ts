@@ -1,8 +1,19 @@
 import type { Brush } from "../../paint/Brush.ts";
 import { darker, lighter } from "../../paint/colour.ts";
-import { along, item, type Point, TURN } from "../../paint/maths.ts";
-import { type Joint, limb, oval, polygon, union } from "../../paint/shapes.ts";
-import { farRoadway, field, HALF_ROAD, patch, roadway, STRETCH, scatter, shoulder, TILE } from "../ground.ts";
+import { along, item, TURN } from "../../paint/maths.ts";
+import { type Joint, limb, oval, union } from "../../paint/shapes.ts";
+import {
+  farRoadway,
+  field,
+  HALF_ROAD,
+  landTo,
+  patch,
+  roadway,
+  STRETCH,
+  scatter,
+  shoulder,
+  TILE,
+} from "../ground.ts";
 import { NOON } from "../shadow.ts";
 import { dashes, kerb, sideLines, wear } from "../textures.ts";
 
@@ -68,8 +79,7 @@ const shore = (y: number) =>
   -560 - 40 * Math.sin((y / STRETCH) * TURN) - 22 * Math.sin((y / STRETCH) * 3 * TURN + 1);
 
 export const beach = shoulder((brush) => {
-  const edge = (out: number) =>
-    polygon([...along(80, (t): Point => [shore(t * STRETCH) - out, t * STRETCH]), [0, STRETCH], [0, 0]]);
+  const edge = (out: number) => landTo(shore, out);
   lights(brush);
   brush.soft(edge(170), "#c8ffd8", 0.22, 30);
   brush.soft(edge(70), "#e8ffe0", 0.35);

@@ -3,6 +3,7 @@ import { cloud, woods } from "../../paint/clouds.ts";
 import { balloon, island, sailboat } from "../../paint/seaside.ts";
 import { box, path } from "../../paint/shapes.ts";
 import { air, birds, glare } from "../../paint/skies.ts";
+import { farGround } from "../farSight.ts";
 import { SKY } from "../World.ts";
 
 /** What sea and meadow fade into under the horizon. */
@@ -43,9 +44,7 @@ export function baySky(brush: Brush): void {
   ] as const)
     brush.moved(x, 0, () => island(brush, width, height, { tone, haze: FAR_SEA, seed: -x }));
   brush.moved(-238, 0, () => farLighthouse(brush));
-  // On descents the far ground shows below the horizon.
-  const below = box(SKY.left, 0, SKY.right - SKY.left, SKY.bottom, 0);
-  brush.soft(below, { linear: [-120, 0, 120, 0], stops: [FAR_SEA, FAR_MEADOW] });
+  farGround(brush, 0, { linear: [-120, 0, 120, 0], stops: [FAR_SEA, FAR_MEADOW] });
   const hill = (x: number) =>
     14 - 108 * Math.exp(-(((x - 490) / 190) ** 2)) - 44 * Math.exp(-(((x - 240) / 90) ** 2));
   woods(brush, 90, SKY.right, 6, hill, {

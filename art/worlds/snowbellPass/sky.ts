@@ -1,8 +1,9 @@
 import type { Brush } from "../../paint/Brush.ts";
 import { cloud } from "../../paint/clouds.ts";
 import { hill, mist, mountain, pines } from "../../paint/farLand.ts";
-import { box, oval } from "../../paint/shapes.ts";
+import { oval } from "../../paint/shapes.ts";
 import { air, glare, sun } from "../../paint/skies.ts";
+import { farGround } from "../farSight.ts";
 import { SKY } from "../World.ts";
 
 /** What snow fades into under the horizon. */
@@ -42,8 +43,7 @@ export function winterSky(brush: Brush): void {
   hill(brush, slope, WIDTH, 60, ["#ffffff", "#dcecfd"]);
   pines(brush, (x) => slope(x) + 4, WIDTH, 24, 46, "#5f97bd", { haze: "#f2f9ff", fade: 0.7 });
   hill(brush, (x) => 4 - 10 * Math.sin(x * 0.009 + 4) ** 2, WIDTH, 70, ["#ffffff", FAR_SNOW]);
-  // On descents the far ground shows below the horizon.
-  brush.soft(box(SKY.left, 8, SKY.right - SKY.left, SKY.bottom, 0), FAR_SNOW);
+  farGround(brush, 8, FAR_SNOW);
   const valley = (x: number) => 40 + 10 * Math.sin(x * 0.012);
   pines(brush, valley, WIDTH, 70, 26, "#8fbad8", { seed: 5, haze: FAR_SNOW, fade: 1 });
 }

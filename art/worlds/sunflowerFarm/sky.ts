@@ -5,6 +5,7 @@ import { grove, hill, type Outline } from "../../paint/farLand.ts";
 import { along, item, lerp, type Point, random } from "../../paint/maths.ts";
 import { box, path, polygon } from "../../paint/shapes.ts";
 import { air, birds, rays, sun } from "../../paint/skies.ts";
+import { farGround } from "../farSight.ts";
 import { SKY } from "../World.ts";
 
 export const FAR_WHEAT = "#f3d98a";
@@ -110,11 +111,7 @@ export function morning(brush: Brush): void {
   hill(brush, front, WIDE, 48, ["#9ad64c", "#7cc83e"]);
   trees(front, -240, 5, 26, 40);
   trees(front, 480, 9, 24, 44);
-  // On descents the far fields show below the horizon.
-  brush.soft(box(SKY.left, 12, SKY.right - SKY.left, SKY.bottom, 0), {
-    linear: [-120, 0, 120, 0],
-    stops: [FAR_WHEAT, FAR_LAVENDER],
-  });
+  farGround(brush, 12, { linear: [-120, 0, 120, 0], stops: [FAR_WHEAT, FAR_LAVENDER] });
   const valley: Outline = (x) => 10 + 5 * Math.sin(x * 0.011);
   hill(brush, valley, WIDE, 90, ["#cfe08e", "#b9d684"], () =>
     quilt(brush, valley, 90, ["#f3d98a", "#b7d97c", "#d3c3ea", "#c9e08a"], 6),
