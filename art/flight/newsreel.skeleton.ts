@@ -132,7 +132,7 @@ const TOYS = [
   [330, -280, 0.75],
   [500, -170, 1.1],
 ] as const;
-const toys = [beetle, kettle, top].map((paint) => figure(110, (brush) => paint(brush, { mood: 1 }), 1));
+const toys = [beetle, kettle, top].map((paint) => figure(130, (brush) => paint(brush, { mood: 1 }), 1));
 
 const noise = (seed: number) => {
   const next = random(seed);

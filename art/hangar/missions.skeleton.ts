@@ -11,7 +11,7 @@ import { clock } from "./modePictures.ts";
 import { motherHen } from "./toys.ts";
 
 const icon = (draw: (brush: Brush) => void) =>
-  sprite({ width: 200, height: 200, density: 2, finish: { contour: 2.4 } }, draw);
+  sprite({ width: 260, height: 200, density: 2, finish: { contour: 2.4 } }, draw);
 
 const shield = (brush: Brush) => {
   const shape = path("M0 -62Q34 -44 56 -46Q60 20 0 62Q-60 20 -56 -46Q-34 -44 0 -62Z");

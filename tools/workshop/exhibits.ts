@@ -1,3 +1,4 @@
+import { basename } from "node:path";
 import type { Product, SkeletonThing } from "../../art/workshop.ts";
 import { compileSkeleton } from "./compileSkeleton.ts";
 import { type Exhibit, toCanvas } from "./drawSheet.ts";
@@ -122,7 +123,7 @@ export function exhibitPictures(product: Product, only = ""): Exhibit[] {
           return showPicture(name.replace(/.*\//, ""), picture.untrimmed ? painted : trim(painted, name));
         });
     case "image":
-      return [showPicture(product.path, paintPicture(product.description, product.path))];
+      return [showPicture(basename(product.path), paintPicture(product.description, product.path))];
     case "frames":
       return Object.entries(product.description).map(([name, picture]) =>
         showPicture(name, paintPicture(picture, name)),

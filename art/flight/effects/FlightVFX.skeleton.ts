@@ -13,7 +13,7 @@ import { arrows } from "./power.ts";
 import { props } from "./props.ts";
 
 const feather = (colour: string) =>
-  effect(40, (brush) => {
+  effect(44, (brush) => {
     const shape = path("M0 14C-7 8 -8 -6 0 -17C8 -6 7 8 0 14Z");
     brush.form(shape, { fill: colour, depth: 4, line: 2.4 });
     brush.line(path("M0 -12V18"), INK, 1.6, 0.6);

@@ -73,7 +73,7 @@ export const light: Readonly<Record<string, Picture>> = {
   smoke2: puff(11, ...SMOKE),
   foam1: puff(6, ...FOAM),
   foam2: puff(11, ...FOAM),
-  drop: effect(26, (brush) =>
+  drop: effect(30, (brush) =>
     brush.form(path("M0 -10Q9 2 6 7Q0 13 -6 7Q-9 2 0 -10Z"), { fill: "#c8f4fa", depth: 3, line: 2 }),
   ),
   spark: effect(50, (brush) => spark(brush, 20)),

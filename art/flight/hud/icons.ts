@@ -96,8 +96,8 @@ function drone(brush: Brush): void {
 }
 
 const airStrike = (brush: Brush): void => {
-  brush.at(-20, 12, 0, 0.62, () => finBomb(brush, 200));
-  brush.at(20, -8, 0, 0.8, () => finBomb(brush, 200));
+  brush.at(-30, 21, 0, 0.6, () => finBomb(brush, 200));
+  brush.at(10, 2, 0, 0.78, () => finBomb(brush, 200));
 };
 
 /** By the names of their pictures. */

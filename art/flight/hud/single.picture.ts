@@ -17,7 +17,7 @@ export const pictures = [
   shown("Images/bubbles.png", [48, 48], [24, 24], bubble),
   // Beside the ammunition of a drone.
   shown("Images/GameObjects/Player/Drones/bullet.png", [26, 26], [13, 13], (brush) =>
-    brush.at(0, 0, Math.PI / 2, 0.62, () => dart(brush, 30, 7, OURS)),
+    brush.at(0, 0, Math.PI / 2, 0.54, () => dart(brush, 30, 7, OURS)),
   ),
   // Over a booster that can't be used now.
   shown("Images/GUI/overlay.png", [68, 58], [34, 29], (brush) =>

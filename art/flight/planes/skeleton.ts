@@ -12,7 +12,7 @@ import type { Plane, Propeller } from "./Plane.ts";
 import { type Outfit, paintBody, paintPilot } from "./paintPlane.ts";
 import { blades, spinner } from "./parts.ts";
 
-const ROOM = 190;
+const ROOM = 200;
 const DENSITY = 2;
 const BANKS: Readonly<Record<Lean, number>> = { level: 0, left: -1, right: 1 };
 
@@ -99,14 +99,14 @@ function planeSkeleton(plane: Plane, path: string, outfit?: Outfit): SkeletonThi
       { name: "shadow", picture: shadowOf(ROOM, ROOM, (brush) => paint(brush, 0)), colour: "#ffffff59" },
       ...ending.smoke,
       { name: "body", parts: leans(ROOM, paint) },
-      { name: "pilot", parts: leans(110, (brush, bank) => paintPilot(brush, plane, bank)) },
+      { name: "pilot", parts: leans(150, (brush, bank) => paintPilot(brush, plane, bank)) },
       ...turning,
       switched("heavyWeapons3", "body"),
       ...flare.slots,
       ...ending.sparks,
       {
         name: "canopy",
-        picture: sprite({ width: 120, height: 150, density: DENSITY }, (brush) => canopy(brush, plane)),
+        picture: sprite({ width: 130, height: 170, density: DENSITY }, (brush) => canopy(brush, plane)),
         hidden: true,
       },
       // Less than one sees: who nearly gets hit should feel clever.

@@ -21,7 +21,7 @@ export function magazine(path: string, shots: Shots, { bones = {}, show }: Extra
   const entries = Object.entries(shots);
   const pictures = entries.map(([name, { paint }]): [string, Part] => [
     name,
-    { picture: sprite({ width: 130, height: 140, density: 2, finish: null }, paint) },
+    { picture: sprite({ width: 150, height: 150, density: 2, finish: null }, paint) },
   ]);
   const boxes = entries.flatMap(([name, { box: size }]): Slot[] => {
     if (!size) return [];

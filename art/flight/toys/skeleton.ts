@@ -32,7 +32,7 @@ export function wound(toy: Toy): SkeletonDescription {
   const [width, height] = size;
   const parts = Object.keys(pieces);
   const ending = fallApart(ground ? [] : parts, Math.max(width, height) / 2);
-  const shadow = shadowOf(width + 60, height + 60, (brush) => paintToy(brush, toy));
+  const shadow = shadowOf(width + 160, height + 160, (brush) => paintToy(brush, toy));
   return {
     bones: {
       shadow: ground ? CLOSE_SHADOW : FAR_SHADOW,

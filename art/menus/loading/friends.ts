@@ -46,7 +46,7 @@ export const friends = FRIENDS.map(([racer, x, y, size, look], i): Player => {
   const [name, head, shade] = [`friend${i}`, `friend${i}Head`, `friend${i}Shadow`];
   // A mesh isn't trimmed, and the graphics card is full. Only the hero's beak needs more.
   const width = racer === wimbrel ? 262 : 220;
-  const frame = { width: width * size, height: 266 * size, anchor: [110 * size, 250 * size] as const };
+  const frame = { width: width * size, height: 276 * size, anchor: [110 * size, 260 * size] as const };
   const picture = sprite({ ...frame, density: CRISP, finish: null, palette: "friends" }, (brush) =>
     brush.stamp(backlit(paintWaiting(racer, look, brush.density * size), SUN[0] - x, 0.17), 0, 0, size),
   );
