@@ -32,10 +32,14 @@ class Manager implements Projectiles {
 
   update(map: PolygonMap): void {
     ShotLook.beginStep();
-    if (truce.isOn)
-      for (let index = 0; index < this.ofEnemies.length; index++) this.ofEnemies[index]!.fizzle();
+    if (truce.isOn) this.keepTruce();
     updateShots(this.ofEnemies, map);
     updateShots(this.ofPlayer, map);
+  }
+
+  /** Whatever the army has in the air fizzles out. */
+  keepTruce(): void {
+    for (let index = 0; index < this.ofEnemies.length; index++) this.ofEnemies[index]!.fizzle();
   }
 
   /** The shots of enemies lie on top: they are what the player has to see. */

@@ -5,6 +5,7 @@ import { PermanenceManager } from "../../gamemanager/permanence/PermanenceManage
 import { Timer } from "../../gamemanager/Timer.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
+import { CustomBulletManager } from "../bullets/CustomBulletManager.ts";
 import { truce } from "../bullets/truce.ts";
 import { DieExplosions } from "../effects/DieExplosions.ts";
 import { Coin } from "../pickups/Coin.ts";
@@ -61,6 +62,8 @@ export class ToyEnding extends Part {
     this.fireLastShots();
     if (settings.isBoss) {
       truce.begin(SECONDS_OF_TRUCE);
+      // Before the end of whoever fired them makes them burst.
+      CustomBulletManager.keepTruce();
       MusicManager.fadeBehind();
       SoundRegistry.stopAll();
     }

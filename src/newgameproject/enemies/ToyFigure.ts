@@ -20,6 +20,8 @@ export class ToyFigure extends Part {
   /** What it aims with. */
   readonly eye: Bone | null;
   private readonly shadow: Bone | null;
+  /** All of the toy but its shadow. */
+  private readonly whole: Bone | null;
   private readonly isMirrored: boolean;
   private readonly depth: DepthBox;
   private readonly place = new Point();
@@ -33,6 +35,7 @@ export class ToyFigure extends Part {
     const { skeleton } = animation.gameSkeleton;
     this.eye = findTargetBones(skeleton.bones)[0] ?? null;
     this.shadow = skeleton.findBone("shadow");
+    this.whole = skeleton.findBone("whole");
     this.isMirrored = (toy.mapInfo?.scale.x ?? 1) < 0;
     this.depth = new DepthBox(toy.position);
     if (settings.mixing) readMixing(animation.gameSkeleton, settings.mixing, toy.name);
@@ -74,15 +77,15 @@ export class ToyFigure extends Part {
     this.dropShadow();
   }
 
-  /** The sun stays where it is, however the toy turns. */
+  /** The sun stays where it is, however the toy turns. Who leaps aside takes his shadow along; who leaps up doesn't. */
   private dropShadow(): void {
-    const { shadow } = this;
+    const { shadow, whole } = this;
     if (!shadow) return;
     const { x, y } = shadow.data;
     const angle = (this.toy.rotation * Math.PI) / 180;
     const sine = Math.sin(angle);
     const cosine = Math.cos(angle);
-    shadow.setPosition(x * cosine + y * sine, y * cosine - x * sine);
+    shadow.setPosition(x * cosine + y * sine + (whole?.x ?? 0), y * cosine - x * sine);
   }
 
   measure(edges: Edges): void {

@@ -230,7 +230,8 @@ export class Wave extends BoxObject {
     const target = getWaveTarget();
     if (target !== null && PlayerProfile.survivedWaves >= target) {
       this.manager?.rest();
-      tellNews("All waves beaten!");
+      // The only one of a duel was its boss, of whom that is told already.
+      if (target > 1) tellNews("All waves beaten!");
       for (const player of PlayerQuery.current?.players ?? []) player.winMission();
       return;
     }
