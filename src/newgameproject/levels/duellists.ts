@@ -1,8 +1,8 @@
 /** The bosses whom one can meet alone, by their figures. */
 const names = {
   captainClaw: "Claw",
-  grandfatherTick: "Old Tick",
-  motherHen: "the Hen",
+  grandfatherTick: "Tick",
+  motherHen: "Clank",
 } as const;
 
 export type Duellist = keyof typeof names;
