@@ -18,6 +18,7 @@ const SHOP = 515;
 const FLIGHT_SHELF = 518;
 
 const EGG_RESCUE: Place = [1000, 262];
+const MISSIONS: Place = [412, 42];
 const FLY: Place = [1000, 638];
 const PLAY: Place = [1097, 264];
 const NEXT: Place = [640, 596];
@@ -111,6 +112,10 @@ test.each(Object.keys(ways))(
     await enterView(game, View.HANGAR);
     await game.step(20);
     await choose(EGG_RESCUE, View.HANGAR);
+    // Who only has a look at the missions still flies what he has chosen.
+    await choose(MISSIONS, View.HANGAR);
+    await game.press("Escape");
+    await game.step(60);
     await choose(FLY, View.PLANES);
     await choose(PLAY, View.FLIGHT);
     await game.step(110);

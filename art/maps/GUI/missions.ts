@@ -78,7 +78,7 @@ export const openMissions = toggle(...missionsKey, [412, 42], {
   blackLayer: true,
   opensLayer: true,
   actionsOn: [act("playCinematic", "missions_open")],
-  actionsOff: [act("playCinematic", "missions_close"), act("custom", "gameMode|Mercenary")],
+  actionsOff: [act("playCinematic", "missions_close"), act("custom", "leaveMissions")],
 });
 
 const [back, forth] = wayPictures;

@@ -140,6 +140,9 @@ export class LevelInfo {
     return `maps/episode${episode}/area0${Number(area)}/mission${mission}`;
   }
 
+  /** What FLY leads to in the hangar, whatever missions are looked at meanwhile. The first one is open to everybody. */
+  static hangarMode = "Mercenary";
+
   static selectStoryMode(): void {
     selectMode(LevelInfo.getGameModeById(GameMode.STORY));
   }
@@ -149,6 +152,7 @@ export class LevelInfo {
     const mode = LevelInfo.gameModes.toArray().find((candidate) => candidate.name === name);
     if (!mode) return;
     selectMode(mode);
+    if (mode.standsAlone) LevelInfo.hangarMode = mode.name;
     ShellHooks.applyModeLoadout(mode.id);
     if (mode.id !== GameMode.STORY) ShellHooks.runMenuActions(SHOW_GUNS);
   }

@@ -5,9 +5,11 @@ import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { openRange } from "../bullets/shotFixture.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
+import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { flightNews, silenceNews, updateNews } from "../score/flightNews.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { flight } from "../views/flight.ts";
+import { countWave } from "../waves/countWave.ts";
 import { BombSite } from "./BombSite.ts";
 
 const STEPS_PER_MOVE = 60;
@@ -43,8 +45,10 @@ test("a bomb blinks as often as its map says, and once more; when everybody has 
   wait(1);
   updateNews();
   expect(flightNews.text).toBe("A nest is lost: the flight is over!");
+  countWave();
+  expect(PlayerProfile.survivedWaves, "who has lost lasts no more waves").toBe(0);
   wait(1.5);
-  expect([site.shouldRemove(), flight.lostBecause]).toEqual([false, ""]);
+  expect(screens).not.toHaveBeenCalled();
   wait(1);
   expect([site.shouldRemove(), flight.lostBecause]).toEqual([true, "A nest was lost"]);
   expect(screens).toHaveBeenCalledOnce();

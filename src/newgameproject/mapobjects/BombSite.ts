@@ -141,6 +141,7 @@ export class BombSite extends GameObject {
     this.animation?.setAnimation(DESTROYED, true, 1);
     tellLastNews("A nest is lost: the flight is over!");
     flight.isShielded = true;
+    flight.lostBecause = "A nest was lost";
   }
 
   /** The screen may leave the place behind meanwhile. */
@@ -152,7 +153,6 @@ export class BombSite extends GameObject {
     this.farewell.deactivate();
     this.setRemove(true);
     for (const player of PlayerQuery.current?.players ?? []) player.stateManager?.reset();
-    flight.lostBecause = "A nest was lost";
     requestScreen("gameOver");
   }
 

@@ -2,6 +2,7 @@ import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { drawTextAtBone, makeFigure, needBone, paintFigure } from "../../gamemanager/gui/figures.ts";
 import type { GameView } from "../../gamemanager/views/GameView.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
+import { GameKey } from "../../platform/inputmapping/GameKey.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { Bone } from "../../skeletal/Bone.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
@@ -41,6 +42,7 @@ export abstract class FlightResult extends FlightOverlay {
   protected readonly panel: ButtonPanel;
   protected readonly stars = makeFigure(this, new SkeletonResources("Images/GUI/victoryStar", 1), 0, 0);
   private readonly reward = new RewardTag();
+  private isShot = false;
   /** How the stars rest when they have come. */
   private starsIdle = 0;
   private lines: readonly (readonly [text: string, place: Bone])[] = [];
@@ -98,12 +100,18 @@ export abstract class FlightResult extends FlightOverlay {
     this.reward.paint(batch);
   }
 
+  /** Whoever still shoots doesn't mean its buttons. */
+  override keyReleased(key: number): void {
+    this.isShot = key === GameKey.SHOOT;
+  }
+
   override pointerPressed(_pointer: number, x: number, y: number): void {
+    this.isShot = false;
     this.panel.press(x, y);
   }
 
   override pointerReleased(_pointer: number, x: number, y: number): void {
-    this.panel.release(x, y);
+    if (!this.isShot) this.panel.release(x, y);
   }
 
   override resumeFromScreen(): void {

@@ -5,7 +5,6 @@ import { Swipe } from "../../platform/inputmapping/Swipe.ts";
 import { DailyLoginRecord } from "../dailyReward/DailyLoginRecord.ts";
 import { GuiScreenDailyReward } from "../dailyReward/GuiScreenDailyReward.ts";
 import { ViewId } from "../ids/ViewId.ts";
-import { GameMode } from "../levels/GameMode.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
 import { GUIGameView } from "../menu/GUIGameView.ts";
 import { broadcastGuiEvent, GuiEvent } from "../menu/GuiEvent.ts";
@@ -19,19 +18,14 @@ import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { ScreenRankUp } from "../ranks/ScreenRankUp.ts";
 
 const SCREEN = 2007;
-/** Open to everybody. */
-const FIRST_MODE = "Mercenary";
 
 /** The hangar: the player chooses a mode, gets his plane ready and flies. */
 export class ViewSurvival extends GUIGameView {
-  /** What the player has flown last. */
-  private static lastMode = FIRST_MODE;
-
   constructor() {
     super(ViewId.SURVIVAL, SCREEN, {
       first: "survivalOptionPanel_GUI_Button.001",
     });
-    LevelInfo.selectGameModeByName(ViewSurvival.lastMode);
+    LevelInfo.selectGameModeByName(LevelInfo.hangarMode);
     broadcastGuiEvent(GuiEvent.PLAYER_CHANGED);
     hangarHome.isHome = true;
     GameApp.instance.gesture = new MyGesture();
@@ -71,10 +65,5 @@ export class ViewSurvival extends GUIGameView {
   override setPendingViewId(id: number): void {
     if (id === ViewId.MAIN_MENU) hangarHome.isHome = false;
     super.setPendingViewId(id);
-  }
-
-  override deallocate(): void {
-    if (GameMode.current?.standsAlone) ViewSurvival.lastMode = GameMode.current.name;
-    super.deallocate();
   }
 }

@@ -2,6 +2,7 @@ import { GameMode } from "../levels/GameMode.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import type { SavedValue } from "../profile/SavedValue.ts";
 import { ShellHooks } from "../ShellHooks.ts";
+import { flight } from "../views/flight.ts";
 
 const { saviour, mercenary, bossRush, timeTrial } = PlayerProfile.bestWaves;
 
@@ -28,8 +29,12 @@ export function setWavesOnMap(count: number): void {
   wavesOnMap = count;
 }
 
-/** The player has lasted one more wave of his flight. A record counts at once, however the flight ends. */
+/**
+ * The player has lasted one more wave of his flight. A record counts at once, however the flight ends; but who has lost
+ * lasts no more.
+ */
 export function countWave(): void {
+  if (flight.lostBecause) return;
   PlayerProfile.survivedWaves++;
   const best = bests.get(GameMode.current?.id);
   if (!best || PlayerProfile.survivedWaves <= best.value) return;

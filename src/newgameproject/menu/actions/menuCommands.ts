@@ -36,6 +36,11 @@ function drink(source: Entity | null): void {
   broadcastGuiEvent(GuiEvent.PLAYER_CHANGED);
 }
 
+function selectMode(name: string): void {
+  LevelInfo.selectGameModeByName(name);
+  broadcastGuiEvent(GuiEvent.PLAYER_CHANGED);
+}
+
 /** The menu that is open, for what only menus can do. */
 const getMenu = () => (GameManager.currentView instanceof GUIGameView ? GameManager.currentView : null);
 
@@ -56,6 +61,8 @@ registerCommands({
     const first = CameraController.nodes.find((node) => node instanceof LevelSelectNode);
     if (first) CameraController.setCameraNode(first.name);
   },
+  /** The missions are closed: FLY leads again where it did before. */
+  leaveMissions: () => selectMode(LevelInfo.hangarMode),
   setControlSelectScreen: () => GameGlobals.requestViewChange(ViewId.CONTROLS),
   reducedStaminaForLevel: stopAllClicks,
   resetCurrentLevel: () => {
@@ -66,10 +73,7 @@ registerCommands({
 
 registerPartialCommands({
   triggerGUIEvent: () => broadcastGuiEvent(GuiEvent.REFRESH),
-  gameMode: (mode) => {
-    LevelInfo.selectGameModeByName(mode);
-    broadcastGuiEvent(GuiEvent.PLAYER_CHANGED);
-  },
+  gameMode: selectMode,
   useEnergyDrink: (_, source) => drink(source),
   playEndAnim: () => getMenu()?.putAway(() => {}),
   setGuiMapScreen: () => getMenu()?.showDefaultScreen(),
