@@ -21,19 +21,21 @@ const KEYS_FROM = 0.85;
 
 /** Tells at the ride itself how to get in, and then how to get out of it again. */
 export class RideWords {
-  private timesIn = readShowings("lifetime", LESSON);
+  /** In whichever ride it was: many wait on the map from the flight's beginning on. */
+  private static timesIn = 0;
+
   // Each ride has its own: between two flights, the player may have chosen other keys.
   private readonly getIn = new HintText(rideHints.getIn);
   private readonly getOut = new HintText(rideHints.getOut);
   private readonly timer = new Timer(SECONDS);
 
-  constructor(private readonly ride: Player) {}
+  constructor(private readonly ride: Player) {
+    RideWords.timesIn = readShowings("lifetime", LESSON);
+  }
 
   noteBoarding(): void {
-    // He may have been in others since this one came.
-    this.timesIn = readShowings("lifetime", LESSON) + 1;
-    noteShowings("lifetime", LESSON, this.timesIn);
-    if (this.timesIn <= ENOUGH) this.timer.activate();
+    noteShowings("lifetime", LESSON, ++RideWords.timesIn);
+    if (RideWords.timesIn <= ENOUGH) this.timer.activate();
   }
 
   update(): void {
@@ -52,7 +54,12 @@ export class RideWords {
     const player = PlayerQuery.current?.getMainPlayer();
     const isDriven = player === this.ride;
     // Who sits in another one can't change over.
-    if (!player?.isShielded() && !this.ride.isDying() && this.timesIn < ENOUGH && this.isNearestTo(player))
+    if (
+      !player?.isShielded() &&
+      !this.ride.isDying() &&
+      RideWords.timesIn < ENOUGH &&
+      this.isNearestTo(player)
+    )
       this.getIn.paint(batch, x, above, width);
     else if (isDriven && (this.timer.active || this.ride.isDying()))
       this.getOut.paint(batch, x, below < cameraRect.getHeight() * KEYS_FROM ? below : above, width);
