@@ -4,6 +4,7 @@ import { drawTextAtBone, makeFigure, needBone, paintFigure } from "../../gameman
 import { Utility } from "../../gamemanager/Utility.ts";
 import type { GameView } from "../../gamemanager/views/GameView.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
+import { InputToGameMapper } from "../../platform/inputmapping/InputToGameMapper.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import { loadFont } from "../assets/looseLoading.ts";
@@ -89,6 +90,8 @@ export class ScreenSaveME extends FlightOverlay {
     CurrencyWallet.spendCurrency(PRICE, CASH);
     ScoreManager.logCurrencySink("saveMe", PRICE, LevelInfo.currentLevel?.displayName ?? "");
     ButtonSelector.clear();
+    // While the numbers run, a pad takes hold of the plane and not of keys.
+    InputToGameMapper.stickNavigation = false;
     this.panel.play("countdown");
     PlayerQuery.current?.getMainPlayer()?.health.comeBack();
   }
