@@ -63,9 +63,10 @@ const golden = piece(TAG.width + 60, TAG.height + 60, (brush) => {
   menuBoard(brush, 0, 0, TAG.width, TAG.height, { radius: 26, rimWidth: 6, rim: "#ffd23f", lip: 6 });
 });
 
-const priceKey = piece(PRICE.width + 20, PRICE.height + 30, (brush) =>
-  key(brush, 0, 0, PRICE.width, PRICE.height, { colour: UI.green, lip: 6 }),
-);
+const priceKey = (colour: string) =>
+  piece(PRICE.width + 20, PRICE.height + 30, (brush) =>
+    key(brush, 0, 0, PRICE.width, PRICE.height, { colour, lip: 6 }),
+  );
 
 const OPENING = 0.18;
 const shut = { bones: { coin: { scale: 0 } }, slots: { price: { alpha: 0 }, coin_box: { show: null } } };
@@ -104,7 +105,15 @@ export const tag = skeleton("Images/GUI/SkinSelect/planeSelector_skeleton", {
       },
       setByCode: true,
     },
-    { name: "price", bone: "coin", picture: priceKey },
+    { name: "price", bone: "coin", picture: priceKey(UI.green) },
+    // Over it while the player can't pay.
+    {
+      name: "dear",
+      bone: "coin",
+      parts: { dear: { picture: priceKey(UI.grey) } },
+      show: null,
+      setByCode: true,
+    },
     {
       name: "coin_box",
       bone: "root",
@@ -133,7 +142,7 @@ export const tag = skeleton("Images/GUI/SkinSelect/planeSelector_skeleton", {
   needs: {
     animations: ["inIdle", "out", "in"],
     bones: ["coin", "countPanel"],
-    slots: ["player", "booster", "selector", "selector2", "lock"],
+    slots: ["player", "booster", "selector", "selector2", "lock", "dear"],
     boxes: ["coin_box"],
   },
 });

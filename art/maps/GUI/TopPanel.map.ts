@@ -16,9 +16,9 @@ import { act, bar, button, image, menuPart, text, toggle } from "../mapWorkshop.
 const more = keyPictures("more", "+", 38, 38, { kind: "go", size: 34 }, [66, 82]);
 const FUEL = 10;
 const SMALL = { size: 0.44 } as const;
-/** Above the boards, since money is spent there. */
+/** Above the boards, since money is spent there, and clear of their upper edge. */
 const justNow = (what: "PC" | "RC" | "energyDrink", x: number) =>
-  text("", letters, [x, 82, 16], { ...SMALL, align: "right", data: `playerInfo>${what}Change` });
+  text("", letters, [x, 74, 16], { ...SMALL, align: "right", data: `playerInfo>${what}Change` });
 
 /** What the player has: fuel, gold and cash; and the cog that opens the settings. */
 export const topPanel = menuPart("maps/GUI/TopPanel/TopPanel", [

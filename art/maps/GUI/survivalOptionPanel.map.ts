@@ -116,7 +116,7 @@ export const survivalOptionPanel = menu("maps/GUI/survivalOptionPanel/survivalOp
     hideCondition: "hasFlown",
     actions: [act("custom", "startPrologue")],
   }),
-  animation(finger, [1150, 622, 3], { size: 0.32, animToSet: "click", hideCondition: "hasFlown" }),
+  animation(finger, [1214, 656, 3], { size: 0.32, animToSet: "click", hideCondition: "hasFlown" }),
   fly,
   entrance("survivalOptionPanel_Cinematic_Node.001", [[560, 0], ...modes], [[0, -260], plate]),
   backKey([act("askUser", "-", "Exit", "Are you sure you want to quit?", [act("changeView", "menu")])]),

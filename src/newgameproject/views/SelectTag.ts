@@ -8,6 +8,7 @@ import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { Bone } from "../../skeletal/Bone.ts";
 import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
+import { ScoreManager } from "../score/ScoreManager.ts";
 import type { Goods } from "../shop/selectionGoods.ts";
 
 const OPEN = PlatformService.getAnimID("out");
@@ -62,7 +63,9 @@ export class SelectTag {
 
   /** The keys go on to the price. */
   open(): void {
-    this.price = `${COIN}${this.goods.getPrice(this.place)}`;
+    const price = this.goods.getPrice(this.place);
+    this.price = `${COIN}${price}`;
+    this.figure.skeleton.setAttachment("dear", price > ScoreManager.coins ? "dear" : null);
     this.figure.setAnimation(OPEN, 1);
     ButtonSelector.addSelectables(this.figure.skeleton, true);
   }
