@@ -137,6 +137,6 @@ export const modePictures = (mode: Mode) => ({
   locked: picture(mode, "locked"),
 });
 
-/** Where the record is written. */
+/** Where the record is written, which begins with a colon. */
 export const recordPlace = ({ record }: Mode) =>
-  ({ x: BEST.x + textWidth(record, BEST.size) + 6, y: BEST.y }) as const;
+  ({ x: BEST.x + textWidth(record, BEST.size) - 2, y: BEST.y }) as const;
