@@ -24,12 +24,13 @@ export const sandyBayRaces = series(sandyBay, [
     laps: 3,
     lap: [
       "beach",
-      straight(60, coins(18, "rrrrr"), sight(40), boxes(52)),
-      right(40, 20, coins(14, "rrrrr")),
+      straight(56, coins(18, "rrrrr"), sight(40), boxes(52)),
+      right(36, 28, coins(12, "rrrrr")),
       "village",
-      straight(36, wideRamp(22, "m")),
-      left(40, 14, boxes(4), coins(16, "lllll")),
-      straight(24, boxes(8), coins(14, "lllll")),
+      up(4, straight(26, wideRamp(22, "m"))),
+      down(4, straight(24)),
+      left(40, 26, boxes(4), coins(16, "lllll")),
+      straight(18, boxes(6), coins(10, "lll")),
     ],
   },
   // A snake of coins: whoever swings along with it hardly ever stops boosting.

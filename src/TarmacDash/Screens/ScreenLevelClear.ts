@@ -180,7 +180,7 @@ export class ScreenLevelClear extends Screen {
     const name = row === playerRow ? "You" : (TarmacDashMap.getInstance().racerNames[row] ?? "");
     const { worldX, worldY, scaleX } = places.name;
     font.drawStringScaled(batch, name, worldX, worldY - (font.lineHeight * scaleX) / 2, scaleX);
-    font.drawClockOn(batch, texts[row] ?? "", places.value);
+    font.drawReadOutOn(batch, texts[row] ?? "", places.value);
   }
 
   override pointerPressed(_pointer: number, x: number, y: number): void {

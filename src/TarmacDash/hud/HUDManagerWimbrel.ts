@@ -156,7 +156,7 @@ export class HUDManagerWimbrel implements AnimationEventListener, ReadOuts {
     const showsBanners = !race.screens.current;
     paintFigure(batch, frame);
     const speed = speedInMillionths(race.playerCar);
-    drawTextAtBone(batch, font, this.speedText.get(speed), this.speedBone);
+    font?.drawReadOutOn(batch, this.speedText.get(speed), this.speedBone);
     drawTextAtBone(batch, font, this.lapText.get(map.currentLap), this.lapBone);
     this.itemButton.paint(batch, font);
     this.steeringButtons.paint(batch);

@@ -9,6 +9,7 @@ import { Pen, type TextHighlight, type TextPlace } from "./Pen.ts";
 
 const GLYPH = /<spr name="(.*?)" x="(\d+)" y="(\d+)" w="(\d+)" h="(\d+)" fx="(-?\d+)" fy="(-?\d+)"/gs;
 const PIVOT_SCALE = 1.3;
+const FRACTION = /[:.]/;
 
 /**
  * A bitmap font. Texts are handed in in English and translated here. The top of the "B" lies at the y of a text;
@@ -111,10 +112,10 @@ export class GameFont {
     this.pen.write(batch, shown);
   }
 
-  /** Centred. What follows a colon is smaller, as on a stopwatch: else 87 seconds would be read as minutes. */
-  drawClockOn(batch: Batch, text: string, place: TextPlace, ink = fadedWhite(255)): void {
-    const colon = text.indexOf(":");
-    if (colon !== -1) this.pen.smallFrom = colon;
+  /** Centred. What follows a colon or a point is smaller, as on a stopwatch: else 87 seconds would be read as minutes. */
+  drawReadOutOn(batch: Batch, text: string, place: TextPlace, ink = fadedWhite(255)): void {
+    const whole = text.search(FRACTION);
+    if (whole !== -1) this.pen.smallFrom = whole;
     this.drawStringOn(batch, text, place, ink);
     this.pen.smallFrom = Number.MAX_SAFE_INTEGER;
   }
