@@ -53,8 +53,8 @@ export class HUDManager {
   private readonly buttons: readonly PowerUpButton[];
   private readonly gadgets: GadgetButtons | null;
   private readonly coinsPlace = { worldX: 0, worldY: 0, scaleX: COINS_SIZE };
-  /** Place of the button that a pad has chosen. */
-  private chosen = -1;
+  /** Place of the button that a pad has chosen. In the next flight he mostly wants the same. */
+  private static chosen = -1;
   private coins = -1;
   private coinsText = "";
 
@@ -98,17 +98,19 @@ export class HUDManager {
     return this.pauseButton.contains(x, y);
   }
 
-  /** 4 to 9 use the buttons from left to right; the others go from one to the next, and use it. */
+  /** 4 to 9 use the buttons from left to right; the others go from one to the next or back, and use it. */
   keyPressed(key: number): void {
     if (!this.gadgets && isHelperKey(key)) tellNews("Helpers wait for the next flight!");
     else if (key === GameKey.USE_GADGET) this.gadgets?.useNext();
-    else if (key === GameKey.TAB) this.chosen = this.nextChosen;
-    else if (key === GameKey.ENTER) this.buttons[this.chosen]?.click();
+    else if (key === GameKey.TAB) HUDManager.chosen = this.nextChosen;
+    else if (key === GameKey.PAGE_UP)
+      HUDManager.chosen = (Math.max(HUDManager.chosen, 0) || NAMES.length) - 1;
+    else if (key === GameKey.ENTER) this.buttons[HUDManager.chosen]?.click();
     else this.buttons[key - GameKey.DIGIT_4]?.click();
   }
 
   private get nextChosen(): number {
-    return (this.chosen + 1) % this.buttons.length;
+    return (HUDManager.chosen + 1) % NAMES.length;
   }
 
   paint(batch: Batch): void {
@@ -122,7 +124,8 @@ export class HUDManager {
     this.news.paint(batch);
     this.paintCoins(batch);
     const alpha = this.isPlaneLow ? DIMMED : null;
-    const { buttons, chosen, nextChosen } = this;
+    const { buttons, nextChosen } = this;
+    const { chosen } = HUDManager;
     for (let index = 0; index < buttons.length; index++)
       buttons[index]!.paint(batch, alpha, index === chosen, index === nextChosen);
   }

@@ -139,6 +139,7 @@ export class BombSite extends GameObject {
     this.isLost = true;
     this.secondsLeft = null;
     this.animation?.setAnimation(DESTROYED, true, 1);
+    flight.lostBecause = "A nest was lost";
     tellLastNews("A nest is lost: the flight is over!");
     flight.isShielded = true;
     flight.lostBecause = "A nest was lost";

@@ -1,8 +1,10 @@
 import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
+import { KeyboardController } from "../../gamemanager/KeyboardController.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
+import { InputToGameMapper } from "../../platform/inputmapping/InputToGameMapper.ts";
 import { TX4Action } from "../../platform/inputmapping/TX4Action.ts";
 import { flight } from "../views/flight.ts";
 import { DamageKind } from "./DamageKind.ts";
@@ -49,7 +51,7 @@ export class PlayerMovement {
   /** Moves the target point by all that moves it in one step. */
   leadTarget(): void {
     if (!flight.levelExitStarted) {
-      this.steerByKeys();
+      this.steer();
       this.approachGoal();
     }
     this.player.targetPoint.y += this.climb;
@@ -57,17 +59,27 @@ export class PlayerMovement {
     this.keepTargetOnScreen();
   }
 
-  /** Held directions move the same point as a finger. */
+  /** Held directions move the same point as a finger; a stick does it as quickly as it leans. */
+  private steer(): void {
+    const { x, y } = InputToGameMapper.lean;
+    if ((x || y) && !KeyboardController.locked) this.steerBy(x, y);
+    else this.steerByKeys();
+  }
+
   private steerByKeys(): void {
-    const { stride, player } = this;
-    const { held, targetPoint } = player;
+    const { held } = this.player;
     const right = Number(held.has(TX4Action.RIGHT)) - Number(held.has(TX4Action.LEFT));
     const down = Number(held.has(TX4Action.DOWN)) - Number(held.has(TX4Action.UP));
-    if (right || down) this.goal = null;
     // As quick aslant as straight ahead.
     const part = right && down ? Math.SQRT1_2 : 1;
-    targetPoint.x += right * part * stride.x;
-    targetPoint.y += down * part * stride.y;
+    if (right || down) this.steerBy(right * part, down * part);
+  }
+
+  private steerBy(right: number, down: number): void {
+    const { stride, player } = this;
+    this.goal = null;
+    player.targetPoint.x += right * stride.x;
+    player.targetPoint.y += down * stride.y;
   }
 
   private approachGoal(): void {

@@ -14,6 +14,8 @@ import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 const FOR_EVER = -1;
 /** Steps in which a panel that comes up in the middle of the play hears nothing: who still shoots doesn't mean it. */
 const SURPRISE = 45;
+/** While he goes on with it, they begin anew, until so many have passed. */
+const PATIENCE = 180;
 /** Meanwhile it looks asleep. */
 const ASLEEP = new Color(0.55, 0.55, 0.62, 1);
 const AWAKE = new Color();
@@ -29,6 +31,7 @@ export class ButtonPanel {
   private readonly arrival = new Arrival();
   private readonly idle: number;
   private deafSteps = 0;
+  private steps = 0;
 
   /** `clicks` names the animation of each button by its box. */
   constructor(
@@ -60,6 +63,12 @@ export class ButtonPanel {
   surprise(): void {
     this.open();
     this.deafSteps = SURPRISE;
+    this.steps = 0;
+  }
+
+  /** A key went down that may still be meant for the flight. */
+  startle(): void {
+    if (this.deafSteps > 0 && this.steps < PATIENCE) this.deafSteps = SURPRISE;
   }
 
   registerFocus(): void {
@@ -77,6 +86,7 @@ export class ButtonPanel {
   }
 
   update(): void {
+    this.steps++;
     if (this.deafSteps > 0) this.deafSteps--;
     this.arrival.update();
     this.figure.update();

@@ -105,6 +105,10 @@ export abstract class FlightResult extends FlightOverlay {
     this.isShot = key === GameKey.SHOOT;
   }
 
+  override keyPressed(): void {
+    this.panel.startle();
+  }
+
   override pointerPressed(_pointer: number, x: number, y: number): void {
     this.isShot = false;
     this.panel.press(x, y);

@@ -105,6 +105,10 @@ export class ScreenSaveME extends FlightOverlay {
     drawTextAtBone(batch, font, this.balance, needBone(panel.figure, "candies"));
   }
 
+  override keyPressed(): void {
+    this.panel.startle();
+  }
+
   override pointerPressed(_pointer: number, x: number, y: number): void {
     this.panel.press(x, y);
   }

@@ -57,8 +57,8 @@ export class HintText {
 
   constructor(private readonly words: HintWords) {}
 
-  /** At the sides of what is seen, all words still stand in the picture, which is so wide. */
-  paint(batch: Batch, centre: number, y: number, pictureWidth = SCREEN_WIDTH): void {
+  /** At the sides of what is seen, all words still stand in the picture, which is so wide, and clear of its margins. */
+  paint(batch: Batch, centre: number, y: number, pictureWidth = SCREEN_WIDTH, margin = MARGIN): void {
     const { device } = GameApp;
     if (device !== this.device) {
       this.device = device;
@@ -67,7 +67,7 @@ export class HintText {
     const { parts } = this;
     let length = 0;
     for (let index = 0; index < parts.length; index++) length += measure(parts[index]!);
-    let x = Math.max(MARGIN, Math.min(pictureWidth - MARGIN - length, centre - length / 2));
+    let x = Math.max(margin, Math.min(pictureWidth - margin - length, centre - length / 2));
     for (let index = 0; index < parts.length; index++) {
       const { text, isKey } = parts[index]!;
       const width = measure(parts[index]!);

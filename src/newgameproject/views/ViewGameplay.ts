@@ -44,9 +44,13 @@ import { HeldSound } from "../sound/HeldSound.ts";
 import { MusicManager } from "../sound/MusicManager.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { ViewBackStack } from "../ViewBackStack.ts";
+import { playFireworks } from "./fireworks.ts";
 import { flight, requestScreen } from "./flight.ts";
 import { isInPlay, Steering } from "./Steering.ts";
 import { updateFlight } from "./updateFlight.ts";
+
+/** The last burst has faded when the result comes. */
+const SECONDS_OF_FIREWORKS = 2;
 
 /** One flight over a map of the toy army: decides what a step does, and shows one overlay at a time. */
 export class ViewGameplay extends GameView {
@@ -119,8 +123,15 @@ export class ViewGameplay extends GameView {
     updateFlight();
     this.updateEngine();
     this.hud?.update();
-    if (!flight.levelEndTimer.update(1)) return;
-    flight.levelEndTimer.deactivate();
+    this.awaitResult();
+  }
+
+  private awaitResult(): void {
+    const { levelEndTimer } = flight;
+    const winner = PlayerQuery.current?.getMainPlayer();
+    if (levelEndTimer.active && levelEndTimer.seconds < SECONDS_OF_FIREWORKS && winner) playFireworks(winner);
+    if (!levelEndTimer.update(1)) return;
+    levelEndTimer.deactivate();
     requestScreen("levelClear");
   }
 
@@ -169,7 +180,7 @@ export class ViewGameplay extends GameView {
 
   private paintReadOuts(batch: Batch): void {
     this.hud?.paint(batch);
-    flight.message?.paintWords(batch);
+    if (!flight.levelExitStarted) flight.message?.paintWords(batch);
     BigHealthBars.bigHealthBar?.paintBigBar(batch);
     BigHealthBars.bigHealthBarLeft?.paintBigBar(batch);
   }

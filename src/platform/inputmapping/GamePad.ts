@@ -14,11 +14,17 @@ export interface PadState {
 const STICK_HELD = 0.5;
 /** Eight ways, each as wide as the others. */
 const SLANT = Math.sin(Math.PI / 8);
+/** Old sticks don't come back to the middle, nor quite to the edge. */
+const LEAN = { from: 0.15, to: 0.95 } as const;
+/** Small corrections are finer than large ones. */
+const FINENESS = 1.4;
+
+const CENTRED: readonly number[] = [0, 0];
 
 const BUTTONS = Object.values(XboxMapping.buttons);
 const BACK_BUTTONS: readonly number[] = [XboxMapping.buttons.B, XboxMapping.buttons.Start];
 
-/** Sticks and triggers. The D-pad does what the left stick does. */
+/** Sticks and triggers. The D-pad does what the left stick does, but in a flight it chooses among the boosters. */
 const STICKS = [
   { code: AxisInput.codeForText("LS-Left"), place: 14, across: -1, down: 0 },
   { code: AxisInput.codeForText("LS-Right"), place: 15, across: 1, down: 0 },
@@ -29,7 +35,7 @@ const STICKS = [
 ] as const;
 
 /** What a held button does until it comes up, even when a menu has opened meanwhile. */
-type Role = TX4Action | "choose" | "next" | "goBack" | "nothing";
+type Role = TX4Action | "choose" | "next" | "previous" | "goBack" | "nothing";
 
 /** What buttons do in play that no action is bound to. */
 const FREE_BUTTONS = new Map<number, Role>([
@@ -37,17 +43,26 @@ const FREE_BUTTONS = new Map<number, Role>([
   [XboxMapping.buttons.View, "choose"],
 ]);
 
+const CROSS = new Map<number, Role>([
+  [12, "previous"],
+  [13, "next"],
+  [14, "previous"],
+  [15, "next"],
+]);
+const ALL_BUTTONS = [...BUTTONS, ...CROSS.keys()];
+
 /** Roles that send a key of the game. */
 const ROLE_KEYS = new Map<Role, number>([
   ["choose", GameKey.ENTER],
   ["next", GameKey.TAB],
+  ["previous", GameKey.PAGE_UP],
 ]);
 
 /** Lets a pad do all that the keys can: walk and press in menus, and in play what its buttons are bound to. */
 export class GamePad {
   private readonly sticksHeld = STICKS.map(() => false);
   private readonly sticksPressed = STICKS.map(() => false);
-  private readonly roles: (Role | null)[] = BUTTONS.map(() => null);
+  private readonly roles: (Role | null)[] = ALL_BUTTONS.map(() => null);
 
   constructor(
     private readonly mapper: InputToGameMapper,
@@ -60,15 +75,18 @@ export class GamePad {
   update(pad: PadState | null, player: number): void {
     this.mapper.stickX = 0;
     this.mapper.stickY = 0;
+    readLean(pad);
     for (let index = 0; index < STICKS.length; index++) this.updateStick(index, pad, player);
-    for (let index = 0; index < BUTTONS.length; index++) this.updateButton(index, pad, player);
+    for (let index = 0; index < ALL_BUTTONS.length; index++) this.updateButton(index, pad, player);
   }
 
   private updateStick(index: number, pad: PadState | null, player: number): void {
     const stick = STICKS[index];
     if (!stick) return;
+    const isOnCross = CROSS.has(stick.place) && isInFlight();
     const isHeld =
-      pad !== null && (isPressed(pad, stick.place) || isStickHeld(pad, stick.across, stick.down));
+      pad !== null &&
+      ((!isOnCross && isPressed(pad, stick.place)) || isStickHeld(pad, stick.across, stick.down));
     if (isHeld) {
       this.mapper.stickX += stick.across;
       this.mapper.stickY -= stick.down;
@@ -86,7 +104,7 @@ export class GamePad {
   }
 
   private updateButton(index: number, pad: PadState | null, player: number): void {
-    const button = BUTTONS[index] ?? -1;
+    const button = ALL_BUTTONS[index] ?? -1;
     const isHeld = pad !== null && isPressed(pad, button);
     const role = this.roles[index] ?? null;
     if (!isHeld) {
@@ -103,6 +121,8 @@ export class GamePad {
   }
 
   private findRole(button: number): Role {
+    const onCross = CROSS.get(button);
+    if (onCross) return isInFlight() ? onCross : "nothing";
     if (!InputToGameMapper.stickNavigation)
       return this.mapper.padMapping.bindings.get(button) ?? FREE_BUTTONS.get(button) ?? "nothing";
     if (button === XboxMapping.buttons.A) return "choose";
@@ -125,13 +145,25 @@ export class GamePad {
 
 const isAction = (role: Role): role is TX4Action => TX4Action.values.some((action) => action === role);
 
+const isInFlight = () => InputToGameMapper.stickGoesSlantwise && !InputToGameMapper.stickNavigation;
+
+function readLean(pad: PadState | null): void {
+  const { lean } = InputToGameMapper;
+  const [x = 0, y = 0] = pad?.axes ?? CENTRED;
+  const length = Math.hypot(x, y);
+  const part = isInFlight() ? Math.min(1, (length - LEAN.from) / (LEAN.to - LEAN.from)) : 0;
+  const factor = part > 0 ? part ** FINENESS / length : 0;
+  lean.x = x * factor;
+  lean.y = y * factor;
+}
+
 function isPressed(pad: PadState, place: number): boolean {
   return pad.buttons[place]?.pressed ?? false;
 }
 
 function isStickHeld(pad: PadState, across: number, down: number): boolean {
   const [x = 0, y = 0] = pad.axes;
-  if (InputToGameMapper.stickGoesSlantwise && !InputToGameMapper.stickNavigation) {
+  if (isInFlight()) {
     const length = Math.hypot(x, y);
     return length > STICK_HELD && x * across + y * down > SLANT * length;
   }

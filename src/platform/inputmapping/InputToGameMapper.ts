@@ -62,6 +62,8 @@ export class InputToGameMapper {
   static stickNavigation = false;
   /** A stick held slantwise goes both ways. Elsewhere up is no way to go, and a hard turn mustn't do what up does. */
   static stickGoesSlantwise = false;
+  /** There, how far it leans to the right and down: up to 1 in all, and nothing while it only trembles. */
+  static readonly lean = { x: 0, y: 0 };
 
   readonly keyboardMapping = new KeyboardMapping(this);
   readonly padMapping = new XboxMapping(this);

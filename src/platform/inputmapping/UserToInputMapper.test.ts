@@ -135,6 +135,26 @@ test.each([
   InputToGameMapper.stickGoesSlantwise = false;
 });
 
+test("in a flight the plane follows the stick smoothly, and the cross chooses", () => {
+  InputToGameMapper.stickGoesSlantwise = true;
+  const leanOf = (x: number, y: number) => {
+    holdPad(pad([], x, y));
+    return Object.values(InputToGameMapper.lean).map((part) => Math.round(part * 100) / 100);
+  };
+  expect([leanOf(0.1, 0.1), leanOf(1, 0), leanOf(0, -0.97)]).toEqual([
+    [0, 0],
+    [1, 0],
+    [0, -1],
+  ]);
+  const [little = 0, much = 0] = [0.3, 0.6].map((x) => leanOf(x, 0)[0]);
+  expect([little > 0, much > 2 * little, much < 0.6]).toEqual([true, true, true]);
+  holdPad(pad([]));
+  expect(holdPad(pad([15]), 50)).toBe("+178");
+  expect(holdPad(pad([14]), 50)).toBe("+123 -178");
+  expect(holdPad(null)).toBe("-123");
+  InputToGameMapper.stickGoesSlantwise = false;
+});
+
 test("a trigger that is held before play begins fires as soon as it does", () => {
   InputToGameMapper.stickNavigation = true;
   expect(holdPad(pad([2]), 5)).toBe("");

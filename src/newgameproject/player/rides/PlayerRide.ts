@@ -1,6 +1,5 @@
 import { VFXData } from "../../../gamemanager/animation/VFXData.ts";
 import type { Entity } from "../../../gamemanager/entity/Entity.ts";
-import type { GameObject } from "../../../gamemanager/entity/GameObject.ts";
 import type { Point } from "../../../gamemanager/geometry/Point.ts";
 import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
 import { Timer } from "../../../gamemanager/Timer.ts";
@@ -34,6 +33,15 @@ const SECONDS_TO_SETTLE = 2;
 /** Slower, it stands; and it turns round only for a real drive to the other side. */
 const STANDING = 0.6;
 const TURNING = 3;
+
+/** Between the edges of a plane and of the ride that it gets into. */
+const REACH = 50;
+
+function isNear({ edges: plane }: Player, { edges: ride }: Player): boolean {
+  const across = Math.max(plane.left - ride.right, ride.left - plane.right);
+  const along = Math.max(plane.top - ride.bottom, ride.top - plane.bottom);
+  return Math.max(across, along) < REACH;
+}
 
 const id = PlatformService.getAnimID;
 const EXIT = id("exit");
@@ -137,6 +145,7 @@ export class PlayerRide extends Player {
   getOut(): void {
     if (this.mode !== "driving" && this.mode !== "burning") return;
     this.mode = "leaving";
+    this.words.noteLeaving();
     this.play("leave", 1);
   }
 
@@ -145,13 +154,13 @@ export class PlayerRide extends Player {
     PlayerManager.current?.requestTransfer({ kind: "leave", source: this, exit, dies, respawns: false });
   }
 
-  override onCollision(other: GameObject): boolean {
-    const isPlayer = other instanceof Player && other === PlayerQuery.current?.getMainPlayer();
-    if (!isPlayer || !this.isWaiting) return super.onCollision(other);
-    if (other.movement.goal === this) this.takeIn(other);
-    else if (!other.held.has(TX4Action.UP)) this.canBoard = true;
-    else if (this.canBoard) this.takeIn(other);
-    return false;
+  /** Who holds UP already leaves the place: a little beside it is near enough. */
+  private lookForDriver(): void {
+    const player = PlayerQuery.current?.getMainPlayer();
+    if (!player || !isNear(player, this)) return;
+    if (player.movement.goal === this) this.takeIn(player);
+    else if (!player.held.has(TX4Action.UP)) this.canBoard = true;
+    else if (this.canBoard) this.takeIn(player);
   }
 
   private takeIn(player: Player): void {
@@ -166,6 +175,7 @@ export class PlayerRide extends Player {
     if (this.isWaiting) this.motion.keepUp();
     else if (this.mode !== "bursting") this.drive();
     if (this.isWaiting && !this.arrows) this.showArrows(GET_IN);
+    if (this.isWaiting) this.lookForDriver();
     // Asked only now: a shot must not hold up who is on his way out since this very step.
     if (this.isInCommand()) this.shoot();
     const skeleton = this.gameSkeleton?.skeleton;

@@ -1,9 +1,9 @@
 import { CameraController } from "../../../gamemanager/camera/CameraController.ts";
 import type { Point } from "../../../gamemanager/geometry/Point.ts";
 import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
-import { Timer } from "../../../gamemanager/Timer.ts";
 import { Utility } from "../../../gamemanager/Utility.ts";
 import type { Batch } from "../../../platform/graphics/Batch.ts";
+import { STEPS_PER_SECOND } from "../../../platform/loop/StepClock.ts";
 import { HintText } from "../../tutorial/HintText.ts";
 import { rideHints } from "../../tutorial/lessonHints.ts";
 import { noteShowings, readShowings } from "../../tutorial/showings.ts";
@@ -11,64 +11,81 @@ import { flight } from "../../views/flight.ts";
 import { Player } from "../Player.ts";
 import { PlayerQuery } from "../PlayerQuery.ts";
 
-const LESSON = "ride";
-/** Who has got in so often knows it by heart. */
-const ENOUGH = 3;
-const SECONDS = 5;
+/** What a player learns here, by the names under which it is kept how often he has done it. */
+const GET_IN = "ride";
+const GET_OUT = "rideExit";
+/** Who has done it so often knows it by heart. */
+const ENOUGH = 2;
+/** Each ride says each of them so long: then who doesn't want it sees again what comes at him. */
+const STEPS_TO_READ = 4 * STEPS_PER_SECOND;
 const BESIDE = 45;
-/** So far down the screen, keys may cover words. */
-const KEYS_FROM = 0.85;
+/** Beside the gadgets, below the health and the boss's, and above the boosters. */
+const FREE = { sides: 112, from: 0.2, to: 0.85 } as const;
+
+/** All rides of a flight are there from its beginning, and one that the player has been in teaches for the others. */
+const timesDone = new Map<string, number>();
+
+const isKnown = (deed: string) => (timesDone.get(deed) ?? 0) >= ENOUGH;
+
+function noteDeed(deed: string): void {
+  const times = (timesDone.get(deed) ?? 0) + 1;
+  timesDone.set(deed, times);
+  noteShowings("lifetime", deed, times);
+}
 
 /** Tells at the ride itself how to get in, and then how to get out of it again. */
 export class RideWords {
-  /** In whichever ride it was: many wait on the map from the flight's beginning on. */
-  private static timesIn = 0;
-
   // Each ride has its own: between two flights, the player may have chosen other keys.
-  private readonly getIn = new HintText(rideHints.getIn);
-  private readonly getOut = new HintText(rideHints.getOut);
-  private readonly timer = new Timer(SECONDS);
+  private readonly getIn = { words: new HintText(rideHints.getIn), stepsLeft: STEPS_TO_READ };
+  private readonly getOut = { words: new HintText(rideHints.getOut), stepsLeft: STEPS_TO_READ };
+  private said: typeof this.getIn | null = null;
 
   constructor(private readonly ride: Player) {
-    RideWords.timesIn = readShowings("lifetime", LESSON);
+    for (const deed of [GET_IN, GET_OUT]) timesDone.set(deed, readShowings("lifetime", deed));
   }
 
   noteBoarding(): void {
-    noteShowings("lifetime", LESSON, ++RideWords.timesIn);
-    if (RideWords.timesIn <= ENOUGH) this.timer.activate();
+    noteDeed(GET_IN);
+    this.getOut.stepsLeft = STEPS_TO_READ;
+  }
+
+  noteLeaving(): void {
+    noteDeed(GET_OUT);
   }
 
   update(): void {
-    if (this.timer.update(1)) this.timer.deactivate();
+    const wanted = flight.levelExitStarted ? null : this.choose();
+    this.said = wanted && wanted.stepsLeft > 0 ? wanted : null;
+    if (this.said) this.said.stepsLeft--;
   }
 
-  /** The driver looks ahead: his words stand behind him, unless keys lie there. */
+  private choose() {
+    const { ride } = this;
+    const player = PlayerQuery.current?.getMainPlayer();
+    if (player === ride) return isKnown(GET_OUT) ? null : this.getOut;
+    // Who sits in another one can't change over.
+    if (isKnown(GET_IN) || !player || player.isShielded() || ride.isDying()) return null;
+    const isInSight = Utility.entityOverlapsRect(ride, CameraController.cameraRect);
+    return isInSight && this.isNearestTo(player) ? this.getIn : null;
+  }
+
+  /** The driver looks ahead: his words stand behind him. Who is outside comes from below. */
   paint(batch: Batch, camera: Point): void {
-    if (flight.levelExitStarted) return;
+    if (!this.said) return;
     const { position, edges } = this.ride;
-    const x = position.x - camera.x;
     const { cameraRect } = CameraController;
-    const width = cameraRect.getWidth();
+    const height = cameraRect.getHeight();
     const above = edges.top - BESIDE - camera.y;
     const below = edges.bottom + BESIDE - camera.y;
-    const player = PlayerQuery.current?.getMainPlayer();
-    const isDriven = player === this.ride;
-    // Who sits in another one can't change over.
-    if (
-      !player?.isShielded() &&
-      !this.ride.isDying() &&
-      RideWords.timesIn < ENOUGH &&
-      this.isNearestTo(player)
-    )
-      this.getIn.paint(batch, x, above, width);
-    else if (isDriven && (this.timer.active || this.ride.isDying()))
-      this.getOut.paint(batch, x, below < cameraRect.getHeight() * KEYS_FROM ? below : above, width);
+    const isBelow = this.said === this.getOut ? below < height * FREE.to : above < height * FREE.from;
+    const { words } = this.said;
+    words.paint(batch, position.x - camera.x, isBelow ? below : above, cameraRect.getWidth(), FREE.sides);
   }
 
   /** Of several that wait side by side, one speaks. */
-  private isNearestTo(player: Player | null | undefined): boolean {
+  private isNearestTo(player: Player): boolean {
     const awake = PolygonMap.currentMap?.entities.awake;
-    if (!player || !awake) return true;
+    if (!awake) return true;
     const distance = Utility.distanceBetweenPoints(this.ride.position, player.position);
     for (let index = 0; index < awake.length; index++) {
       const other = awake[index];

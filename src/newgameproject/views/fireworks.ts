@@ -1,0 +1,30 @@
+import { VFXData } from "../../gamemanager/animation/VFXData.ts";
+import { CameraController } from "../../gamemanager/camera/CameraController.ts";
+import type { Entity } from "../../gamemanager/entity/Entity.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import { EffectKind } from "../../skeletal/SkeletonHost.ts";
+import { flightSounds } from "../sound/flightSounds.ts";
+import { SoundRegistry } from "../sound/SoundRegistry.ts";
+
+const BURST = VFXData.getVFX("playerPowerUp", EffectKind.additive);
+/** Steps from one to the next. */
+const PAUSE = 13;
+/** They differ in size, and keep away from the edges of the picture. */
+const [SMALL, LARGE] = [2.2, 4.2];
+const MARGIN = 120;
+
+const place = { x: 0, y: 0 };
+let steps = 0;
+
+/** One step of the moment in which the winner has left and his result hasn't come yet. */
+export function playFireworks(winner: Entity): void {
+  if (steps++ % PAUSE !== 0) return;
+  const { left, top, right, bottom } = CameraController.cameraRect;
+  place.x = PlatformService.getRandomFloat(left + MARGIN, right - MARGIN);
+  place.y = PlatformService.getRandomFloat(top + MARGIN, bottom - MARGIN);
+  VFXData.createVFX(BURST, place, {
+    caller: winner,
+    scale: PlatformService.getRandomFloat(SMALL, LARGE),
+  });
+  SoundRegistry.playSound(flightSounds.shotBursts);
+}
