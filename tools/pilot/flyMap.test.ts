@@ -3,6 +3,7 @@ import { afterEach, beforeAll, expect, test, vi } from "vitest";
 import { GADGETS } from "../../src/newgameproject/boosters/gadgets.ts";
 import { BulletKind } from "../../src/newgameproject/bullets/BulletKind.ts";
 import { Side } from "../../src/newgameproject/bullets/Side.ts";
+import { duellists } from "../../src/newgameproject/levels/duellists.ts";
 import { rideNames } from "../../src/newgameproject/player/rides/rideNames.ts";
 import { type Gadget, PlayerInventory } from "../../src/newgameproject/profile/PlayerInventory.ts";
 import type { ManualFrames } from "../../src/platform/loop/ManualFrames.ts";
@@ -78,6 +79,10 @@ test.each(flights.map(({ name }, index) => ({ name, gadget: GADGETS[index % GADG
     expect(sumOfEmpty(report) / report.seconds).toBeLessThan(0.3);
     // Missions with a map of their own are over before anybody has to catch his breath.
     if (!findFlight(name).map) expect(report.calm).toBeGreaterThan(8);
+    const boss = /^duel_(.*)/.exec(name)?.[1];
+    const bosses: readonly string[] = duellists;
+    // All of them are on the map, and only one waits in the area.
+    if (boss) expect(report.met.filter((toy) => bosses.includes(toy))).toEqual([boss]);
   },
 );
 
