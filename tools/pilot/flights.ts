@@ -57,6 +57,11 @@ const sideFlights = sideMissions
     return { name, mode: SURVIVE, map: path, area };
   });
 
+/** Each boss, in the first area in which he waits. */
+const duels = [...new Set(duellists)].map((boss): Flight => {
+  return { name: `duel_${boss}`, mode: BOSS, area: duellists.indexOf(boss) + 1 };
+});
+
 export const flights: readonly Flight[] = [
   { name: "prologue", mode: GameMode.STORY },
   { name: "saviour", mode: 1002, waves: 24 },
@@ -65,11 +70,9 @@ export const flights: readonly Flight[] = [
   { name: "mercenary_1GB", mode: 1004, waves: 25, isSmall: true },
   { name: "timeAttack", mode: 1009 },
   { name: "bossRush", mode: GameMode.BOSS_RUSH },
-  // Each boss, in the first area in which he waits.
-  ...[...new Set(duellists)].map((boss): Flight => {
-    return { name: `duel_${boss}`, mode: BOSS, area: duellists.indexOf(boss) + 1 };
-  }),
+  ...duels.slice(0, 1),
   ...sideFlights,
+  ...duels.slice(1),
 ];
 
 /** Maps are flown as their sources say, so that nobody has to build them first. Their figures have to be there. */

@@ -54,7 +54,8 @@ test.each(flights)("who touches no key loses $name", { timeout: 60_000 }, async 
   const idler = { skill: pilotSkills.beginner, seed: 1, press: pressEnterOnly, tries: 1 };
   const report = await flyMap(frames, flight, idler);
   expect(report).toMatchObject({ isWon: false, failures: 1 });
-  expect(report.seconds).toBeLessThan(60);
+  // Ten of them may be a truce.
+  expect(report.seconds).toBeLessThan(80);
 });
 
 /** All toys that players can meet. */

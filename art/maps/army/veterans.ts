@@ -38,7 +38,7 @@ const beam: SpawnerSettings = {
   ...DOWN,
   parentBone: "whole",
   forwardParentBoneToBullet: true,
-  spawnInterval: 5,
+  spawnInterval: 3.5,
 };
 
 /** Who shoots straight. */

@@ -63,7 +63,7 @@ const gifts = together(
 
 /** Paid by the head: the guard brings machines, and whoever beats one can fly on in it. */
 const mercenary: Flight = {
-  turns: [1.4, 2.2],
+  turns: [1.7, 2.7],
   stragglers: 1,
   lands: roundTheWorld(3, 3),
   waves: [
