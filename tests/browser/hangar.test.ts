@@ -112,10 +112,6 @@ test.each(Object.keys(ways))(
     await enterView(game, View.HANGAR);
     await game.step(20);
     await choose(EGG_RESCUE, View.HANGAR);
-    // Who only has a look at the missions still flies what he has chosen.
-    await choose(MISSIONS, View.HANGAR);
-    await game.press("Escape");
-    await game.step(60);
     await choose(FLY, View.PLANES);
     await choose(PLAY, View.FLIGHT);
     await game.step(110);
@@ -148,6 +144,22 @@ test.each(Object.keys(ways))(
     await choose(BACK, View.HANGAR);
   },
 );
+
+test("who only has a look at the missions still flies the mode that he has chosen", async () => {
+  const game = await GamePage.open({ saved: { ...PILOT, currentRank: "3" } });
+  await enterView(game, View.HANGAR);
+  await game.step(20);
+  for (const place of [EGG_RESCUE, MISSIONS]) {
+    await game.tap(...place);
+    await game.step(60);
+  }
+  await game.press("Escape");
+  await game.step(60);
+  const mode = await game.run(
+    async (load) => (await load<typeof Mode>("src/newgameproject/levels/GameMode.ts")).GameMode.current?.name,
+  );
+  expect(mode).toBe("Saviour");
+});
 
 test("whoever opens the hangar for the first time sets out with one key", async () => {
   const game = await GamePage.open();
