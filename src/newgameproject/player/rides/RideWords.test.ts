@@ -1,25 +1,46 @@
-import { expect, test, vi } from "vitest";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { CameraController } from "../../../gamemanager/camera/CameraController.ts";
 import { Point } from "../../../gamemanager/geometry/Point.ts";
+import { PlainObject } from "../../../gamemanager/objectFixture.ts";
+import { deallocateStatics } from "../../../platform/StaticLifecycle.ts";
+import { startTestFlight } from "../../playerFixture.ts";
 import { HintText } from "../../tutorial/HintText.ts";
 import type { Player } from "../Player.ts";
 import { RideWords } from "./RideWords.ts";
 
-test("who has been in rides often enough isn't told any more how to get in, by those that wait already either", () => {
+const SECOND = 60;
+
+beforeEach(() => {
+  startTestFlight();
+  CameraController.cameraRect.setBounds(-640, -360, 1280, 720);
+});
+afterEach(() => {
+  vi.restoreAllMocks();
+  deallocateStatics();
+});
+
+function makeWords() {
+  const ride = Object.assign(new PlainObject(), { isDying: () => false });
+  const words = new RideWords(ride as unknown as Player);
   const paint = vi.spyOn(HintText.prototype, "paint").mockReturnValue();
-  const ride = { position: new Point(), edges: { top: 0, bottom: 0 }, isDying: () => false };
-  const [first, waiting] = [1, 2].map(() => new RideWords(ride as unknown as Player)) as [
-    RideWords,
-    RideWords,
-  ];
-  const isTold = () => {
+  const isTold = (steps = 1) => {
     paint.mockClear();
-    waiting.paint({} as never, new Point());
+    for (let step = 0; step < steps; step++) words.update();
+    words.paint({} as never, new Point());
     return paint.mock.calls.length > 0;
   };
-  const told = [isTold()];
-  for (let rides = 0; rides < 3; rides++) {
-    first.noteBoarding();
-    told.push(isTold());
-  }
-  expect(told).toEqual([true, true, true, false]);
+  return { words, isTold };
+}
+
+test("a ride says how to get in for a few seconds, and nothing to who has been in some, wherever it was", () => {
+  const [first, waiting, another] = [makeWords(), makeWords(), makeWords()];
+  expect([waiting.isTold(), waiting.isTold(2 * SECOND), waiting.isTold(3 * SECOND)]).toEqual([
+    true,
+    true,
+    false,
+  ]);
+  first.words.noteBoarding();
+  expect(another.isTold()).toBe(true);
+  first.words.noteBoarding();
+  expect(another.isTold()).toBe(false);
 });
