@@ -4,12 +4,14 @@
 // with: npm run tune -- 5 9-12 prologue flights good x20 seed1000. With "upgraded", races are also driven in a kart for
 // which everything was bought in the garage. "idle" is a player who touches no key but Enter: he has to lose.
 // "area7" flies the side missions by the rules of that area, and with the gun that players have by then.
+// "quick" flies them against the clock.
 // "gentle" only swings from side to side: he should win the first flight at the first or the second try. "blind" doesn't
 // even look. "gun:alienGun" flies with that gun, with all its upgrades where "upgraded" stands, and "toTheEnd" flies on as
 // long as the plane can take it, and buys hearts.
 import { fileURLToPath } from "node:url";
 import { races } from "../art/levels/races.file.ts";
 import { GameGlobals } from "../src/gamemanager/GameGlobals.ts";
+import { GameMode } from "../src/newgameproject/levels/GameMode.ts";
 import { AssetStore } from "../src/platform/files/AssetStore.ts";
 import { Storage } from "../src/platform/files/Storage.ts";
 import { UpgradeManager } from "../src/TarmacDash/garage/UpgradeManager.ts";
@@ -29,6 +31,7 @@ const TIMES = 10;
 const FIRST_COLUMNS = 22;
 const ALL_FLIGHTS = "flights";
 const UPGRADED = "upgraded";
+const QUICK = "quick";
 const IDLE = "idle";
 const TO_THE_END = "toTheEnd";
 
@@ -47,12 +50,13 @@ interface Run {
   /** The one that the pilot has bought. */
   readonly gun?: string;
   readonly isToTheEnd: boolean;
+  readonly isQuick: boolean;
 }
 
 const isPlayer = (text: string): text is PlayerName => text in pilots;
 const isRace = (run: Run): run is Run & { readonly level: number } => typeof run.level === "number";
 
-const USAGE = `npm run tune -- takes races (1-${races.length}), flights (${flights.map(({ name }) => name).join(", ")}, or all as "${ALL_FLIGHTS}"), skills (${Object.keys(pilots).join(", ")}), how often each is played (x10), the first seed (seed1000), the area of side missions (area7), the gun (gun:alienGun), "${TO_THE_END}" and "${UPGRADED}", in any order.`;
+const USAGE = `npm run tune -- takes races (1-${races.length}), flights (${flights.map(({ name }) => name).join(", ")}, or all as "${ALL_FLIGHTS}"), skills (${Object.keys(pilots).join(", ")}), how often each is played (x10), the first seed (seed1000), the area of side missions (area7), the gun (gun:alienGun), "${QUICK}", "${TO_THE_END}" and "${UPGRADED}", in any order.`;
 
 /** What the words ask for; null if one of them means nothing. */
 function readArguments(words: readonly string[]): Run[] | null {
@@ -65,8 +69,9 @@ function readArguments(words: readonly string[]): Run[] | null {
   const isToTheEnd = words.includes(TO_THE_END);
   const hasUpgrades = words.includes(UPGRADED);
   const karts = hasUpgrades ? [false, true] : [false];
+  const isQuick = words.includes(QUICK);
   const flightNames = flights.map(({ name }) => name);
-  for (const word of words.filter((each) => each !== UPGRADED && each !== TO_THE_END)) {
+  for (const word of words.filter((each) => each !== UPGRADED && each !== TO_THE_END && each !== QUICK)) {
     const [, option, value] = /^(x|seed|area)(\d+)$/.exec(word) ?? [];
     const [from = 0, to = from] = /^\d+(-\d+)?$/.test(word) ? word.split("-").map(Number) : [];
     if (isPlayer(word)) names.push(word);
@@ -87,7 +92,7 @@ function readArguments(words: readonly string[]): Run[] | null {
     const players = names.length > 0 ? names : usual;
     return (typeof level === "number" ? karts : [hasUpgrades && gun !== undefined]).flatMap((isUpgraded) =>
       players.flatMap((player) =>
-        seeds.map((seed) => ({ level, player, seed, isUpgraded, area, gun, isToTheEnd })),
+        seeds.map((seed) => ({ level, player, seed, isUpgraded, area, gun, isToTheEnd, isQuick })),
       ),
     );
   });
@@ -166,9 +171,10 @@ async function openFlights(): Promise<Play> {
   const frames = openHeadlessGame();
   await frames.step(10, false);
   await readMaps();
-  return ({ level, player, seed, area, gun, isUpgraded, isToTheEnd }) => {
+  return ({ level, player, seed, area, gun, isUpgraded, isToTheEnd, isQuick }) => {
     const flight = findFlight(String(level));
-    const chosen = area > 0 && flight.area ? { ...flight, area } : flight;
+    const mode = isQuick && flight.map ? GameMode.TIME_CHALLENGE : flight.mode;
+    const chosen = flight.area ? { ...flight, mode, area: area || flight.area } : flight;
     return flyMap(frames, chosen, {
       skill: pilots[player],
       seed,

@@ -10,6 +10,9 @@ const CASH_PER_POINT = 0.006;
 /** The rest has gone into planes, crates and gadgets. */
 const SHARE_FOR_GUNS = 0.6;
 
+/** Their shots end right before the plane, or fly in a bow: robots hit nobody with them. */
+const TRICKY = ["fireGun", "shotGun5", "grenadeLauncher", "bouncyGun"];
+
 /** The dearest gun that somebody will have bought who has only just reached this rank; null for none. */
 export function findBoughtGun(rank: number): string | null {
   const earned = PlayerRankInfo.ranks.slice(0, rank).reduce((sum, { XP, Rewards }) => {
@@ -18,6 +21,7 @@ export function findBoughtGun(rank: number): string | null {
   }, 0);
   const guns = [...catalogue.values()]
     .filter(({ kind, requiredRank }) => kind === ItemKind.RIFLE && requiredRank <= rank)
+    .filter(({ id }) => !TRICKY.includes(id))
     .map((gun) => ({ id: gun.id, price: gun.getPrice(PURCHASE, CASH) }))
     .filter(({ price }) => price <= earned * SHARE_FOR_GUNS)
     .sort((a, b) => b.price - a.price);

@@ -104,6 +104,7 @@ export const missions: Things = [
   ),
   MISSIONS.map(mission),
   text("", letters, at(0, -211, 1), { ...over, size: 0.5, data: "missionInfo>area" }),
+  text("", letters, at(340, -211, 1), { ...SMALL, data: "missionInfo>brings" }),
   button(back, back, at(-118, -211), {
     ...on,
     hideCondition: "hideOnLevel1",

@@ -2,6 +2,7 @@ import type { RideName } from "../../../src/newgameproject/player/rides/rideName
 import { MIDDLE } from "../army/formations.ts";
 import type { LandName } from "../journey.ts";
 import { type Attack, type Beat, maps, vehicle } from "../mapWorkshop.ts";
+import { LENGTH } from "./areas.map.ts";
 import * as attacks from "./attacks.ts";
 import { bombardment } from "./bombardment.ts";
 import { fly, medal, stretches } from "./flight.ts";
@@ -9,7 +10,7 @@ import { comets, landing, starfall } from "./surprises.ts";
 
 const { swarm, kiteDance, balloonFences, spinningTops, payday, teaParty, mouseRace, veterans } = attacks;
 const { ghostTrains, battery, tanks, lighthouses, alarmClocks, snipers, grandParade } = attacks;
-const { bombing, chase, duel, circus, thunderstorm, lastStand } = attacks;
+const { bombing, chase, circus, thunderstorm, lastStand } = attacks;
 
 /** Somebody has left it there. */
 const waiting = (ride: RideName): Attack => [[8, vehicle([560, 0, 6], { ride })]];
@@ -37,7 +38,7 @@ const SKINS: Readonly<Record<string, Skin>> = {
   "3-1_skin": {
     lands: ["farm", "canyon"],
     basic: [landing, payday, comets, kiteDance, swarm, ghostTrains, balloonFences],
-    cyborg: [comets, payday, landing, duel, snipers, chase, grandParade],
+    cyborg: [comets, payday, landing, snipers, kiteDance, chase, grandParade],
   },
   // Look down: the land fires at whoever flies over it.
   "4-1_skin": {
@@ -65,7 +66,7 @@ export const sideMissions = Object.entries(SKINS).flatMap(
   ([name, { lands, way = [], basic, cyborg }], index) => {
     const own = {
       // The last land goes on for as long as the longest mission.
-      lands: [...stretches(4, ...lands), ...stretches(16, ...lands.slice(-1))],
+      lands: [...stretches(4, ...lands), ...stretches(LENGTH - 4 * lands.length, ...lands.slice(-1))],
       way: [[6, medal()], ...way],
     } as const;
     return maps(`maps/survival/${name}`, {

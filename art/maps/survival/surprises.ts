@@ -40,7 +40,7 @@ export const landing: Attack = [
 ];
 
 /** It grows out of a point and drifts down; no shot harms it. */
-const flock = (formationName: string, [x, y]: Place, speedX = 0) =>
+export const flock = (formationName: string, [x, y]: Place, speedX = 0) =>
   formation([x, y, 9], { formationName, speedX, speedY: 1.5, removeTime: 9, size: 0.3 });
 
 export const starfall: Attack = [

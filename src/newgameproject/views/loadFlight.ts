@@ -105,7 +105,10 @@ function loadSharedAssets(): void {
 function openMap(path: string): PolygonMap {
   const map = new PolygonMap();
   PolygonMap.currentMap = map;
-  if (!path.endsWith(".map") || !loadMap(map, MapType.LEVEL, [path]))
+  const mission = gunTry.gun ? null : ShellHooks.getSideMissionRules();
+  // The last one says how large the map is.
+  const paths = [mission?.areaMap ?? [], path].flat();
+  if (!path.endsWith(".map") || !loadMap(map, MapType.LEVEL, paths))
     throw new Error(`There is no map ${path}.`);
   if (!PlayerQuery.current?.getMainPlayer()) throw new Error(`Nobody flies on the map ${path}.`);
   initializeEntities(map);
@@ -113,7 +116,7 @@ function openMap(path: string): PolygonMap {
   const { checkpoint } = flight;
   if (checkpoint) restoreCheckpointState(map, checkpoint);
   CameraController.initialize(map, checkpoint && new Point(checkpoint.x, checkpoint.y));
-  addWeather(map, ShellHooks.getSideMissionRules()?.area ?? 0);
+  if (mission) addWeather(map, mission.area, mission.areaMap !== null);
   return map;
 }
 

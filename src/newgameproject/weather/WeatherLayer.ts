@@ -6,6 +6,7 @@ import type { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { ImagePlace } from "../../platform/graphics/ImageDrawing.ts";
+import { tellNews } from "../score/flightNews.ts";
 import { HeldSound } from "../sound/HeldSound.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { flight } from "../views/flight.ts";
@@ -42,6 +43,8 @@ class WeatherLayer extends BoxObject {
     record: EntityMapInfo,
     map: PolygonMap,
     private readonly weather: Weather,
+    /** Told as the flight begins. */
+    private news: string | null,
   ) {
     super(WEATHER_TYPE, record);
     const { wind, gusts, rain, thunder } = weather;
@@ -54,6 +57,11 @@ class WeatherLayer extends BoxObject {
   }
 
   override update(): void {
+    // Nobody could read it under the count-down.
+    if (this.news && !flight.screens.current) {
+      tellNews(this.news);
+      this.news = null;
+    }
     const { cameraRect: view } = CameraController;
     const { wind, patter } = this;
     wind.update();
@@ -100,12 +108,12 @@ class WeatherLayer extends BoxObject {
 }
 
 /** That of an area, which counts from 1, once the camera has its place. */
-export function addWeather(map: PolygonMap, area: number): void {
+export function addWeather(map: PolygonMap, area: number, bringsMore = false): void {
   const weather = weathers[area - 1];
   if (!weather) return;
   loadWeatherPictures();
   registerWeatherSounds();
   const record = new EntityMapInfo();
   record.position.z = DEPTH;
-  map.addEntity(new WeatherLayer(record, map, weather));
+  map.addEntity(new WeatherLayer(record, map, weather, bringsMore ? weather.brings : null));
 }

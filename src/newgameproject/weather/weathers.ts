@@ -1,6 +1,8 @@
-/** How it blows over an area. All but the name are shares of the worst that there is. */
+/** How it blows over an area. All numbers are shares of the worst that there is. */
 export interface Weather {
   readonly name: string;
+  /** What comes with it: that is on the area's own map, in `art/maps/survival/areas.map.ts`. */
+  readonly brings: string;
   readonly wind: number;
   /** How much stronger it gets from time to time. */
   readonly gusts: number;
@@ -9,18 +11,38 @@ export interface Weather {
   readonly gloom: number;
 }
 
-const calm = { wind: 0, gusts: 0, rain: 0, thunder: 0, gloom: 0 } as const;
+type Row = readonly [
+  name: string,
+  brings: string,
+  wind: number,
+  gusts?: number,
+  rain?: number,
+  thunder?: number,
+  gloom?: number,
+];
+
+const rows: readonly Row[] = [
+  ["A light breeze", "Piggy banks are out for a walk!", 0.12],
+  ["A fresh wind", "Kites ride on the wind!", 0.35, 0.3],
+  ["Gusts", "Balloons have torn loose!", 0.45, 0.9],
+  ["First drops", "Barrels have slipped away!", 0.3, 0.2, 0.2, 0, 0.25],
+  ["Showers", "It rains guns: catch one!", 0.4, 0.3, 0.5, 0, 0.4],
+  ["Thunder", "Mind the ball lightning!", 0.25, 0, 0.15, 0.6, 0.7],
+  ["Heavy rain", "The mice run for shelter!", 0.2, 0, 1, 0.3, 0.55],
+  ["A gale", "Trains have left their rails!", 1, 0.8, 0.35, 0.3, 0.45],
+  ["The storm", "Robbers hide their treasure!", 0.8, 0.7, 0.8, 0.7, 0.8],
+  ["The worst of it", "Everybody comes at once!", 1, 1, 1, 1, 1],
+];
 
 /** From the first area to the last. */
-export const weathers: readonly Weather[] = [
-  { ...calm, name: "A light breeze", wind: 0.12 },
-  { ...calm, name: "A fresh wind", wind: 0.35, gusts: 0.3 },
-  { ...calm, name: "Gusts", wind: 0.45, gusts: 0.9 },
-  { ...calm, name: "First drops", wind: 0.3, gusts: 0.2, rain: 0.2, gloom: 0.25 },
-  { ...calm, name: "Showers", wind: 0.4, gusts: 0.3, rain: 0.5, gloom: 0.4 },
-  { ...calm, name: "Thunder", wind: 0.25, rain: 0.15, thunder: 0.6, gloom: 0.7 },
-  { ...calm, name: "Heavy rain", wind: 0.2, rain: 1, gloom: 0.55 },
-  { name: "A gale", wind: 1, gusts: 0.8, rain: 0.35, thunder: 0, gloom: 0.45 },
-  { name: "The storm", wind: 0.8, gusts: 0.7, rain: 0.8, thunder: 0.7, gloom: 0.8 },
-  { name: "The worst of it", wind: 1, gusts: 1, rain: 1, thunder: 1, gloom: 1 },
-];
+export const weathers: readonly Weather[] = rows.map(
+  ([name, brings, wind, gusts = 0, rain = 0, thunder = 0, gloom = 0]) => ({
+    name,
+    brings,
+    wind,
+    gusts,
+    rain,
+    thunder,
+    gloom,
+  }),
+);

@@ -16,6 +16,7 @@ const missionTexts: Readonly<Record<string, (mission: SideMission) => string>> =
 /** And of the area where it is flown. */
 const areaTexts: Readonly<Record<string, (area: number) => string>> = {
   area: (area) => `AREA ${area}`,
+  brings: (area) => weathers[area - 1]?.brings ?? "",
   wind: (area) => weathers[area - 1]?.name ?? "",
   won: (area) => {
     const spots = [...(Area.getArea(area)?.missions ?? [])].filter(({ mode }) => mode !== null);
