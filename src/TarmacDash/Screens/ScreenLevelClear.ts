@@ -39,8 +39,9 @@ const CASH = 1;
 
 /** Coins for the first, second and third place. */
 const PLACE_PRIZES = [200, 150, 100];
-/** How the racer takes it, by his line on the board. */
-const MOODS = ["1st", "2nd", "3rd", "failed"];
+/** How a winner takes it, by his line on the board. Who has lost wears no medal, whoever else was slower. */
+const MOODS = ["1st", "2nd", "3rd"];
+const LOSER = "failed";
 
 /** The board after a race: decides whether it was won, pays, opens the next level and leads there. */
 export class ScreenLevelClear extends Screen {
@@ -113,7 +114,8 @@ export class ScreenLevelClear extends Screen {
     board.skeleton.setAttachment("tick", isWon ? "tick_on" : "tick_off");
     board.skeleton.setAttachment(`playerPanel${result.playerRow + 1}`, isWon ? "player" : "player_failed");
     this.play("enter", 1);
-    this.racer?.begin(PlatformService.getAnimID(`${MOODS[result.playerRow]}_enter`), 1);
+    const mood = (isWon && MOODS[result.playerRow]) || LOSER;
+    this.racer?.begin(PlatformService.getAnimID(`${mood}_enter`), 1);
   }
 
   private play(part: "enter" | "idle" | "nextClick" | "watchAdsClick", loops: number) {

@@ -75,3 +75,8 @@ test.each([
   const ranking = [racer(way * 1.25), player, racer(way / 2)];
   expect(estimateTimes(player, ranking, 1000)).toEqual({ own, rivals });
 });
+
+test("who came a few metres too late doesn't read that he was in time", () => {
+  const player = { distance: 999.99, steps: 5580 } as Player;
+  expect(estimateTimes(player, [player], 1000).own).toBe(5581);
+});

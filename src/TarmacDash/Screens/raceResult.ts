@@ -30,7 +30,8 @@ export interface RaceResult {
  */
 export function estimateTimes(player: Player, ranking: readonly Racer[], raceLength: number) {
   const way = Math.max(player.distance, raceLength);
-  const estimate = ({ distance }: Racer) => player.steps * (way / distance);
+  // Who was a few metres too late doesn't read that he was in time.
+  const estimate = ({ distance }: Racer) => Math.ceil(player.steps * (way / distance));
   return { own: estimate(player), rivals: ranking.filter((racer) => racer !== player).map(estimate) };
 }
 
