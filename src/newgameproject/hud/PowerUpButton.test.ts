@@ -97,7 +97,10 @@ test("where waves come without end, only the first ones can be flown with free b
   PlayerProfile.survivedWaves = 2;
   expect(heal()).toBe(true);
   expect(flightNews.next).toBe("Last wave with free boosters!");
+  // However quickly that was beaten, he can still use them.
   PlayerProfile.survivedWaves = 3;
+  expect(heal()).toBe(true);
+  for (let step = 0; step < 720; step++) button.update();
   expect(heal()).toBe(false);
 });
 

@@ -5,6 +5,7 @@ import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { ImagePlace } from "../../platform/graphics/ImageDrawing.ts";
 import { fadedWhite, type Ink, packColor } from "../../platform/graphics/PackedColor.ts";
+import { STEPS_PER_SECOND } from "../../platform/loop/StepClock.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { BoosterFactory, type BoosterName } from "../boosters/BoosterFactory.ts";
 import type { BoosterParent } from "../boosters/BoosterParent.ts";
@@ -26,6 +27,8 @@ const ICON_LIFT = 15;
 const USUAL_PRICE = 3000;
 /** Up to this level, rank and wave everything is free. */
 const FIRST_STEPS = 3;
+/** Who hears that they were the last free ones can still use them, however quickly he beats that wave. */
+const GRACE = 12 * STEPS_PER_SECOND;
 const CAPTION_DROP = 21;
 const BUSY = 100;
 const FULL = 255;
@@ -57,6 +60,7 @@ export class PowerUpButton {
   private readonly icon: GUIObject;
   private isFree = isBeginning();
   private isForewarned = false;
+  private graceSteps = 0;
   private readonly price: number;
   private freeUses: number;
   /** What he can start without paying. */
@@ -159,10 +163,12 @@ export class PowerUpButton {
   update(): void {
     if (this.running?.shouldRemove()) this.running = null;
     if (!this.isFree || flight.levelExitStarted) return;
-    if (isBeginning()) {
-      this.forewarn();
-      return;
-    }
+    if (isBeginning()) this.forewarn();
+    if (this.graceSteps > 0) this.graceSteps--;
+    else if (!isBeginning()) this.endFreedom();
+  }
+
+  private endFreedom(): void {
     this.isFree = false;
     tellNews("Boosters cost ¤coins now!");
     this.writeCaption();
@@ -171,6 +177,7 @@ export class PowerUpButton {
   private forewarn(): void {
     if (this.isForewarned || getWaveNumber() !== FIRST_STEPS || getLastWave() === FIRST_STEPS) return;
     this.isForewarned = true;
+    this.graceSteps = GRACE;
     tellNews("Last wave with free boosters!");
   }
 

@@ -2,7 +2,6 @@ import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { needBone } from "../../gamemanager/gui/figures.ts";
 import type { GameView } from "../../gamemanager/views/GameView.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
-import { SCREEN_CENTER_X } from "../../platform/graphics/screen.ts";
 import { ViewId } from "../ids/ViewId.ts";
 import { GameMode } from "../levels/GameMode.ts";
 import { reportLevel } from "../levels/reportLevel.ts";
@@ -25,8 +24,8 @@ import { FlightResult } from "./FlightResult.ts";
 import { payFuel } from "./payFuel.ts";
 import { TipMessage } from "./TipMessage.ts";
 
-/** Below the board. */
-const TIP_Y = 680;
+/** Beside the board, on the side that has no keys. */
+const TIP = { x: 165, y: 430 } as const;
 
 /** The armoury shows the gun that has lost, or the first one to be had. */
 function openArmoury(): void {
@@ -59,7 +58,7 @@ export class ScreenGameOver extends FlightResult {
     MusicManager.fadeBehind();
     reportLevel("Level_Fail");
     this.tellOutcome();
-    this.tip = TipMessage.createShopTips(SCREEN_CENTER_X, TIP_Y);
+    this.tip = TipMessage.createShopTips(TIP.x, TIP.y);
     if (flight.checkpoint) flight.checkpoint.score.coins = ScoreManager.flightCoins;
     SoundRegistry.playSound(flightSounds.gameOver);
   }

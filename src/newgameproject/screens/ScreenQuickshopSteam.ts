@@ -4,6 +4,7 @@ import { drawTextAtBone, needBone } from "../../gamemanager/gui/figures.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
 import type { GameView } from "../../gamemanager/views/GameView.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
+import { SCREEN_CENTER_X } from "../../platform/graphics/screen.ts";
 import { GameKey } from "../../platform/inputmapping/GameKey.ts";
 import { InputToGameMapper } from "../../platform/inputmapping/InputToGameMapper.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
@@ -23,6 +24,8 @@ import { FlightOverlay } from "./FlightOverlay.ts";
 
 const GOODS = ["life", "adrenaline", "airstrike"] as const;
 const DIMMED = 170;
+/** Below the panel. */
+const NOTE_Y = 655;
 
 /** The flight stands still while the player buys what helps him on. */
 export class ScreenQuickshopSteam extends FlightOverlay {
@@ -93,6 +96,7 @@ export class ScreenQuickshopSteam extends FlightOverlay {
       drawTextAtBone(batch, font, price, priceBone);
       drawTextAtBone(batch, font, count, countBone);
     }
+    font?.drawStringCentered(batch, "It helps you as soon as you fly on", SCREEN_CENTER_X, NOTE_Y, 1);
   }
 
   override pointerPressed(_pointer: number, x: number, y: number): void {

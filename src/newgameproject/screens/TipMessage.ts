@@ -1,11 +1,13 @@
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
+import { TextBox } from "../../gamemanager/text/TextBox.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 
 type Tip = readonly [first: string, second: string];
 
-const SIZE = 0.6;
-const LINE = 22;
+const SIZE = 0.8;
+const LINE_SPACING = 4;
+const WIDTH = 290;
 
 const STRONGER_TOYS: Tip = [
   "Enemies become stronger when you advance in the game buy",
@@ -22,16 +24,18 @@ const SHOP_TIPS: readonly Tip[] = [
   STRONGER_TOYS,
 ];
 
-/** A piece of advice in two lines, drawn from many. */
+/** A piece of advice, drawn from many, in a narrow column beside a board. */
 export class TipMessage {
-  private readonly tip: Tip;
+  private readonly words: TextBox | null;
 
   private constructor(
     private readonly x: number,
     private readonly y: number,
     tips: readonly Tip[],
   ) {
-    this.tip = tips[PlatformService.getRandom(tips.length)] ?? STRONGER_TOYS;
+    const tip = tips[PlatformService.getRandom(tips.length)] ?? STRONGER_TOYS;
+    const font = GameGlobals.defaultFont;
+    this.words = font && new TextBox(font, WIDTH, tip.join(" "), SIZE, LINE_SPACING);
   }
 
   /** How the shop helps who has lost. */
@@ -40,7 +44,6 @@ export class TipMessage {
   }
 
   paint(batch: Batch): void {
-    for (let line = 0; line < this.tip.length; line++)
-      GameGlobals.defaultFont?.drawStringCentered(batch, this.tip[line]!, this.x, this.y + line * LINE, SIZE);
+    this.words?.paint(batch, this.x, this.y, 1, 255, 255, 255);
   }
 }
