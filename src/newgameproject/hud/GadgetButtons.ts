@@ -24,7 +24,7 @@ const FIRST_Y = 180;
 const STEP = 2 * THUMB;
 const COUNT = { x: 22, y: 25, size: 0.9 } as const;
 /** The key that uses the gadgets from the top down is written on the one that is next. */
-const KEY = { x: -30, y: -28, size: 0.6 } as const;
+const KEY = { x: -27, y: -27, size: 0.8 } as const;
 const PALE = 70;
 
 /** The n-th key of the column. */

@@ -36,7 +36,7 @@ const FADE = 5;
 const COIN = "`";
 const TEXT_SIZE = SCALE;
 /** Where the key that calls it is written, seen from its middle. */
-const KEY = { x: -34, y: -38, size: 0.6 } as const;
+const KEY = { x: -34, y: -38, size: 0.8 } as const;
 
 /** Who chooses with keys sees which one he has. */
 const CHOSEN = 1.14;

@@ -8,6 +8,7 @@ import { GameMode } from "../levels/GameMode.ts";
 import { CurrencyWallet, GOLD } from "../profile/CurrencyWallet.ts";
 import { loadInt } from "../profile/savedValues.ts";
 import { ShellHooks } from "../ShellHooks.ts";
+import { flight } from "../views/flight.ts";
 import { AccuracyTracker } from "./AccuracyTracker.ts";
 import { ComboTracker } from "./ComboTracker.ts";
 import { tellNews } from "./flightNews.ts";
@@ -129,7 +130,8 @@ export class ScoreManager {
   static update(): void {
     ComboTracker.update();
     if (GameMode.current?.sideMission && ShellHooks.endOverdueMission()) return;
-    ScoreManager.levelTime?.update(1);
+    // Who has won sees what he had to spare.
+    if (!flight.levelExitStarted) ScoreManager.levelTime?.update(1);
   }
 
   /** The player has looked at a price; `currency` is what he has. */

@@ -4,6 +4,7 @@ import { drawTextAtBone, makeFigure, needBone, paintFigure } from "../../gameman
 import { Utility } from "../../gamemanager/Utility.ts";
 import type { GameView } from "../../gamemanager/views/GameView.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
+import { type Ink, packColor } from "../../platform/graphics/PackedColor.ts";
 import { InputToGameMapper } from "../../platform/inputmapping/InputToGameMapper.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
@@ -20,6 +21,7 @@ import { FlightOverlay } from "./FlightOverlay.ts";
 
 const PRICE = 100;
 const DIMMED = 210;
+const TOO_DEAR: Ink = { color: packColor(255, 110, 110, 255) };
 /** The picture is bright again long before the count-down ends. */
 const BRIGHTER = 6;
 const NOT_ENOUGH = 2;
@@ -101,7 +103,8 @@ export class ScreenSaveME extends FlightOverlay {
     panel.paint(batch, this.dimmed);
     if (this.isSaved) return;
     paintFigure(batch, this.clock);
-    drawTextAtBone(batch, font, String(PRICE), needBone(panel.figure, "coin"));
+    const ink = CurrencyWallet.canAfford(PRICE, CASH) ? undefined : TOO_DEAR;
+    font?.drawStringOn(batch, String(PRICE), needBone(panel.figure, "coin"), ink);
     drawTextAtBone(batch, font, this.balance, needBone(panel.figure, "candies"));
   }
 

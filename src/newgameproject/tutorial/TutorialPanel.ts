@@ -13,6 +13,7 @@ import { float, integer } from "../../platform/files/looseShapes.ts";
 import { Settings } from "../../platform/files/Settings.ts";
 import { optional, text } from "../../platform/files/shapes.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
+import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { SCREEN_CENTER_X, SCREEN_CENTER_Y } from "../../platform/graphics/screen.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { AnimationEventListener } from "../../skeletal/AnimationEventListener.ts";
@@ -30,6 +31,8 @@ import { TutorialScene } from "./TutorialScene.ts";
 const PANEL_TYPE = 429;
 /** Over the foot of the little scene. */
 const HINT_Y = 590;
+/** Behind it, or the moving land would swallow the words. */
+const BAND = { left: 222, top: 558, width: 836, height: 64 } as const;
 const OPEN = 0.95;
 const START = PlatformService.getAnimID("start");
 const LOOP = PlatformService.getAnimID("loop");
@@ -169,7 +172,10 @@ export class TutorialPanel extends BoxObject implements AnimationEventListener {
     if (this.figure.currentAnimation === END || this.sign.getWorldScaleX() < OPEN) return;
     this.scene.paint(batch);
     paintHeading(batch, GameGlobals.defaultFont, this.heading, this.sign);
-    this.hint?.paint(batch, SCREEN_CENTER_X, HINT_Y);
+    if (!this.hint) return;
+    const { left, top, width, height } = BAND;
+    Bitmap.fillRect(batch, left, top, width, height, 26, 13, 74, 170);
+    this.hint.paint(batch, SCREEN_CENTER_X, HINT_Y);
   }
 
   override onAnimationComplete(animation: number): void {
