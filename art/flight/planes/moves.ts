@@ -86,7 +86,7 @@ export function movesOf(
       ...once(
         [0, at("level", {})],
         [0.3, at("level", { y: 30 }), "out"],
-        [LOOP, at("level", { y: -760, scale: 1.5 }), "in"],
+        [LOOP, at("level", { y: -900, scale: 1.5 }), "in"],
       ),
       events: [
         [0.2, playSound("audio/flight/plane/takeOff")],

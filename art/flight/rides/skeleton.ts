@@ -227,16 +227,26 @@ function movesOf(ride: Ride): Record<string, Animation> {
       },
     },
     [moves.leave]: once(hop, { slots: { driver: { show: [[0.1, null]] } } }),
-    // It grows thin, and wide again the other way round.
-    [moves.flip]: once(
-      {
-        scale: [
-          [0, 1, 1],
-          [0.25, 0.1, 1],
-          [0.5, 1, 1],
-        ],
-      },
-      { events: [[0.25, signal(turns)]] },
-    ),
+    // Half round it would only be a line: nobody sees it so for more than a moment.
+    [moves.flip]: {
+      ...once(
+        {
+          scale: [
+            [0, 1, 1],
+            [0.09, 0.45, 1.08, "in"],
+            [0.2, 1.07, 0.97, "out"],
+            [0.3, 1, 1],
+          ],
+          rotate: [
+            [0, 0],
+            [0.09, -9, "in"],
+            [0.2, 3, "out"],
+            [0.3, 0],
+          ],
+        },
+        { events: [[0.09, signal(turns)]] },
+      ),
+      length: 0.3,
+    },
   };
 }

@@ -41,7 +41,7 @@ const scene = (...actors: readonly (Actor | readonly Actor[])[]): Act => ({
   ),
 });
 /** These stop a flight, which goes on after their first run at the earliest. */
-const BRISK = 1.7;
+const BRISK = 2;
 const brisk = ({ length, actors, ...act }: Act): Act => ({
   ...act,
   length: length / BRISK,
