@@ -56,4 +56,8 @@ export const piggy: Toy = {
   },
 };
 
-export const figure = toySkeleton(piggy, [[0.08, signal(Order.COINS)]]);
+/** One shower isn't enough: four flights pay for a plane. */
+export const figure = toySkeleton(piggy, [
+  [0.08, signal(Order.COINS)],
+  [0.3, signal(Order.COINS)],
+]);

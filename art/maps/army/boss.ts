@@ -50,6 +50,8 @@ export const sharpGun = (
  * much a hit takes off them.
  */
 const HIT_POINTS = 400;
+/** Each hundred lasts for four seconds, whatever he is shot at with: time for each of his moves. */
+const MOST_LOSS = 25;
 
 /** It flies in, and stays in the upper part of the picture until it is beaten. */
 export const boss = (
@@ -63,6 +65,7 @@ export const boss = (
     enemy(look, [x, y, depth], {
       HP: HIT_POINTS,
       damageMultiplier: Number((HIT_POINTS / toughness).toFixed(3)),
+      mostLoss: MOST_LOSS,
       isBoss: true,
       showHPBar: "big",
       hurtAnim: `${0.6 * HIT_POINTS},daze*1`,

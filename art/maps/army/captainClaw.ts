@@ -83,6 +83,7 @@ const firstWays: BossWays = {
 export function captainAtTheGate([x, y]: Place, toughness: number): Things {
   const captain = boss(own, [x + 280, y - 195], toughness, firstWays, {
     bossIcon: own.name,
+    mostLoss: 0,
     visible: false,
     isImmune: true,
     playerDanceOnDie: true,

@@ -1,6 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { CurrencyWallet } from "../profile/CurrencyWallet.ts";
+import { GunLoadout } from "../shop/GunLoadout.ts";
 import { InformationUnit } from "../shop/InformationUnit.ts";
 import { openShop, priced } from "../shop/shopFixture.ts";
 import { chooseRarity, drawCrate } from "./LootCrate.ts";
@@ -40,4 +41,11 @@ test("a part is drawn as long as a weapon of the class is missing, and money fro
   expect(loot).toEqual(["1 popper", "2 popper", "80 RegularCurrency"]);
   expect(InformationUnit.isPurchased("popper")).toBe(true);
   expect(CurrencyWallet.cash).toBe(80);
+});
+
+test("the first crate of all holds a whole gun, unless the player has it by then", () => {
+  openShop({ Rifles: { smg4: priced("0,400,0", { gunType: "common", maxParts: "7" }) } });
+  expect(drawCrate("Common", true).at(-1)).toEqual({ itemId: "smg4", amount: 7, rarity: "common" });
+  expect(GunLoadout.getPrimaryGunName(0)).toBe("smg4");
+  expect(drawCrate("Common", true)).toHaveLength(3);
 });

@@ -5,6 +5,7 @@ import { GunAndMeleeItems } from "../shop/GunAndMeleeItems.ts";
 import { GunLoadout } from "../shop/GunLoadout.ts";
 import {
   type CrateRarity,
+  FIRST_GUN,
   type ItemRarity,
   itemRarities,
   type LootEntry,
@@ -27,8 +28,18 @@ export interface Loot {
 const roll = (most = 100) => PlatformService.getRandomInt(1, most + 1);
 
 /** Opens a crate: draws three things and gives them to the player. */
-export function drawCrate(crate: CrateRarity): readonly Loot[] {
-  return Array.from({ length: ITEMS }, () => drawItem(chooseRarity(crate, roll())));
+export function drawCrate(crate: CrateRarity, isFirst = false): readonly Loot[] {
+  const gift = isFirst ? giveFirstGun() : [];
+  const drawn = Array.from({ length: ITEMS - gift.length }, () => drawItem(chooseRarity(crate, roll())));
+  return [...drawn, ...gift];
+}
+
+/** Nothing for who has it already. */
+function giveFirstGun(): readonly Loot[] {
+  const gun = catalogue.get(FIRST_GUN);
+  if (!(gun instanceof GunAndMeleeItems) || gun.purchased) return [];
+  giveRewardByName(gun.id, "1");
+  return [{ itemId: gun.id, amount: gun.partsCollected, rarity: "common" }];
 }
 
 export function chooseRarity(crate: CrateRarity, number: number): ItemRarity {

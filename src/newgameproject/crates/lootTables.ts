@@ -14,6 +14,9 @@ export const shares: Readonly<Record<CrateRarity, readonly [common: number, rare
 /** A part of a weapon of the same class that the player doesn't have yet. */
 export const WEAPON_PART = "WEAPONPART";
 
+/** The first crate of all holds a whole one: it hangs on the plane at once. */
+export const FIRST_GUN = "smg4";
+
 /** Of 100 things, those up to this one are so much of that. */
 export type LootEntry = readonly [upTo: number, name: string, amount: number];
 

@@ -32,13 +32,15 @@ export const crateKinds: Readonly<Record<string, CrateKind>> = {
 };
 
 /** The crate that is opened, and where the player was before. */
-export const opening = { kind: commonCrate, returnViewId: 0 };
+export const opening = { kind: commonCrate, returnViewId: 0, isFirst: false };
 
 function openCrate(kind: CrateKind): void {
+  const { hasOpenedCommonCrate, hasOpenedRareCrate } = PlayerProfile;
   opening.kind = kind;
+  opening.isFirst = !hasOpenedCommonCrate.value && !hasOpenedRareCrate.value;
   opening.returnViewId = GameManager.currentView?.id ?? 0;
-  if (kind.rarity === "Common") PlayerProfile.hasOpenedCommonCrate.value = true;
-  if (kind.rarity === "Rare") PlayerProfile.hasOpenedRareCrate.value = true;
+  if (kind.rarity === "Common") hasOpenedCommonCrate.value = true;
+  if (kind.rarity === "Rare") hasOpenedRareCrate.value = true;
   GameGlobals.requestViewChange(ViewId.OPEN_CRATE);
 }
 

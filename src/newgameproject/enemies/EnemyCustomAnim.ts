@@ -31,6 +31,7 @@ import { ExplosionFrame } from "../effects/ExplosionFrame.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
 import { paintStrip } from "../laserNode/paintStrip.ts";
 import type { Player } from "../player/Player.ts";
+import { BossArmour } from "./BossArmour.ts";
 import { BossShove } from "./BossShove.ts";
 import { type CustomAnimSettings, customAnimSettings } from "./customAnimSettings.ts";
 import { Enemy } from "./Enemy.ts";
@@ -58,6 +59,7 @@ export class EnemyCustomAnim extends Enemy {
   protected readonly settings: CustomAnimSettings;
   private readonly motion: ToyMotion;
   private readonly shove: BossShove | null;
+  private readonly armour: BossArmour | null;
   private readonly targetBones: TargetBones | null;
   private readonly figure: ToyFigure;
   private readonly ending: ToyEnding;
@@ -78,6 +80,7 @@ export class EnemyCustomAnim extends Enemy {
     this.damageMultiplier = settings.damageMultiplier;
     this.isBoss = settings.isBoss;
     this.shove = settings.isBoss ? new BossShove() : null;
+    this.armour = settings.mostLoss > 0 ? new BossArmour(this, settings.mostLoss) : null;
     this.damage = settings.isBoss ? BOSS_DAMAGE : settings.acidicBodyDamage;
     this.contactDamage = this.damage !== 0;
     this.isSolidBody = settings.isSolidBody;
@@ -140,6 +143,7 @@ export class EnemyCustomAnim extends Enemy {
     if (this.isBoss && this.isVisible) {
       this.showHPBar();
       this.shove?.update();
+      this.armour?.update();
     }
     if (settings.dashPlayer && targetPlayer && !truce.isOn) this.motion.dashAt(targetPlayer);
   }
@@ -234,6 +238,7 @@ export class EnemyCustomAnim extends Enemy {
   // What the figure tells.
 
   protected override die(): void {
+    this.armour?.takeOff();
     this.ending.begin();
   }
 

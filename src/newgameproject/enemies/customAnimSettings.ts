@@ -33,6 +33,8 @@ export const customAnimSettings = new Settings({
   HP: optional(float, 100),
   /** What a hit takes off them, as a part of its damage. */
   damageMultiplier: optional(float, 1),
+  /** Hit points that it loses in a second, whatever is fired at it; 0 for any number. */
+  mostLoss: optional(float, 0),
   /** Hurts the player who touches it. */
   acidicBodyDamage: optional(float, 0),
   explosiveDamage: optional(float, 10),

@@ -34,6 +34,8 @@ const BUSY = 100;
 const FULL = 255;
 const FADE = 5;
 const COIN = "`";
+/** Each heart costs so many times as much as the last one of the same flight. */
+const DEARER = 2;
 const TEXT_SIZE = SCALE;
 /** Where the key that calls it is written, seen from its middle. */
 const KEY = { x: -34, y: -38, size: 0.8 } as const;
@@ -61,7 +63,7 @@ export class PowerUpButton {
   private isFree = isBeginning();
   private isForewarned = false;
   private graceSteps = 0;
-  private readonly price: number;
+  private price: number;
   private freeUses: number;
   /** What he can start without paying. */
   private count = 0;
@@ -156,6 +158,7 @@ export class PowerUpButton {
     } else {
       ScoreManager.setCoins(ScoreManager.coins - price);
       ScoreManager.logCurrencySink(place, price, level);
+      if (name === "health") this.price *= DEARER;
     }
     this.writeCaption();
   }

@@ -39,7 +39,7 @@ export class ViewOpenCrate extends GUIGameView implements AnimationEventListener
     }
     // The player has everything before he sees anything: nothing gets lost when he closes the page, nor when a full
     // store takes no more.
-    this.loot = drawCrate(rarity);
+    this.loot = drawCrate(rarity, opening.isFirst);
     count.value--;
     this.showScreen(new OpenCrateScreen(this, rarity, this.startBurst));
   }

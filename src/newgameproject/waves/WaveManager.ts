@@ -107,7 +107,7 @@ export class WaveManager extends BoxObject {
       return;
     }
     this.done = 0;
-    this.toughness += this.settings.hpGrowth;
+    this.toughness *= 1 + this.settings.hpGrowth;
     for (const wave of this.waves) wave.isSpent = true;
     this.isActive = isLoop;
     if (!isLoop || this.waves.length === 0) return;

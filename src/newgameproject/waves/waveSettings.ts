@@ -22,7 +22,7 @@ const names = optional(joined(",", text), []);
 export const waveManagerSettings = new Settings({
   intervalBetweenTwoWaves: optional(pause, { least: 5, most: 10 }),
   isLoop: optional(bool, false),
-  /** Whoever comes again has so many times his first hit points more: 0.2 is a fifth, each time. */
+  /** Whoever comes again has so many times his last hit points more: 0.2 is a fifth, each time. */
   hpGrowth: optional(float, 0),
   /** In the order of their numbers; otherwise at random. */
   isSequence: optional(bool, true),
