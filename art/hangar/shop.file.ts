@@ -63,9 +63,11 @@ interface Launcher {
   readonly damage: number;
   readonly shots: number;
   readonly fireRate: number;
+  /** Of its shots, up to 0.65: upgrades make it half as large again. */
   readonly size: number;
-  /** Per cent of its hits are lucky ones, and those take so many per cent of its damage. */
-  readonly lucky: readonly [hits: number, damage: number];
+  /** So many of a hundred shots do so many hundredths of its damage. */
+  readonly luck: number;
+  readonly luckyDamage: number;
   readonly text: string;
 }
 
@@ -79,7 +81,8 @@ const launchers: Readonly<Record<string, Launcher>> = {
     shots: 120,
     fireRate: 1,
     size: 0.3,
-    lucky: [5, 120],
+    luck: 5,
+    luckyDamage: 120,
     text: "Peas, one after the other.",
   },
   pistol: {
@@ -90,7 +93,8 @@ const launchers: Readonly<Record<string, Launcher>> = {
     shots: 100,
     fireRate: 0.9,
     size: 0.3,
-    lucky: [15, 140],
+    luck: 15,
+    luckyDamage: 140,
     text: "Pop! The string stays behind.",
   },
   smg4: {
@@ -101,7 +105,8 @@ const launchers: Readonly<Record<string, Launcher>> = {
     shots: 140,
     fireRate: 1,
     size: 0.5,
-    lucky: [5, 120],
+    luck: 5,
+    luckyDamage: 120,
     text: "Bubbles that burst loudly.",
   },
   shotGun5: {
@@ -112,7 +117,8 @@ const launchers: Readonly<Record<string, Launcher>> = {
     shots: 60,
     fireRate: 0.8,
     size: 0.55,
-    lucky: [8, 130],
+    luck: 8,
+    luckyDamage: 130,
     text: "A cloud of confetti for whoever comes close.",
   },
   machineGun5: {
@@ -123,7 +129,8 @@ const launchers: Readonly<Record<string, Launcher>> = {
     shots: 240,
     fireRate: 1.2,
     size: 0.3,
-    lucky: [10, 120],
+    luck: 10,
+    luckyDamage: 120,
     text: "Popcorn, as fast as it pops.",
   },
   wideGun: {
@@ -134,7 +141,8 @@ const launchers: Readonly<Record<string, Launcher>> = {
     shots: 120,
     fireRate: 1.2,
     size: 0.4,
-    lucky: [8, 130],
+    luck: 8,
+    luckyDamage: 130,
     text: "Three stars side by side.",
   },
   fireGun: {
@@ -145,7 +153,8 @@ const launchers: Readonly<Record<string, Launcher>> = {
     shots: 160,
     fireRate: 1.1,
     size: 0.6,
-    lucky: [5, 120],
+    luck: 5,
+    luckyDamage: 120,
     text: "Hot pepper: hold the trigger.",
   },
   hammerGun: {
@@ -156,7 +165,8 @@ const launchers: Readonly<Record<string, Launcher>> = {
     shots: 50,
     fireRate: 0.8,
     size: 0.6,
-    lucky: [12, 160],
+    luck: 12,
+    luckyDamage: 160,
     text: "Hammers on springs. Boing!",
   },
   homingGun: {
@@ -167,7 +177,8 @@ const launchers: Readonly<Record<string, Launcher>> = {
     shots: 110,
     fireRate: 1,
     size: 0.3,
-    lucky: [10, 130],
+    luck: 10,
+    luckyDamage: 130,
     text: "The bees know the way.",
   },
   laserGun: {
@@ -178,7 +189,8 @@ const launchers: Readonly<Record<string, Launcher>> = {
     shots: 130,
     fireRate: 1,
     size: 0.4,
-    lucky: [5, 140],
+    luck: 5,
+    luckyDamage: 140,
     text: "A ray of sunshine that goes through everything.",
   },
   plasmaGun: {
@@ -189,7 +201,8 @@ const launchers: Readonly<Record<string, Launcher>> = {
     shots: 120,
     fireRate: 1,
     size: 0.5,
-    lucky: [12, 130],
+    luck: 12,
+    luckyDamage: 130,
     text: "Jelly that sticks.",
   },
   thunderGun: {
@@ -200,7 +213,8 @@ const launchers: Readonly<Record<string, Launcher>> = {
     shots: 150,
     fireRate: 1,
     size: 0.5,
-    lucky: [15, 140],
+    luck: 15,
+    luckyDamage: 140,
     text: "A thunderstorm in a horn.",
   },
   rocketLauncher1: {
@@ -211,7 +225,8 @@ const launchers: Readonly<Record<string, Launcher>> = {
     shots: 70,
     fireRate: 0.8,
     size: 0.55,
-    lucky: [10, 160],
+    luck: 10,
+    luckyDamage: 160,
     text: "Fireworks for tough tin.",
   },
   grenadeLauncher: {
@@ -222,7 +237,8 @@ const launchers: Readonly<Record<string, Launcher>> = {
     shots: 60,
     fireRate: 0.8,
     size: 0.6,
-    lucky: [10, 160],
+    luck: 10,
+    luckyDamage: 160,
     text: "Melons, in a high bow.",
   },
   alienGun: {
@@ -233,7 +249,8 @@ const launchers: Readonly<Record<string, Launcher>> = {
     shots: 130,
     fireRate: 1,
     size: 0.5,
-    lucky: [15, 150],
+    luck: 15,
+    luckyDamage: 150,
     text: "Visitors have left it lying about.",
   },
   weaponX: {
@@ -244,7 +261,8 @@ const launchers: Readonly<Record<string, Launcher>> = {
     shots: 160,
     fireRate: 1.1,
     size: 0.5,
-    lucky: [20, 140],
+    luck: 20,
+    luckyDamage: 140,
     text: "Nobody knows what comes out next.",
   },
   bouncyGun: {
@@ -255,7 +273,8 @@ const launchers: Readonly<Record<string, Launcher>> = {
     shots: 100,
     fireRate: 1,
     size: 0.6,
-    lucky: [12, 160],
+    luck: 12,
+    luckyDamage: 160,
     text: "Its balls don't stop at the first toy.",
   },
   nuclearBlaster: {
@@ -266,7 +285,8 @@ const launchers: Readonly<Record<string, Launcher>> = {
     shots: 60,
     fireRate: 0.9,
     size: 0.65,
-    lucky: [15, 180],
+    luck: 15,
+    luckyDamage: 180,
     text: "The sun rises where it hits.",
   },
 };
@@ -276,14 +296,16 @@ const rifles = Object.fromEntries(
     ([id, { rank, cash, gunType, damage, shots, fireRate, size, luck, luckyDamage, text }]) => [
       id,
       {
-        Damage: grow(damage, damage * 2, 120 + cash / 4),
-        "Fire rate": grow(shots, shots * 1.6, 80 + cash / 6),
-        "Shot size": grow(size, size * 2, 60 + cash / 8),
-        "Lucky hits": grow(luck, luck + 20, 80 + cash / 6),
-        "Lucky damage": grow(luckyDamage, luckyDamage + 100, 100 + cash / 5),
+        // All together, they make a gun a good two times as strong: more would leave no toy anything to do.
+        Damage: grow(damage, damage * 1.5, 120 + cash / 10),
+        "Fire rate": grow(shots, shots * 1.4, 80 + cash / 15),
+        "Shot size": grow(size, size * 1.5, 60 + cash / 20),
+        "Lucky hits": grow(luck, luck + 10, 80 + cash / 15),
+        "Lucky damage": grow(luckyDamage, luckyDamage + 60, 100 + cash / 12),
         ItemInfo: info(id, text, {
           cash,
-          early: rank * 2,
+          // Nobody skips all ranks for a few days' gold.
+          early: rank ** 2,
           time: cash > 2000 ? "0H 10M 0S" : AT_ONCE,
           more: { equipable: "true", gunType, fireRate: String(fireRate) },
         }),
@@ -380,14 +402,14 @@ export const shop = file("jsonFiles/shop.json", () => JSON.stringify(catalogue))
 const ranks: readonly (readonly [name: string, xp: number, rewards: Readonly<Record<string, number>>])[] = [
   ["Rookie", 0, {}],
   ["Sunday Flyer", 10_000, { RegularCurrency: 300, PremiumCurrency: 3 }],
-  ["Apprentice", 25_000, { RegularCurrency: 400, Airstrike: 2 }],
-  ["Wingman", 50_000, { RegularCurrency: 500, PremiumCurrency: 5 }],
-  ["Loop Artist", 90_000, { RegularCurrency: 600, HeavyDrone: 2 }],
-  ["Sky Fox", 150_000, { RegularCurrency: 800, PremiumCurrency: 8 }],
-  ["Ace", 220_000, { RegularCurrency: 1000, EnergyDrink: 2 }],
-  ["Champion", 300_000, { RegularCurrency: 1200, PremiumCurrency: 10 }],
-  ["Master", 400_000, { RegularCurrency: 1500, ChaserDrone: 3, Airstrike: 3 }],
-  ["Legend", 500_000, { RegularCurrency: 2000, PremiumCurrency: 20 }],
+  ["Apprentice", 40_000, { RegularCurrency: 400, Airstrike: 2 }],
+  ["Wingman", 120_000, { RegularCurrency: 500, PremiumCurrency: 5 }],
+  ["Loop Artist", 300_000, { RegularCurrency: 600, HeavyDrone: 2 }],
+  ["Sky Fox", 650_000, { RegularCurrency: 800, PremiumCurrency: 8 }],
+  ["Ace", 1_200_000, { RegularCurrency: 1000, EnergyDrink: 2 }],
+  ["Champion", 2_000_000, { RegularCurrency: 1200, PremiumCurrency: 10 }],
+  ["Master", 3_200_000, { RegularCurrency: 1500, ChaserDrone: 3, Airstrike: 3 }],
+  ["Legend", 5_000_000, { RegularCurrency: 2000, PremiumCurrency: 20 }],
 ];
 
 const texts = (amounts: Readonly<Record<string, number>>) =>

@@ -31,15 +31,18 @@ const AIRY = [1, 1, 1, 0.72] as const;
  * Clouds with their shades on the land, along the edges of the screen: its middle belongs to the planes. Over the snow there
  * are only shades, since planes and shots would be lost in the clouds.
  */
-export function clouds(lands: readonly LandName[], seed = 1): Things {
+export function clouds(
+  lands: readonly LandName[],
+  { seed = 1, bottom = lands.length * TILE.height } = {},
+): Things {
   const height = lands.length * TILE.height;
   const next = random(seed);
   return along(Math.round(height / 620), (share, index) => {
     const { cloud, shade } = item(SKY, index);
     const inwards = next() * 110 - 90;
     const x = index % 2 === 0 ? inwards : 1280 - inwards;
-    const y = height - share * height;
-    const land = lands[Math.floor((height - y) / TILE.height)];
+    const y = bottom - share * height;
+    const land = lands[Math.floor((bottom - y) / TILE.height)];
     return [
       image(shade, [x + 150, y + 100, SHADE_DEPTH]),
       land === "snow" ? [] : image(cloud, [MIDDLE + (x - MIDDLE) / SPREAD, y, DEPTH], { tintColor: AIRY }),

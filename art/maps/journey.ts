@@ -65,11 +65,39 @@ const LANES = [-13, 13];
  * name is a tile of 1280 x 1080, and a race is on everywhere. A land is followed by itself or by the next one of sea,
  * farm, canyon, snow.
  */
-export function journey(...names: readonly LandName[]): { readonly height: number; readonly things: Things } {
-  const height = names.length * TILE.height;
+export function journey(...names: readonly LandName[]): Journey {
+  return lay(names, 0, []);
+}
+
+interface Journey {
+  readonly height: number;
+  readonly things: Things;
+}
+
+/** So high above its lands a flight may lead that ends only when its plane does: 45 minutes. */
+const WAY_ON = 300 * TILE.height;
+/** Fewer would be missed below while they are wanted above. */
+const FEWEST_AGAIN = 3;
+
+/** Of these lands, so many at the end can follow each other for ever: a whole round, or else the last one. */
+export function countLandsAgain(names: readonly LandName[]): number {
+  const [first, last] = [names[0], names.at(-1)];
+  const newRound = names.findLastIndex((name, index) => name === first && names[index - 1] !== first);
+  if (last && PARTS[last].next === first && newRound > 0) return names.length - newRound;
+  return names.slice(-FEWEST_AGAIN).every((name) => name === last) ? FEWEST_AGAIN : 0;
+}
+
+/** The same for a flight that may take longer than its lands: the last ones come again. */
+export function endlessJourney(...names: readonly LandName[]): Journey {
+  const again = countLandsAgain(names);
+  return lay(names, again > 0 ? WAY_ON : 0, again > 0 ? names.slice(-again) : []);
+}
+
+function lay(names: readonly LandName[], above: number, next: readonly LandName[]): Journey {
+  const height = above + names.length * TILE.height;
   const topOf = (index: number) => height - (index + 1) * TILE.height;
   const ground = names.map((name, index) => cover(PARTS[name].tile, topOf(index), 0, TILE.height));
-  const seams = names.slice(1).flatMap((name, index) => {
+  const seams = [...names.slice(1), ...next.slice(0, 1)].flatMap((name, index) => {
     const below = PARTS[names[index] as LandName];
     const y = topOf(index);
     if (below.land === PARTS[name].land) return [];
@@ -77,10 +105,10 @@ export function journey(...names: readonly LandName[]): { readonly height: numbe
     const arch = image(texture("gate", tiles.gatePicture), [GATE, y + 14, ABOVE_THE_ROAD]);
     return [cover(below.seam, y, -SEAM.above, SEAM.below), arch];
   });
-  const road = names.flatMap((name, index) =>
+  const road = [...names, ...next.slice(0, FEWEST_AGAIN)].flatMap((name, index) =>
     roadOf(PARTS[name].land).map(([x, y]): Point => [x, y + topOf(index)]),
   );
-  road.push([GATE, BEYOND]);
+  if (above === 0) road.push([GATE, BEYOND]);
   const day = image(light, [TILE.width / 2, height / 2, IN_THE_LIGHT], {
     moveWithPlayer: HORIZON,
     size: LIGHT.size,

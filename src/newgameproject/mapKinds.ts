@@ -7,6 +7,7 @@ import "./effects/BubbleGenerator.ts";
 import "./effects/FireVFX.ts";
 import "./effects/ParticleFX.ts";
 import "./enemies/SniperMarkerCreator.ts";
+import "./levels/landsAgain.ts";
 import "./levels/mapRules.ts";
 import "./effects/CustomVFX.ts";
 import "./formations/FormationAttack.ts";

@@ -1,6 +1,6 @@
 import { TILE } from "../../flight/lands/Land.ts";
 import { clouds } from "../clouds.ts";
-import { journey, type LandName } from "../journey.ts";
+import { countLandsAgain, endlessJourney, journey, type LandName } from "../journey.ts";
 import {
   type Attack,
   autoScroll,
@@ -54,8 +54,13 @@ interface WaveRules {
  * A flight over these lands, up to the last screen, where everything stands still. The screen scrolls by itself, and the
  * plane is free on it. One second is 120 units of the way.
  */
-export function course(...lands: readonly LandName[]) {
-  const land = journey(...lands);
+export const course = (...lands: readonly LandName[]) => layOut(lands, journey(...lands), 0);
+
+/** The same without an end: the last lands come again for as long as the plane flies. */
+export const endlessCourse = (...lands: readonly LandName[]) =>
+  layOut(lands, endlessJourney(...lands), countLandsAgain(lands));
+
+function layOut(lands: readonly LandName[], land: ReturnType<typeof journey>, landsAgain: number) {
   const { width } = SCREEN;
   const { height } = land;
   const start = height - RUNWAY;
@@ -115,7 +120,7 @@ export function course(...lands: readonly LandName[]) {
   });
   const watch = trigger([0, 0], whole, [tell(marksman, "activate", 1)], { deactivationType: "never" });
   const springs = lands.map((_, tile) =>
-    SPRINGS.map(([x, y]) => bubbles([x, tile * TILE.height + y, BELOW_THE_PLANES])),
+    SPRINGS.map(([x, y]) => bubbles([x, height - (tile + 1) * TILE.height + y, BELOW_THE_PLANES])),
   );
   const frame: Things = [
     cameraNode([width / 2, height / 2], [-width / 2, -height / 2, width / 2, height / 2], {
@@ -129,7 +134,7 @@ export function course(...lands: readonly LandName[]) {
     autoScroll(middle, { velocityX: 0, velocityY: -PACE, isActive: true }),
     land.things,
     isAtSea ? springs : [],
-    clouds(lands),
+    clouds(lands, { bottom: height }),
     sounds,
     group([width / 2, start - PEACE], marksman, watch),
     plane,
@@ -145,6 +150,6 @@ export function course(...lands: readonly LandName[]) {
     }),
   ];
   // What the shop asks goes by it: a hundred points of experience are worth 0.6 coins.
-  const rules = { levelType: isAtSea ? "water" : "air", cashMultiplier: 0.006, lands } as const;
+  const rules = { levelType: isAtSea ? "water" : "air", cashMultiplier: 0.006, lands, landsAgain } as const;
   return { map: { width, height, ...rules }, frame, plane, at, score, waves } as const;
 }

@@ -1,4 +1,4 @@
-import { course } from "../army/course.ts";
+import { endlessCourse } from "../army/course.ts";
 import { MIDDLE } from "../army/formations.ts";
 import type { LandName } from "../journey.ts";
 import { type Attack, type Beat, map, powerUp, type Thing, type Things } from "../mapWorkshop.ts";
@@ -18,8 +18,8 @@ export const roundTheWorld = (tiles: number, times = 1): readonly LandName[] =>
 const withoutSnow = (lands: readonly LandName[]): readonly LandName[] =>
   lands.map((land, tile) => (tile < lands.indexOf("canyon") ? land : "canyon"));
 
-/** What an encore is tougher by, each time. */
-const GROWTH = 0.2;
+/** What an encore is tougher by, each time: in the end, no gun is good enough. */
+const GROWTH = 0.35;
 
 export interface Flight {
   readonly lands: readonly LandName[];
@@ -49,7 +49,7 @@ export function fly({
 }: Flight) {
   const [first, last] = turns;
   const growing = waves.map((wave, index) => wound(first + ((last - first) * index) / waves.length, wave));
-  const { map: size, frame, waves: send, score } = course(...lands);
+  const { map: size, frame, waves: send, score } = endlessCourse(...lands);
   const endless = encore.map((wave) => wound(last, wave));
   const things = [frame, more, score(...way), send(growing, endless, { hpGrowth: GROWTH, stragglers })];
   return { ...size, xpMultiplier: worth, things };

@@ -14,6 +14,8 @@ interface MapDescription {
   readonly xpMultiplier?: number;
   /** What it lies over, from where the flight begins: weather depends on it. */
   readonly lands?: readonly string[];
+  /** So many of them come again and again when the plane has left them behind. */
+  readonly landsAgain?: number;
   readonly things: Things;
 }
 
@@ -66,10 +68,10 @@ function mapInfo(width: number, height: number, settings: Partial<MapDescription
     [0, height, 0],
   ];
   const lines = { vertices: tuples(corners) };
-  const { levelType, cashMultiplier, xpMultiplier, lands } = settings;
+  const { levelType, cashMultiplier, xpMultiplier, lands, landsAgain } = settings;
   return thing(
     { type: "MAPINFO", kind: "mapInfo", place: [0, 0], lines },
-    { levelType, cashMultiplier, xpMultiplier, lands: lands?.join() },
+    { levelType, cashMultiplier, xpMultiplier, lands: lands?.join(), landsAgain: landsAgain || undefined },
   );
 }
 
