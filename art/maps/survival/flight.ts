@@ -19,7 +19,7 @@ const withoutSnow = (lands: readonly LandName[]): readonly LandName[] =>
   lands.map((land, tile) => (tile < lands.indexOf("canyon") ? land : "canyon"));
 
 /** What an encore is tougher by, each time: in the end, no gun is good enough. */
-const GROWTH = 0.35;
+const GROWTH = 0.3;
 
 export interface Flight {
   readonly lands: readonly LandName[];

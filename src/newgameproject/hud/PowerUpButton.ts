@@ -35,7 +35,7 @@ const FULL = 255;
 const FADE = 5;
 const COIN = "`";
 /** Each heart costs so many times as much as the last one of the same flight. */
-const DEARER = 2;
+const DEARER = 3;
 const TEXT_SIZE = SCALE;
 /** Where the key that calls it is written, seen from its middle. */
 const KEY = { x: -34, y: -38, size: 0.8 } as const;
