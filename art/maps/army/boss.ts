@@ -50,8 +50,8 @@ export const sharpGun = (
  * much a hit takes off them.
  */
 const HIT_POINTS = 400;
-/** Each hundred lasts for four seconds, whatever he is shot at with: time for each of his moves. */
-const MOST_LOSS = 25;
+/** Each hundred lasts for eight seconds, whatever he is shot at with: time for each of his moves. */
+const MOST_LOSS = 12.5;
 
 /** It flies in, and stays in the upper part of the picture until it is beaten. */
 export const boss = (

@@ -1,11 +1,15 @@
 import { Part } from "../../gamemanager/entity/Part.ts";
 import { STEPS_PER_SECOND } from "../../platform/loop/StepClock.ts";
-import type { Enemy } from "./Enemy.ts";
 
 /** So many points in one go count in full. */
 const SLACK = 20;
 /** What is left of a hit at the least: even then, it is heard and seen. */
-const LEAST = 0.02;
+const LEAST = 0.002;
+
+interface Bearer {
+  readonly hp: number;
+  damageMultiplier: number;
+}
 
 /**
  * The faster a boss loses points, the less each hit takes: whatever shoots at it, it lives long enough to show what it can
@@ -18,7 +22,7 @@ export class BossArmour extends Part {
   private haste = 0;
 
   constructor(
-    private readonly owner: Enemy,
+    private readonly owner: Bearer,
     /** Points of its bar in a second. */
     private readonly pace: number,
   ) {

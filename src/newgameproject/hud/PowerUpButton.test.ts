@@ -104,6 +104,19 @@ test("where waves come without end, only the first ones can be flown with free b
   expect(heal()).toBe(false);
 });
 
+test("each further heart of a flight costs three times as much", () => {
+  LevelInfo.lastUnlocked = 9;
+  ScoreManager.coins = 20_000;
+  const button = new PowerUpButton("health", 100, 100);
+  const prices = [1, 2, 3].map(() => {
+    const before = ScoreManager.coins;
+    player.hp = 1;
+    button.click();
+    return before - ScoreManager.coins;
+  });
+  expect(prices).toEqual([3000, 9000, 0]);
+});
+
 test("who lets go beside the button wants nothing", () => {
   const create = vi.spyOn(BoosterFactory, "createBooster");
   const button = new PowerUpButton("shield", 100, 100);
