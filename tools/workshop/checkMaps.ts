@@ -41,6 +41,7 @@ const MAP_INFO = new Settings({
   cashMultiplier: optional(text, null),
   xpMultiplier: optional(text, null),
   lands: optional(text, null),
+  landsAgain: optional(text, null),
 });
 
 function findSettings({ type, name }: Thing): readonly Settings<object>[] | undefined {

@@ -1,7 +1,7 @@
 import { type Duellist, duellists } from "../../../src/newgameproject/levels/duellists.ts";
 import { announced } from "../army/boss.ts";
 import { captainClaw } from "../army/captainClaw.ts";
-import { course } from "../army/course.ts";
+import { endlessCourse } from "../army/course.ts";
 import { MIDDLE, row } from "../army/formations.ts";
 import { grandfatherTick } from "../army/grandfatherTick.ts";
 import { egg, hatched, motherClank } from "../army/motherClank.ts";
@@ -50,7 +50,7 @@ const fights: Readonly<Record<Duellist, Attack>> = {
   motherHen: [[0.6, row(egg, 4, 260)], ...announced(motherClank(7000, withMissiles), 0.9)],
 };
 
-const { map: size, frame, waves } = course("snow", "snow", "sea", "sea");
+const { map: size, frame, waves } = endlessCourse("snow", "snow", "sea", "sea", "sea");
 const areasOf = (who: string) => duellists.flatMap((name, index) => (name === who ? index + 1 : []));
 
 /** One fight, against whoever waits in the area. */
