@@ -20,6 +20,8 @@ test("each ride takes the player in, drives, fires and lets him out; one of the 
   const rides = ["helicopter", "corkTank", "snailTank", "turtleTank", "eggWalker", "whale", "lanternFish"];
   for (const [index, ride] of (rides as RideName[]).entries()) {
     expect([ride, await ask(game, "bringRide", ride)]).toEqual([ride, true]);
+    // Others wait near by: the one right below him has to notice him first.
+    await game.step(2);
     await game.press("ArrowUp", 2);
     await untilIn(game, ride);
     await game.step(MOMENT * 3);

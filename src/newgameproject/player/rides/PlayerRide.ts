@@ -175,7 +175,6 @@ export class PlayerRide extends Player {
     if (this.isWaiting) this.motion.keepUp();
     else if (this.mode !== "bursting") this.drive();
     if (this.isWaiting && !this.arrows) this.showArrows(GET_IN);
-    if (this.isWaiting) this.lookForDriver();
     // Asked only now: a shot must not hold up who is on his way out since this very step.
     if (this.isInCommand()) this.shoot();
     const skeleton = this.gameSkeleton?.skeleton;
@@ -184,6 +183,7 @@ export class PlayerRide extends Player {
     this.animation?.updateFrame();
     this.look.hitFlash?.update();
     this.collision?.update();
+    if (this.isWaiting) this.lookForDriver();
     this.words.update();
     this.gun.update(this.isInCommand() && this.isTriggerHeld);
     this.updateTimers();
