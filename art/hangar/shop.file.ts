@@ -2,9 +2,10 @@ import { file } from "../workshop.ts";
 import { CRATE_PRICES } from "./cratePrices.ts";
 import { GOODS, type GoodId } from "./goods.ts";
 
-// What the shop sells, and what the player's ranks bring. The first flight earns about 90 cash and 15,000 points of
-// experience, later ones 250 to 500 cash and 40,000 to 80,000 points. Gold comes from ranks, crates, bosses and daily
-// rewards, and one bar is worth 250 cash.
+// What the shop sells, and what the player's ranks bring. A minute in the air earns 5,000 to 15,000 points of experience at
+// first, 30,000 for who has learnt to fly, and 40,000 to 55,000 with the dearest guns; a thousand points are worth 6 cash.
+// So the last rank takes some five hours in the air. Gold comes from ranks, crates, bosses and daily rewards, and one bar is
+// worth 250 cash.
 
 const AT_ONCE = "0H 0M 0S";
 
