@@ -7,7 +7,7 @@ import { flightNews, NEWS_STEPS, silenceNews, updateNews } from "../score/flight
 /** Below the bars of bosses and what a lesson says. */
 const Y = 225;
 const SCALE = 1.2;
-const LAST_SCALE = 1.8;
+const LARGE_SCALE = 1.8;
 /** It comes in so much larger, and leaves in so many steps. */
 const JUMP = 0.8;
 const SETTLES = 0.86;
@@ -26,9 +26,9 @@ export class NewsText {
   update(): void {
     this.isShown = updateNews();
     if (!this.isShown) return;
-    const { steps, text, isLast } = flightNews;
+    const { steps, text, isLarge } = flightNews;
     if (steps === 0) this.text = LocalizationManager.translate(text);
-    const scale = (isLast ? LAST_SCALE : SCALE) + JUMP * SETTLES ** steps;
+    const scale = (isLarge ? LARGE_SCALE : SCALE) + JUMP * SETTLES ** steps;
     this.place.scaleX = scale * Math.min(1, (NEWS_STEPS - steps) / LEAVES);
   }
 

@@ -11,7 +11,7 @@ import { ShellHooks } from "../ShellHooks.ts";
 import { flight } from "../views/flight.ts";
 import { AccuracyTracker } from "./AccuracyTracker.ts";
 import { ComboTracker } from "./ComboTracker.ts";
-import { tellNews } from "./flightNews.ts";
+import { tellGreatNews } from "./flightNews.ts";
 import type { KilledObject } from "./KilledObject.ts";
 
 const COINS = "CoinsCollected";
@@ -117,7 +117,7 @@ export class ScoreManager {
       return;
     }
     ScoreManager.bossKills++;
-    tellNews("Boss beaten!");
+    tellGreatNews("Boss beaten!");
     if (GameMode.current?.id === GameMode.BOSS_RUSH) CurrencyWallet.addCurrency(GOLD_FOR_BOSS, GOLD);
   }
 

@@ -4,21 +4,33 @@ export const NEWS_STEPS = 150;
 /** What the player has just done, in a few words that lie over the flight for a moment. */
 export const flightNews = {
   text: "",
+  isLarge: false,
   /** Waits until the one before has been read. */
   next: "",
+  isNextLarge: false,
   steps: NEWS_STEPS,
-  /** It is why the flight is lost: it stands large, and nothing comes after it. */
+  /** It is why the flight is lost: nothing comes after it. */
   isLast: false,
 };
 
-export function tellNews(text: string): void {
-  if (!flightNews.isLast) flightNews.next = text;
+function announce(text: string, isLarge: boolean): void {
+  if (flightNews.isLast) return;
+  flightNews.next = text;
+  flightNews.isNextLarge = isLarge;
 }
 
-/** At once, whatever could be read until now. */
+export function tellNews(text: string): void {
+  announce(text, false);
+}
+
+/** Large and at once, whatever could be read until now. */
+export function tellGreatNews(text: string): void {
+  announce(text, true);
+  if (!flightNews.isLast) flightNews.steps = NEWS_STEPS;
+}
+
 export function tellLastNews(text: string): void {
-  flightNews.next = text;
-  flightNews.steps = NEWS_STEPS;
+  tellGreatNews(text);
   flightNews.isLast = true;
 }
 
@@ -27,6 +39,7 @@ export function updateNews(): boolean {
   if (flightNews.steps < NEWS_STEPS) flightNews.steps++;
   else if (flightNews.next !== "") {
     flightNews.text = flightNews.next;
+    flightNews.isLarge = flightNews.isNextLarge;
     flightNews.next = "";
     flightNews.steps = 0;
   }

@@ -13,6 +13,8 @@ interface InputListener {
 
 /** Turns the browser's keys and pointers into key codes and numbered fingers on the canvas. */
 export class PageInput {
+  /** What came down last: a hand on the glass covers what is below it, a mouse doesn't. */
+  static isMouse = false;
   /** Keys stay listed when they come up: a set that is emptied makes a new table each time. */
   private readonly isHeld = new Map<number, boolean>();
   /** Browser id of the pointer at each place, null where none is down. */
@@ -68,6 +70,7 @@ export class PageInput {
   }
 
   private onPointerDown(event: PointerEvent): void {
+    PageInput.isMouse = event.pointerType === "mouse";
     this.canvas.setPointerCapture(event.pointerId);
     const free = this.pointers.indexOf(null);
     const pointer = free < 0 ? this.pointers.length : free;
