@@ -156,7 +156,10 @@ test("who is shot down buys himself one more go, then the flight is over, and be
   await game.step(SETTLE);
   await until(game, "ScreenGameOver");
   // Who still plays hasn't read it.
-  await game.press("Enter");
+  for (const key of ["Enter", "KeyQ", "KeyQ", "KeyQ", "KeyQ", "Enter"]) {
+    await game.press(key, 2);
+    await game.step(20);
+  }
   await game.step(SETTLE);
   expect((await look(game)).screen).toBe("ScreenGameOver");
   await game.press("Enter");
