@@ -12,6 +12,7 @@ import { rideNames } from "../../src/newgameproject/player/rides/rideNames.ts";
 import { PlayerProfile } from "../../src/newgameproject/profile/PlayerProfile.ts";
 import { ComboTracker } from "../../src/newgameproject/score/ComboTracker.ts";
 import { ScoreManager } from "../../src/newgameproject/score/ScoreManager.ts";
+import { BulletSpawner } from "../../src/newgameproject/spawners/BulletSpawner.ts";
 import { STEPS_PER_SECOND } from "../../src/platform/loop/StepClock.ts";
 import type { Sight } from "./lookAround.ts";
 
@@ -54,6 +55,8 @@ export interface FlightReport {
   readonly met: readonly string[];
   /** The kinds of all shots that the army fired. */
   readonly shots: readonly string[];
+  /** All that the player has fired: bought guns by their names in the shop, and those that medals bring by their own. */
+  readonly guns: readonly string[];
   readonly ownShots: number;
   readonly ownHits: number;
   /** Of all toys that came into view, in the last try. */
@@ -100,6 +103,7 @@ export class FlightLog {
   private readonly ours = new ShotCounter();
   private readonly met = new Set<string>();
   private readonly shots = new Set<string>();
+  private readonly guns = new Set<string>();
   private steps = 0;
   private stepsOfTry = 0;
   private readonly emptySeconds: number[] = [];
@@ -133,6 +137,7 @@ export class FlightLog {
     for (const { object } of sights)
       if (object.isEnemy || object instanceof PlayerRide) this.met.add(nameOf(object));
     for (const { kind } of CustomBulletManager.ofEnemies) this.shots.add(kind.traits.name);
+    this.noteGuns(plane);
     this.theirs.note(CustomBulletManager.ofEnemies);
     this.ours.note(CustomBulletManager.ofPlayer);
   }
@@ -140,6 +145,14 @@ export class FlightLog {
   private noteCalm(isShotAt: boolean): void {
     if (isShotAt) this.longestCalm = Math.max(this.longestCalm, this.stepsOfCalm);
     this.stepsOfCalm = isShotAt ? 0 : this.stepsOfCalm + 1;
+  }
+
+  private noteGuns(plane: Player): void {
+    const { equipped } = plane.guns.inventory;
+    if (equipped?.item && CustomBulletManager.ofPlayer.some(({ kind }) => kind === equipped.kind.shots))
+      this.guns.add(equipped.item);
+    for (const child of plane.children)
+      if (child instanceof BulletSpawner && child.namespace) this.guns.add(child.namespace);
   }
 
   private watch(plane: Player): void {
@@ -198,6 +211,7 @@ export class FlightLog {
       shotsAtHim: this.theirs.count,
       met: [...this.met],
       shots: [...this.shots],
+      guns: [...this.guns],
       ownShots: this.ours.count,
       ownHits: this.ours.hits,
       killed: ScoreManager.enemiesKilled + ScoreManager.bossKills,

@@ -6,6 +6,9 @@ import { Side } from "../../src/newgameproject/bullets/Side.ts";
 import { duellists } from "../../src/newgameproject/levels/duellists.ts";
 import { rideNames } from "../../src/newgameproject/player/rides/rideNames.ts";
 import { type Gadget, PlayerInventory } from "../../src/newgameproject/profile/PlayerInventory.ts";
+import { InformationUnit } from "../../src/newgameproject/shop/InformationUnit.ts";
+import { ItemKind } from "../../src/newgameproject/shop/ItemKind.ts";
+import { TextFileIO } from "../../src/platform/files/TextFileIO.ts";
 import type { ManualFrames } from "../../src/platform/loop/ManualFrames.ts";
 import { openHeadlessGame, pressEnterOnly, pressKey } from "../robot/headlessGame.ts";
 import type { SkillName } from "../robot/Skill.ts";
@@ -27,8 +30,8 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-const fly = (name: string, skill: SkillName, gadget?: Gadget) =>
-  flyMap(frames, findFlight(name), { skill: pilotSkills[skill], seed: 1, press: pressKey, gadget });
+const fly = (name: string, skill: SkillName, hold: { gadget?: Gadget; gun?: string } = {}) =>
+  flyMap(frames, findFlight(name), { skill: pilotSkills[skill], seed: 1, press: pressKey, ...hold });
 
 test("a beginner flies the first flight from its start to its result", { timeout: 120_000 }, async () => {
   const report = await fly("prologue", "beginner");
@@ -65,13 +68,18 @@ const army = ["toys", "boss"]
 const met = new Set<string>();
 const fired = new Set<string>();
 const used = new Set<string>();
+const shotWith = new Set<string>();
 
-test.each(flights.map(({ name }, index) => ({ name, gadget: GADGETS[index % GADGETS.length] as Gadget })))(
+test.each(flights.map(({ name }, index) => ({ name, index })))(
   "$name can be won, is never empty for long, and has a calm place",
   { timeout: 120_000 },
-  async ({ name, gadget }) => {
+  async ({ name, index }) => {
     const failures = vi.spyOn(console, "error");
-    const report = await fly(name, "perfect", gadget);
+    const gadget = GADGETS[index % GADGETS.length] as Gadget;
+    // Each with another gun, the strongest first: some flights lend one that a weak one wouldn't be taken out for.
+    const gun = InformationUnit.getIdsOfKind(ItemKind.RIFLE).toReversed()[index];
+    const report = await fly(name, "perfect", { gadget, gun });
+    for (const name of report.guns) shotWith.add(name);
     if (PlayerInventory.getGadgetCount(gadget) === 0) used.add(gadget);
     for (const toy of report.met) met.add(toy);
     for (const shot of report.shots) fired.add(shot);
@@ -87,9 +95,14 @@ test.each(flights.map(({ name }, index) => ({ name, gadget: GADGETS[index % GADG
   },
 );
 
-test("together, the flights show the whole army, all that it fires, all rides and all gadgets", () => {
+test("together, the flights show the whole army, all that it fires, and all rides, gadgets and guns", () => {
   expect(GADGETS.filter((gadget) => !used.has(gadget))).toEqual([]);
   expect([...army, ...rideNames].filter((name) => !met.has(name))).toEqual([]);
   const weapons = BulletKind.getAll().filter(({ traits }) => traits.side === Side.ENEMY);
   expect(weapons.map(({ traits }) => traits.name).filter((name) => !fired.has(name))).toEqual([]);
+  const medals = TextFileIO.readText("maps/playerGuns/playerGuns.map") ?? "";
+  const guns = [...medals.matchAll(/namespace=(\w+)/g)].map(([, name = ""]) => name);
+  expect(guns.length).toBeGreaterThan(0);
+  guns.push(...InformationUnit.getIdsOfKind(ItemKind.RIFLE));
+  expect(guns.filter((name) => !shotWith.has(name))).toEqual([]);
 });
