@@ -92,6 +92,7 @@ test("where waves come without end, only the first ones can be flown with free b
   };
   silenceNews();
   PlayerProfile.survivedWaves = 1;
+  PlayerProfile.currentRank = 4;
   expect(heal()).toBe(true);
   expect(flightNews.next).toBe("");
   PlayerProfile.survivedWaves = 2;

@@ -53,9 +53,11 @@ const TOO_DEAR_DIMMED: Ink = { color: packColor(255, 140, 140, 60) };
 
 const facePlace = new ImagePlace();
 
+const isEarly = () => (getWaveNumber() ?? 0) <= FIRST_STEPS;
+
 /** Flights open no levels: there, a beginner is known by his rank, and he has to try his boosters out early. */
 const isBeginning = () =>
-  Math.max(LevelInfo.lastUnlocked, PlayerProfile.currentRank, getWaveNumber() ?? 0) <= FIRST_STEPS;
+  Math.max(LevelInfo.lastUnlocked, PlayerProfile.currentRank) <= FIRST_STEPS && isEarly();
 
 /** Starts a booster, for coins or from the player's stock, and shows how long it still runs. */
 export class PowerUpButton {
@@ -166,9 +168,10 @@ export class PowerUpButton {
   update(): void {
     if (this.running?.shouldRemove()) this.running = null;
     if (!this.isFree || flight.levelExitStarted) return;
-    if (isBeginning()) this.forewarn();
+    // Who rises in rank meanwhile is still in the same flight.
+    if (isEarly()) this.forewarn();
     if (this.graceSteps > 0) this.graceSteps--;
-    else if (!isBeginning()) this.endFreedom();
+    else if (!isEarly()) this.endFreedom();
   }
 
   private endFreedom(): void {
