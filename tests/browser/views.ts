@@ -37,7 +37,11 @@ export async function openView(game: GamePage, id: number): Promise<void> {
 }
 
 /** Has flown, and had the gift of the day: nothing lies over the hangar. */
-export const PILOT = { prologuePlayed: "true", LAST_DATE_APP_ACCESSED: "9999" } as const;
+export const PILOT = {
+  prologuePlayed: "true",
+  LEVELS_COMPLETED: "1000|",
+  LAST_DATE_APP_ACCESSED: "9999",
+} as const;
 
 export const requestView = (game: GamePage, id: number) =>
   game.run(async (load, view) => {

@@ -4,6 +4,7 @@ import { GameManager } from "../../gamemanager/GameManager.ts";
 import { Storage } from "../../platform/files/Storage.ts";
 import { GameApp } from "../../platform/GameApp.ts";
 import { GameIds } from "../ids/GameIds.ts";
+import { getFlight } from "../levels/flights.ts";
 import { GameMode } from "../levels/GameMode.ts";
 import { isSmallDevice } from "../levels/levelMaps.ts";
 import { isModeClosed } from "../levels/openingRanks.ts";
@@ -22,6 +23,8 @@ const hasCrates = (crates: { readonly value: number }) => () => crates.value > 0
 const hasNoCrates = (crates: { readonly value: number }) => () => crates.value <= 0;
 const isSaved = (key: string) => () => Storage.get(key) !== null;
 const hasFuel = () => PlayerProfile.energyDrinks > 0 || PlayerProfile.stamina > 0;
+/** Whoever has lost it is led to it once more, until he has come further without. */
+const needsFirstFlight = () => PlayerProfile.currentRank === 1 && !getFlight(null).completed;
 const isCurrent = (name: string) => GameManager.currentView?.id === GameIds.getViewIdByScreenName(name);
 
 const { commonCrates, rareCrates, legendaryCrates } = PlayerProfile;
@@ -50,8 +53,8 @@ const exact = new Map<string, Condition>(
     hideOnLevel1: () => SideMission.shownArea === 1,
     hideOnLastLevel: () => SideMission.shownArea >= SideMission.lastArea,
     lessThan1GbRam: isSmallDevice,
-    isFirstFlight: () => !PlayerProfile.prologuePlayed,
-    hasFlown: () => PlayerProfile.prologuePlayed,
+    isFirstFlight: needsFirstFlight,
+    hasFlown: () => !needsFirstFlight(),
     isStaminaFull: () => PlayerProfile.hasStamina(PlayerProfile.maxStamina),
     isSteamBuild: always,
     isAndroidBuild: always,

@@ -180,6 +180,8 @@ test("a mode that isn't the story shows the guns", () => {
 test.each([
   { player: { currentRank: 3 }, condition: "isSurvivalUnlocked", holds: false },
   { player: { currentRank: 2 }, condition: "isSurvivalUnlocked", holds: true },
+  { player: { currentRank: 1, prologuePlayed: true }, condition: "isFirstFlight", holds: true },
+  { player: { currentRank: 2, prologuePlayed: true }, condition: "isFirstFlight", holds: false },
   { player: { stamina: 0, energyDrinks: 1 }, condition: "hasNoStaminaAndEnergyDrink", holds: false },
   { player: { stamina: 0, energyDrinks: 0 }, condition: "hasNoStaminaAndEnergyDrink", holds: true },
   { player: {}, condition: "checkView|SURVIVAL", holds: false },
