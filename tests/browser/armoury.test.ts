@@ -33,7 +33,7 @@ const getChosenItem = (game: GamePage) =>
 test.each(Object.keys(ways))(
   "by %s, a gun is bought, improved and put on the plane, and fired in the next flight",
   async (way) => {
-    const game = await openHangar({ RC: "250" }, way === "touch");
+    const game = await openHangar({ RC: "230" }, way === "touch");
     for (const place of [FIRST_SLOT, FIRST_GUN, DEAL, YES, DEAL, DAMAGE, UPGRADE]) {
       await ways[way]?.(game, place);
       await game.step(40);
