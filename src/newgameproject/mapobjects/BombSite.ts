@@ -142,7 +142,6 @@ export class BombSite extends GameObject {
     flight.lostBecause = "A nest was lost";
     tellLastNews("A nest is lost: the flight is over!");
     flight.isShielded = true;
-    flight.lostBecause = "A nest was lost";
   }
 
   /** The screen may leave the place behind meanwhile. */
