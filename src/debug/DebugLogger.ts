@@ -7,8 +7,7 @@ const MOST_LINES = 500;
 const SHOWN_LINES = 19;
 const LINES_PER_FRAME = 0.2;
 const TEXT_SCALE = 0.5;
-/** On the right, beside the lists of values and below the panel's button. */
-const [LEFT, TOP, WIDTH, HEIGHT] = [500, 110, 760, 440];
+const [LEFT, TOP, WIDTH, HEIGHT] = [20, 20, 760, 440];
 const BORDER = 5;
 
 /**
@@ -65,7 +64,7 @@ export class DebugLogger extends DebugView {
     if (!this.isRecording) return;
     fill(batch, LEFT, TOP, WIDTH, HEIGHT, 100);
     fill(batch, LEFT - BORDER, TOP - BORDER, BORDER, HEIGHT + 2 * BORDER, 255);
-    fill(batch, LEFT + WIDTH, TOP - BORDER, BORDER, HEIGHT + 2 * BORDER, 255);
+    fill(batch, LEFT + WIDTH - BORDER, TOP - BORDER, BORDER, HEIGHT + 2 * BORDER, 255);
     fill(batch, LEFT, TOP - BORDER, WIDTH, BORDER, 255);
     fill(batch, LEFT, TOP + HEIGHT, WIDTH, BORDER, 255);
     const lineHeight = Bitmap.debugFont?.lineHeight ?? 0;
