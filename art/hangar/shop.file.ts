@@ -358,11 +358,11 @@ const catalogue = {
   },
   Gadgets: {
     adrenaline: gadget("adrenaline", "Everything else slows down.", 120, 1, {
-      Calm: grow(2, 4, 200),
+      Calm: grow(10, 20, 200),
       Time: grow(5, 10, 150),
     }),
     airstrike: gadget("airstrike", "A pelican drops bombs from above.", 150, 1, {
-      Damage: grow(8, 16, 250),
+      Damage: grow(10, 20, 250),
       "Lucky hits": grow(5, 25, 150),
       "Lucky damage": grow(120, 220, 150),
     }),

@@ -14,6 +14,9 @@ const COUNTED: readonly Gadget[] = [
   "heavyDrone",
 ];
 
+/** The longest bars, by attribute; other bars are full at their last level. */
+const MOST: Readonly<Record<string, readonly number[]>> = { adrenaline: [20], airstrike: [20, 50, 300] };
+
 /** "airstrikeX3" is a pack of three. */
 export const getGadgetName = (id: string) => id.split("X")[0] ?? id;
 
@@ -48,6 +51,10 @@ export class Gadgets extends Information {
     else if (this.gadget.startsWith("energyDrink")) PlayerProfile.addEnergyDrinks(1);
     const isPlaying = GameManager.currentView?.id === ViewId.PLAY;
     if (isPlaying && GameMode.current?.standsAlone) this.purchasesThisLevel++;
+  }
+
+  override getMaxValue(attribute: number): number {
+    return MOST[this.gadget]?.[attribute] ?? super.getMaxValue(attribute);
   }
 
   override getDisplayScale(attribute: number): number {

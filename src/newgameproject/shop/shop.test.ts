@@ -49,6 +49,7 @@ beforeEach(() => {
     Rifles: { early: gun, late: gun, free: gun },
     Gadgets: {
       airstrike: { damage: upgrades("1"), ...price("0,40,0", { maxCountAllowed: "5" }) },
+      adrenaline: { calm: upgrades("10", "12"), time: upgrades("5", "7"), ...price("0,40,0") },
       airstrikeX3: { damage: upgrades("1"), ...price("0,100,0", { maxCountAllowed: "5" }) },
     },
     cashPacks: { CashPack1: { value: upgrades("500"), ...price("2,0,0") } },
@@ -156,6 +157,13 @@ test("a pack of gadgets counts as many, up to the most that a player may hold", 
   step();
   expect(Storage.get("current_airstrike")).toBe("4");
   expect(["airstrike", "airstrikeX3"].map(InformationUnit.isAtMaxCount)).toEqual([false, true]);
+});
+
+test.each([
+  ["adrenaline", [20, 7]],
+  ["airstrikeX3", [20, 50, 300]],
+])("the longest bars of %s", (id, most) => {
+  expect(most.map((_, attribute) => InformationUnit.getItem(id)?.getMaxValue(attribute))).toEqual(most);
 });
 
 test("each further gadget of a flight costs more, and the next flight begins with the first price", () => {
