@@ -53,9 +53,9 @@ function nameAll(map: string, things: Things): Standing[] {
   });
 }
 
-const round = (value: number) =>
-  Number.isFinite(value) ? Number(value.toFixed(4)) : mistake(`${value} is no number.`);
-const tuple = (numbers: readonly number[]): string => `(${numbers.map(round).join()})`;
+const round = (value: number, digits: number) =>
+  Number.isFinite(value) ? Number(value.toFixed(digits)) : mistake(`${value} is no number.`);
+const tuple = (numbers: readonly number[]): string => `(${numbers.map((value) => round(value, 4)).join()})`;
 export const tuples = (list: readonly (readonly number[])[]): string => list.map(tuple).join();
 
 /** All things of a map as the game reads them. */
@@ -139,7 +139,7 @@ export class MapText {
 function write(setting: Setting, finished: Finished): string {
   if (setting === undefined) return "";
   if (typeof setting === "function") return setting(finished);
-  if (typeof setting === "number") return String(round(setting));
+  if (typeof setting === "number") return String(round(setting, 6));
   if (typeof setting !== "object") return String(setting);
   if ("type" in setting) return finished.nameOf(setting);
   return setting.map((part) => write(part, finished)).join();

@@ -166,6 +166,19 @@ test("a beaten toy breaks first, then it is gone, and its wave hears of it", () 
   expect(gone).toEqual(["toy0.enemyCustomAnim"]);
 });
 
+test("no wave waits for a toy that has flown past, unless it is a boss", () => {
+  release("velocityY=2;", "velocityY=2;isBoss=true;", "");
+  const gone: string[] = [];
+  const wave = new PlainObject();
+  wave.onExternalEvent = (_code, source) => void gone.push(source.name);
+  for (const index of [0, 1, 2]) toy(index).wave = wave;
+  step(40);
+  expect(gone).toEqual([]);
+  step(160);
+  expect(gone).toEqual(["toy0.enemyCustomAnim"]);
+  expect(toy().removeFlag).toBe(false);
+});
+
 test("one that takes the others along spares bosses and who is far away", () => {
   release("killAllEnemiesOnDie=true;enemyDestroyRadius=500;", "", "isBoss=true;", "");
   toy().takeDamage(null, 100);

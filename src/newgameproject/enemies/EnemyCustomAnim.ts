@@ -1,6 +1,7 @@
 import { playCounted } from "../../gamemanager/animation/animationTexts.ts";
 import { SkeletonAnimation } from "../../gamemanager/animation/SkeletonAnimation.ts";
 import { VFXData } from "../../gamemanager/animation/VFXData.ts";
+import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import { CollisionSkeleton } from "../../gamemanager/collisions/CollisionSkeleton.ts";
 import { ConfigrationAttributes } from "../../gamemanager/entity/ConfigrationAttributes.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
@@ -31,6 +32,7 @@ import { ExplosionFrame } from "../effects/ExplosionFrame.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
 import { paintStrip } from "../laserNode/paintStrip.ts";
 import type { Player } from "../player/Player.ts";
+import { tellWave } from "../waves/tellWave.ts";
 import { BossArmour } from "./BossArmour.ts";
 import { BossShove } from "./BossShove.ts";
 import { type CustomAnimSettings, customAnimSettings } from "./customAnimSettings.ts";
@@ -48,6 +50,8 @@ const id = PlatformService.getAnimID;
 const BOSS_DAMAGE = 12;
 /** An enemy that has been seen goes when it leaves the picture; it isn't seen before so many seconds. */
 const SEEN_AFTER = 0.5;
+/** Who has come down this far over the picture is on his way out: planes shoot up. */
+const OUT_OF_REACH = 0.8;
 /** Whoever is told to explode is gone. */
 const FATAL = 999;
 
@@ -155,6 +159,7 @@ export class EnemyCustomAnim extends Enemy {
       this.isSeen = !this.seenTimer.active && this.isOnScreen();
       return;
     }
+    if (!this.isBoss && isPast(this)) tellWave(this, ExternalEvent.GONE);
     if (isNear(this) || (this.hasParent() && isNear(this.parent))) return;
     // A figure may leap high over its place.
     if (mapRects.objectRemove.containsPoint(this.position)) return;
@@ -333,6 +338,12 @@ export class EnemyCustomAnim extends Enemy {
 
 /** Where the ray begins that is being painted. */
 const eye = new Point();
+
+/** Somebody who has been in the picture, and whom the player can hardly hit any more: no wave waits for him. */
+function isPast(enemy: Enemy): boolean {
+  const { top, height } = CameraController.cameraRect;
+  return !enemy.isOnScreen() || enemy.position.y > top + height * OUT_OF_REACH;
+}
 
 const isNear = (entity: Entity) => mapRects.objectRemove.overlaps(entity.edges);
 
