@@ -70,7 +70,7 @@ export const bombers = [
 
 /** Whose weapons are of light. */
 export const wizards = [
-  veteran(topFigure, "MagneticBullets", "zap", { ...aimed, bulletSpeedRange: 4, spawnInterval: 3 }),
+  veteran(topFigure, "MagneticBullets", "zap", { ...aimed, bulletSpeedRange: 2.6, spawnInterval: 3 }),
   veteran(topFigure, "RoundingBullet", "zap", aimed),
   veteran(topFigure, "SagitarriusBossBullet", "bigZap", aimed),
   veteran(topFigure, "ScorpioBossBullet", "zap", aimed),
