@@ -29,28 +29,43 @@ import {
 } from "../army/formations.ts";
 import { stolenRide } from "../army/stolenRides.ts";
 import { bombers, giants, hunters, marksmen, wizards } from "../army/veterans.ts";
-import { type Attack, type Beat, relay, type Things, tell, truceCall } from "../mapWorkshop.ts";
+import { type Attack, type Beat, relay, type Thing, type Things, tell, truceCall } from "../mapWorkshop.ts";
 
 // Waves of ten to fifteen seconds, from which the flights of all modes are put together. The easier ones come first.
 
 /** The same attack by toys whose keys got so many turns: they fire so many times as often. */
 export const wound = (turns: number, attack: Attack): Attack =>
-  attack.map(([pause, ...members]) => [pause, ...members.map((member) => wind(turns, member))]);
+  altered(attack, ({ kind, settings }) => {
+    const { spawnInterval = 1 } = settings;
+    return kind === "bulletSpawner"
+      ? { ...settings, spawnInterval: Number(spawnInterval) / turns }
+      : settings;
+  });
 
-function wind(turns: number, member: Things[number]): Things[number] {
-  if (isList(member)) return member.map((entry) => wind(turns, entry));
-  if ("shift" in member) return { ...member, things: member.things.map((entry) => wind(turns, entry)) };
-  const { kind, settings, companions = [] } = member;
-  const isGun = kind === "bulletSpawner";
-  const others = companions.map((entry) => wind(turns, entry));
-  // Who has nothing to wind stays himself: others may refer to him.
-  if (!isGun && others.every((entry, index) => entry === companions[index])) return member;
-  const { spawnInterval = 1 } = settings;
-  return {
-    ...member,
-    settings: isGun ? { ...settings, spawnInterval: Number(spawnInterval) / turns } : settings,
-    companions: others,
-  };
+/** The same attack by toys who give back only this share of their time, in tenths of a second. */
+export const paying = (share: number, attack: Attack): Attack =>
+  altered(attack, ({ settings }) => {
+    const { HP, timeConversionMultiplier } = settings;
+    if (timeConversionMultiplier === undefined) return settings;
+    const tenths = Math.max(1, Math.round(10 * share * Number(HP) * Number(timeConversionMultiplier)));
+    return { ...settings, timeConversionMultiplier: tenths / 10 / Number(HP) };
+  });
+
+type Change = (thing: Thing) => Thing["settings"];
+
+const altered = (attack: Attack, change: Change): Attack =>
+  attack.map(([pause, ...members]) => [pause, ...members.map((member) => alter(member, change))]);
+
+function alter(member: Things[number], change: Change): Things[number] {
+  if (isList(member)) return member.map((entry) => alter(entry, change));
+  if ("shift" in member) return { ...member, things: member.things.map((entry) => alter(entry, change)) };
+  const { companions = [] } = member;
+  const settings = change(member);
+  const others = companions.map((entry) => alter(entry, change));
+  // Whom nothing changes stays himself: others may refer to him.
+  if (settings === member.settings && others.every((entry, index) => entry === companions[index]))
+    return member;
+  return { ...member, settings, companions: others };
 }
 
 const isList = (member: Things[number]): member is Things => Array.isArray(member);
