@@ -110,13 +110,16 @@ test("a life in store brings him back by itself; without one he is asked for coi
   expect([call(), PlayerProfile.lives, ScoreManager.deaths]).toEqual([true, 0, 2]);
 });
 
-test("winners can't be shot down any more, and get the coins that still lie about", () => {
+test("winners can't be hurt any more, and get the coins that still lie about", () => {
   Coin.createCoin(player.position.x + 600, player.position.y - 300);
   player.stateManager?.requestVictory();
   player.die(null, 1, true, false);
   expect(player.isDying()).toBe(false);
   const before = ScoreManager.levelCoins;
   stepFlight(SECOND);
+  const { hp } = player;
+  hit(10);
+  expect(player.hp).toBe(hp);
   expect(ScoreManager.levelCoins - before).toBe(1);
   expect(player.currentAnimation).toBe(PlatformService.getAnimID("victoryPose"));
 });
