@@ -71,6 +71,7 @@ const CAST: readonly (readonly [names: readonly string[], act: Act])[] = [
     muzzle("their", 1.7),
   ],
   [["ourMuzzle"], muzzle("our")],
+  [["ourBigMuzzle"], muzzle("our", 1.7)],
   [names("laserMuzzle playerLaser_muzzle"), muzzleLoop("our")],
   [
     names(

@@ -31,6 +31,8 @@ export class BulletImpact {
   private effect: VFXData | null = null;
   /** An effect of light by its id, where there is no other. */
   private light = 0;
+  /** The shooter or the settings of the kind name an effect. */
+  isChosen = false;
   private size = 1;
   private sounds: readonly number[] = [];
   private shake = 0;
@@ -57,6 +59,7 @@ export class BulletImpact {
     this.hasHitSurface = false;
     this.effect = chooseEffect(data);
     this.light = (data.isCritical && data.criticalImpactVFX) || data.impactVFX;
+    this.isChosen = Boolean(this.effect || this.light || kind.config.bulletImpact);
     if (!this.effect && !this.light) this.takeLookOfKind();
     this.size = isUnderWater() ? waterImpact : 1;
     this.sounds = explodes && data.explosionSound.length === 0 ? BANG : data.explosionSound;

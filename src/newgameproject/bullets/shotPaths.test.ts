@@ -1,7 +1,11 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import { VFXData } from "../../gamemanager/animation/VFXData.ts";
 import { Point } from "../../gamemanager/geometry/Point.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
+import { Skeleton } from "../../skeletal/Skeleton.ts";
+import { EffectKind } from "../../skeletal/SkeletonHost.ts";
+import { AdditiveVFX } from "../effects/AdditiveVFX.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
 import "./allBullets.ts";
 import type { Bullet } from "./Bullet.ts";
@@ -126,6 +130,25 @@ test("a shotgun's blast doesn't reach through a wall", () => {
   expect(life(blast)).toBeGreaterThan(1);
   expect(life({ ...blast, walls: [wall(1380, 0, 100, 700)] })).toBe(1);
 });
+
+const bang = VFXData.getVFX("air/bang", EffectKind.timeline);
+test.each([
+  ["a plain", {}, ["playerTrail/shotGun"]],
+  ["a critical", { isCritical: true }, ["playerTrail/shotGun_CR"]],
+  ["an explosive", { impactVfxData: bang }, ["playerTrail/shotGun", "air/bang"]],
+] satisfies [string, Flight["record"], string[]][])(
+  "what is seen of %s shotgun's blast",
+  (_, record, seen) => {
+    vi.spyOn(Skeleton.prototype, "findBone").mockImplementation(function (this: Skeleton) {
+      return this.bones[0] ?? null;
+    });
+    const effects = vi.spyOn(VFXData, "createVFX").mockReturnValue(null);
+    const light = vi.spyOn(AdditiveVFX, "createAdditiveVFX").mockReturnValue(null);
+    life({ shot: "ShotGunBullet", side: Side.PLAYER, record });
+    expect(effects.mock.calls.map(([{ timelineFX }]) => timelineFX)).toEqual(seen);
+    expect(light).not.toHaveBeenCalled();
+  },
+);
 
 test.each([
   ["near", [1500, 600]],

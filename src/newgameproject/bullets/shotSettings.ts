@@ -28,6 +28,9 @@ export const shotSettings = new Settings({
   /** Whether the player can shoot it down. */
   isDestroyable: optional(bool, false),
   bulletImpact: optional(text, null),
+  /** What is seen at the muzzle, also of a critical shot. */
+  anim: optional(text, null),
+  criticalAnim: optional(text, null),
 });
 
 export type ShotSettings = ReturnType<typeof shotSettings.read>;

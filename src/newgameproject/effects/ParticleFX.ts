@@ -10,6 +10,7 @@ import { AdditiveVFX } from "./AdditiveVFX.ts";
 const STAND_INS = [
   ["water_", "splash_small"],
   ["waterExplosion", "splash_big"],
+  ["shotGun_CR", "ourBigMuzzle"],
   ["playerTrail", "ourMuzzle"],
   ["medium", "blast_medium"],
   ["big", "blast_big"],

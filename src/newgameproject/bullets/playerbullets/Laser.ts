@@ -61,6 +61,7 @@ export class Laser extends Bullet {
 
   protected override initializeShot(data: BulletData): void {
     this.resetHP(Number.MAX_VALUE);
+    this.speed = this.kind.config.speed;
     this.isCounted = false;
     this.blocker = null;
     this.refresh(data);
@@ -207,6 +208,7 @@ export const lasers = new HeldKind({
   typeId: 120,
   side: Side.PLAYER,
   pool: 2,
+  file: "PlayerBullets/laser.csv",
   figure: "playerBullets",
   animation: "pistol",
   energyHit: true,

@@ -6,13 +6,14 @@ import { BulletKind } from "../BulletKind.ts";
 import { FigureShot } from "../FigureShot.ts";
 import { Side } from "../Side.ts";
 
-const MUZZLE = VFXData.getVFX("ourMuzzle", EffectKind.additive);
 /** The figure's length for each unit of range. */
 const STRETCH = 3.5;
 const USUAL_RANGE = 1;
 
 /** A cone that bursts out of the muzzle and moves with it. Nothing wears it off: all within its reach are hit. */
 export class ShotGunBullet extends FigureShot {
+  private readonly muzzle = VFXData.parse(this.kind.config.anim, EffectKind.timeline);
+  private readonly criticalMuzzle = VFXData.parse(this.kind.config.criticalAnim, EffectKind.timeline);
   private readonly outline = new CollisionSkeleton(this.figure.gameSkeleton.skeleton);
 
   protected override initializeShot(data: BulletData): void {
@@ -24,8 +25,9 @@ export class ShotGunBullet extends FigureShot {
     this.rotation += 180;
     this.hitWith(this.outline);
     data.player?.addChild(this);
-    const muzzle = this.figure.gameSkeleton.skeleton.findBone("vfx");
-    if (muzzle) VFXData.createVFX(data.muzzleVfxData ?? MUZZLE, muzzle, { caller: this });
+    const effect = data.isCritical ? this.criticalMuzzle : this.muzzle;
+    const bone = this.figure.gameSkeleton.skeleton.findBone("vfx");
+    if (effect && bone) VFXData.createVFX(effect, bone, { caller: this });
   }
 
   protected override updateBullet(): void {}
@@ -36,7 +38,8 @@ export class ShotGunBullet extends FigureShot {
   override onExternalEvent(): void {}
 
   override animationStateComplete(): void {
-    this.impact.skip();
+    // It has hit nothing: only who has asked for an effect sees one.
+    if (!this.impact.isChosen) this.impact.skip();
     this.killBullet();
   }
 
@@ -51,6 +54,7 @@ export const shotGunBullets = new BulletKind({
   typeId: 109,
   side: Side.PLAYER,
   pool: "shotgunBulletPool",
+  file: "PlayerBullets/ShotGun.csv",
   figure: "shotGunBullets",
   animation: "shotGun",
   open: ["animation"],
