@@ -3,6 +3,8 @@ const nothing = () => {};
 export interface SideMissionRules {
   /** Counted from 1. */
   readonly area: number;
+  /** Counted from 1, too: one more with each area, and with each size of the mission. */
+  readonly step: number;
   /** What the area adds to the map that is flown; null where the map stays as it is. */
   readonly areaMap: string | null;
   /** What has to be done, in a few words. */

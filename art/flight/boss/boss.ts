@@ -23,7 +23,7 @@ import type { Toy } from "../toys/Toy.ts";
 const SHAKING = 1.5;
 
 /** Rounds in which a boss that was hit too often sees stars. */
-const DAZE = 8;
+const DAZE = 7;
 const STARS = 4;
 const STAR = sprite({ width: 56, height: 56 }, (brush) =>
   brush.form(star(0, 0, 22, 11), { fill: "#ffd83f", depth: 6, line: 3 }),

@@ -20,6 +20,8 @@ export interface BossWays {
   readonly guns: Readonly<Record<string, Thing>>;
   /** Which move follows which. */
   readonly nextAnim: string;
+  /** How well he is wound up: with each further turn, he fires more in each move. */
+  readonly turns?: number;
 }
 
 /** A boss swings from side to side. Whoever stays where he is seldom hits it, and is hit all the more. */
@@ -34,7 +36,6 @@ export const sharpGun = (
   more: SpawnerSettings = {},
 ): Thing =>
   bulletSpawner([0, 0], {
-    name: `${parentBone}.bulletSpawner`,
     parentBone,
     targetPlayer: true,
     maxNoOfBullets: shots,
@@ -44,6 +45,22 @@ export const sharpGun = (
     bulletSpeedRange: 5,
     ...more,
   });
+
+/** Seconds between the volleys of one move. */
+const ECHO = 0.5;
+
+/** A volley comes as often as his key was turned, and a burst is so much faster and longer. */
+function wind(gun: Thing, turns: number): Thing {
+  const { simultaneousBullets = 1, maxNoOfBullets = 1, spawnInterval = 1 } = gun.settings;
+  const isVolley = simultaneousBullets === maxNoOfBullets;
+  const more = isVolley ? Math.round(turns) : (turns + 2) / 3;
+  const settings = {
+    ...gun.settings,
+    maxNoOfBullets: Math.round(Number(maxNoOfBullets) * more),
+    spawnInterval: isVolley ? ECHO : Number((Number(spawnInterval) / more).toFixed(3)),
+  };
+  return turns === 1 ? gun : { ...gun, settings };
+}
 
 /**
  * His bar is full again after each hundred: were they many, one would think that he recovers. How tough he is decides how
@@ -58,10 +75,15 @@ export const boss = (
   look: Figure,
   [x, y, depth = 8]: Place,
   toughness: number,
-  { guns, nextAnim }: BossWays,
+  { guns, nextAnim, turns = 1 }: BossWays,
   settings: EnemySettings = {},
-): Thing =>
-  armed(
+): Thing => {
+  // Several of a kind may lie on one map.
+  const own = Object.entries(guns).map(([word, gun]) => ({
+    word,
+    gun: { ...wind(gun, turns), name: `${look.name}${turns}.${word}.bulletSpawner` },
+  }));
+  return armed(
     enemy(look, [x, y, depth], {
       HP: HIT_POINTS,
       damageMultiplier: Number((HIT_POINTS / toughness).toFixed(3)),
@@ -75,17 +97,20 @@ export const boss = (
       velocityX: PACE,
       velocityY: 1,
       velocityLerp: EASE,
-      moveInScreenLeftLimit: 0.27,
+      // On the left, the player reads how he is.
+      moveInScreenLeftLimit: 0.38,
       moveInScreenRightLimit: 0.27,
       moveInScreenTopLimit: 0.2,
       moveInScreenBottomLimit: 0.77,
-      bulletSpawnerToActivate: Object.entries(guns)
-        .map(([word, { name }]) => `${word}-${name}`)
-        .join(),
+      bulletSpawnerToActivate: own.map(({ word, gun }) => `${word}-${gun.name}`).join(),
       ...settings,
     }),
-    ...Object.values(guns),
+    ...own.map(({ gun }) => gun),
   );
+};
+
+/** How tough he is, and how well he is wound up. */
+export type BossMaker = (toughness: number, turns?: number, settings?: EnemySettings) => Thing;
 
 const SECONDS_OF_WARNING = 2.6;
 

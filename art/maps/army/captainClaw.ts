@@ -1,25 +1,22 @@
 import { captainClaw as look } from "../../flight/boss/captainClaw.skeleton.ts";
 import {
   bulletSpawner,
-  type EnemySettings,
   figure,
   musicNode,
   type Place,
   relay,
-  type Thing,
   type Things,
   tell,
   trigger,
   warn,
 } from "../mapWorkshop.ts";
 import { shotSounds } from "../shotSounds.ts";
-import { type BossWays, boss, EASE, PACE, sharpGun } from "./boss.ts";
+import { type BossMaker, type BossWays, boss, EASE, PACE, sharpGun } from "./boss.ts";
 
 /** It strikes out to its side. */
 const claw = (bone: string, angleRange: string) => {
   const shots = angleRange.split(",").length;
   return bulletSpawner([0, 0], {
-    name: `${bone}.bulletSpawner`,
     parentBone: bone,
     dontRotateWithParentBone: true,
     simultaneousBullets: shots,
@@ -34,7 +31,6 @@ const claw = (bone: string, angleRange: string) => {
 /** They come down where the player is by then, one after the other: who moves on has them behind him. */
 const mortar = (bombs: number) =>
   bulletSpawner([0, 0], {
-    name: "mortar.bulletSpawner",
     parentBone: "mortar",
     shot: "BugBossRoofBomb",
     soundPath: shotSounds.rocket,
@@ -47,7 +43,6 @@ const ways: BossWays = {
     clawL: claw("clawL", "196,207,218,229,240,251,262"),
     clawR: sharpGun("clawR", 8, 0.7),
     mouth: bulletSpawner([0, 0], {
-      name: "mouth.bulletSpawner",
       parentBone: "mouth",
       dontRotateWithParentBone: true,
       simultaneousBullets: 9,
@@ -64,8 +59,8 @@ const ways: BossWays = {
 
 const own = figure("captainClaw", look);
 
-export const captainClaw = (toughness: number, settings: EnemySettings = {}): Thing =>
-  boss(own, [640, -140], toughness, ways, { bossIcon: own.name, ...settings });
+export const captainClaw: BossMaker = (toughness, turns = 1, settings = {}) =>
+  boss(own, [640, -140], toughness, { ...ways, turns }, { bossIcon: own.name, ...settings });
 
 /** For beginners: one ball flies to where they are, one to each side, or one bomb comes down. A plane that moves is seldom hit. */
 const firstWays: BossWays = {

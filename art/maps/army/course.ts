@@ -90,6 +90,9 @@ function layOut(lands: readonly LandName[], land: ReturnType<typeof journey>, la
       return at(HORIZON + seconds * PACE * STEPS_PER_SECOND, ...things);
     });
   };
+  const place: Place = [0, height - SCREEN.height - ABOVE];
+  // Round the plane at its start.
+  const box = [400, 400, width - 400, 700] as const;
   /**
    * Waves that follow each other wherever the plane is by then. Who outlasts them has won, unless there are others that
    * come again and again, each time with so many times their first hit points more.
@@ -99,15 +102,15 @@ function layOut(lands: readonly LandName[], land: ReturnType<typeof journey>, la
     forever: readonly Attack[] = [],
     { hpGrowth = 0, stragglers = 0, areas = [] }: WaveRules = {},
   ): Things => {
-    const place: Place = [0, height - SCREEN.height - ABOVE];
-    // Round the plane at its start.
-    const box = [400, 400, width - 400, 700] as const;
     const encore = { waves: forever, isLoop: true, hpGrowth, stragglers };
     if (once.length === 0) return siege(place, { box, ...encore });
     if (forever.length > 0) return siege(place, { box, waves: once, stragglers, next: encore });
     const won = relay([width / 2, start], [tell(plane, "levelClear", 1)]);
     return [won, siege(place, { box, areas, waves: once, stragglers, ending: [won] })];
   };
+  /** They come to the aid of those whom the flight is about, again and again, in side missions that are so hard. */
+  const helpers = (steps: readonly number[], attack: Attack): Things =>
+    siege(place, { box, steps, waves: [attack], isLoop: true, isUncounted: true });
   // A reticle closes in on whoever stays in one place: nobody gets far without steering.
   const whole: Box = [-width / 2, PEACE - start, width / 2, 0];
   const marksman = markers([0, 0, 11], {
@@ -151,5 +154,5 @@ function layOut(lands: readonly LandName[], land: ReturnType<typeof journey>, la
   ];
   // What the shop asks goes by it: a hundred points of experience are worth 0.6 coins.
   const rules = { levelType: isAtSea ? "water" : "air", cashMultiplier: 0.006, lands, landsAgain } as const;
-  return { map: { width, height, ...rules }, frame, plane, at, score, waves } as const;
+  return { map: { width, height, ...rules }, frame, plane, at, score, waves, helpers } as const;
 }

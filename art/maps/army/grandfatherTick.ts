@@ -1,7 +1,7 @@
 import { grandfatherTick as look } from "../../flight/boss/grandfatherTick.skeleton.ts";
-import { bulletSpawner, type EnemySettings, figure, type Thing } from "../mapWorkshop.ts";
+import { bulletSpawner, figure } from "../mapWorkshop.ts";
 import { shotSounds } from "../shotSounds.ts";
-import { type BossWays, boss } from "./boss.ts";
+import { type BossMaker, type BossWays, boss } from "./boss.ts";
 
 const HOURS = Array.from({ length: 12 }, (_, hour) => [hour * 30, hour * 30 + 11])
   .flat()
@@ -11,7 +11,6 @@ const ways: BossWays = {
   guns: {
     /** Four arms that turn like his hands: fly round with them. */
     sweep: bulletSpawner([0, 0], {
-      name: "sweep.bulletSpawner",
       parentBone: "axis",
       dontRotateWithParentBone: true,
       spawnInterval: 0.14,
@@ -26,7 +25,6 @@ const ways: BossWays = {
     }),
     /** Two for each hour, and a door between each two. */
     bells: bulletSpawner([0, 0], {
-      name: "bells.bulletSpawner",
       parentBone: "axis",
       dontRotateWithParentBone: true,
       simultaneousBullets: 24,
@@ -39,7 +37,6 @@ const ways: BossWays = {
       bulletSpeedRange: 4.4,
     }),
     weight: bulletSpawner([0, 0], {
-      name: "weight.bulletSpawner",
       parentBone: "weight",
       dontRotateWithParentBone: true,
       spawnInterval: 0.16,
@@ -56,5 +53,5 @@ const ways: BossWays = {
 
 const own = figure("grandfatherTick", look);
 
-export const grandfatherTick = (toughness: number, settings: EnemySettings = {}): Thing =>
-  boss(own, [640, -160], toughness, ways, { bossIcon: own.name, ...settings });
+export const grandfatherTick: BossMaker = (toughness, turns = 1, settings = {}) =>
+  boss(own, [640, -160], toughness, { ...ways, turns }, { bossIcon: own.name, ...settings });

@@ -1,9 +1,9 @@
 import { motherHen } from "../../flight/boss/motherHen.skeleton.ts";
 import { figure as eggFigure } from "../../flight/toys/egg.skeleton.ts";
-import { bulletSpawner, type EnemySettings, figure, type Thing } from "../mapWorkshop.ts";
+import { bulletSpawner, figure } from "../mapWorkshop.ts";
 import { shotSounds } from "../shotSounds.ts";
 import { flyer } from "./army.ts";
-import { boss, sharpGun } from "./boss.ts";
+import { type BossMaker, boss, sharpGun } from "./boss.ts";
 
 const RING = Array.from({ length: 18 }, (_, i) => i * 13).join();
 
@@ -11,7 +11,6 @@ const RING = Array.from({ length: 18 }, (_, i) => i * 13).join();
 const guns = {
   /** A ring with one door, which is somewhere else each time. */
   beak: bulletSpawner([0, 0], {
-    name: "beak.bulletSpawner",
     parentBone: "beak",
     dontRotateWithParentBone: true,
     simultaneousBullets: 18,
@@ -25,7 +24,6 @@ const guns = {
   }),
   /** Down from her left wing. */
   left: bulletSpawner([0, 0], {
-    name: "left.bulletSpawner",
     parentBone: "gun2",
     simultaneousBullets: 5,
     maxNoOfBullets: 5,
@@ -37,7 +35,6 @@ const guns = {
   right: sharpGun("gun3", 4, 0.7),
   /** They fall, and burst on their way. */
   eggs: bulletSpawner([0, 0], {
-    name: "eggs.bulletSpawner",
     parentBone: "formation",
     simultaneousBullets: 3,
     maxNoOfBullets: 3,
@@ -66,11 +63,15 @@ export const egg = flyer(eggFigure, { HP: 20, velocityY: 1.4, dieBulletSpawnerTo
 const look = figure("motherHen", motherHen);
 
 /** She drops out of the sky, and wakes with her wings up. Put `hatched` on the map as well. */
-export const motherClank = (toughness: number, settings: EnemySettings = {}): Thing =>
+export const motherClank: BossMaker = (toughness, turns = 1, settings = {}) =>
   boss(
     look,
     [640, 270],
     toughness,
-    { guns, nextAnim: "entry,attack*3|default,attack*3|attack,lay*1|lay,default*2|daze,default*2" },
+    {
+      guns,
+      nextAnim: "entry,attack*3|default,attack*3|attack,lay*1|lay,default*2|daze,default*2",
+      turns,
+    },
     { animToSet: "entry*1", ...settings },
   );

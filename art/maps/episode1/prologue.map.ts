@@ -1,6 +1,6 @@
 import * as army from "../army/army.ts";
 import { captainAtTheGate } from "../army/captainClaw.ts";
-import { course } from "../army/course.ts";
+import { endlessCourse } from "../army/course.ts";
 import { bothSides, column, fence, MIDDLE, row, shifted, stairs, swoop, wedge } from "../army/formations.ts";
 import { egg, hatched } from "../army/motherClank.ts";
 import {
@@ -17,7 +17,9 @@ import {
 } from "../mapWorkshop.ts";
 
 const LANDS = ["sea", "sea", "sea", "farm", "farm", "farm", "canyon", "canyon", "canyon"] as const;
-const { map: size, frame, score } = course(...LANDS);
+const { map: size, frame, at, score } = endlessCourse(...LANDS);
+/** Here the captain waits, however long he takes. The land goes on below him. */
+const LAIR = 9160;
 const { alarm, beetle, crab, cuckoo, drum, jack, kettle, kite, mouse, piggy, top, worm } = army;
 
 const medal = (x = MIDDLE): Thing => powerUp([x, 0, 12]);
@@ -82,7 +84,6 @@ export const prologue = map("maps/episode1/prologue/prologue", {
       [3, bothSides((x) => top([x, 0]))],
       [3, alarm([MIDDLE, 0]), swoop(-1, 4)],
       [3, wedge(beetle, 9, 100)],
-      // The screen stops here: also who stays at its lower edge comes past the gate.
       [1, gate()],
       // Who stays in the middle meets the boss without it.
       [1, medal(400)],
@@ -90,6 +91,6 @@ export const prologue = map("maps/episode1/prologue/prologue", {
       [0.8, row(egg, 2, 520)],
     ),
     hatched,
-    captainAtTheGate([MIDDLE, 360], 2300),
+    at(LAIR, captainAtTheGate([MIDDLE, 0], 2300)),
   ],
 });

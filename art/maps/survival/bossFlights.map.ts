@@ -1,8 +1,9 @@
 import { type Duellist, duellists } from "../../../src/newgameproject/levels/duellists.ts";
+import { alarm, beetle, cuckoo, kettle, mouse, top } from "../army/army.ts";
 import { announced } from "../army/boss.ts";
 import { captainClaw } from "../army/captainClaw.ts";
 import { endlessCourse } from "../army/course.ts";
-import { MIDDLE, row } from "../army/formations.ts";
+import { bothSides, MIDDLE, row, swoop, wedge } from "../army/formations.ts";
 import { grandfatherTick } from "../army/grandfatherTick.ts";
 import { egg, hatched, motherClank } from "../army/motherClank.ts";
 import { type Attack, map, markers, relay, tell } from "../mapWorkshop.ts";
@@ -44,14 +45,68 @@ const answers = [
 });
 const withMissiles = { hpSwitchToActivate: answers.map(({ order }) => order).join() };
 
-const fights: Readonly<Record<Duellist, Attack>> = {
-  captainClaw: announced(captainClaw(4200, withMissiles)),
-  grandfatherTick: announced(grandfatherTick(5600, withMissiles)),
-  motherHen: [[0.6, row(egg, 4, 260)], ...announced(motherClank(7000, withMissiles), 0.9)],
+/** By areas: each time that somebody is met again, his key has been turned further. */
+const turns = [1, 1, 1, 2, 2, 1.8, 3, 3.4, 2, 2.2];
+const fights: Readonly<Record<Duellist, (turns: number) => Attack>> = {
+  captainClaw: (turns) => announced(captainClaw(4200, turns, withMissiles)),
+  grandfatherTick: (turns) => announced(grandfatherTick(5600, turns, withMissiles)),
+  motherHen: (turns) => [[0.6, row(egg, 4, 260)], ...announced(motherClank(7000, turns, withMissiles), 0.9)],
 };
 
-const { map: size, frame, waves } = endlessCourse("snow", "snow", "sea", "sea", "sea");
-const areasOf = (who: string) => duellists.flatMap((name, index) => (name === who ? index + 1 : []));
+/** Who comes to the aid of a boss, from the second area on. The larger sizes of a duel have those of the next areas. */
+const aid: readonly Attack[] = [
+  [
+    [8, row(beetle, 5, 140)],
+    [9, wedge(beetle, 5)],
+  ],
+  [
+    [8, swoop(1, 3)],
+    [9, swoop(-1, 3)],
+  ],
+  [
+    [8, mouse([260, 0])],
+    [7, mouse([1020, 0])],
+  ],
+  [
+    [8, row(alarm, 2, 600)],
+    [9, swoop(1, 4)],
+  ],
+  [
+    [8, bothSides((x) => top([x, 0]))],
+    [9, row(mouse, 2, 600)],
+  ],
+  [
+    [8, row(mouse, 3, 300)],
+    [8, kettle([300, 0])],
+  ],
+  [
+    [8, cuckoo([300, 0])],
+    [7, row(mouse, 3, 300)],
+    [7, swoop(1, 4)],
+  ],
+  [
+    [8, bothSides((x) => top([x, 0]))],
+    [6, swoop(1, 4)],
+    [6, row(mouse, 3, 300)],
+  ],
+  [
+    [8, row(alarm, 2, 600)],
+    [6, row(mouse, 3, 300)],
+    [6, bothSides((x) => kettle([x, 0]))],
+  ],
+  [
+    [8, bothSides((x) => cuckoo([x, 0]))],
+    [6, row(mouse, 4, 240)],
+    [6, swoop(1, 5)],
+  ],
+  [
+    [8, bothSides((x) => kettle([x, 0]))],
+    [5, row(mouse, 4, 240)],
+    [5, swoop(-1, 5)],
+  ],
+];
+
+const { map: size, frame, waves, helpers } = endlessCourse("snow", "snow", "sea", "sea", "sea");
 
 /** One fight, against whoever waits in the area. */
 export const bossAreas = map("maps/survival/bossAreas/bossAreas", {
@@ -60,6 +115,7 @@ export const bossAreas = map("maps/survival/bossAreas/bossAreas", {
     frame,
     hatched,
     answers.map(({ guns, call }) => [guns, call]),
-    Object.entries(fights).map(([who, fight]) => waves([fight], [], { areas: areasOf(who) })),
+    duellists.map((who, index) => waves([fights[who](turns[index] ?? 1)], [], { areas: [index + 1] })),
+    aid.map((attack, index) => helpers([index + 2], attack)),
   ],
 });

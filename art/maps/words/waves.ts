@@ -21,6 +21,8 @@ interface Round extends SettingsOf<typeof waveManagerSettings> {
   /** Each one comes when nobody is left of the last, or no more than so many `stragglers`. */
   readonly waves: readonly Attack[];
   readonly stragglers?: number;
+  /** They come on the side, and nobody counts them. */
+  readonly isUncounted?: boolean;
 }
 
 interface Siege extends Round {
@@ -46,7 +48,11 @@ export function siege(place: Place, { box, next, ending = [], ...first }: Siege)
 /** Makes the trigger that sets a round off. */
 type Start = (rule: ReturnType<typeof tell>) => Thing;
 
-function round({ waves, stragglers = 0, ...settings }: Round, ending: readonly Thing[], startBy: Start) {
+function round(
+  { waves, stragglers = 0, isUncounted = false, ...settings }: Round,
+  ending: readonly Thing[],
+  startBy: Start,
+) {
   const manager = waveManager([0, 0], settings);
   const start = startBy(tell(manager, "activation", 1));
   let number = 0;
@@ -65,7 +71,7 @@ function round({ waves, stragglers = 0, ...settings }: Round, ending: readonly T
         waitForEnemiesToDie: isLast,
         // Who beats the last wave has beaten them all.
         ...(isLast && (index < waves.length - 1 || ending.length === 0) && { stragglers }),
-        ...(isLast && { countAsSurvivalWave: true }),
+        ...(isLast && !isUncounted && { countAsSurvivalWave: true }),
         ...(isLast && index === waves.length - 1 && { waveEndSwitch: ending }),
       });
       return [own, [...single(things)].map((member, order) => enrol(member, manager, own, order))];

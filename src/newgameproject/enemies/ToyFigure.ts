@@ -43,11 +43,11 @@ export class ToyFigure extends Part {
     this.readDepth();
   }
 
-  /** Some arrive in a plane, once. */
-  private playStart(name: string): void {
+  /** "entry*1" begins once, and what follows it begins after it. Some arrive in a plane, once. */
+  private playStart(text: string): void {
+    const [name = "", loops = text.includes("plane") ? "1" : "-1"] = text.split("*");
     const isKnown = this.animation.gameSkeleton.skeleton.data.findAnimation(name) !== null;
-    const id = isKnown ? PlatformService.getAnimID(name) : DEFAULT;
-    this.animation.begin(id, name.includes("plane") ? 1 : -1);
+    this.animation.begin(isKnown ? PlatformService.getAnimID(name) : DEFAULT, Number(loops));
   }
 
   private readDepth(): void {

@@ -11,10 +11,10 @@ export type Duellist = keyof typeof names;
 export const duellists: readonly Duellist[] = [
   "captainClaw",
   "grandfatherTick",
+  "motherHen",
   "captainClaw",
   "grandfatherTick",
-  "captainClaw",
-  "grandfatherTick",
+  "motherHen",
   "captainClaw",
   "grandfatherTick",
   "motherHen",

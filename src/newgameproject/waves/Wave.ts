@@ -53,7 +53,7 @@ interface Manager extends Entity {
   /** Its waves may have more than one turn. */
   readonly comesAgain: boolean;
   readonly toughness: number;
-  readonly isOfThisArea: boolean;
+  readonly isOfThisMission: boolean;
   onWaveEnd(): void;
   /** No further wave comes. */
   rest(): void;

@@ -57,13 +57,14 @@ export class WaveManager extends BoxObject {
   }
 
   /** Else nobody of its waves is here. */
-  get isOfThisArea(): boolean {
-    const { areas } = this.settings;
-    return areas.length === 0 || areas.includes(ShellHooks.getSideMissionRules()?.area ?? 1);
+  get isOfThisMission(): boolean {
+    const { areas, steps } = this.settings;
+    const { area, step } = ShellHooks.getSideMissionRules() ?? { area: 1, step: 1 };
+    return (areas.length === 0 || areas.includes(area)) && (steps.length === 0 || steps.includes(step));
   }
 
   private begin(): void {
-    if (this.isActive || !this.isOfThisArea) return;
+    if (this.isActive || !this.isOfThisMission) return;
     this.isActive = true;
     this.putInOrder();
     this.goOn();

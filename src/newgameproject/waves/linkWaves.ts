@@ -31,7 +31,7 @@ function link(map: PolygonMap): void {
   });
   for (const wave of waves.values()) {
     if (wave.settings.isSequence) wave.orderMembers();
-    if (wave.manager?.isOfThisArea === false)
+    if (wave.manager?.isOfThisMission === false)
       for (const { object } of wave.members) map.enemies.delete(object);
   }
   if (map.isLevel) tellCount();

@@ -32,6 +32,8 @@ export const waveManagerSettings = new Settings({
   startWaveAt: optional(integer, 1),
   /** Its waves come only in side missions of these areas; everywhere if it names none. */
   areas: optional(joined(",", integer), [] as readonly number[]),
+  /** The same by how hard the missions are: an area's second size is as hard as the next area's first. */
+  steps: optional(joined(",", integer), [] as readonly number[]),
   /** Who is told when all waves are over. */
   belongsTo: optional(text, null),
 });

@@ -66,6 +66,7 @@ export class SideMission {
     this.rules = {
       ...info.rules,
       area: area.number,
+      step: area.number + this.size,
       areaMap: this.map && `maps/survival/areas/area${area.number}.map`,
       goal: this.goal,
       waves: most === UNLIMITED ? null : most,
