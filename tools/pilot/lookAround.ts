@@ -120,8 +120,11 @@ export class Eyes {
     for (const shot of CustomBulletManager.ofEnemies)
       if (shot instanceof ReturningShot && shot.isAnnounced) seen.push(readSign(shot));
       else note(shot, SHOT);
+    // Guns bring theirs along: the map doesn't list them among its objects.
+    for (const beam of PolygonMap.currentMap?.entities ?? [])
+      if (beam instanceof LaserBeam && !beam.disabled && !CustomBulletManager.playerLaserBeams.includes(beam))
+        seen.push(...followBeam(beam));
     for (const object of PolygonMap.currentMap?.gameObjects ?? []) {
-      if (object instanceof LaserBeam && !object.disabled) seen.push(...followBeam(object));
       const judgement = object instanceof Bullet || !object.activated ? null : judge(object);
       if (judgement) note(object, judgement);
     }

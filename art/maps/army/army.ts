@@ -38,7 +38,7 @@ const SECONDS_OF_CLOCK = 5;
 /** Who takes more than this shows how much is left, for a moment after each hit. */
 const TOUGH = 140;
 /** Nobody could get out of the way of a shot that sets off as near as this. */
-const TOO_NEAR = 190;
+const TOO_NEAR = 230;
 
 function make(look: SkeletonThing, height: number, ways: EnemySettings, guns: readonly Thing[]): Toy {
   const own = figure(look.path.slice(look.path.lastIndexOf("/") + 1), look);
@@ -56,7 +56,7 @@ const getSeconds = (look: SkeletonThing, hp: number) =>
 
 /** Whoever touches a flyer is hurt; over what stands on the land, one flies away. */
 export const flyer = (look: SkeletonThing, ways: EnemySettings, ...guns: readonly Thing[]): Toy =>
-  make(look, IN_THE_AIR, { acidicBodyDamage: 1, ...ways }, guns);
+  make(look, IN_THE_AIR, { acidicBodyDamage: 1, harmlessFor: 0.5, ...ways }, guns);
 const machine = (look: SkeletonThing, ways: EnemySettings, ...guns: readonly Thing[]): Toy =>
   make(look, ON_THE_LAND, ways, guns);
 
@@ -112,6 +112,7 @@ export const kettle = flyer(
 /** Says where it will come from, and then it comes. */
 export const mouse = flyer(mouseFigure, {
   HP: 40,
+  harmlessFor: 0,
   dashPlayer: true,
   showWarningIndicator: true,
   speed: 9,

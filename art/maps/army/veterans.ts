@@ -39,6 +39,7 @@ const beam: SpawnerSettings = {
   parentBone: "whole",
   forwardParentBoneToBullet: true,
   spawnInterval: 3.5,
+  sparesWithin: 420,
 };
 
 /** Who shoots straight. */
@@ -46,7 +47,7 @@ export const marksmen = [
   veteran(kiteFigure, "PistolBullet", "plop", aimed),
   veteran(kiteFigure, "RifleBullet", "highPlop", aimed),
   veteran(topFigure, "MachineGunBullet", "highPlop", { ...aimed, spawnInterval: 0.5 }),
-  veteran(cuckooFigure, "LaserBullet", "zap", { ...aimed, bulletSpeedRange: 8 }),
+  veteran(cuckooFigure, "LaserBullet", "zap", { ...aimed, bulletSpeedRange: 8, sparesWithin: 340 }),
   veteran(cuckooFigure, "BazookaBullet", "cannon", aimed),
 ] as const;
 
@@ -70,7 +71,12 @@ export const bombers = [
 
 /** Whose weapons are of light. */
 export const wizards = [
-  veteran(topFigure, "MagneticBullets", "zap", { ...aimed, bulletSpeedRange: 2.6, spawnInterval: 3 }),
+  veteran(topFigure, "MagneticBullets", "zap", {
+    ...aimed,
+    bulletSpeedRange: 2.6,
+    spawnInterval: 3,
+    sparesWithin: 400,
+  }),
   veteran(topFigure, "RoundingBullet", "zap", aimed),
   veteran(topFigure, "SagitarriusBossBullet", "bigZap", aimed),
   veteran(topFigure, "ScorpioBossBullet", "zap", aimed),

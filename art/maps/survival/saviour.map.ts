@@ -14,7 +14,7 @@ const { lighthouses, alarmClocks, grandParade, bombing, chase, duel, circus, thu
  * stands on the land: that would hide the nests.
  */
 const saviour: Flight = {
-  turns: [2, 4],
+  turns: [3, 5.5],
   lands: roundTheWorld(3, 3),
   waves: [
     swarm,

@@ -73,7 +73,7 @@ export const sideMissions = Object.entries(SKINS).flatMap(
       [`${name}_basic`]: fly({ ...own, encore: basic, stragglers: 1 }),
       [`${name}_cyborg`]: fly({
         ...own,
-        turns: [3, 3],
+        turns: [4.5, 4.5],
         // The mission is over after a few waves: they mustn't come last.
         encore: [...cyborg.slice(0, 2), ...veterans.slice(index, index + 1), ...cyborg.slice(2)],
       }),

@@ -12,7 +12,7 @@ const { ghostTrains, alarmClocks, circus, duel, bombing, thunderstorm, grandPara
 const guarded = (x: number, guard: Attack): Attack => together(guard, [[2.6, alarm([x, 0])]]);
 
 /** What the toys of the first wave give back of their time, and those of the last: from the middle on, the clock wins. */
-const SHARES = [1, 0.25] as const;
+const SHARES = [1, 0.55] as const;
 
 const waves: readonly Attack[] = [
   guarded(900, swarm),
@@ -39,7 +39,6 @@ export const timeTrial = map(
   "maps/survival/timeTrial/timeTrial",
   fly({
     turns: [2.2, 3.5],
-    worth: 4,
     lands: [...stretches(6, "canyon", "snow"), ...stretches(7, "sea")],
     waves: waves.map((wave, index) => {
       const [first, last] = SHARES;

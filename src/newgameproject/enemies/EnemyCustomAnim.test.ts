@@ -186,9 +186,12 @@ test("one that takes the others along spares bosses and who is far away", () => 
 });
 
 test("only a toy with a sting hurts who touches it", () => {
-  release("acidicBodyDamage=2;", "");
+  release("acidicBodyDamage=2;", "", "acidicBodyDamage=2;harmlessFor=0.5;");
   const player = toy().targetPlayer as Player;
   toy(1).onCollision(player);
+  expect(player.hp).toBe(10);
+  // It has only just come.
+  toy(2).onCollision(player);
   expect(player.hp).toBe(10);
   toy().onCollision(player);
   expect(player.hp).toBe(8);

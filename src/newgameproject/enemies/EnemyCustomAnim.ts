@@ -69,6 +69,7 @@ export class EnemyCustomAnim extends Enemy {
   private readonly ending: ToyEnding;
   private readonly nextAnimations: ReadonlyMap<number, string>;
   private readonly seenTimer = new Timer(SEEN_AFTER);
+  private readonly harmlessTimer: Timer;
   private readonly ribbons = new Ribbons(this);
   private indicator: WarningIndicator | null = null;
   private tintGroup: readonly Enemy[] = [];
@@ -87,6 +88,8 @@ export class EnemyCustomAnim extends Enemy {
     this.armour = settings.mostLoss > 0 ? new BossArmour(this, settings.mostLoss) : null;
     this.damage = settings.isBoss ? BOSS_DAMAGE : settings.acidicBodyDamage;
     this.contactDamage = this.damage !== 0;
+    this.harmlessTimer = new Timer(settings.harmlessFor);
+    if (settings.harmlessFor > 0) this.harmlessTimer.activate();
     this.isSolidBody = settings.isSolidBody;
     this.isImmune = settings.isImmune;
     this.isVisible = settings.visible;
@@ -144,6 +147,7 @@ export class EnemyCustomAnim extends Enemy {
   private appear(): void {
     const { settings, targetPlayer } = this;
     this.indicator = null;
+    if (this.harmlessTimer.update(1)) this.harmlessTimer.deactivate();
     if (this.isBoss && this.isVisible) {
       this.showHPBar();
       this.shove?.update();
@@ -208,7 +212,8 @@ export class EnemyCustomAnim extends Enemy {
   }
 
   protected override touchPlayer(player: Player): void {
-    if (this.hp > 0 && (this.shove?.push(player) ?? true)) super.touchPlayer(player);
+    if (this.hp > 0 && !this.harmlessTimer.active && (this.shove?.push(player) ?? true))
+      super.touchPlayer(player);
   }
 
   protected override isHarmedBy(source: Entity | null): boolean {

@@ -37,6 +37,8 @@ export const customAnimSettings = new Settings({
   mostLoss: optional(float, 0),
   /** Hurts the player who touches it. */
   acidicBodyDamage: optional(float, 0),
+  /** Seconds in the picture before it hurts who touches it: nobody could have seen it coming. */
+  harmlessFor: optional(float, 0),
   explosiveDamage: optional(float, 10),
   isSolidBody: optional(bool, false),
   isImmune: optional(bool, false),

@@ -8,10 +8,15 @@ import { LaserBeam } from "../laserNode/LaserBeam.ts";
 import { flight } from "../views/flight.ts";
 import type { SpawnerSettings } from "./bulletSpawnerSettings.ts";
 
+/** Steps in which an enemy's beam grows out again: who stands in its way has to see it. */
+const STEPS_TO_GROW = 45;
+
 /** The beam that goes out from a spawner: the player's up to the edge of the screen, others as far as they reach. */
 export class SpawnerBeam extends Part {
   readonly beam: LaserBeam;
   private readonly isPlayerBeam: boolean;
+  /** How much of it has grown out. */
+  private share = 1;
 
   constructor(
     private readonly owner: Entity,
@@ -37,12 +42,12 @@ export class SpawnerBeam extends Part {
   update(isOn: boolean): void {
     const { beam, owner, settings } = this;
     const { x, y } = owner.position;
+    this.share = isOn ? Math.min(1, this.share + 1 / STEPS_TO_GROW) : 0;
+    const length = settings.laserLenght * (this.isPlayerBeam ? 1 : this.share);
     const angle = (owner.rotation * Math.PI) / 180;
-    const endY = this.isPlayerBeam
-      ? CameraController.cameraRect.top
-      : y - settings.laserLenght * Math.sin(angle);
+    const endY = this.isPlayerBeam ? CameraController.cameraRect.top : y - length * Math.sin(angle);
     beam.disabled = !isOn || (this.isPlayerBeam && flight.isLaserOn);
-    beam.aim(x, y, x + settings.laserLenght * Math.cos(angle), endY);
+    beam.aim(x, y, x + length * Math.cos(angle), endY);
   }
 
   remove(): void {
