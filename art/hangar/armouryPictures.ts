@@ -139,9 +139,9 @@ interface Size {
 
 export const WIDE = { width: 292, height: 64, room: [292, 76] } as const satisfies Size;
 /** With one attribute and its bar. On a phone, the key alone would be too small. */
-export const CELL = { width: 160, height: 44, room: [346, 82], at: [88, 13] } as const;
+export const CELL = { width: 160, height: 38, room: [346, 82], at: [88, 16] } as const;
 /** At the right end of such a cell. */
-export const ARROW = { ...CELL, width: 76, at: [130, 13] } as const;
+export const ARROW = { ...CELL, width: 76, at: [130, CELL.at[1]] } as const;
 
 const keys = (
   name: string,
@@ -171,7 +171,8 @@ export const priceKeys = (
       if (mark === "buy") text(brush, "BUY", at - 6, y, size.height * 0.54, { align: "left", outline });
       if (mark === "upgrade")
         text(brush, "UPGRADE", at - 20, y, size.height * 0.42, { align: "left", outline });
-      if (mark === "up") sign(brush, "arrow", at, y, size.height * 0.5, { outline, turn: Math.PI / 2 });
+      // Nothing is written beside it.
+      if (mark === "up") sign(brush, "arrow", x, y, size.height * 0.56, { outline, turn: Math.PI / 2 });
       if (mark === "bolt") sign(brush, "bolt", at, y, size.height * 0.5, { outline });
     },
   });

@@ -69,13 +69,18 @@ export const chosenFrame = guiPicture("chosenMission", CARD.width, CARD.height, 
 
 /** Each mission has a place for every size in which it can be won. */
 export const wonSeal = guiPicture("wonSeal", 40, 40, (brush) => doneSeal(brush, 0, 0, 0.44));
-export const openSeals = [1, 2, 3].map((size) =>
-  guiPicture(`openSeal${size}`, 40, 40, (brush) => {
-    brush.line(oval(0, 0, 14), UI.cream, 7);
-    brush.soft(oval(0, 0, 14), "#2a1a66");
-    text(brush, `${size}`, 0, 0, 24);
-  }),
-);
+const sizeSeal = (name: string, radius: number, rim: string, face: string) => (size: number) =>
+  guiPicture(`${name}${size}`, 48, 48, (brush) => {
+    const shape = oval(0, 0, radius);
+    brush.line(shape, INK, 11);
+    brush.line(shape, rim, 7);
+    brush.soft(shape, face);
+    text(brush, `${size}`, 0, 0, radius * 1.7);
+  });
+const SIZES = [1, 2, 3];
+export const openSeals = SIZES.map(sizeSeal("openSeal", 14, UI.cream, "#2a1a66"));
+/** The size in which it is flown next. */
+export const nextSeals = SIZES.map(sizeSeal("nextSeal", 17, "#ffffff", "#1fb2ef"));
 
 const sign = (name: Money) => guiPicture(`${name}Sign`, 40, 40, (brush) => money(brush, name, 0, 0, 38));
 export const cashSign = sign("cash");

@@ -4,6 +4,7 @@ import type * as Selector from "../../src/gamemanager/gui/ButtonSelector.ts";
 import type * as Maps from "../../src/gamemanager/map/PolygonMap.ts";
 import type * as Scales from "../../src/gamemanager/TimeScales.ts";
 import type * as Mode from "../../src/newgameproject/levels/GameMode.ts";
+import type * as Missions from "../../src/newgameproject/menu/levels/SideMission.ts";
 import type * as Profile from "../../src/newgameproject/profile/PlayerProfile.ts";
 import type * as Flight from "../../src/newgameproject/views/flight.ts";
 import { GamePage } from "./GamePage.ts";
@@ -30,6 +31,8 @@ const YES: Place = [523, 472];
 const LEAVE: Place = [523, 448];
 const BACK: Place = [64, 662];
 const HOLD_OUT: Place = [502, 340];
+const NEXT_AREA: Place = [758, 188];
+const FLY_MISSION: Place = [640, 622];
 /** Its place on a standard pad. */
 const PAD_B = 1;
 
@@ -248,6 +251,35 @@ test.each([
   await pressKeys(game, "Enter", "Enter");
   await waitForView(game, View.FLIGHT);
   expect(await getMode(game)).toBe(next);
+});
+
+test("who has won a mission is offered its next size, in the area where he has flown", async () => {
+  const saved = { ...PILOT, currentRank: "3", storageStamina: "10", "2_MISSIONS_WON": "WaveChallenge_0" };
+  const game = await GamePage.open({ saved });
+  await enterView(game, View.HANGAR);
+  await game.step(20);
+  for (const place of [MISSIONS, NEXT_AREA, HOLD_OUT]) {
+    await game.tap(...place);
+    await game.step(60);
+  }
+  await game.tap(...FLY_MISSION);
+  await waitForView(game, View.FLIGHT);
+  await game.step(110);
+  await game.run(async (load) => {
+    (await load<typeof Flight>("src/newgameproject/views/flight.ts")).requestScreen("levelClear");
+  });
+  await game.step(90);
+  await game.tap(...NEXT);
+  await waitForView(game, View.HANGAR);
+  await game.step(90);
+  const offered = await game.run(async (load) => {
+    const { SideMission } = await load<typeof Missions>("src/newgameproject/menu/levels/SideMission.ts");
+    return [SideMission.shownArea, SideMission.current?.info.wonSizes.size];
+  });
+  expect(offered).toEqual([2, 2]);
+  await game.tap(...FLY_MISSION);
+  await waitForView(game, View.FLIGHT);
+  expect(await getMode(game)).toBe("Hold Out");
 });
 
 test("the first key flies the mission that a finger has chosen", async () => {

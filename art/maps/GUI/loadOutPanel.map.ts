@@ -141,13 +141,13 @@ const attributes = Array.from({ length: ATTRIBUTES }, (_, index) => {
   const [x, y] = [415 + (index % 2) * 350, 471 + Math.floor(index / 2) * CELL.room[1]];
   const gauge = bar(attributeBar, put(x - 88, y + CELL.at[1]), { ...over, data: `${index}` });
   return [
-    text("", letters, put(x - 164, y - 22), {
+    text("", letters, put(x - 164, y - 25), {
       ...SMALL,
       align: "left",
       data: `itemInfo>attributeName|${index}`,
     }),
     gauge,
-    text("", letters, put(x + 164, y - 22), { ...SMALL, align: "right", belongsTo: gauge }),
+    text("", letters, put(x + 164, y - 25), { ...SMALL, align: "right", belongsTo: gauge }),
     key(
       "upgrades",
       `armoury.better${index}`,
@@ -191,7 +191,7 @@ const chosen: Things = [
     belongsTo: "armoury.gold",
   }),
   text("or at once for", letters, put(1102, 486), { ...SMALL, hideCondition: "itemUnlocked" }),
-  button(...findParts, put(1102, 622), {
+  button(...findParts, put(1102, 636), {
     ...on,
     hideCondition: "isItemPurchased|isNoGun",
     actions: [act("custom", "changeToCrateView")],

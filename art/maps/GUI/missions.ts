@@ -10,6 +10,7 @@ import {
   goldSign,
   LINES,
   missionBoard,
+  nextSeals,
   notice,
   openSeals,
   wonSeal,
@@ -40,12 +41,15 @@ const amounts = [
   { kind: "fuel", sign: fuelSign, dx: 70 },
 ] as const;
 
-/** Which sizes of the mission are won. */
+/** Which sizes of the mission are won, and which one comes next. */
 const seals = (mode: number, x: number): Things =>
   openSeals.flatMap((seal, size) => {
     const place = at(x + (size - 1) * 42, CARDS + LINES.seals, 2);
     return [
       image(seal, place, over),
+      nextSeals
+        .slice(size, size + 1)
+        .map((next) => image(next, place, { ...over, hideCondition: `isOtherSize>${mode} ${size}` })),
       image(wonSeal, place, { ...over, hideCondition: `isUnwon>${mode} ${size}` }),
     ];
   });
@@ -75,6 +79,7 @@ const mission = ({ mode, id, x, rays, brings }: (typeof MISSIONS)[number]): Thin
 };
 
 export const openMissions = toggle(...missionsKey, [412, 42], {
+  name: "missions.open",
   blackLayer: true,
   opensLayer: true,
   actionsOn: [act("playCinematic", "missions_open")],
@@ -104,7 +109,7 @@ export const missions: Things = [
   ),
   MISSIONS.map(mission),
   text("", letters, at(0, -211, 1), { ...over, size: 0.5, data: "missionInfo>area" }),
-  text("", letters, at(340, -211, 1), { ...SMALL, data: "missionInfo>brings" }),
+  text("", letters, at(536, -211, 1), { ...over, size: 0.38, align: "right", data: "missionInfo>brings" }),
   button(back, back, at(-118, -211), {
     ...on,
     hideCondition: "hideOnLevel1",

@@ -50,7 +50,7 @@ function row(mode: Mode, y: number, isLocked: string | undefined, record: string
       ...(isLocked && {
         showLockCondition: isLocked,
         lockImage: lock,
-        noClickMsg: `Fly and win experience, this opens at Level ${mode.rank}.`,
+        noClickMsg: `Fly and win experience! This opens at Level ${mode.rank}.`,
       }),
     }),
     text("", letters, [1000 + place.x, y + place.y], {
@@ -112,11 +112,11 @@ export const survivalOptionPanel = menu("maps/GUI/survivalOptionPanel/survivalOp
   }),
   button(...garageKey, [608, 42], { actions: [act("changeView", "character")] }),
   // Everybody begins with the first flight, whatever is chosen.
-  button(...keyPictures("firstFlight", "FIRST FLIGHT", 500, 100, { icon: "play", size: 54 }), [1000, 638], {
+  button(...keyPictures("firstFlight", "FIRST FLIGHT", 500, 100, { icon: "play", size: 48 }), [1000, 638], {
     hideCondition: "hasFlown",
     actions: [act("custom", "startPrologue")],
   }),
-  animation(finger, [1214, 656, 3], { size: 0.32, animToSet: "click", hideCondition: "hasFlown" }),
+  animation(finger, [1200, 616, 3], { size: 0.26, animToSet: "click", hideCondition: "hasFlown" }),
   fly,
   entrance("survivalOptionPanel_Cinematic_Node.001", [[560, 0], ...modes], [[0, -260], plate]),
   backKey([act("askUser", "-", "Exit", "Are you sure you want to quit?", [act("changeView", "menu")])]),

@@ -255,9 +255,12 @@ export class ViewSkinSelect extends MenuView implements AnimationEventListener {
 /** What it does, and how far the player is from having it. */
 function writeNote(goods: Goods, place: number): TextBox | null {
   const missing = goods.isOwned(place) ? 0 : goods.getPrice(place) - ScoreManager.coins;
-  const words = goods.describe(place) + (missing > 0 ? `\n¤${missing} coins to go!` : "");
+  const words = [goods.describe(place)];
+  if (missing > 0) words.push(`¤${missing} coins to go!`);
+  if (goods === planeGoods && !goods.isOwned(place))
+    words.push(`PLAY takes ${goods.getName(goods.getEquipped())}.`);
   const font = GameGlobals.defaultFont;
-  return font && new TextBox(font, NOTE.width, words, NOTE.scale, 0);
+  return font && new TextBox(font, NOTE.width, words.join("\n"), NOTE.scale, 0);
 }
 
 /** Who comes here without having chosen a mode flies the one of the story. */

@@ -5,7 +5,10 @@ import { Swipe } from "../../platform/inputmapping/Swipe.ts";
 import { DailyLoginRecord } from "../dailyReward/DailyLoginRecord.ts";
 import { GuiScreenDailyReward } from "../dailyReward/GuiScreenDailyReward.ts";
 import { ViewId } from "../ids/ViewId.ts";
+import { GameMode } from "../levels/GameMode.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
+import { GUIButtonToggle } from "../menu/buttons/GUIButtonToggle.ts";
+import { findEntity } from "../menu/findEntity.ts";
 import { GUIGameView } from "../menu/GUIGameView.ts";
 import { broadcastGuiEvent, GuiEvent } from "../menu/GuiEvent.ts";
 import { hangarHome } from "../menu/hangarHome.ts";
@@ -19,12 +22,20 @@ import { ScreenRankUp } from "../ranks/ScreenRankUp.ts";
 
 const SCREEN = 2007;
 
+/** Whoever comes back from a mission is offered the next one, where he has flown. */
+function showMissions(played: SideMission): void {
+  findEntity("missions.open", GUIButtonToggle)?.flip();
+  if (!played.info.isWon) SideMission.current?.choose();
+  broadcastGuiEvent(GuiEvent.PLAYER_CHANGED);
+}
+
 /** The hangar: the player chooses a mode, gets his plane ready and flies. */
 export class ViewSurvival extends GUIGameView {
   constructor() {
     super(ViewId.SURVIVAL, SCREEN, {
       first: "survivalOptionPanel_GUI_Button.001",
     });
+    const played = GameMode.current?.sideMission ? SideMission.current : null;
     LevelInfo.selectGameModeByName(LevelInfo.hangarMode);
     broadcastGuiEvent(GuiEvent.PLAYER_CHANGED);
     hangarHome.isHome = true;
@@ -33,6 +44,7 @@ export class ViewSurvival extends GUIGameView {
     const weapon = GameManager.previousViewId === ViewId.GUN_TRY ? selection.item : selection.nextInArmoury;
     selection.nextInArmoury = null;
     if (weapon) showInArmoury(weapon);
+    else if (played) showMissions(played);
   }
 
   /** What waits for the player comes one after the other, before he goes on. */

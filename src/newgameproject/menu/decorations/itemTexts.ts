@@ -46,7 +46,7 @@ const WHITE = [255, 255, 255] as const;
 /** How rare the weapon is. The board behind the words is purple, so that of the epic ones is a light one. */
 const CLASS_COLOURS: Readonly<Record<string, readonly [red: number, green: number, blue: number]>> = {
   rare: [5, 220, 237],
-  epic: [190, 130, 255],
+  epic: [226, 196, 255],
   legendary: [232, 199, 0],
 };
 

@@ -34,11 +34,14 @@ export class SideMission {
 
   /** Whether the player has won a mission of the shown area, named by its mode, in a size: "1006 2". */
   static isWon(name: string): boolean {
-    const [mode, size] = name.split(" ").map(Number);
-    const mission = Area.getArea(SideMission.shownArea)?.missions.find(
-      (candidate) => candidate.mode === mode,
-    );
-    return mission?.wonSizes.has(size ?? 0) ?? false;
+    const { mission, size } = findShown(name);
+    return mission?.wonSizes.has(size) ?? false;
+  }
+
+  /** Whether this is the size in which it is offered now. */
+  static isNext(name: string): boolean {
+    const { mission, size } = findShown(name);
+    return mission?.chosenIndex === size;
   }
 
   /** Shows the next area, or with -1 the one before. */
@@ -115,6 +118,12 @@ export class SideMission {
     CurrencyWallet.addCurrency(gold, GOLD);
     return { cash, gold };
   }
+}
+
+function findShown(name: string) {
+  const [mode, size = 0] = name.split(" ").map(Number);
+  const { missions = [] } = Area.getArea(SideMission.shownArea) ?? {};
+  return { mission: missions.find((candidate) => candidate.mode === mode), size };
 }
 
 const getPlayed = () => (GameMode.current?.sideMission ? SideMission.current : null);

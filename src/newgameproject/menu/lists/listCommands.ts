@@ -7,6 +7,7 @@ import { GunLoadout } from "../../shop/GunLoadout.ts";
 import { gunTry } from "../../shop/gunTry.ts";
 import { InformationUnit } from "../../shop/InformationUnit.ts";
 import { PurchaseDialogs } from "../../shop/PurchaseDialogs.ts";
+import { getRecommendedGun } from "../../shop/recommendedGun.ts";
 import { registerAction } from "../actions/ButtonAction.ts";
 import { registerPartialCommands } from "../actions/commands.ts";
 import { GUIButtonToggle } from "../buttons/GUIButtonToggle.ts";
@@ -27,9 +28,11 @@ const crates: Readonly<Record<string, number>> = {
 
 const findRow = () => findEntity("scrollObjectParent", ScrollingButtonParent);
 
-/** What hangs on the plane where the player has tapped it. */
+/** What hangs on the plane where the player has tapped it, or else what could hang there. */
 const getCarried = (category: string) =>
-  category === "melee" ? GunLoadout.melee : GunLoadout.getPrimaryGunName(selection.slot);
+  category === "melee"
+    ? GunLoadout.melee
+    : (GunLoadout.getPrimaryGunName(selection.slot) ?? getRecommendedGun(selection.slot));
 
 function openCategory(category: string, item: string | null): void {
   if (category === "character") GameGlobals.requestViewChange(GameIds.getViewIdByScreenName(category));
