@@ -32,10 +32,11 @@ function showMissions(played: SideMission): void {
 /** The hangar: the player chooses a mode, gets his plane ready and flies. */
 export class ViewSurvival extends GUIGameView {
   constructor() {
+    // Every menu begins with the mode of the story.
+    const played = GameMode.current?.sideMission ? SideMission.current : null;
     super(ViewId.SURVIVAL, SCREEN, {
       first: "survivalOptionPanel_GUI_Button.001",
     });
-    const played = GameMode.current?.sideMission ? SideMission.current : null;
     LevelInfo.selectGameModeByName(LevelInfo.hangarMode);
     broadcastGuiEvent(GuiEvent.PLAYER_CHANGED);
     hangarHome.isHome = true;
