@@ -1,5 +1,6 @@
 import type { explosiveSettings } from "../../../src/newgameproject/mapobjects/explosiveSettings.ts";
 import type { parachuteSettings } from "../../../src/newgameproject/mapobjects/Parachute.ts";
+import type { rideSettings } from "../../../src/newgameproject/player/rides/rideSettings.ts";
 import type { vehicleSettings } from "../../../src/newgameproject/player/rides/vehicle.ts";
 import { objectKind } from "./beings.ts";
 import type { SettingsOf } from "./Thing.ts";
@@ -16,4 +17,6 @@ export const parachute = objectKind<SettingsOf<typeof parachuteSettings>>("parac
 export const hoverBoard = objectKind("hoverBoard");
 
 /** An empty ride that waits for the player: he flies over it and holds UP, or taps on it. DOWN with JUMP, or another tap, lets him out. */
-export const vehicle = objectKind<SettingsOf<typeof vehicleSettings>>("vehicle");
+export const vehicle = objectKind<SettingsOf<typeof vehicleSettings> & SettingsOf<typeof rideSettings>>(
+  "vehicle",
+);

@@ -90,6 +90,7 @@ export abstract class Enemy extends GameObject implements KilledObject {
   private tutorialObject: Entity | null = null;
   /** What it will be once it is beaten. */
   private freedRide: Player | null = null;
+  private readonly makeRide: () => Player | null;
   private playerWinsWithIt: boolean;
 
   constructor(typeId: number, record: EntityMapInfo) {
@@ -99,6 +100,7 @@ export abstract class Enemy extends GameObject implements KilledObject {
     this.targetable = true;
     const base = record.read(enemySettings);
     this.base = base;
+    this.makeRide = () => PlayerManager.createRide(base.ride, record);
     this.playerWinsWithIt = base.playerDanceOnDie;
     this.killBulletsOnDie = base.killBulletsOnDie || base.playerDanceOnDie;
     this.arrival = new EnemyArrival(this, base);
@@ -116,7 +118,7 @@ export abstract class Enemy extends GameObject implements KilledObject {
 
   override initializeEntity(): void {
     super.initializeEntity();
-    const { hpSwitchToActivate, showTutorial, playerRide, ride } = this.base;
+    const { hpSwitchToActivate, showTutorial, playerRide } = this.base;
     this.flash = new HitFlash(this);
     this.shake = new HurtShake(this);
     this.recoil = new Recoil(this.gameSkeleton?.skeleton.findBone("shakeBone") ?? null);
@@ -126,14 +128,13 @@ export abstract class Enemy extends GameObject implements KilledObject {
     this.hpSwitches = new HpSwitches(this, hpSwitchToActivate);
     if (playerRide !== null && showTutorial)
       this.tutorialObject = level.current?.entityByName(showTutorial) ?? null;
-    if (playerRide !== null) this.freedRide = PlayerManager.createRide(ride);
+    if (playerRide !== null) this.freedRide = this.makeRide();
     this.registerDebris();
   }
 
   override comeBack(): void {
     // The one from its last life may still be driven.
-    if (this.freedRide && this.freedRide.updatedStep > 0)
-      this.freedRide = PlayerManager.createRide(this.base.ride);
+    if (this.freedRide && this.freedRide.updatedStep > 0) this.freedRide = this.makeRide();
   }
 
   override onActivate(): void {

@@ -32,6 +32,7 @@ import { ExplosionFrame } from "../effects/ExplosionFrame.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
 import { paintStrip } from "../laserNode/paintStrip.ts";
 import type { Player } from "../player/Player.ts";
+import { rideSettings } from "../player/rides/rideSettings.ts";
 import { tellWave } from "../waves/tellWave.ts";
 import { BossArmour } from "./BossArmour.ts";
 import { BossShove } from "./BossShove.ts";
@@ -355,7 +356,7 @@ const isNear = (entity: Entity) => mapRects.objectRemove.overlaps(entity.edges);
 MapEntityFactory.register({
   name: "ENEMYCUSTOMANIM",
   form: "animated",
-  settings: [enemySettings, customAnimSettings, dieExplosionSettings],
+  settings: [enemySettings, customAnimSettings, dieExplosionSettings, rideSettings],
   create(map, description) {
     const resources = map.resources.getSkeletonResources(description.animationPath, description.mapPath);
     if (!resources) throw new Error("Its figure is missing.");

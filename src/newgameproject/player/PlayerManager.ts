@@ -1,5 +1,6 @@
 import { VFXData } from "../../gamemanager/animation/VFXData.ts";
 import { CameraController } from "../../gamemanager/camera/CameraController.ts";
+import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import { KeyboardController } from "../../gamemanager/KeyboardController.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
@@ -21,7 +22,7 @@ export class PlayerManager {
   /** That of the running flight. */
   static current: PlayerManager | null = null;
   /** Filled in by the rides. */
-  static createRide: (name: RideName) => Player | null = () => null;
+  static createRide: (name: RideName, record: EntityMapInfo | null) => Player | null = () => null;
 
   private request: TransferRequest | null = null;
   /** Who sits in a ride, as he was when he got in. */

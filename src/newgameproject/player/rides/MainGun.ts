@@ -1,7 +1,9 @@
+import { VFXData } from "../../../gamemanager/animation/VFXData.ts";
 import { Timer } from "../../../gamemanager/Timer.ts";
 import { Utility } from "../../../gamemanager/Utility.ts";
 import { PlatformService } from "../../../platform/page/PlatformService.ts";
 import type { Bone } from "../../../skeletal/Bone.ts";
+import { EffectKind } from "../../../skeletal/SkeletonHost.ts";
 import { BulletData } from "../../bullets/BulletData.ts";
 import { ScoreManager } from "../../score/ScoreManager.ts";
 import { SoundRegistry } from "../../sound/SoundRegistry.ts";
@@ -31,6 +33,7 @@ export class MainGun {
     shot.isPlayerBullet = true;
     shot.maxHP = settings.missileDamage;
     shot.movementSpeed = SPEED;
+    shot.impactVfxData = VFXData.parse(settings.impactVFX, EffectKind.timeline);
     shot.animationState = kind.animation ? PlatformService.getAnimID(kind.animation) : 0;
     kind.shots.fillPool(shot);
   }
@@ -39,7 +42,7 @@ export class MainGun {
   update(isTriggerHeld: boolean, { target, angle }: MountedGun): boolean {
     const { reloadTimer, ride } = this;
     if (reloadTimer.update(ride.timeScale)) reloadTimer.deactivate();
-    if (!isTriggerHeld || reloadTimer.active) return false;
+    if (!isTriggerHeld || reloadTimer.active || this.settings.ammo === 0) return false;
     reloadTimer.activate();
     SoundRegistry.playSound(this.kind.sound);
     const { muzzle } = this;

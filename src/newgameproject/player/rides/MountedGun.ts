@@ -14,14 +14,13 @@ import { ScoreManager } from "../../score/ScoreManager.ts";
 import { flightSounds } from "../../sound/flightSounds.ts";
 import { SoundRegistry } from "../../sound/SoundRegistry.ts";
 import type { PlayerRide } from "./PlayerRide.ts";
+import type { RideSettings } from "./rideSettings.ts";
 
 const UP = 90;
 const REACH = 2000;
 const id = PlatformService.getAnimID;
 const STAND = id("stand");
 const SHOOT = id("shoot");
-/** Shots leave the two barrels by turns. */
-const BARREL = 6;
 
 /** The gun on top of every ride. It looks for its target by itself: the driver has his hands full. */
 export class MountedGun {
@@ -34,13 +33,15 @@ export class MountedGun {
   private readonly pivot: Bone | null;
   private readonly muzzle: Bone | null;
   private readonly shot = new BulletData();
-  private barrel = BARREL;
+  /** Degrees; shots leave the two barrels by turns. */
+  private barrel: number;
 
   constructor(
     private readonly ride: PlayerRide,
     private readonly mount: Bone | null,
-    private readonly turn: number,
+    private readonly settings: RideSettings,
   ) {
+    this.barrel = settings.machineGunOffset;
     const { machineGunScale } = SharedAssets.figureScales;
     const figure = SharedAssets.getSkeleton("Images/GameObjects/Player/MachineGun", machineGunScale);
     this.animation = figure && new SkeletonAnimation(ride, figure);
@@ -64,27 +65,30 @@ export class MountedGun {
     const target = isShooting ? this.findTarget() : null;
     this.target = target;
     const wanted = target ? Utility.angleToPoint(ride.position, target.position) : UP;
+    const { machineGunLerpSpeed: turn } = this.settings;
     const way = Utility.angleDifference(this.angle, wanted);
-    this.angle = Utility.normalizeAngle(this.angle + Utility.clamp(way, -this.turn, this.turn));
+    this.angle = Utility.normalizeAngle(this.angle + Utility.clamp(way, -turn, turn));
     if (pivot) pivot.rotation = this.angle;
     animation.setAnimation(isShooting ? SHOOT : STAND, false, -1);
     place.setXY(mount.worldX, mount.worldY);
     animation.setSkeletonTransform(place, 0);
   }
 
-  fire(damage: number): void {
-    const { ride, shot, muzzle, angle } = this;
-    if (!muzzle) return;
+  fire(): void {
+    const { ride, shot, mount, muzzle, angle, barrel } = this;
+    if (!muzzle || !mount) return;
     const radians = (angle * Math.PI) / 180;
-    this.barrel = -this.barrel;
+    const aside = ((angle + barrel) * Math.PI) / 180;
+    const length = Math.hypot(muzzle.worldX - mount.worldX, muzzle.worldY - mount.worldY);
+    this.barrel = -barrel;
     shot.owner = ride;
     shot.player = ride;
     shot.setBulletdata({
-      x: muzzle.worldX + Math.sin(radians) * this.barrel,
-      y: muzzle.worldY + Math.cos(radians) * this.barrel,
+      x: mount.worldX + Math.cos(aside) * length,
+      y: mount.worldY - Math.sin(aside) * length,
       velocityX: Math.cos(radians),
       velocityY: -Math.sin(radians),
-      damage,
+      damage: this.settings.machineGunDamage,
       drawOrder: ride.drawOrder + 1,
     });
     if (!playerTankMachineGunBullets.generateBullet(shot)) return;

@@ -5,9 +5,13 @@ import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
 import { boxAt, makeResources, makeSkeletonData } from "../../../gamemanager/skeletonFixture.ts";
 import { TX4Action } from "../../../platform/inputmapping/TX4Action.ts";
 import { deallocateStatics } from "../../../platform/StaticLifecycle.ts";
+import { Skeleton } from "../../../skeletal/Skeleton.ts";
 import { SharedAssets } from "../../assets/SharedAssets.ts";
 import { BoosterFactory } from "../../boosters/BoosterFactory.ts";
 import { useGadget } from "../../boosters/gadgets.ts";
+import { laserBullets } from "../../bullets/enemybullets/straightShots.ts";
+import { aircraftMissiles } from "../../bullets/playerbullets/AircraftMissile.ts";
+import { playerCustomBullets } from "../../bullets/playerbullets/PlayerCustomBullet.ts";
 import { startTestFlight, stepFlight } from "../../playerFixture.ts";
 import { PlayerInventory } from "../../profile/PlayerInventory.ts";
 import { BulletSpawner } from "../../spawners/BulletSpawner.ts";
@@ -31,8 +35,15 @@ function hold(steps: number, ...actions: TX4Action[]): void {
 const showFrom = (top: number) => CameraController.cameraRect.setBounds(0, top, 1280, 720);
 
 /** Puts a ride of this kind below the plane. */
-function park(kind: keyof typeof rideKinds, x = plane.position.x, y = plane.position.y): PlayerRide {
-  const ride = new PlayerRide(rideKinds[kind]);
+function park(
+  kind: keyof typeof rideKinds,
+  x = plane.position.x,
+  y = plane.position.y,
+  settings: Record<string, string> = {},
+): PlayerRide {
+  const record = new EntityMapInfo();
+  for (const [name, value] of Object.entries(settings)) record.attributes.put(name, value);
+  const ride = new PlayerRide(rideKinds[kind], record);
   ride.setPosition([x, y]);
   plane.setPosition([x, y]);
   PolygonMap.currentMap?.addEntity(ride);
@@ -229,6 +240,32 @@ test("who fires and evades downwards stays in his ride; DOWN held, the trigger l
   expect(getPlayer()?.typeId).toBe(ride.typeId);
   hold(60, TX4Action.DOWN, TX4Action.JUMP);
   expect(getPlayer()?.typeId).toBe(plane.typeId);
+});
+
+test.each([
+  ["corkTank", "Tank", playerCustomBullets],
+  ["helicopter", "Aircraft", aircraftMissiles],
+  ["whale", "Submarine", laserBullets],
+] as const)("a map may give a %s other hit points, and no shots for its main gun", (kind, name, shots) => {
+  ride.setRemove(true);
+  vi.spyOn(Skeleton.prototype, "findBone").mockImplementation(function (this: Skeleton) {
+    return this.bones[0] ?? null;
+  });
+  const fire = vi.spyOn(shots, "generateBullet").mockReturnValue(null);
+  const drive = (settings: Record<string, string>) => {
+    fire.mockClear();
+    const machine = park(kind, 640, 400, settings);
+    hold(3, TX4Action.UP);
+    stepFlight(30);
+    hold(5, TX4Action.SHOOT);
+    machine.getOut();
+    stepFlight(30);
+    machine.setRemove(true);
+    stepFlight();
+    return [machine.maxHp, fire.mock.calls.length > 0];
+  };
+  expect(drive({ [`maxHP${name}`]: "33", [`maxAmmo${name}`]: "0" })).toEqual([33, false]);
+  expect(drive({ [`maxHP${name}`]: "34" })).toEqual([34, true]);
 });
 
 test.each(Object.keys(rideKinds) as (keyof typeof rideKinds)[])(

@@ -1,5 +1,6 @@
 import { VFXData } from "../../../gamemanager/animation/VFXData.ts";
 import type { Entity } from "../../../gamemanager/entity/Entity.ts";
+import type { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts";
 import type { Point } from "../../../gamemanager/geometry/Point.ts";
 import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
 import { Timer } from "../../../gamemanager/Timer.ts";
@@ -23,7 +24,6 @@ import { RideEnding } from "./RideEnding.ts";
 import { RideMotion } from "./RideMotion.ts";
 import { RideWords } from "./RideWords.ts";
 import type { RideKind } from "./rideKinds.ts";
-import { type RideSettings, rideSettings } from "./rideSettings.ts";
 
 type Mode = "waiting" | "entering" | "driving" | "leaving" | "burning" | "bursting";
 
@@ -55,7 +55,6 @@ const GET_OUT = VFXData.getVFX("out", EffectKind.skeleton);
 export class PlayerRide extends Player {
   /** It can't be saved any more, and its driver should get out. */
   onBurning: () => void = () => {};
-  private readonly settings: RideSettings;
   private readonly gun: MountedGun;
   private readonly seat: Bone | null;
   private readonly mainGun: MainGun;
@@ -69,10 +68,13 @@ export class PlayerRide extends Player {
   /** Who has just got out has to let go of UP before it takes him in again. */
   private canBoard = true;
 
-  constructor(private readonly ride: RideKind) {
+  /** The record of the map, for what this one has otherwise than all of its kind. */
+  constructor(
+    private readonly ride: RideKind,
+    record: EntityMapInfo | null = null,
+  ) {
     super(null, ride.typeId);
-    const settings = rideSettings.read(ride.figure, ride.file.texts);
-    this.settings = settings;
+    const settings = ride.readSettings(ride.figure, record);
     this.resetHP(settings.maxHP);
     this.hurtBlinkTime = settings.hurtBlinkTime;
     const figure = SharedAssets.getSkeleton(
@@ -84,7 +86,7 @@ export class PlayerRide extends Player {
     const skeleton = this.gameSkeleton?.skeleton;
     this.seat = skeleton?.findBone("playerIn") ?? null;
     this.mainGun = new MainGun(this, ride.mainGun, settings);
-    this.gun = new MountedGun(this, skeleton?.findBone(ride.gunBone) ?? null, settings.machineGunLerpSpeed);
+    this.gun = new MountedGun(this, skeleton?.findBone(ride.gunBone) ?? null, settings);
     this.motion = new RideMotion(this, settings);
     this.ending = new RideEnding(this, settings);
     this.wait();
@@ -251,7 +253,7 @@ export class PlayerRide extends Player {
 
   override animationEvent({ int }: Readonly<AnimationEvent>): void {
     if (int === this.ride.turns) this.facing = -this.facing;
-    if (int === RideEvent.GUN) this.gun.fire(this.settings.machineGunDamage);
+    if (int === RideEvent.GUN) this.gun.fire();
     if (this.mode !== "bursting") return;
     if (int === RideEvent.SIREN_ENDS) this.ending.stopSiren();
     if (int === RideEvent.RIDER_OUT && PlayerQuery.current?.getMainPlayer() === this)

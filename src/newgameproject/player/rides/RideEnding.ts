@@ -7,7 +7,6 @@ import { SoundRegistry } from "../../sound/SoundRegistry.ts";
 import type { Player } from "../Player.ts";
 import type { RideSettings } from "./rideSettings.ts";
 
-const SECONDS_BETWEEN_TINTS = 0.13;
 const RED = new Color(0.9, 0.25, 0.2, 1);
 const WHITE = new Color();
 const SILENT = -1;
@@ -17,7 +16,7 @@ export class RideEnding {
   private readonly explosions: DieExplosions;
   private readonly fireBurn: FireBurn;
   private readonly getOutTimer: Timer;
-  private readonly tintTimer = new Timer(SECONDS_BETWEEN_TINTS);
+  private readonly tintTimer: Timer;
   private siren = SILENT;
 
   constructor(
@@ -26,6 +25,7 @@ export class RideEnding {
   ) {
     this.explosions = new DieExplosions(ride, settings);
     this.fireBurn = new FireBurn(ride);
+    this.tintTimer = new Timer(settings.maxTimeToTint);
     this.getOutTimer = new Timer(settings.maxTimeToGetOut);
   }
 

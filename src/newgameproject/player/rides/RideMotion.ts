@@ -5,10 +5,8 @@ import type { Player } from "../Player.ts";
 import { PlayerQuery } from "../PlayerQuery.ts";
 import type { RideSettings } from "./rideSettings.ts";
 
-/** Part of the way to its new speed that a ride comes in each step. */
-const EASE = 0.15;
-/** It brakes in time for the place where it is to stop. */
-const BRAKE = 0.2;
+/** It brakes in time for the place where it is to stop: the sooner, the longer it takes to another speed. */
+const BRAKE = 1.3;
 /** An empty ride waits for so many seconds where everybody can reach it: above the keys, and beside the read-outs. */
 const PATIENCE = 10;
 const WAITS_AT = 0.6;
@@ -16,6 +14,9 @@ const ASIDE = 200;
 /** Units in a step on its way there. */
 const GLIDE = 6;
 const ROLLS_AWAY = 2;
+/** Degrees that it leans to, and how fast it has to be for that. */
+const LEAN = 10;
+const LEANS_FROM = 1;
 
 /** Takes a ride where its driver leads it, and an empty one to where he can get in. */
 export class RideMotion {
@@ -36,13 +37,25 @@ export class RideMotion {
     const { climb } = movement;
     movement.leadTarget();
     position.y += climb;
-    const { speedHorizontal, speedVertical } = this.settings;
+    const { speedHorizontal, speedVertical, originalVelXLerpSpeed: ease } = this.settings;
     velocity.setXY(
-      approach(velocity.x, targetPoint.x - position.x, speedHorizontal),
-      approach(velocity.y, targetPoint.y - position.y, speedVertical),
+      approach(velocity.x, targetPoint.x - position.x, speedHorizontal, ease),
+      approach(velocity.y, targetPoint.y - position.y, speedVertical, ease),
     );
     position.x += velocity.x * timeScale;
     position.y += velocity.y * timeScale;
+    this.lean();
+  }
+
+  /** Its nose goes down on the way ahead, and up on the way back and on a climb. */
+  private lean(): void {
+    const { ride } = this;
+    const { velocity, facing } = ride;
+    let wanted = 0;
+    if (velocity.y < -LEANS_FROM) wanted = -LEAN;
+    else if (velocity.y <= LEANS_FROM && Math.abs(velocity.x) > LEANS_FROM)
+      wanted = LEAN * facing * Math.sign(velocity.x);
+    ride.rotation += this.settings.bodyRotLerpSpeed * (wanted - ride.rotation);
   }
 
   stop(): void {
@@ -54,6 +67,7 @@ export class RideMotion {
   keepUp(): void {
     const { cameraRect } = CameraController;
     const { ride, patience } = this;
+    this.lean();
     const isInSight = Utility.entityOverlapsRect(ride, cameraRect);
     if (!isInSight && !patience.active) ride.setRemove(true);
     // Until the screen has come to it, it rests.
@@ -76,8 +90,8 @@ export class RideMotion {
 }
 
 /** The next speed of who has so far to go. He never shoots past: that would take him out of the picture. */
-function approach(speed: number, way: number, limit: number): number {
-  const wanted = Utility.clamp(way * BRAKE, -limit, limit);
-  const next = speed + (wanted - speed) * EASE;
+function approach(speed: number, way: number, limit: number, ease: number): number {
+  const wanted = Utility.clamp(way * ease * BRAKE, -limit, limit);
+  const next = speed + (wanted - speed) * ease;
   return next * way >= 0 && Math.abs(next) > Math.abs(way) ? way : next;
 }

@@ -1,4 +1,3 @@
-import type { ConfigrationAttributes } from "../../../gamemanager/entity/ConfigrationAttributes.ts";
 import type { FigureScales } from "../../assets/figureScales.ts";
 import type { Bullet } from "../../bullets/Bullet.ts";
 import type { BulletKind } from "../../bullets/BulletKind.ts";
@@ -8,7 +7,7 @@ import { aircraftMissiles } from "../../bullets/playerbullets/AircraftMissile.ts
 import { playerCustomBullets } from "../../bullets/playerbullets/PlayerCustomBullet.ts";
 import { flightSounds } from "../../sound/flightSounds.ts";
 import type { RideName } from "./rideNames.ts";
-import { rideFiles } from "./rideSettings.ts";
+import { readAircraft, readSubmarine, readTank } from "./rideSettings.ts";
 
 /** What its figure calls what it does. */
 interface RideMoves {
@@ -27,7 +26,7 @@ export interface RideKind {
   readonly typeId: number;
   readonly figure: string;
   readonly scale: keyof FigureScales;
-  readonly file: ConfigrationAttributes;
+  readonly readSettings: typeof readTank;
   readonly moves: RideMoves;
   /** The event in which it turns round. */
   readonly turns: number;
@@ -62,13 +61,13 @@ function tankMoves(prefix: string): RideMoves {
 }
 
 const tank = {
-  file: rideFiles.tank,
+  readSettings: readTank,
   turns: 15,
   gunBone: "MGGun",
   takesRiderAlong: false,
 } as const;
 const submarine = {
-  file: rideFiles.submarine,
+  readSettings: readSubmarine,
   turns: 5,
   gunBone: "MGgun",
   takesRiderAlong: true,
@@ -123,7 +122,7 @@ export const rideKinds: Readonly<Record<RideName, RideKind>> = {
     typeId: 41,
     figure: "helicopter",
     scale: "helicopterScale",
-    file: rideFiles.aircraft,
+    readSettings: readAircraft,
     turns: 15,
     gunBone: "MGGun",
     takesRiderAlong: true,

@@ -1,33 +1,114 @@
 import { ConfigrationAttributes } from "../../../gamemanager/entity/ConfigrationAttributes.ts";
+import type { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts";
 import { float } from "../../../platform/files/looseShapes.ts";
 import { Settings } from "../../../platform/files/Settings.ts";
-import { optional } from "../../../platform/files/shapes.ts";
+import { optional, text } from "../../../platform/files/shapes.ts";
 import { dieExplosionSettings } from "../../effects/DieExplosions.ts";
 
-export const rideSettings = new Settings({
+const common = {
   ...dieExplosionSettings.shapes,
-  maxHP: optional(float, 10),
-  /** Units in each step. */
-  speedHorizontal: optional(float, 10),
-  speedVertical: optional(float, 10),
   /** Degrees that the mounted gun turns in each step. */
   machineGunLerpSpeed: optional(float, 6),
   machineGunDamage: optional(float, 10),
+  /** Degrees between the gun and each of its two barrels. */
+  machineGunOffset: optional(float, 7),
   missileDamage: optional(float, 50),
   /** Seconds between two shots of the main gun. */
   missileInterval: optional(float, 0.5),
+  /** Part of the way to its new speed that it comes in each step. */
+  originalVelXLerpSpeed: optional(float, 0.1),
   /** Seconds from the last hit to the end, in which the rider can get out. */
   maxTimeToGetOut: optional(float, 2),
+  /** Seconds between two blinks of a ride that burns. */
+  maxTimeToTint: optional(float, 0.13),
   hurtBlinkTime: optional(float, 2),
+};
+/** Part of the way to its new slant that it comes in each step. */
+const bodyRotLerpSpeed = optional(float, 0.02);
+
+const tankSettings = new Settings({
+  ...common,
+  runSpeedTank: optional(float, 10),
+  maxHPTank: optional(float, 5),
+  maxAmmoTank: optional(float, -1),
+  bouncyBallImpactVFX: optional(text, null),
 });
 
-export type RideSettings = ReturnType<typeof rideSettings.read>;
+const aircraftSettings = new Settings({
+  ...common,
+  bodyRotLerpSpeed,
+  flySpeedHorizontal: optional(float, 13),
+  flySpeedVertical: optional(float, 13),
+  maxHPAircraft: optional(float, 999),
+  maxAmmoAircraft: optional(float, -1),
+  bulletImpactVFX: optional(text, null),
+});
 
-const file = (name: string) => new ConfigrationAttributes(`Configs/GameObjects/Player/${name}.csv`);
+const submarineSettings = new Settings({
+  ...common,
+  bodyRotLerpSpeed,
+  swimSpeedHorizontal: optional(float, 8),
+  swimSpeedVertical: optional(float, 7),
+  maxHPSubmarine: optional(float, 15),
+  maxAmmoSubmarine: optional(float, -1),
+});
 
-/** What tanks, aircraft and submarines each have in common. */
-export const rideFiles = {
-  tank: file("PlayerTank"),
-  aircraft: file("PlayerAircraft"),
-  submarine: file("PlayerSubmarine"),
-};
+/** What the record of a ride on a map may set anew. */
+export const rideSettings = new Settings({
+  ...tankSettings.shapes,
+  ...aircraftSettings.shapes,
+  ...submarineSettings.shapes,
+});
+
+type Common = ReturnType<Settings<{ [K in keyof typeof common]: ReturnType<(typeof common)[K]> }>["read"]>;
+
+/** What each class of rides has under a name of its own. */
+interface Own {
+  readonly maxHP: number;
+  /** 0 blocks the main gun; with anything else it fires without end. */
+  readonly ammo: number;
+  /** Units in each step. */
+  readonly speedHorizontal: number;
+  readonly speedVertical: number;
+  /** 0 for one that never leans. */
+  readonly bodyRotLerpSpeed: number;
+  /** Where the shots of the main gun end; null leaves it to them. */
+  readonly impactVFX: string | null;
+}
+
+export type RideSettings = Common & Own;
+
+function rideClass<T extends Common>(name: string, settings: Settings<T>, translate: (read: T) => Own) {
+  const file = new ConfigrationAttributes(`Configs/GameObjects/Player/${name}.csv`);
+  return (figure: string, record: EntityMapInfo | null): RideSettings => {
+    const read = settings.read(figure, record?.attributes ?? null, file.texts);
+    return { ...read, ...translate(read) };
+  };
+}
+
+export const readTank = rideClass("PlayerTank", tankSettings, (read) => ({
+  maxHP: read.maxHPTank,
+  ammo: read.maxAmmoTank,
+  speedHorizontal: read.runSpeedTank,
+  speedVertical: read.runSpeedTank,
+  bodyRotLerpSpeed: 0,
+  impactVFX: read.bouncyBallImpactVFX,
+}));
+
+export const readAircraft = rideClass("PlayerAircraft", aircraftSettings, (read) => ({
+  maxHP: read.maxHPAircraft,
+  ammo: read.maxAmmoAircraft,
+  speedHorizontal: read.flySpeedHorizontal,
+  speedVertical: read.flySpeedVertical,
+  bodyRotLerpSpeed: read.bodyRotLerpSpeed,
+  impactVFX: read.bulletImpactVFX,
+}));
+
+export const readSubmarine = rideClass("PlayerSubmarine", submarineSettings, (read) => ({
+  maxHP: read.maxHPSubmarine,
+  ammo: read.maxAmmoSubmarine,
+  speedHorizontal: read.swimSpeedHorizontal,
+  speedVertical: read.swimSpeedVertical,
+  bodyRotLerpSpeed: read.bodyRotLerpSpeed,
+  impactVFX: null,
+}));

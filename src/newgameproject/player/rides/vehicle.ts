@@ -7,6 +7,7 @@ import { PlayerManager } from "../PlayerManager.ts";
 import { PlayerRide } from "./PlayerRide.ts";
 import { rideKinds } from "./rideKinds.ts";
 import { rideName } from "./rideNames.ts";
+import { rideSettings } from "./rideSettings.ts";
 
 export const vehicleSettings = new Settings({
   ride: optional(rideName, "helicopter"),
@@ -17,10 +18,10 @@ export const vehicleSettings = new Settings({
 /** An empty one that waits for the player. */
 MapEntityFactory.register({
   name: "VEHICLE",
-  settings: [vehicleSettings],
+  settings: [vehicleSettings, rideSettings],
   create(_map, record) {
     const { ride: kind, showTutorial } = record.read(vehicleSettings);
-    const ride = new PlayerRide(rideKinds[kind]);
+    const ride = new PlayerRide(rideKinds[kind], record);
     ride.onBurning = () => {
       const panel = showTutorial === null ? null : level.current?.entityByName(showTutorial);
       if (panel instanceof TutorialPanel) panel.activateByPlayer();
@@ -31,4 +32,4 @@ MapEntityFactory.register({
   },
 });
 
-PlayerManager.createRide = (name) => new PlayerRide(rideKinds[name]);
+PlayerManager.createRide = (name, record) => new PlayerRide(rideKinds[name], record);
