@@ -1,4 +1,5 @@
 import { SkeletonAnimation } from "../../gamemanager/animation/SkeletonAnimation.ts";
+import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import { CollisionAABB } from "../../gamemanager/collisions/CollisionAABB.ts";
 import { BoxObject } from "../../gamemanager/entity/BoxObject.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
@@ -12,6 +13,9 @@ import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { getShotFigure } from "../bullets/ShotLook.ts";
 import { isPlayer } from "../player/isPlayer.ts";
 import { tellNews } from "../score/flightNews.ts";
+import { HintText } from "../tutorial/HintText.ts";
+import { surfHint } from "../tutorial/lessonHints.ts";
+import { noteShowings, readShowings } from "../tutorial/showings.ts";
 
 const HOVER_BOARD_TYPE = 310;
 const HOVER = PlatformService.getAnimID("hoverBoard");
@@ -19,6 +23,9 @@ const HOVER = PlatformService.getAnimID("hoverBoard");
 const GRIP = 9;
 /** The figure is made for small things, and a plane has to stand on this one. */
 const SIZE = 1.4;
+const SURFED = "surf";
+/** From its middle to the words, which stay clear of the keys at the sides. */
+const WORDS = { below: 84, sides: 112 } as const;
 
 /** Lies in the level until a plane comes over it, and then glides along below. */
 export class HoverBoard extends BoxObject {
@@ -26,6 +33,8 @@ export class HoverBoard extends BoxObject {
   /** Since its last step. */
   private isTouched = false;
   private wasRidden = false;
+  /** For who has never been on one. */
+  private words = readShowings("lifetime", SURFED) === 0 ? new HintText(surfHint) : null;
 
   constructor(record: EntityMapInfo) {
     super(HOVER_BOARD_TYPE, record);
@@ -62,16 +71,25 @@ export class HoverBoard extends BoxObject {
     if (other !== this.rider) this.letGo();
     this.rider = other;
     this.isTouched = true;
-    // It is just for fun, and mustn't be taken for a machine that one gets into.
-    if (!this.wasRidden) tellNews("Surf's up! Enjoy the ride");
-    this.wasRidden = true;
+    if (!this.wasRidden) this.greet();
     // Who stands on it is no longer high up in the air.
     findShadow(other)?.setAttachment(null);
     return false;
   }
 
+  private greet(): void {
+    this.wasRidden = true;
+    this.words = null;
+    noteShowings("lifetime", SURFED, 1);
+    // It is just for fun, and mustn't be taken for a machine that one gets into.
+    tellNews("Surf's up! Enjoy the ride");
+  }
+
   override paint(batch: Batch, camera: Point): void {
     if (this.gameSkeleton) GameSkeleton.drawSkeleton(batch, this.gameSkeleton.skeleton, camera);
+    const { x, y } = this.position;
+    const width = CameraController.cameraRect.getWidth();
+    this.words?.paint(batch, x - camera.x, y - camera.y + WORDS.below, width, WORDS.sides);
   }
 }
 

@@ -21,6 +21,8 @@ export const rideHints = {
   },
 } as const satisfies Record<string, HintWords>;
 
+export const surfHint = forAll("Fly onto the board to surf");
+
 export const flyOnHint: HintWords = {
   keyboard: "Press any key to fly on",
   pad: "Press any button to fly on",

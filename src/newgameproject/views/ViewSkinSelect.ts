@@ -257,8 +257,7 @@ function writeNote(goods: Goods, place: number): TextBox | null {
   const missing = goods.isOwned(place) ? 0 : goods.getPrice(place) - ScoreManager.coins;
   const words = [goods.describe(place)];
   if (missing > 0) words.push(`¤${missing} coins to go!`);
-  if (goods === planeGoods && !goods.isOwned(place))
-    words.push(`PLAY takes ${goods.getName(goods.getEquipped())}.`);
+  if (goods === planeGoods && !goods.isOwned(place)) words.push("PLAY takes your own.");
   const font = GameGlobals.defaultFont;
   return font && new TextBox(font, NOTE.width, words.join("\n"), NOTE.scale, 0);
 }
