@@ -87,16 +87,17 @@ test.each(inputs)("the first flight is flown to its end with $input alone", asyn
   expect([LEVELS_COMPLETED, lastLevelUnlocked_NEW]).toEqual(["1000|", "0"]);
 });
 
-test("a first flight begins with words on black, which nobody has to read twice", async () => {
+test("a first flight begins in silence with words on black, which nobody has to read twice", async () => {
   const game = await GamePage.open();
   await openView(game, View.MENU);
   await ask(game, "openFlight");
   await until(game, "415");
   await game.press("Enter");
   await game.step(100);
-  expect((await look(game)).screen, "nobody has seen them yet").toBe("415");
+  expect(await look(game), "nobody has seen them yet").toMatchObject({ screen: "415", isSilent: true });
   await game.press("Enter");
   await until(game, "screenCountDown");
+  expect((await look(game)).isSilent).toBe(false);
   await ask(game, "openFlight");
   await game.step(2);
   expect((await look(game)).screen).toBe("screenLoading");

@@ -5,6 +5,7 @@ import { Timer } from "../../gamemanager/Timer.ts";
 import { LocalizationManager } from "../../localization/LocalizationManager.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { AudioLevels } from "../../platform/sound/AudioLevels.ts";
 import { loadFont } from "../assets/looseLoading.ts";
 import { FLIGHT_LOADING } from "../flightBundles.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
@@ -50,11 +51,19 @@ export class ScreenFadeIn extends OverlayScreen {
   override onEnter(): void {
     this.timer.activate();
     MusicManager.stopAndDispose();
+    AudioLevels.audioFactor = 0;
     prefetchFlight();
   }
 
   override onExit(): void {
     this.newsreel?.dispose();
+    AudioLevels.audioFactor = 1;
+  }
+
+  /** Its view may close before it has ended. */
+  override _deallocateClass(): void {
+    AudioLevels.audioFactor = 1;
+    super._deallocateClass();
   }
 
   override updateScreen(): void {
