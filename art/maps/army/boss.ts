@@ -38,6 +38,8 @@ export const sharpGun = (
   bulletSpawner([0, 0], {
     parentBone,
     targetPlayer: true,
+    // Nobody can sit it out behind his own shots, right below.
+    isBulletDestroyable: false,
     maxNoOfBullets: shots,
     spawnInterval,
     animation: "enemyBullet02",

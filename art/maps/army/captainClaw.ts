@@ -67,8 +67,7 @@ const firstWays: BossWays = {
   guns: {
     clawL: claw("clawL", "225"),
     clawR: claw("clawR", "315"),
-    // Nobody can sit it out behind his own shots.
-    mouth: sharpGun("mouth", 1, 1, { isBulletDestroyable: false, bulletSpeedRange: 4 }),
+    mouth: sharpGun("mouth", 1, 1, { bulletSpeedRange: 4 }),
     mortar: mortar(1),
   },
   nextAnim: "entry,default*1|default,snap*2|snap,mortars*1|mortars,default*1|daze,default*1",

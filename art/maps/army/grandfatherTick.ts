@@ -42,6 +42,7 @@ const ways: BossWays = {
       spawnInterval: 0.16,
       maxNoOfBullets: 8,
       targetPlayer: true,
+      isBulletDestroyable: false,
       animation: "enemyBullet02",
       soundPath: shotSounds.zap,
       // His weight hangs low: the player needs the time.

@@ -152,6 +152,26 @@ test("switches go on as the hit points fall, in their order", () => {
   expect(areOn()).toEqual([true, true]);
 });
 
+test("who was made tougher calls at the same part of his points", () => {
+  release("HP=100;hpSwitchToActivate=50-late.switch;");
+  const call = vi.spyOn(find("late.switch") as Switch_v2, "switchOn");
+  toy().resetHP(300);
+  toy().takeDamage(null, 140);
+  expect(call).not.toHaveBeenCalled();
+  toy().takeDamage(null, 20);
+  expect(call).toHaveBeenCalledOnce();
+});
+
+test("what a toy begins with ends after so many plays, and the next move follows", () => {
+  release("animToSet=default*2;nextAnim=default,die*1;");
+  const { gameSkeleton } = toy().animation;
+  const first = gameSkeleton.currentAnimation;
+  step(1.5 * SECOND);
+  expect(gameSkeleton.currentAnimation).toBe(first);
+  step(SECOND);
+  expect(gameSkeleton.currentAnimation).not.toBe(first);
+});
+
 test("a beaten toy breaks first, then it is gone, and its wave hears of it", () => {
   release("", "dieAnimation=-1;");
   const wave = new PlainObject();

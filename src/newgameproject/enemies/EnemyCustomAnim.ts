@@ -201,10 +201,12 @@ export class EnemyCustomAnim extends Enemy {
   override takeDamage(source: Entity | null, amount: number): void {
     const before = this.hp;
     super.takeDamage(source, amount);
-    const { hurtAnim } = this.settings;
+    const { hurtAnim, HP } = this.settings;
+    const toughness = this.maxHp / HP;
     for (let index = 0; index < hurtAnim.length; index++) {
       const { hp, play } = hurtAnim[index]!;
-      if (before > hp && this.hp <= hp && this.hp > 0) playCounted(this.animation, play);
+      const limit = hp * toughness;
+      if (before > limit && this.hp <= limit && this.hp > 0) playCounted(this.animation, play);
     }
   }
 
