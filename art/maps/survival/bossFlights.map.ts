@@ -46,11 +46,14 @@ const answers = [
 const withMissiles = { hpSwitchToActivate: answers.map(({ order }) => order).join() };
 
 /** By areas: each time that somebody is met again, his key has been turned further. */
-const turns = [1, 1, 1, 2, 2, 1.8, 3, 3.4, 2, 2.2];
+const turns = [1, 1, 1, 2, 2, 1.6, 2.6, 3, 1.7, 1.8];
 const fights: Readonly<Record<Duellist, (turns: number) => Attack>> = {
   captainClaw: (turns) => announced(captainClaw(4200, turns, withMissiles)),
   grandfatherTick: (turns) => announced(grandfatherTick(5600, turns, withMissiles)),
-  motherHen: (turns) => [[0.6, row(egg, 4, 260)], ...announced(motherClank(7000, turns, withMissiles), 0.9)],
+  motherHen: (turns) => [
+    [0.6, row(egg, 4, 260)],
+    ...announced(motherClank(7000, turns, { ...withMissiles, mostLoss: 14 }), 0.9),
+  ],
 };
 
 /** Who comes to the aid of a boss, from the second area on. The larger sizes of a duel have those of the next areas. */
