@@ -2,7 +2,9 @@ import type { Texture } from "../maps/words/assets.ts";
 import { type Brush, downwards } from "../paint/Brush.ts";
 import { INK } from "../paint/colour.ts";
 import { UI } from "../paint/panels.ts";
+import { inked } from "../paint/parts.ts";
 import { oval, plaque } from "../paint/shapes.ts";
+import { GOODS } from "./goods.ts";
 import { guiPicture } from "./guiPictures.ts";
 import { doneSeal } from "./kit/badges.ts";
 import { hangarBoard, rayWindow, wingSign } from "./kit/boards.ts";
@@ -86,3 +88,18 @@ const sign = (name: Money) => guiPicture(`${name}Sign`, 40, 40, (brush) => money
 export const cashSign = sign("cash");
 export const goldSign = sign("gold");
 export const fuelSign = sign("fuel");
+
+/** A gun that droops: what the plane carries is a little too weak, or much. */
+const weakGunSign = (words: string, colour: string) =>
+  guiPicture(`weakGuns${words}`, 250, 52, (brush) => {
+    const tag = plaque(0, 0, 246, 48, 18);
+    brush.line(tag, INK, 7);
+    brush.line(tag, UI.cream, 4);
+    brush.soft(tag, colour);
+    inked(brush, -94, 0, 0.36, GOODS.smg1.draw, { reach: 150 });
+    text(brush, words, 24, 0, 25);
+  });
+export const weakGunSigns = {
+  low: weakGunSign("Guns are weak", "#e08a1f"),
+  veryLow: weakGunSign("Guns too weak", UI.red),
+} as const;

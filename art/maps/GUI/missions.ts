@@ -13,6 +13,7 @@ import {
   nextSeals,
   notice,
   openSeals,
+  weakGunSigns,
   wonSeal,
 } from "../../hangar/missionPictures.ts";
 import { titleOf } from "../../hangar/modePictures.ts";
@@ -24,6 +25,9 @@ const SMALL = { ...over, size: 0.42 } as const;
 
 /** The number of the story's flight among all levels. */
 const FIRST_FLIGHT = 1000;
+
+/** Before a flight that the player's guns aren't up to. */
+export const WEAK_GUNS = "Weak guns|Your weapon power is too low for this flight. It might be hard to win.";
 
 const MISSIONS = [
   { mode: 1006, id: "SURVIVE WAVE", brings: "cash", x: -138, rays: ["#7be0c8", "#2aa795"] },
@@ -57,8 +61,18 @@ const seals = (mode: number, x: number): Things =>
 const fly = button(...keyPictures("flyMission", "FLY!", 250, 72, { icon: "play" }), at(0, 224, 2), {
   ...on,
   hideCondition: "noSideMission",
+  askUser: WEAK_GUNS,
   actions: [act("custom", "startGame")],
 });
+
+/** Beside it: the plane carries too little for the chosen mission. */
+const weakness = (["low", "veryLow"] as const).map((level) =>
+  image(weakGunSigns[level], at(-300, 224, 2), {
+    ...over,
+    data: `${level}Guns`,
+    hideCondition: "noSideMission",
+  }),
+);
 
 const mission = ({ mode, id, x, rays, brings }: (typeof MISSIONS)[number]): Things => {
   const info = (key: string) => `missionInfo>${mode}|${key}`;
@@ -121,6 +135,7 @@ export const missions: Things = [
     actions: [act("custom", "leftSwipe")],
   }),
   fly,
+  weakness,
   text("Win each mission in its three sizes, 1, 2 and 3!", letters, at(0, 224, 1), {
     ...SMALL,
     hideCondition: "isSideMission",

@@ -20,7 +20,7 @@ import {
   text,
   toggle,
 } from "../mapWorkshop.ts";
-import { missions, openMissions } from "./missions.ts";
+import { missions, openMissions, WEAK_GUNS } from "./missions.ts";
 
 const backdrop = hangarPicture("hangar", 0, (brush) => {
   stand(brush, 428, 548, 236);
@@ -33,6 +33,7 @@ const plane = figure("plane", firstPlane);
 const fly = button(...flyKey, [1000, 638], {
   name: "survivalOptionPanel_GUI_Button.001",
   hideCondition: "isFirstFlight",
+  askUser: WEAK_GUNS,
   actions: [act("custom", "prepareFlight")],
 });
 

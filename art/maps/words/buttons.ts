@@ -90,6 +90,11 @@ type ButtonSettings = Looks & {
   readonly parent?: Thing;
 };
 
+interface Warning {
+  /** "title|message": told first to whoever has too weak guns for the flight that he has chosen. */
+  readonly askUser?: string;
+}
+
 /** A button can be pressed where its picture is. */
 function area(picture: Texture): Thing {
   const { air = 0 } = picture;
@@ -115,7 +120,7 @@ export const button = (
   pressed: Texture,
   released: Texture,
   place: Place,
-  settings: ButtonSettings = {},
+  settings: ButtonSettings & Warning = {},
 ): Thing =>
   thing(
     {
@@ -156,13 +161,12 @@ export const animatedButton = (
   {
     onClickActions,
     ...settings
-  }: ButtonSettings & {
-    readonly onClickActions?: Actions;
-    /** A stall of the shop; its `data` is the number of the view with its shelf. */
-    readonly shopCategory?: true;
-    /** "title|message": a warning of weak weapons that the player gets first. */
-    readonly askUser?: string;
-  } = {},
+  }: ButtonSettings &
+    Warning & {
+      readonly onClickActions?: Actions;
+      /** A stall of the shop; its `data` is the number of the view with its shelf. */
+      readonly shopCategory?: true;
+    } = {},
 ): Thing =>
   thing(
     { type: "GUI_BUTTON_ANIMATED", kind: "animatedButton", place, figure },

@@ -91,9 +91,17 @@ test("an action can give another button new ones, written within its own", () =>
 
 test.each([
   { mode: GameMode.SAVIOUR, answer: null, message: undefined, runs: ["first", "second"] },
-  { mode: GameMode.MERCENARY, answer: 1, message: "Your weapon power is low", runs: ["first", "second"] },
-  { mode: GameMode.MERCENARY, answer: 0, message: "Your weapon power is low", runs: [] },
+  { mode: GameMode.MERCENARY, answer: null, message: undefined, runs: ["first", "second"] },
+  { mode: GameMode.BOSS_CHALLENGE, answer: 0, message: "Your weapon power is low", runs: [] },
   { mode: GameMode.BOSS_RUSH, answer: 0, message: expect.stringContaining("might get too"), runs: [] },
+  {
+    mode: GameMode.BOSS_CHALLENGE,
+    answer: 1,
+    message: "Your weapon power is low",
+    runs: ["first", "second"],
+  },
+  // He knows, and dares.
+  { mode: GameMode.BOSS_CHALLENGE, answer: null, message: undefined, runs: ["first", "second"] },
 ])("in mode $mode an animated button acts when its click has played, and warns with $message", (example) => {
   const figure = makeSkeletonData({ boundingbox: boxAt(-9, -9, 9, 9) }, { idle: 1, clicked: 0.2 });
   vi.spyOn(MapResources.prototype, "getSkeletonResources").mockImplementation(() => makeResources(figure));

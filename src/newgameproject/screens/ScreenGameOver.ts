@@ -6,14 +6,11 @@ import { ViewId } from "../ids/ViewId.ts";
 import { GameMode } from "../levels/GameMode.ts";
 import { reportLevel } from "../levels/reportLevel.ts";
 import { gradeForWaves, gradeLetter } from "../menu/grades.ts";
-import { selection } from "../menu/selection.ts";
+import { openArmoury } from "../menu/openArmoury.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { describeDeed } from "../score/flightGoal.ts";
 import { getBossAtEnd, getWayFlown, getWayToGate } from "../score/flightWay.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
-import { GunLoadout } from "../shop/GunLoadout.ts";
-import { InformationUnit } from "../shop/InformationUnit.ts";
-import { ItemKind } from "../shop/ItemKind.ts";
 import { flightSounds } from "../sound/flightSounds.ts";
 import { MusicManager } from "../sound/MusicManager.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
@@ -26,14 +23,6 @@ import { TipMessage } from "./TipMessage.ts";
 
 /** Beside the board, on the side that has no keys. */
 const TIP = { x: 165, y: 430 } as const;
-
-/** The armoury shows the gun that has lost, or the first one to be had. */
-function openArmoury(): void {
-  const [firstGun = null] = InformationUnit.getIdsOfKind(ItemKind.RIFLE);
-  selection.nextInArmoury = GunLoadout.getPrimaryGunName(0) ?? firstGun;
-  ViewBackStack.remove([ViewId.SURVIVAL]);
-  GameGlobals.requestViewChange(ViewId.SURVIVAL);
-}
 
 /** The flight is lost: once more, or back to where it was chosen. */
 export class ScreenGameOver extends FlightResult {

@@ -22,6 +22,15 @@ const EMPTY = " ";
 /** A weapon is too weak with so much less power than it should have. */
 const LOW = 1.1;
 const VERY_LOW = 1.6;
+/** Every plane has darts, which are as good as the cheapest gun. */
+const POWER_OF_DARTS = 1200;
+
+type AmmoLevel = "veryLow" | "low" | "ok";
+
+const rate = (power: number, needed: number): AmmoLevel => {
+  if (power > needed / LOW) return "ok";
+  return power > needed / VERY_LOW ? "low" : "veryLow";
+};
 
 type Slots = (string | null)[];
 
@@ -133,11 +142,19 @@ export class GunLoadout {
   }
 
   /** Whether a weapon is up to what the player has chosen to fly. */
-  static getAmmoLevel(item: string | null): "veryLow" | "low" | "ok" {
-    const power = InformationUnit.getPower(item);
+  static getAmmoLevel(item: string | null): AmmoLevel {
     const needed = GunLoadout.getNeededPower(InformationUnit.getKind(item));
-    if (power > needed / LOW) return "ok";
-    return power > needed / VERY_LOW ? "low" : "veryLow";
+    return rate(InformationUnit.getPower(item), needed);
+  }
+
+  static get neededGunPower(): number {
+    return GunLoadout.getNeededPower(ItemKind.RIFLE);
+  }
+
+  /** The same for all that he will shoot with: the strongest of it counts. */
+  static get gunLevel(): AmmoLevel {
+    const powers = GunLoadout.guns.map(InformationUnit.getPower);
+    return rate(Math.max(POWER_OF_DARTS, ...powers), GunLoadout.neededGunPower);
   }
 
   /** Null while it will do. */

@@ -38,6 +38,7 @@ export class ViewSurvival extends GUIGameView {
       first: "survivalOptionPanel_GUI_Button.001",
     });
     LevelInfo.selectGameModeByName(LevelInfo.hangarMode);
+    SideMission.openLastArea();
     broadcastGuiEvent(GuiEvent.PLAYER_CHANGED);
     hangarHome.isHome = true;
     GameApp.instance.gesture = new MyGesture();

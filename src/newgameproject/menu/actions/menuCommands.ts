@@ -16,6 +16,7 @@ import { refreshLoadOutButtons } from "../buttons/loadOutButtons.ts";
 import { notify } from "../dialogs.ts";
 import { GUIGameView } from "../GUIGameView.ts";
 import { broadcastGuiEvent, GuiEvent } from "../GuiEvent.ts";
+import { SideMission } from "../levels/SideMission.ts";
 import { selection } from "../selection.ts";
 import { startLevel } from "../startLevel.ts";
 import { registerCommands, registerPartialCommands } from "./commands.ts";
@@ -45,7 +46,10 @@ function selectMode(name: string): void {
 const getMenu = () => (GameManager.currentView instanceof GUIGameView ? GameManager.currentView : null);
 
 registerCommands({
-  startGame: startLevel,
+  startGame: () => {
+    if (GameMode.current?.sideMission) SideMission.current?.setOut();
+    startLevel();
+  },
   startPrologue: () => {
     LevelInfo.currentLevel = getFlight(null);
     LevelInfo.selectStoryMode();

@@ -12,6 +12,7 @@ import { findEntity } from "../findEntity.ts";
 import { addButton } from "./addButton.ts";
 import { buttonSettings } from "./buttonSettings.ts";
 import { GUIButtonAbstract } from "./GUIButtonAbstract.ts";
+import { warnOfWeakWeapons } from "./weaponWarning.ts";
 
 const NORMAL_BUTTON_TYPE = 1001;
 /** Seconds in which a second click is taken for a trembling finger. */
@@ -20,6 +21,8 @@ const CLICK_DELAY = 0.05;
 const normalButtonSettings = new Settings({
   actions: optional(text, null),
   steamActions: optional(text, null),
+  /** "title|message": a warning that the player may be given first. */
+  askUser: optional(text, null),
   /** Pictures on the map that are shown while it is pressed, and while it isn't. */
   forceOnImage: optional(text, null),
   forceOffImage: optional(text, null),
@@ -99,8 +102,10 @@ export class GUIButtonNormal extends GUIButtonAbstract {
     if (!this.isClickDue) return;
     this.isClickDue = false;
     this.clickDelay.activate();
-    this.applyButtonAction(this.actions);
+    if (!warnOfWeakWeapons(this.normalSettings.askUser, this.act)) this.act();
   }
+
+  private readonly act = (): void => this.applyButtonAction(this.actions);
 
   override paintOverlayImage(batch: Batch, camera: Point): void {
     const image = this.isPressed ? this.pressedImage : this.releasedImage;

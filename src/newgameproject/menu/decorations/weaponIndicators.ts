@@ -6,28 +6,38 @@ import { LevelInfo } from "../../levels/LevelInfo.ts";
 import { GunLoadout } from "../../shop/GunLoadout.ts";
 import { setHiddenWithChildren } from "./setHiddenWithChildren.ts";
 
-/** What hangs on the plane, by the last word of an indicator's data. */
-const places: readonly (readonly [place: string, find: () => string | null])[] = [
-  ["Primary1", () => GunLoadout.getPrimaryGunName(0)],
-  ["Primary2", () => GunLoadout.getPrimaryGunName(1)],
-  ["Pistol", GunLoadout.getPistolName],
-  ["Melee", () => GunLoadout.melee],
+type Level = ReturnType<typeof GunLoadout.getAmmoLevel>;
+
+const levelOf = (find: () => string | null) => (): Level | null => {
+  const weapon = find();
+  return weapon === null ? null : GunLoadout.getAmmoLevel(weapon);
+};
+
+/** How good it is what hangs on the plane, by the last word of an indicator's data. */
+const places: readonly (readonly [place: string, rate: () => Level | null])[] = [
+  ["Primary1", levelOf(() => GunLoadout.getPrimaryGunName(0))],
+  ["Primary2", levelOf(() => GunLoadout.getPrimaryGunName(1))],
+  ["Pistol", levelOf(GunLoadout.getPistolName)],
+  ["Melee", levelOf(() => GunLoadout.melee)],
+  ["Guns", () => GunLoadout.gunLevel],
 ];
 
-/** Shows beside a weapon of the plane that it is too weak for what the player has chosen. */
+/** Shows that a weapon of the plane, or all its guns, are too weak for what the player has chosen. */
 abstract class WeaponIndicator extends DecorationImage {
-  protected abstract readonly level: ReturnType<typeof GunLoadout.getAmmoLevel>;
-  private readonly findWeapon: () => string | null;
+  protected abstract readonly level: Level;
+  private readonly rate: () => Level | null;
 
   constructor(record: EntityMapInfo) {
     super(record);
     const data = record.attributes.getOrDefault("data", "");
-    this.findWeapon = places.find(([place]) => data.endsWith(place))?.[1] ?? (() => null);
+    this.rate = places.find(([place]) => data.endsWith(place))?.[1] ?? (() => null);
   }
 
   override checkHideCondition(): void {
-    const weapon = GameMode.isStory && !LevelInfo.currentLevel ? null : this.findWeapon();
-    setHiddenWithChildren(this, weapon === null || GunLoadout.getAmmoLevel(weapon) !== this.level);
+    this.hidden = false;
+    super.checkHideCondition();
+    const isNothingChosen = GameMode.isStory && !LevelInfo.currentLevel;
+    setHiddenWithChildren(this, this.hidden || isNothingChosen || this.rate() !== this.level);
   }
 }
 

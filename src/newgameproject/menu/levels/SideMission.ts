@@ -5,6 +5,7 @@ import { GameMode } from "../../levels/GameMode.ts";
 import { LevelInfo } from "../../levels/LevelInfo.ts";
 import { CASH, CurrencyWallet, GOLD } from "../../profile/CurrencyWallet.ts";
 import { PlayerProfile } from "../../profile/PlayerProfile.ts";
+import { savedCount } from "../../profile/SavedValue.ts";
 import { type MissionReward, ShellHooks, type SideMissionRules } from "../../ShellHooks.ts";
 import { endOverdueFlight } from "../../score/flightClock.ts";
 import { ScoreManager } from "../../score/ScoreManager.ts";
@@ -19,6 +20,9 @@ const UNLIMITED = -999;
 const MAPS = ["1-1_skin", "3-1_skin", "4-1_skin", "4-2_skin", "5-1_skin"];
 /** From here on, the harder ones of the two flights over a land are flown. */
 export const HARD_AREA = 4;
+
+/** The area of the last mission that was flown; 0 for none. */
+const flownArea = savedCount("LAST_MISSION_AREA", 0, 0);
 
 /** One challenge of an area, in the size in which it is flown. */
 export class SideMission {
@@ -49,6 +53,13 @@ export class SideMission {
     const number = SideMission.shownArea + step;
     if (number < 1 || number > SideMission.lastArea) return;
     SideMission.shownArea = number;
+    broadcastGuiEvent(GuiEvent.REFRESH);
+  }
+
+  /** Where the player flew last, or else as far as he has come. */
+  static openLastArea(): void {
+    const { lastArea } = SideMission;
+    SideMission.shownArea = Math.min(flownArea.value || lastArea, lastArea);
     broadcastGuiEvent(GuiEvent.REFRESH);
   }
 
@@ -95,6 +106,11 @@ export class SideMission {
   choose(): void {
     SideMission.current = this;
     LevelInfo.selectGameModeByName(LevelInfo.getGameModeName(this.info.mode ?? GameMode.STORY));
+  }
+
+  /** The player sets out for it. */
+  setOut(): void {
+    flownArea.value = this.area.number;
   }
 
   isTimeUp(): boolean {
