@@ -16,7 +16,7 @@ import { AssetStore } from "../src/platform/files/AssetStore.ts";
 import { Storage } from "../src/platform/files/Storage.ts";
 import { UpgradeManager } from "../src/TarmacDash/garage/UpgradeManager.ts";
 import type { FlightReport } from "./pilot/FlightLog.ts";
-import { findFlight, flights, readMaps } from "./pilot/flights.ts";
+import { findFlight, flights, moveToArea, readMaps } from "./pilot/flights.ts";
 import { flightHeadings, tellDeaths, tellFlights, tellWay } from "./pilot/flightTable.ts";
 import { flyMap } from "./pilot/flyMap.ts";
 import { blindSkill, gentleSkill, pilotSkills } from "./pilot/PilotSkill.ts";
@@ -174,8 +174,7 @@ async function openFlights(): Promise<Play> {
   return ({ level, player, seed, area, gun, isUpgraded, isToTheEnd, isQuick }) => {
     const flight = findFlight(String(level));
     const mode = isQuick && flight.map ? GameMode.TIME_CHALLENGE : flight.mode;
-    const chosen = flight.area ? { ...flight, mode, area: area || flight.area } : flight;
-    return flyMap(frames, chosen, {
+    return flyMap(frames, moveToArea({ ...flight, mode }, area), {
       skill: pilots[player],
       seed,
       press: handOf(player),

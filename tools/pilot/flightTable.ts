@@ -19,7 +19,7 @@ const COLUMNS: readonly Column<FlightReport>[] = [
   /** For each minute, since tries differ in length. */
   average("shots/m", ({ shotsAtHim, seconds }) => (60 * shotsAtHim) / seconds, 0),
   average("aim%", ({ ownShots, ownHits }) => (100 * ownHits) / ownShots, 0),
-  average("toys%", ({ killed, seen }) => (100 * killed) / seen, 0),
+  average("toys%", ({ killed, seen }) => (seen > 0 ? (100 * killed) / seen : 0), 0),
   average("empty", sumOfEmpty),
   average("calm", ({ calm }) => calm),
   extreme("crowd", Math.max, ({ crowd }) => crowd),

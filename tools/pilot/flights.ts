@@ -7,7 +7,7 @@ import { sideMissions } from "../../art/maps/survival/sideMissions.map.ts";
 import { timeTrial } from "../../art/maps/survival/timeTrial.map.ts";
 import type { Product } from "../../art/workshop.ts";
 import { GADGETS } from "../../src/newgameproject/boosters/gadgets.ts";
-import { duellists } from "../../src/newgameproject/levels/duellists.ts";
+import { duellists, getDuellist } from "../../src/newgameproject/levels/duellists.ts";
 import { getFlight } from "../../src/newgameproject/levels/flights.ts";
 import { GameMode } from "../../src/newgameproject/levels/GameMode.ts";
 import { LevelInfo } from "../../src/newgameproject/levels/LevelInfo.ts";
@@ -87,6 +87,12 @@ export function findFlight(name: string): Flight {
   const found = flights.find((flight) => flight.name === name);
   if (!found) throw new Error(`There is no flight "${name}".`);
   return found;
+}
+
+/** By the rules of another area. A boss stays in his own ones. */
+export function moveToArea(flight: Flight, area: number): Flight {
+  const isAbsent = flight.mode === BOSS && flight.name !== `duel_${getDuellist(area)}`;
+  return flight.area && area > 0 && !isAbsent ? { ...flight, area } : flight;
 }
 
 interface Choice {
