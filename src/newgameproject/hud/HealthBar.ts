@@ -142,7 +142,7 @@ export class HealthBar extends Part implements Bar {
       this.count = layers > 0 ? `X${layers}` : "";
     }
     const size = 1 + (BEAT_SIZE * this.beat) / BEAT;
-    SharedAssets.getBoosterFont()?.drawStringCentered(batch, this.count, x, y, size);
+    SharedAssets.getBoosterFont()?.drawStringCentered(batch, this.count, x, y, size, partPlace.alpha);
   }
 }
 
