@@ -96,7 +96,7 @@ test("who has lost a flight is led to what his gun lacks", async () => {
 });
 
 test("a finger pushes the cards along, and only over the missions it leads to another area", async () => {
-  const game = await openHangar({ currentRank: "5" }, true);
+  const game = await openHangar({ currentRank: "5", LAST_MISSION_AREA: "1" }, true);
   const swipe = async () => {
     for (const x of [900, 800, 700, 600, 500]) await game.touch([{ id: 1, x, y: 246 }]);
     await game.touch([]);

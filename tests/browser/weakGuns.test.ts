@@ -1,0 +1,79 @@
+import { expect, test } from "vitest";
+import type * as Selection from "../../src/newgameproject/menu/selection.ts";
+import { GamePage } from "./GamePage.ts";
+import { enterView, getView, PILOT, View, waitForView } from "./views.ts";
+import { type Place, ways } from "./ways.ts";
+
+const MISSIONS: Place = [412, 42];
+const HOLD_OUT: Place = [502, 340];
+const FLY_MISSION: Place = [640, 622];
+const BOSS_RUSH: Place = [1000, 494];
+const FLY: Place = [1000, 638];
+const UPGRADE: Place = [525, 475];
+const START: Place = [755, 475];
+
+type Way = (game: GamePage, place: Place) => Promise<void>;
+const allWays: Readonly<Record<string, Way>> = { ...ways, mouse: (game, place) => game.tap(...place) };
+
+async function openHangar(saved: Readonly<Record<string, string>>, way = "mouse") {
+  const game = await GamePage.open({
+    hasTouch: way === "touch",
+    saved: { ...PILOT, storageStamina: "10", ...saved },
+  });
+  await enterView(game, View.HANGAR);
+  await game.step(40);
+  const choose = async (...places: Place[]) => {
+    for (const place of places) {
+      await allWays[way]?.(game, place);
+      await game.step(60);
+    }
+  };
+  const openMissions = async () => {
+    await game.tap(...MISSIONS);
+    await game.step(60);
+  };
+  return { game, choose, openMissions };
+}
+
+const getShownItem = (game: GamePage) =>
+  game.run(
+    async (load) => (await load<typeof Selection>("src/newgameproject/menu/selection.ts")).selection.item,
+  );
+
+test.each(Object.keys(allWays))(
+  "by %s, who has no gun for the last area is led to the armoury, or flies all the same",
+  async (way) => {
+    const { game, choose, openMissions } = await openHangar({ currentRank: "10" }, way);
+    // They open at the last area that is open to him.
+    await openMissions();
+    await choose(HOLD_OUT, FLY_MISSION, UPGRADE);
+    await waitForView(game, View.HANGAR);
+    await game.step(60);
+    expect(await getShownItem(game)).toBe("smg1");
+    await game.press("Escape");
+    await game.step(60);
+    await openMissions();
+    await choose(HOLD_OUT, FLY_MISSION);
+    expect(await getView(game)).toBe(View.HANGAR);
+    await choose(START);
+    await waitForView(game, View.FLIGHT);
+  },
+);
+
+test.each<[who: string, saved: Readonly<Record<string, string>>]>([
+  ["has a gun of his rank", { savedPrimaryGunList1: "nuclearBlaster" }],
+  ["flew in the first area last", { LAST_MISSION_AREA: "1" }],
+])("nobody warns a player who %s", async (_, saved) => {
+  const { game, choose, openMissions } = await openHangar({ currentRank: "10", ...saved });
+  await openMissions();
+  await choose(HOLD_OUT, FLY_MISSION);
+  await waitForView(game, View.FLIGHT);
+});
+
+test("the bosses are told of as well, and a player may meet them all the same", async () => {
+  const { game, choose } = await openHangar({ currentRank: "5" });
+  await choose(BOSS_RUSH, FLY);
+  expect(await getView(game)).toBe(View.HANGAR);
+  await choose(START);
+  await waitForView(game, View.PLANES);
+});
