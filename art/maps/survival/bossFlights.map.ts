@@ -20,9 +20,9 @@ export const bossRush = map(
     worth: 4,
     lands: roundTheWorld(4),
     waves: [
-      afterBreath(together(duel, announced(captainClaw(2600, 2), 2.4))),
-      afterBreath(together(circus, announced(grandfatherTick(2600, 2), 2.9))),
-      afterBreath(together(thunderstorm, announced(motherClank(3600, 2), 3.4))),
+      afterBreath(together(duel, announced(captainClaw(2600), 2.4))),
+      afterBreath(together(circus, announced(grandfatherTick(2600), 2.9))),
+      afterBreath(together(thunderstorm, announced(motherClank(3600), 3.4))),
     ],
     way: [
       [3, medal()],
