@@ -106,6 +106,8 @@ export const balloonFences: Attack = [
   [2, fence(860)],
   [2.2, row(beetle, 4, 120, 440)],
   [2, fence(MIDDLE)],
+  // Fences take half a minute to drift by: the next wave waits for these only.
+  [2.2, row(beetle, 4, 120)],
 ];
 
 export const spinningTops: Attack = [

@@ -74,6 +74,7 @@ export const sideMissions = Object.entries(SKINS).flatMap(
       [`${name}_cyborg`]: fly({
         ...own,
         turns: [4.5, 4.5],
+        stragglers: 2,
         // The mission is over after a few waves: they mustn't come last.
         encore: [...cyborg.slice(0, 2), ...veterans.slice(index, index + 1), ...cyborg.slice(2)],
       }),

@@ -25,8 +25,9 @@ export const comets: Attack = [
   [0.4, fence(440), comet([MIDDLE, 0])],
   [1.4, comet([MIDDLE, 0]), wedge(beetle, 5)],
   [1.2, fence(860), comet([MIDDLE, 0])],
-  [1.4, comet([MIDDLE, 0]), swoop(1, 4)],
-  [1, fence(MIDDLE), comet([MIDDLE, 0])],
+  [1.4, fence(MIDDLE), comet([MIDDLE, 0])],
+  // Fences take half a minute to drift by: the next wave waits for these only.
+  [1, comet([MIDDLE, 0]), swoop(1, 4)],
 ];
 
 const chutist: Toy = (place, settings) => jack(place, { spawnWithParachute: true, ...settings });
