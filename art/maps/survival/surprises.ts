@@ -20,14 +20,12 @@ import {
 export const comet: Toy = (place, settings) =>
   kite(place, { spawnAtPlayerX: true, showWarningLine: true, velocityY: 15, velocityLerp: 1, ...settings });
 
-/** Who waits at the door of a fence has to leave it in time. */
+/** Who waits at the door of a fence has to leave it in time. All others wait until a comet has come down. */
 export const comets: Attack = [
   [0.4, fence(440), comet([MIDDLE, 0])],
-  [1.4, comet([MIDDLE, 0]), wedge(beetle, 5)],
-  [1.2, fence(860), comet([MIDDLE, 0])],
-  [1.4, fence(MIDDLE), comet([MIDDLE, 0])],
+  [1.2, fence(860), wedge(beetle, 5)],
   // Fences take half a minute to drift by: the next wave waits for these only.
-  [1, comet([MIDDLE, 0]), swoop(1, 4)],
+  [1.4, comet([MIDDLE, 0]), swoop(1, 4)],
 ];
 
 const chutist: Toy = (place, settings) => jack(place, { spawnWithParachute: true, ...settings });
