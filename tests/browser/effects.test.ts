@@ -4,7 +4,7 @@ import { ask, openFlight, until } from "./inFlight.ts";
 test("a toy catches fire, lightning finds everybody, and a band announces what comes", async () => {
   const game = await openFlight({}, "maps/effects/effects.map");
   await until(game, "play");
-  await ask(game, "skipTo", 1260);
+  await ask(game, "skipTo", 8460);
   await until(game, "ScreenWarning");
   await game.press("Escape");
   await game.step(150);

@@ -8,9 +8,11 @@ const MERCENARY = 1004;
 /** Steps until a button has clicked or a view has changed. */
 const SETTLE = 50;
 /** The plane comes to the first one here. */
-const CHECKPOINT = 4164;
+const CHECKPOINT = 5556;
 /** From here it flies past the last one. */
-const BEFORE_BOSS = 690;
+const BEFORE_BOSS = 9030;
+/** He waits here. */
+const BOSS = 9360;
 /** Steps in which a plane that was shot down comes back. */
 const COME_BACK = 150;
 
@@ -75,7 +77,7 @@ test.each(inputs)("the first flight is flown to its end with $input alone", asyn
   await click(game, 640, 300);
   await until(game, "play");
 
-  await ask(game, "skipTo", 360);
+  await ask(game, "skipTo", BOSS);
   await game.step(COME_BACK);
   await ask(game, "beat", "boss");
   await until(game, "ScreenLevelClear");
@@ -167,10 +169,10 @@ test("who is shot down buys himself one more go, then the flight is over, and be
   await game.press("Enter");
   await until(game, "screenLoading");
   await until(game, "play");
-  const { hp, y, coins, ...again } = await look(game);
+  const { hp, way, coins, ...again } = await look(game);
   // A beam might cross the place.
   expect(again.isSafe).toBe(true);
-  expect([hp, Math.abs(y - CHECKPOINT) < 200, coins >= 30]).toEqual([10, true, true]);
+  expect([hp, Math.abs(way - CHECKPOINT) < 200, coins >= 30]).toEqual([10, true, true]);
   expect(again.toysSeen).toBeGreaterThanOrEqual(Math.max(toysSeen, 1));
 });
 

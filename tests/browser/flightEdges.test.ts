@@ -47,7 +47,7 @@ test("a flight without a player ends where it was chosen, and one whose enemies 
 test("a plane that can't fly off has won all the same", async () => {
   const game = await openFlight();
   await until(game, "play");
-  await ask(game, "skipTo", 360);
+  await ask(game, "skipTo", 9360);
   await game.step(150);
   await ask(game, "forgetExit");
   await ask(game, "beat", "boss");

@@ -31,7 +31,6 @@ const YES: Place = [523, 472];
 const LEAVE: Place = [523, 448];
 const BACK: Place = [64, 662];
 const HOLD_OUT: Place = [502, 340];
-const NEXT_AREA: Place = [758, 188];
 const FLY_MISSION: Place = [640, 622];
 /** Its place on a standard pad. */
 const PAD_B = 1;
@@ -254,11 +253,12 @@ test.each([
 });
 
 test("who has won a mission is offered its next size, in the area where he has flown", async () => {
-  const saved = { ...PILOT, currentRank: "3", storageStamina: "10", "2_MISSIONS_WON": "WaveChallenge_0" };
+  const area = { LAST_MISSION_AREA: "2", "2_MISSIONS_WON": "WaveChallenge_0" };
+  const saved = { ...PILOT, currentRank: "3", storageStamina: "10", ...area };
   const game = await GamePage.open({ saved });
   await enterView(game, View.HANGAR);
   await game.step(20);
-  for (const place of [MISSIONS, NEXT_AREA, HOLD_OUT]) {
+  for (const place of [MISSIONS, HOLD_OUT]) {
     await game.tap(...place);
     await game.step(60);
   }
