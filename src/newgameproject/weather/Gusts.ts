@@ -2,6 +2,7 @@ import type { Rect } from "../../gamemanager/geometry/Rect.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { ImagePlace } from "../../platform/graphics/ImageDrawing.ts";
+import type { Wind } from "./Wind.ts";
 import { getWeatherPicture } from "./weatherPictures.ts";
 
 const STROKES = 6;
@@ -21,13 +22,14 @@ export class Gusts {
   private readonly place = new ImagePlace();
   private strength = 0;
 
-  update(view: Rect, pace: number, gust: number): void {
+  update(view: Rect, { pace, gust }: Wind): void {
     this.strength = gust;
     const { strokes } = this;
     const way = view.width + 2 * MARGIN;
     for (let index = 0; index < strokes.length; index++) {
       const stroke = strokes[index]!;
-      stroke.x = (stroke.x + QUICKER * pace * (0.7 + stroke.size)) % way;
+      // Whole pixels: a fraction would be garbage in each step.
+      stroke.x = ((stroke.x + QUICKER * pace * (0.7 + stroke.size)) % way) | 0;
     }
   }
 

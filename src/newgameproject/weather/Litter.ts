@@ -5,6 +5,7 @@ import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { ImagePlace } from "../../platform/graphics/ImageDrawing.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { Land } from "./lands.ts";
+import type { Wind } from "./Wind.ts";
 import { getWeatherPicture } from "./weatherPictures.ts";
 
 /** What lies about on each land, for the wind to carry. */
@@ -58,7 +59,7 @@ export class Litter {
     return pictures[index % pictures.length]!;
   }
 
-  update(view: Rect, pace: number): void {
+  update(view: Rect, { pace }: Wind): void {
     const { pieces } = this;
     for (let index = 0; index < pieces.length; index++) {
       const piece = pieces[index]!;

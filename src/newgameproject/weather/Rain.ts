@@ -5,6 +5,7 @@ import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { ImagePlace } from "../../platform/graphics/ImageDrawing.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { Land } from "./lands.ts";
+import type { Wind } from "./Wind.ts";
 import { getWeatherPicture } from "./weatherPictures.ts";
 
 const MOST = 150;
@@ -58,7 +59,7 @@ export class Rain {
     if (drop.isSnow) drop.y += PlatformService.getRandom(LONG_WAY) - LONG_WAY / 2;
   }
 
-  update(view: Rect, pace: number): void {
+  update(view: Rect, { pace }: Wind): void {
     this.slant = SLANT * pace;
     const { drops } = this;
     for (let index = 0; index < drops.length; index++) {

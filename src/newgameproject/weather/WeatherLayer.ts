@@ -65,9 +65,9 @@ class WeatherLayer extends BoxObject {
     const { cameraRect: view } = CameraController;
     const { wind, patter } = this;
     wind.update();
-    this.litter.update(view, wind.pace);
-    this.gusts.update(view, wind.pace, wind.gust);
-    this.rain?.update(view, wind.pace);
+    this.litter.update(view, wind);
+    this.gusts.update(view, wind);
+    this.rain?.update(view, wind);
     this.lightning?.update(view);
     if (flight.levelExitStarted || this.weather.rain < LEAST_RAIN) patter.stop();
     else patter.start(weatherSounds.rain);
