@@ -1,10 +1,10 @@
 import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import { ScreenAnchor } from "../../gamemanager/camera/ScreenAnchor.ts";
-import { BoxObject } from "../../gamemanager/entity/BoxObject.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import { isYes } from "../../gamemanager/entity/events.ts";
 import { followBone } from "../../gamemanager/entity/family.ts";
+import { RestingObject } from "../../gamemanager/entity/RestingObject.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { spawnPointSettings } from "./waveSettings.ts";
@@ -12,7 +12,7 @@ import { spawnPointSettings } from "./waveSettings.ts";
 const SPAWN_POINT_TYPE = -1;
 
 /** A place at which members of waves appear. It may keep its place on the screen, or hang on something that moves. */
-export class WaveManagerSpawnPoint extends BoxObject {
+export class WaveManagerSpawnPoint extends RestingObject {
   /** Maps may write it in capitals or not. */
   readonly key = this.name.toLowerCase();
   readonly managers: readonly string[];
@@ -65,15 +65,5 @@ export class WaveManagerSpawnPoint extends BoxObject {
 
   override paintDebug(batch: Batch, camera: Point): void {
     this.paintDebugText(batch, `spawn point: ${this.isActive}`, 0, camera);
-  }
-
-  override shouldUpdateObject(): boolean {
-    return false;
-  }
-  override canRest(): boolean {
-    return true;
-  }
-  override shouldAddGameObjectToCell(): boolean {
-    return false;
   }
 }
