@@ -1,5 +1,5 @@
 import { PlatformService } from "../platform/page/PlatformService.ts";
-import { KeyFrames } from "./KeyFrames.ts";
+import { CurveTimeline } from "./CurveTimeline.ts";
 import type { Timeline } from "./Timeline.ts";
 
 /** A movement of a skeleton: its timelines and how long they take. */
@@ -16,7 +16,7 @@ export class Animation {
   ) {
     if (name == null) throw new Error("name cannot be null.");
     this.id = PlatformService.getAnimID(name);
-    KeyFrames.moveTogether(timelines.map(({ keys }) => keys));
+    CurveTimeline.moveTogether(timelines.map(({ keys }) => keys));
     this.propertyIds = new Set(timelines.map((timeline) => timeline.propertyId));
   }
 

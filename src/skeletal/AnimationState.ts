@@ -1,8 +1,8 @@
 import { PlatformService } from "../platform/page/PlatformService.ts";
 import type { Animation } from "./Animation.ts";
-import { AnimationEventQueue, type AnimationStateListener } from "./AnimationEventQueue.ts";
 import type { AnimationStateData } from "./AnimationStateData.ts";
 import { RotateTimeline } from "./BoneTimelines.ts";
+import { type AnimationStateListener, EventQueue } from "./EventQueue.ts";
 import type { Skeleton } from "./Skeleton.ts";
 import { DrawOrderTimeline, EventTimeline } from "./SkeletonTimelines.ts";
 import { AttachmentTimeline } from "./SlotTimelines.ts";
@@ -29,7 +29,7 @@ function release(entry: TrackEntry): void {
 export class AnimationState {
   private current: TrackEntry | null = null;
   private readonly listeners: AnimationStateListener[] = [];
-  private readonly queue = new AnimationEventQueue(this.listeners, release);
+  private readonly queue = new EventQueue(this.listeners, release);
   private readonly pass = new TimelinePass();
   /** Seconds of the running update. Handed down the chain of entries, the fraction would be garbage. */
   private delta = 0;

@@ -1,5 +1,5 @@
 import type { Bone } from "./Bone.ts";
-import { KeyFrames } from "./KeyFrames.ts";
+import { CurveTimeline } from "./CurveTimeline.ts";
 import { wrapDegrees } from "./SineTable.ts";
 import type { Skeleton } from "./Skeleton.ts";
 import { Timeline } from "./Timeline.ts";
@@ -9,7 +9,7 @@ abstract class BoneTimeline extends Timeline {
   constructor(
     kind: number,
     readonly boneIndex: number,
-    keys: KeyFrames,
+    keys: CurveTimeline,
   ) {
     super((kind << 24) + boneIndex, keys);
   }
@@ -22,7 +22,7 @@ abstract class BoneTimeline extends Timeline {
 /** Turns a bone. The angles are added to its rotation at rest and always take the shorter way. */
 export class RotateTimeline extends BoneTimeline {
   constructor(boneIndex: number, frameCount: number) {
-    super(0, boneIndex, new KeyFrames(frameCount, 2));
+    super(0, boneIndex, new CurveTimeline(frameCount, 2));
   }
 
   override apply(skeleton: Skeleton, pass: TimelinePass): void {
@@ -93,7 +93,7 @@ export class RotateTimeline extends BoneTimeline {
 /** Moves a bone away from its place at rest. */
 export class TranslateTimeline extends BoneTimeline {
   constructor(boneIndex: number, frameCount: number) {
-    super(1, boneIndex, new KeyFrames(frameCount, 3));
+    super(1, boneIndex, new CurveTimeline(frameCount, 3));
   }
 
   override apply(skeleton: Skeleton, pass: TimelinePass): void {
@@ -109,7 +109,7 @@ export class TranslateTimeline extends BoneTimeline {
 /** Slants a bone. */
 export class ShearTimeline extends BoneTimeline {
   constructor(boneIndex: number, frameCount: number) {
-    super(3, boneIndex, new KeyFrames(frameCount, 3));
+    super(3, boneIndex, new CurveTimeline(frameCount, 3));
   }
 
   override apply(skeleton: Skeleton, pass: TimelinePass): void {
@@ -125,7 +125,7 @@ export class ShearTimeline extends BoneTimeline {
 /** Multiplies a bone's scale at rest. */
 export class ScaleTimeline extends BoneTimeline {
   constructor(boneIndex: number, frameCount: number) {
-    super(2, boneIndex, new KeyFrames(frameCount, 3));
+    super(2, boneIndex, new CurveTimeline(frameCount, 3));
   }
 
   override apply(skeleton: Skeleton, pass: TimelinePass): void {
@@ -166,7 +166,7 @@ function mixScales(bone: Bone, { blend, alpha, out, values }: TimelinePass): voi
 }
 
 /** Before the first key `atRest` stands in for the keyed numbers. Returns false when there is nothing to do then. */
-function sampleOrRest(keys: KeyFrames, pass: TimelinePass, atRest: number): boolean {
+function sampleOrRest(keys: CurveTimeline, pass: TimelinePass, atRest: number): boolean {
   if (keys.hasBegun(pass)) {
     keys.sample(pass);
     return true;

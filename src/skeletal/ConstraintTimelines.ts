@@ -1,4 +1,4 @@
-import { KeyFrames } from "./KeyFrames.ts";
+import { CurveTimeline } from "./CurveTimeline.ts";
 import type { Skeleton } from "./Skeleton.ts";
 import { Timeline } from "./Timeline.ts";
 import { MixBlend, type TimelinePass } from "./TimelinePass.ts";
@@ -11,7 +11,7 @@ abstract class ConstraintTimeline extends Timeline {
     frameCount: number,
     entries: number,
   ) {
-    super((kind << 24) + constraintIndex, new KeyFrames(frameCount, entries));
+    super((kind << 24) + constraintIndex, new CurveTimeline(frameCount, entries));
   }
 
   /** Returns whether there is anything to do. Before the first key `mixed` takes the numbers at rest. */

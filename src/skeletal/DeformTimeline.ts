@@ -1,5 +1,5 @@
+import { CurveTimeline } from "./CurveTimeline.ts";
 import { withRoom } from "./FloatBuffer.ts";
-import { KeyFrames } from "./KeyFrames.ts";
 import type { Skeleton } from "./Skeleton.ts";
 import type { Slot } from "./Slot.ts";
 import { Timeline } from "./Timeline.ts";
@@ -19,7 +19,7 @@ export class DeformTimeline extends Timeline {
     readonly attachment: VertexAttachment,
     frameCount: number,
   ) {
-    super(6 * 2 ** 27 + attachment.id + slotIndex, new KeyFrames(frameCount, 1));
+    super(6 * 2 ** 27 + attachment.id + slotIndex, new CurveTimeline(frameCount, 1));
   }
 
   override get leavesLastPose(): boolean {

@@ -1,5 +1,5 @@
+import { CurveTimeline } from "./CurveTimeline.ts";
 import type { Event } from "./EventData.ts";
-import { KeyFrames } from "./KeyFrames.ts";
 import type { Skeleton } from "./Skeleton.ts";
 import { Timeline } from "./Timeline.ts";
 import { MixBlend, type TimelinePass } from "./TimelinePass.ts";
@@ -10,7 +10,7 @@ export class DrawOrderTimeline extends Timeline {
   readonly drawOrders: (Uint16Array | null)[] = [];
 
   constructor(frameCount: number) {
-    super(8 << 24, new KeyFrames(frameCount, 1));
+    super(8 << 24, new CurveTimeline(frameCount, 1));
   }
 
   override apply(skeleton: Skeleton, pass: TimelinePass): void {
@@ -36,7 +36,7 @@ export class EventTimeline extends Timeline {
   readonly events: Event[] = [];
 
   constructor(frameCount: number) {
-    super(7 << 24, new KeyFrames(frameCount, 1));
+    super(7 << 24, new CurveTimeline(frameCount, 1));
   }
 
   override apply(_skeleton: Skeleton, pass: TimelinePass): void {

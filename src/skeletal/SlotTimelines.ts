@@ -1,5 +1,5 @@
 import type { Color } from "./Color.ts";
-import { KeyFrames } from "./KeyFrames.ts";
+import { CurveTimeline } from "./CurveTimeline.ts";
 import type { Skeleton } from "./Skeleton.ts";
 import { Timeline } from "./Timeline.ts";
 import type { TimelinePass } from "./TimelinePass.ts";
@@ -8,7 +8,7 @@ abstract class SlotTimeline extends Timeline {
   constructor(
     kind: number,
     readonly slotIndex: number,
-    keys: KeyFrames,
+    keys: CurveTimeline,
   ) {
     super((kind << 24) + slotIndex, keys);
   }
@@ -24,7 +24,7 @@ export class AttachmentTimeline extends SlotTimeline {
   readonly attachmentNames: (string | null)[] = [];
 
   constructor(slotIndex: number, frameCount: number) {
-    super(4, slotIndex, new KeyFrames(frameCount, 1));
+    super(4, slotIndex, new CurveTimeline(frameCount, 1));
   }
 
   override apply(skeleton: Skeleton, pass: TimelinePass): void {
@@ -44,7 +44,7 @@ export class AttachmentTimeline extends SlotTimeline {
 /** Tints a slot. */
 export class ColorTimeline extends SlotTimeline {
   constructor(slotIndex: number, frameCount: number) {
-    super(5, slotIndex, new KeyFrames(frameCount, 5));
+    super(5, slotIndex, new CurveTimeline(frameCount, 5));
   }
 
   override apply(skeleton: Skeleton, pass: TimelinePass): void {
@@ -57,7 +57,7 @@ export class ColorTimeline extends SlotTimeline {
 /** Tints the light and the dark parts of a slot apart. */
 export class TwoColorTimeline extends SlotTimeline {
   constructor(slotIndex: number, frameCount: number) {
-    super(14, slotIndex, new KeyFrames(frameCount, 8));
+    super(14, slotIndex, new CurveTimeline(frameCount, 8));
   }
 
   override apply(skeleton: Skeleton, pass: TimelinePass): void {
@@ -73,7 +73,7 @@ export class TwoColorTimeline extends SlotTimeline {
 
 /** Before the first key the colours at rest stand in for the keyed ones. Returns false when there is nothing to do. */
 function sampleOrRest(
-  keys: KeyFrames,
+  keys: CurveTimeline,
   pass: TimelinePass,
   atRest: Readonly<Color>,
   darkAtRest: Readonly<Color> | null,

@@ -1,4 +1,4 @@
-import type { KeyFrames } from "./KeyFrames.ts";
+import type { CurveTimeline } from "./CurveTimeline.ts";
 import type { Skeleton } from "./Skeleton.ts";
 import type { TimelinePass } from "./TimelinePass.ts";
 
@@ -7,7 +7,7 @@ export abstract class Timeline {
   constructor(
     /** The same for all timelines that move the same thing. */
     readonly propertyId: number,
-    readonly keys: KeyFrames,
+    readonly keys: CurveTimeline,
   ) {}
 
   /** Moves the skeleton to where this timeline has it at the pass's time. */

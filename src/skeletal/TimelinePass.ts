@@ -35,7 +35,7 @@ export class TimelinePass {
   readonly fired: Event[] = [];
   firedCount = 0;
 
-  /** The keyed numbers at `time`, put here by `KeyFrames.sample`. */
+  /** The keyed numbers at `time`, put here by `CurveTimeline.sample`. */
   readonly values = new Float64Array(8);
   /** How far `time` has gone from the last key towards the next one, as the curve has it. */
   percent = 0;

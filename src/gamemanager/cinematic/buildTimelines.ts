@@ -7,9 +7,8 @@ import type { SnippetActor } from "./snippetFile.ts";
 import { AnimationStateCinematicTimeLine } from "./timeLine/AnimationStateCinematicTimeLine.ts";
 import { AudioCinematicTimeline } from "./timeLine/AudioCinematicTimeline.ts";
 import { CinematicActionTimeLine } from "./timeLine/CinematicActionTimeLine.ts";
-import type { CinematicTimeLine } from "./timeLine/CinematicTimeLine.ts";
+import type { CinematicTimeLine, KeyFrame } from "./timeLine/CinematicTimeLine.ts";
 import { ColorCinematicTimeLine } from "./timeLine/ColorCinematicTimeLine.ts";
-import type { EventKey } from "./timeLine/EventTimeLine.ts";
 import { LocationCinematicTimeLine } from "./timeLine/LocationCinematicTimeLine.ts";
 import { UVCinematicTimeLine, VertexCinematicTimeLine } from "./timeLine/PolygonTimeLine.ts";
 import { RotationCinematicTimeLine } from "./timeLine/RotationCinematicTimeLine.ts";
@@ -22,7 +21,7 @@ export function buildTimelines(
   cinematic: Cinematic,
 ): EntityTimeLineManager {
   const timelines: CinematicTimeLine[] = [];
-  const add = <Key extends EventKey>(
+  const add = <Key extends KeyFrame>(
     TimeLine: new (keys: readonly Key[]) => CinematicTimeLine,
     keys: readonly Key[],
   ) => {
@@ -34,19 +33,19 @@ export function buildTimelines(
       report(`Key at same Index in cinematic ${cinematic} for ${actor} at ${twin.frame} : ${TimeLine.name}`);
   };
 
-  add(LocationCinematicTimeLine, read.readLocations(source.Location));
-  add(RotationCinematicTimeLine, read.readRotations(source.ROTATION, source.setup));
-  add(AnimationStateCinematicTimeLine, read.readAnimations(source.gameAction));
-  add(CinematicActionTimeLine, read.readActions(source.gameAction));
+  add(LocationCinematicTimeLine, read.readLocationTimeline(source.Location));
+  add(RotationCinematicTimeLine, read.readRotationTimeline(source.ROTATION, source.setup));
+  add(AnimationStateCinematicTimeLine, read.readAnimationTimeline(source.gameAction));
+  add(CinematicActionTimeLine, read.readActionTimeline(source.gameAction));
   if (actor.getDrawablePolygon()) {
-    add(UVCinematicTimeLine, read.readTextureKeys(source));
-    add(VertexCinematicTimeLine, read.readVertexKeys(source));
+    add(UVCinematicTimeLine, read.readUVTimeline(source));
+    add(VertexCinematicTimeLine, read.readVertexTimeline(source));
   } else if (source.UVS.length + source.Vertices.length > 0) {
     report(`FACES NOT FOUND FOR actor ${actor.name}`);
   }
-  add(ScaleCinematicTimeLine, read.readScales(source.Scale, source.setup));
-  add(ColorCinematicTimeLine, read.readColors(source.color));
-  add(AudioCinematicTimeline, read.readSounds(source.sound));
+  add(ScaleCinematicTimeLine, read.readScaleTimeline(source.Scale, source.setup));
+  add(ColorCinematicTimeLine, read.readColorTimeline(source.color));
+  add(AudioCinematicTimeline, read.readAudioTimeline(source.sound));
   return new EntityTimeLineManager(cinematic, timelines, read.readTextureSpan(source));
 }
 

@@ -40,16 +40,16 @@ function readPlace(
   };
 }
 
-export function readLocations(track: SnippetActor["Location"]): ValueKey[] {
+export function readLocationTimeline(track: SnippetActor["Location"]): ValueKey[] {
   return track.map((entry) => readPlace(entry, ["x", "y", "z"]));
 }
 
-export function readRotations(track: SnippetActor["ROTATION"], { rotation }: Setup): ValueKey[] {
+export function readRotationTimeline(track: SnippetActor["ROTATION"], { rotation }: Setup): ValueKey[] {
   return track.map((entry) => readPlace(entry, ["z"], (degrees) => degrees - rotation.z));
 }
 
 /** Width and height, and the side that the actor looks to. */
-export function readScales(track: SnippetActor["Scale"], { scale }: Setup): ValueKey[] {
+export function readScaleTimeline(track: SnippetActor["Scale"], { scale }: Setup): ValueKey[] {
   return track.map((entry) => {
     const key = readPlace(entry, ["x", "y"], (size, axis) =>
       Math.abs(axis === "x" ? size / scale.x : size / scale.y),
@@ -58,7 +58,7 @@ export function readScales(track: SnippetActor["Scale"], { scale }: Setup): Valu
   });
 }
 
-export function readColors(track: SnippetActor["color"]): ValueKey[] {
+export function readColorTimeline(track: SnippetActor["color"]): ValueKey[] {
   return track.map(({ time, interpolation, red, green, blue, alpha }) => ({
     frame: time,
     interpolation: readInterpolation(interpolation),
@@ -80,7 +80,7 @@ function orderFaces(faces: readonly Face[], vertices: readonly Face[] | undefine
     .map(({ face }) => face);
 }
 
-export function readTextureKeys({ UVS, Vertices }: SnippetActor): ValueKey[] {
+export function readUVTimeline({ UVS, Vertices }: SnippetActor): ValueKey[] {
   return UVS.map((entry, index) => {
     const vertices = Vertices[index];
     const faces = orderFaces(readFaces(entry.UVS), vertices && readFaces(vertices.verts));
@@ -92,7 +92,7 @@ export function readTextureKeys({ UVS, Vertices }: SnippetActor): ValueKey[] {
   });
 }
 
-export function readVertexKeys({ Vertices, setup }: SnippetActor): ValueKey[] {
+export function readVertexTimeline({ Vertices, setup }: SnippetActor): ValueKey[] {
   const { scale, rotation } = setup;
   const place = ([x = 0, y = 0]: readonly number[]) => [
     Utility.transformPointX(0, 0, x, y, rotation.z, scale.x, scale.y),
@@ -115,7 +115,7 @@ export function readTextureSpan({ UVS }: SnippetActor): number | null {
 }
 
 /** One track holds both the changes of animation, as "animation|name|loops|restarts", and all other orders. */
-export function readAnimations(track: SnippetActor["gameAction"]): AnimationKey[] {
+export function readAnimationTimeline(track: SnippetActor["gameAction"]): AnimationKey[] {
   return track.filter(isAnimation).map(({ time, action }) => {
     const [, name = "", loops = "", restarts = ""] = action.split("|").map((field) => field.trim());
     return {
@@ -127,7 +127,7 @@ export function readAnimations(track: SnippetActor["gameAction"]): AnimationKey[
   });
 }
 
-export function readActions(track: SnippetActor["gameAction"]): ActionKey[] {
+export function readActionTimeline(track: SnippetActor["gameAction"]): ActionKey[] {
   const actions = track.filter((entry) => !isAnimation(entry));
   return actions.map(({ time, action }) => ({ frame: time, fields: action.split("|") }));
 }
@@ -136,7 +136,7 @@ function isAnimation({ action }: { readonly action: string }): boolean {
   return action.includes("animation");
 }
 
-export function readSounds(track: SnippetActor["sound"]): SoundKey[] {
+export function readAudioTimeline(track: SnippetActor["sound"]): SoundKey[] {
   return track.map(({ time, action, path, name, loopCount, volume }) => {
     const soundId = path && name ? PlatformService.getAnimID(path.replaceAll("\\", "/")) : 0;
     if (path && soundId && action === "play") skeletonHost.sounds?.registerSound(soundId, path);

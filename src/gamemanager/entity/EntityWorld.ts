@@ -112,7 +112,7 @@ export interface Cinematic {
   overlapsRect(rect: Rect): boolean;
 }
 
-export interface CinematicListener {
+export interface CinematicEventListener {
   cinematicEnded(actor: Entity): void;
 }
 
@@ -120,7 +120,7 @@ export interface CinematicListener {
 export interface EntityTimeLineManager {
   entity: Entity | null;
   readonly cinematic: Cinematic;
-  readonly listeners: readonly CinematicListener[];
+  readonly listeners: readonly CinematicEventListener[];
   /** The time in frames, of which 60 make a second. It runs backwards with direction -1 and stands with 0. */
   readonly currentFrame: number;
   direction: 1 | 0 | -1;

@@ -15,9 +15,14 @@ const HINT_Y = 648;
 const SECONDS_TO_LOOK = 0.5;
 const IMAGE_SCALE = 1.5;
 
+interface GunUnlockCard {
+  readonly name: string;
+  readonly image: Bitmap;
+}
+
 /** Weapons that the crate has completed, one after the other. */
 export class GunUnlockedByPartsScreen extends CrateScreen {
-  private readonly cards;
+  private readonly cards: readonly GunUnlockCard[];
   private readonly timer = new Timer(SECONDS_TO_LOOK);
   private shown = 0;
 

@@ -13,7 +13,7 @@ const FIGURE = "Images/GameObjects/FormationBlasts";
 const GROUPS = ["A", "B", "C", "D", "E", "F"];
 
 /** Blasts that run along some bones, one after the other. */
-interface BlastSet {
+interface FormationBlastSet {
   readonly effect: VFXData;
   readonly timer: Timer;
   readonly loopCount: number;
@@ -26,7 +26,7 @@ interface BlastSet {
 export class FormationBlasts extends Part implements AnimationEventListener {
   private readonly figure: GameSkeleton | null;
   private readonly groups = new Map<string, readonly Bone[]>();
-  private readonly running: BlastSet[] = [];
+  private readonly running: FormationBlastSet[] = [];
 
   constructor(
     private readonly ownerBone: Bone,
@@ -66,13 +66,13 @@ export class FormationBlasts extends Part implements AnimationEventListener {
   }
 
   /** All at once where there is no time between them. */
-  private fire(set: BlastSet): void {
+  private fire(set: FormationBlastSet): void {
     const { bones, timer } = set;
     const last = timer.limit === 0 ? bones.length : set.next + 1;
     for (; set.next < last; set.next++) this.blast(set, bones[set.next]!);
   }
 
-  private blast({ effect, loopCount, followsBone }: BlastSet, bone: Bone): void {
+  private blast({ effect, loopCount, followsBone }: FormationBlastSet, bone: Bone): void {
     VFXData.createVFX(effect, followsBone ? bone : { x: bone.worldX, y: bone.worldY }, {
       caller: this.owner,
       loopCount,

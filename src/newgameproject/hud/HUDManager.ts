@@ -16,12 +16,12 @@ import { ScoreManager } from "../score/ScoreManager.ts";
 import { makeButton } from "../views/menuParts.ts";
 import { ClockText } from "./ClockText.ts";
 import { GadgetButtons } from "./GadgetButtons.ts";
+import { GUIButtonPowerUp, type PowerUpName } from "./GUIButtonPowerUp.ts";
 import { GunButton } from "./GunButton.ts";
 import { HUDChargeBar } from "./HUDChargeBar.ts";
 import { LifeNews } from "./LifeNews.ts";
 import { makeWay } from "./makeWay.ts";
 import { NewsText } from "./NewsText.ts";
-import { PowerUpButton, type PowerUpName } from "./PowerUpButton.ts";
 import { WaveText } from "./WaveText.ts";
 
 const FOLDER = "Images/GUI/GamePlayView/HUD/";
@@ -50,7 +50,7 @@ export class HUDManager {
   private readonly lives = new LifeNews();
   private readonly news = new NewsText();
   private readonly gun = new GunButton();
-  private readonly buttons: readonly PowerUpButton[];
+  private readonly buttons: readonly GUIButtonPowerUp[];
   private readonly gadgets: GadgetButtons | null;
   private readonly coinsPlace = { worldX: 0, worldY: 0, scaleX: COINS_SIZE };
   /** Place of the button that a pad has chosen. In the next flight he mostly wants the same. */
@@ -155,13 +155,13 @@ const isHelperKey = (key: number) =>
 
 const isFirstFlight = () => LevelInfo.currentLevel?.index === getFlight(null).index;
 
-function makeButtons(): PowerUpButton[] {
+function makeButtons(): GUIButtonPowerUp[] {
   const width = SharedAssets.getImage("Images/GUI/SkinSelect/Boosters/green.png")?.width ?? 0;
   const step = width * GAP;
   const first = SCREEN_WIDTH / 2 - ((NAMES.length - 1) / 2) * step;
   const y = Math.round(SCREEN_HEIGHT * ROW);
   return NAMES.map(
     (name, index) =>
-      new PowerUpButton(name, Math.round(first + index * step), y, String(FIRST_DIGIT + index)),
+      new GUIButtonPowerUp(name, Math.round(first + index * step), y, String(FIRST_DIGIT + index)),
   );
 }

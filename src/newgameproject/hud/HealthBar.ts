@@ -12,7 +12,7 @@ import { SharedAssets } from "../assets/SharedAssets.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { getBarPicture } from "./barPictures.ts";
 import { getBossIcon } from "./getBossIcon.ts";
-import { type BarColour, MultiColourHealthBar } from "./MultiColourHealthBar.ts";
+import { type HealthFrame, MultiColourHealthBar } from "./MultiColourHealthBar.ts";
 import { makeWay } from "./makeWay.ts";
 
 const INSET = 2;
@@ -117,8 +117,8 @@ export class HealthBar extends Part implements Bar {
     partPlace.alpha = tallPlace.alpha = alpha;
     tallPlace.x = x + 1 - half(fill.width);
     tallPlace.y = y + 20 + half(back.height);
-    drawLayer(batch, fill, colours.getNextColour(shownHp), full);
-    drawLayer(batch, fill, colours.getColour(shownHp), full * colours.getFrameFraction(shownHp));
+    drawLayer(batch, fill, colours.getNextFrame(shownHp), full);
+    drawLayer(batch, fill, colours.getFrame(shownHp), full * colours.getFrameFraction(shownHp));
     drawCentred(batch, frame, x, y);
     this.paintCount(batch, colours.countLayers(shownHp), x, y + half(frame.height) + COUNT_BELOW);
     const top = y - half(frame.height);
@@ -147,11 +147,11 @@ export class HealthBar extends Part implements Bar {
 }
 
 /** It grows upwards. */
-function drawLayer(batch: Batch, fill: Bitmap, colour: BarColour | null, height: number): void {
-  if (!colour) return;
-  tallPlace.red = colour[0];
-  tallPlace.green = colour[1];
-  tallPlace.blue = colour[2];
+function drawLayer(batch: Batch, fill: Bitmap, frame: HealthFrame | null, height: number): void {
+  if (!frame) return;
+  tallPlace.red = frame.colour[0];
+  tallPlace.green = frame.colour[1];
+  tallPlace.blue = frame.colour[2];
   tallPlace.scaleY = -height;
   Bitmap.drawBitmapAt(batch, fill, tallPlace);
 }

@@ -15,7 +15,7 @@ test.each([
   { maxHp: 250, hp: -1, colour: null, full: 0 },
 ])("of $maxHp points, $hp are left", ({ maxHp, hp, colour, full }) => {
   const bar = new MultiColourHealthBar(maxHp);
-  expect(bar.getColour(hp)).toEqual(colour);
+  expect(bar.getFrame(hp)?.colour ?? null).toEqual(colour);
   expect(bar.getFrameFraction(hp)).toBeCloseTo(full);
 });
 
@@ -27,5 +27,5 @@ test.each([
   { hp: -1, left: 0, next: null },
 ])("below the layer of $hp points lies the next one", ({ hp, left, next }) => {
   const bar = new MultiColourHealthBar(250);
-  expect([bar.countLayers(hp), bar.getNextColour(hp)]).toEqual([left, next]);
+  expect([bar.countLayers(hp), bar.getNextFrame(hp)?.colour ?? null]).toEqual([left, next]);
 });

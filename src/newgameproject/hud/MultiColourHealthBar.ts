@@ -1,3 +1,5 @@
+import { Utility } from "../../gamemanager/Utility.ts";
+
 const FRAME_SIZE = 100;
 
 /** From the last layer to the first; a very tough boss begins again. */
@@ -23,47 +25,53 @@ const PALETTE = [
   [153, 51, 255],
 ] as const;
 
-export type BarColour = (typeof PALETTE)[number];
+/** One coloured layer of a bar. */
+export interface HealthFrame {
+  readonly colour: (typeof PALETTE)[number];
+  /** Points that it stands for; the last one takes the rest. */
+  readonly size: number;
+}
+
+function buildFrames(maxHp: number): readonly HealthFrame[] {
+  const count = Math.ceil(maxHp / FRAME_SIZE);
+  return Array.from({ length: count }, (_, index) => ({
+    colour: PALETTE[(count - 1 - index) % PALETTE.length]!,
+    size: Math.min(maxHp - index * FRAME_SIZE, FRAME_SIZE),
+  }));
+}
 
 /** A boss loses one coloured layer of a hundred points after another. */
 export class MultiColourHealthBar {
-  private readonly count: number;
+  /** In the order in which they go. */
+  private readonly frames: readonly HealthFrame[];
 
   constructor(private readonly maxHp: number) {
-    this.count = Math.ceil(maxHp / FRAME_SIZE);
+    this.frames = buildFrames(maxHp);
   }
 
-  /** Of the layer that is shown; null when nothing is left. */
-  getColour(hp: number): BarColour | null {
-    return this.colourOf(this.countLayers(hp));
+  /** The one that is shown; null when nothing is left. */
+  getFrame(hp: number): HealthFrame | null {
+    return this.frames[this.countLost(hp)] ?? null;
   }
 
-  /** Of the one that comes to light as that layer shrinks; null below the last one. */
-  getNextColour(hp: number): BarColour | null {
-    return this.colourOf(this.countLayers(hp) - 1);
+  /** The one that comes to light as that one shrinks; null below the last one. */
+  getNextFrame(hp: number): HealthFrame | null {
+    return this.frames[this.countLost(hp) + 1] ?? null;
   }
 
   /** How many have to go, the shown one among them. */
   countLayers(hp: number): number {
-    const frame = this.findFrame(hp);
-    return frame === null ? 0 : this.count - frame;
+    return this.frames.length - this.countLost(hp);
   }
 
-  private colourOf(layersLeft: number): BarColour | null {
-    return PALETTE[(layersLeft - 1) % PALETTE.length] ?? null;
-  }
-
-  /** How full that layer is, from 0 to 1. */
+  /** How full the shown one is, from 0 to 1. */
   getFrameFraction(hp: number): number {
-    const frame = this.findFrame(hp);
-    if (frame === null) return 0;
-    const isLast = frame === this.count - 1;
-    const size = isLast ? this.maxHp - frame * FRAME_SIZE : FRAME_SIZE;
-    return 1 - ((this.maxHp - hp) % FRAME_SIZE) / size;
+    const frame = this.getFrame(hp);
+    return frame ? 1 - ((this.maxHp - hp) % FRAME_SIZE) / frame.size : 0;
   }
 
-  private findFrame(hp: number): number | null {
-    const frame = Math.trunc((this.maxHp - hp) / FRAME_SIZE);
-    return hp < 0 || frame >= this.count ? null : frame;
+  private countLost(hp: number): number {
+    const { length } = this.frames;
+    return hp < 0 ? length : Utility.clamp(Math.trunc((this.maxHp - hp) / FRAME_SIZE), 0, length);
   }
 }

@@ -5,7 +5,7 @@ import { Color } from "../../skeletal/Color.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import type { PlayerBody } from "./PlayerBody.ts";
 
-interface Frame {
+interface PlayerAnimFrameInfo {
   x: number;
   y: number;
   rotation: number;
@@ -18,7 +18,7 @@ export class PlayerGhost {
   private readonly figure: GameSkeleton | null;
   private readonly tint: Color;
   /** Round and round: the place written last is read again `delay` steps later. */
-  private readonly frames: Frame[];
+  private readonly frames: PlayerAnimFrameInfo[];
   private next = 0;
   private waited = 0;
 
@@ -52,7 +52,7 @@ export class PlayerGhost {
     else this.show(frames[this.next]!, player.timeScale);
   }
 
-  private show(frame: Frame, timeScale: number): void {
+  private show(frame: PlayerAnimFrameInfo, timeScale: number): void {
     const { figure } = this;
     if (!figure) return;
     if (figure.currentAnimation !== frame.animation) figure.setAnimation(frame.animation, -1);

@@ -38,7 +38,7 @@ const KEY_PRESSED = id("claim_press");
 const KEY_GOES = id("claim_out");
 const LEAVE = id("pannal_out");
 
-interface Reward {
+interface RewardAndAmount {
   readonly name: string;
   readonly amount: string;
   readonly image: Bitmap;
@@ -82,7 +82,7 @@ export class ScreenRankUp extends PanelScreen {
   private fill = 0;
   private isFilling = false;
   private shownRank = 0;
-  private rewards: readonly Reward[] = [];
+  private rewards: readonly RewardAndAmount[] = [];
 
   constructor(view: GUIGameView) {
     super(SCREEN, view);

@@ -8,7 +8,7 @@ import type { Information } from "../shop/Information.ts";
 import { InformationUnit } from "../shop/InformationUnit.ts";
 import { ItemKind } from "../shop/ItemKind.ts";
 import { PurchaseDialogs } from "../shop/PurchaseDialogs.ts";
-import { ShopShelf } from "../shop/ShopShelf.ts";
+import { ScrollingButtonManager } from "../shop/ScrollingButtonManager.ts";
 import { ViewBackStack } from "../ViewBackStack.ts";
 
 const SCREEN = 2008;
@@ -24,7 +24,7 @@ const shelves: Readonly<Record<number, readonly number[]>> = {
 
 /** The shop: three stalls, and a shelf with cards behind each. */
 export class ViewShop extends GUIGameView {
-  private readonly shelf: ShopShelf | null = null;
+  private readonly scrollingButtonManager: ScrollingButtonManager | null = null;
   private steps = 0;
 
   constructor(id: number) {
@@ -35,16 +35,16 @@ export class ViewShop extends GUIGameView {
     const kinds = shelves[id];
     if (!kinds) return;
     const items = kinds.flatMap(InformationUnit.getIdsOfKind).map(InformationUnit.getItem);
-    this.shelf = new ShopShelf(
+    this.scrollingButtonManager = new ScrollingButtonManager(
       this,
       items.filter((item) => item !== null),
       this.choose,
     );
-    this.showScreen(this.shelf);
+    this.showScreen(this.scrollingButtonManager);
   }
 
   override putAway(go: () => void): void {
-    if (this.shelf) this.shelf.putAway(go);
+    if (this.scrollingButtonManager) this.scrollingButtonManager.playExitAnimations(go);
     else if (!ShopCategoriesButton.playExit(go)) go();
   }
 
@@ -54,13 +54,13 @@ export class ViewShop extends GUIGameView {
 
   override update(): void {
     super.update();
-    if (++this.steps % STEPS_BETWEEN_LOOKS === 0) this.shelf?.refresh();
+    if (++this.steps % STEPS_BETWEEN_LOOKS === 0) this.scrollingButtonManager?.refresh();
   }
 
   private readonly choose = (item: Information): void => {
     if (item.purchased) notify("Already Purchased", "You have already purchased this product");
     else if (item.isAtMaxCount()) notify("Full", `You can't carry more of ${item.displayName}.`);
     else PurchaseDialogs.confirm(item.id, getCurrency(item));
-    this.shelf?.refresh();
+    this.scrollingButtonManager?.refresh();
   };
 }

@@ -1,7 +1,8 @@
 import type { Entity } from "../../entity/Entity.ts";
-import { type EventKey, EventTimeLine } from "./EventTimeLine.ts";
+import type { KeyFrame } from "./CinematicTimeLine.ts";
+import { EventTimeLine } from "./EventTimeLine.ts";
 
-export interface AnimationKey extends EventKey {
+export interface AnimationKey extends KeyFrame {
   readonly animationId: number;
   /** -1 plays for ever. */
   readonly loops: number;

@@ -1,8 +1,9 @@
 import { skeletonHost } from "../../../skeletal/SkeletonHost.ts";
 import type { Entity } from "../../entity/Entity.ts";
-import { type EventKey, EventTimeLine } from "./EventTimeLine.ts";
+import type { KeyFrame } from "./CinematicTimeLine.ts";
+import { EventTimeLine } from "./EventTimeLine.ts";
 
-export interface SoundKey extends EventKey {
+export interface SoundKey extends KeyFrame {
   readonly action: string;
   readonly soundId: number;
   readonly volume: number;

@@ -1,7 +1,8 @@
 import type { Entity } from "../../entity/Entity.ts";
-import { type EventKey, EventTimeLine } from "./EventTimeLine.ts";
+import type { KeyFrame } from "./CinematicTimeLine.ts";
+import { EventTimeLine } from "./EventTimeLine.ts";
 
-export interface ActionKey extends EventKey {
+export interface ActionKey extends KeyFrame {
   /** The name of the action stands before its parameters. */
   readonly fields: readonly string[];
 }

@@ -1,8 +1,13 @@
 import type { Entity } from "../../entity/Entity.ts";
-import type { CinematicListener } from "../../entity/EntityWorld.ts";
+import type { CinematicEventListener } from "../../entity/EntityWorld.ts";
+
+/** What a timeline knows of one moment. */
+export interface KeyFrame {
+  readonly frame: number;
+}
 
 /** What happens to one property of an actor in the course of a cinematic. Time is counted in frames of 1/60 s. */
-export abstract class CinematicTimeLine implements CinematicListener {
+export abstract class CinematicTimeLine implements CinematicEventListener {
   /** The frame of the last key. */
   abstract readonly lastFrame: number;
 

@@ -1,12 +1,8 @@
 import type { Entity } from "../../entity/Entity.ts";
-import { CinematicTimeLine } from "./CinematicTimeLine.ts";
-
-export interface EventKey {
-  readonly frame: number;
-}
+import { CinematicTimeLine, type KeyFrame } from "./CinematicTimeLine.ts";
 
 /** Keys that each do something once, when the cinematic passes them on its way forward. */
-export abstract class EventTimeLine<Key extends EventKey> extends CinematicTimeLine {
+export abstract class EventTimeLine<Key extends KeyFrame> extends CinematicTimeLine {
   override readonly lastFrame: number;
 
   constructor(private readonly keys: readonly Key[]) {

@@ -1,6 +1,6 @@
 import type { Entity } from "../../entity/Entity.ts";
 import { Utility } from "../../Utility.ts";
-import { CinematicTimeLine } from "./CinematicTimeLine.ts";
+import { CinematicTimeLine, type KeyFrame } from "./CinematicTimeLine.ts";
 
 /** A pass begins one frame before its first one. */
 export const BEFORE_START = -1;
@@ -8,8 +8,7 @@ export const BEFORE_START = -1;
 /** The heights of the two handles that bend a curve at a key: towards the key before it and towards the next one. */
 type Handles = readonly [left: number, right: number];
 
-export interface ValueKey {
-  readonly frame: number;
+export interface ValueKey extends KeyFrame {
   readonly values: readonly number[];
   /** How the values get from this key to the next one. */
   readonly interpolation: "linear" | "step" | "bezier";

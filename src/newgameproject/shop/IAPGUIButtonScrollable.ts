@@ -47,7 +47,7 @@ function chooseColours(item: Information): string {
 }
 
 /** One thing on the shelf of the shop. A click answers with a movement, and then offers it. */
-export class ShopCard implements AnimationEventListener, Selectable {
+export class IAPGUIButtonScrollable implements AnimationEventListener, Selectable {
   private readonly figure;
   private readonly boxes: CollisionSkeleton;
   private readonly main: Bone;
@@ -174,7 +174,7 @@ export class ShopCard implements AnimationEventListener, Selectable {
   setScale(): void {}
 
   toString(): string {
-    return `ShopCard: ${this.item.id}`;
+    return `IAPGUIButtonScrollable: ${this.item.id}`;
   }
 }
 

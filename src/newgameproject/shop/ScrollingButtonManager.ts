@@ -7,8 +7,8 @@ import type { GUIGameView } from "../menu/GUIGameView.ts";
 import { GuiScreens } from "../menu/GuiScreens.ts";
 import { layers } from "../menu/layers.ts";
 import { ScrolledRow } from "../menu/lists/ScrolledRow.ts";
+import { IAPGUIButtonScrollable } from "./IAPGUIButtonScrollable.ts";
 import type { Information } from "./Information.ts";
-import { ShopCard } from "./ShopCard.ts";
 
 const SCREEN = 2008;
 const STEP = 300;
@@ -17,8 +17,8 @@ const CARD_Y = 352;
 const TAP = 5;
 
 /** Cards side by side, which a finger pushes along and the keys scroll. The map's own keys work as ever. */
-export class ShopShelf extends GuiScreens {
-  private readonly cards: readonly ShopCard[];
+export class ScrollingButtonManager extends GuiScreens {
+  private readonly cards: readonly IAPGUIButtonScrollable[];
   private readonly font = loadFont("maps/GUI/TopPanel/gameData/letters");
   private readonly widest: number;
   private readonly row = new ScrolledRow();
@@ -30,12 +30,12 @@ export class ShopShelf extends GuiScreens {
   constructor(view: GUIGameView, items: readonly Information[], choose: (item: Information) => void) {
     super(SCREEN, view);
     const resources = new SkeletonResources("Images/GUI/Menu/GUIPallate", 0.972);
-    this.cards = items.map((item) => new ShopCard(item, resources, CARD_Y, choose));
+    this.cards = items.map((item) => new IAPGUIButtonScrollable(item, resources, CARD_Y, choose));
     this.widest = (items.length - 1) * STEP;
     for (const card of this.cards) ButtonSelector.addSelectable(card);
     ButtonSelector.reachesOffScreen = true;
     ButtonSelector.setFocus(this.cards[0] ?? null);
-    this.place();
+    this.layoutItems();
   }
 
   refresh(): void {
@@ -43,7 +43,7 @@ export class ShopShelf extends GuiScreens {
   }
 
   /** The cards vanish, all at once, before the player goes. */
-  putAway(go: () => void): void {
+  playExitAnimations(go: () => void): void {
     if (this.isEmptied) return;
     this.isEmptied = true;
     for (const [index, card] of this.cards.entries()) card.putAway(index === 0 ? go : null);
@@ -54,19 +54,19 @@ export class ShopShelf extends GuiScreens {
     super.update();
     this.follow();
     this.row.update(this.widest - SCREEN_WIDTH + 2 * EDGE);
-    this.place();
+    this.layoutItems();
     for (const card of this.cards) card.update();
   }
 
   /** The card that the keys have reached comes into sight. */
   private follow(): void {
     const focused = ButtonSelector.pointerMode ? null : ButtonSelector.getFocused();
-    if (!(focused instanceof ShopCard)) return;
+    if (!(focused instanceof IAPGUIButtonScrollable)) return;
     const way = Math.min(Math.max(focused.x, EDGE), SCREEN_WIDTH - EDGE) - focused.x;
     if (way !== 0) this.row.glideBy(way);
   }
 
-  private place(): void {
+  private layoutItems(): void {
     // A short row stands in the middle.
     const first = Math.max(EDGE, SCREEN_CENTER_X - this.widest / 2);
     this.cards.forEach((card, index) => {

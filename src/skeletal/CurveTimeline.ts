@@ -10,7 +10,7 @@ const CURVE_FLOATS = 5;
 const PIECES = 10;
 
 /** Times with the numbers that are to be reached there, and the curves that lead from one to the next. */
-export class KeyFrames {
+export class CurveTimeline {
   /** From `start` on: for each key its time and its numbers, then the curves. */
   private numbers: Float32Array;
   private start = 0;
@@ -28,7 +28,7 @@ export class KeyFrames {
    * Moves the keys of an animation together. They are read in this order in every step, and a phone waits far longer
    * for numbers from all over its memory than it then takes to work with them.
    */
-  static moveTogether(all: readonly KeyFrames[]): void {
+  static moveTogether(all: readonly CurveTimeline[]): void {
     const shared = new Float32Array(all.reduce((sum, { numbers }) => sum + numbers.length, 0));
     let at = 0;
     for (const keys of all) {

@@ -60,7 +60,7 @@ const isBeginning = () =>
   Math.max(LevelInfo.lastUnlocked, PlayerProfile.currentRank) <= FIRST_STEPS && isEarly();
 
 /** Starts a booster, for coins or from the player's stock, and shows how long it still runs. */
-export class PowerUpButton {
+export class GUIButtonPowerUp {
   private readonly icon: GUIObject;
   private isFree = isBeginning();
   private isForewarned = false;

@@ -8,12 +8,11 @@ export interface AnimationStateListener {
   event(entry: TrackEntry, event: Event): void;
 }
 
-const COMPLETE = 0;
-const EVENT = 1;
-const END = 2;
+const EventType = { END: 2, COMPLETE: 4, EVENT: 5 } as const;
+type EventType = (typeof EventType)[keyof typeof EventType];
 
 interface Notification {
-  kind: typeof COMPLETE | typeof EVENT | typeof END;
+  type: EventType;
   entry: TrackEntry;
   event: Event | null;
 }
@@ -22,7 +21,7 @@ interface Notification {
  * Holds back what there is to tell until the animations have been applied, so that a listener may change them. What
  * a listener sets off joins the queue and is told in the same round.
  */
-export class AnimationEventQueue {
+export class EventQueue {
   /** The first `waiting` are to be told; the others are kept for later. */
   private readonly notifications: Notification[] = [];
   private waiting = 0;
@@ -34,26 +33,26 @@ export class AnimationEventQueue {
   ) {}
 
   complete(entry: TrackEntry): void {
-    this.add(COMPLETE, entry, null);
+    this.add(EventType.COMPLETE, entry, null);
   }
 
   event(entry: TrackEntry, event: Event): void {
-    this.add(EVENT, entry, event);
+    this.add(EventType.EVENT, entry, event);
   }
 
   /** The entry has been replaced and is free for its next use. */
   end(entry: TrackEntry): void {
-    this.add(END, entry, null);
+    this.add(EventType.END, entry, null);
   }
 
-  private add(kind: Notification["kind"], entry: TrackEntry, event: Event | null): void {
+  private add(type: EventType, entry: TrackEntry, event: Event | null): void {
     const notification = this.notifications[this.waiting];
     if (notification) {
-      notification.kind = kind;
+      notification.type = type;
       notification.entry = entry;
       notification.event = event;
     } else {
-      this.notifications.push({ kind, entry, event });
+      this.notifications.push({ type, entry, event });
     }
     this.waiting++;
   }
@@ -69,8 +68,8 @@ export class AnimationEventQueue {
     }
   }
 
-  private tell({ kind, entry, event }: Notification): void {
-    if (kind === END) {
+  private tell({ type, entry, event }: Notification): void {
+    if (type === EventType.END) {
       this.onEnd(entry);
       return;
     }

@@ -14,7 +14,7 @@ import { PlayerProgress } from "../profile/PlayerProgress.ts";
 import { flightNews, silenceNews } from "../score/flightNews.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { flight } from "../views/flight.ts";
-import { PowerUpButton } from "./PowerUpButton.ts";
+import { GUIButtonPowerUp } from "./GUIButtonPowerUp.ts";
 
 const NOBODY = PlayerProgress.boostersEquipped.map(() => false);
 /** The second tier of the shield. */
@@ -64,7 +64,7 @@ test.each([
   PlayerProfile.currentRank = rank;
   Storage.put(STOCK, String(stock));
   ScoreManager.coins = coins;
-  const button = new PowerUpButton("shield", 100, 100);
+  const button = new GUIButtonPowerUp("shield", 100, 100);
   const click = () => {
     button.press(100, 100);
     button.release(100, 100);
@@ -83,7 +83,7 @@ test.each([
 test("where waves come without end, only the first ones can be flown with free boosters", () => {
   GameMode.current = new GameMode(GameMode.MERCENARY);
   ScoreManager.coins = 0;
-  const button = new PowerUpButton("health", 100, 100);
+  const button = new GUIButtonPowerUp("health", 100, 100);
   const heal = () => {
     player.hp = 1;
     button.update();
@@ -108,7 +108,7 @@ test("where waves come without end, only the first ones can be flown with free b
 test("each further heart of a flight costs three times as much", () => {
   LevelInfo.lastUnlocked = 9;
   ScoreManager.coins = 20_000;
-  const button = new PowerUpButton("health", 100, 100);
+  const button = new GUIButtonPowerUp("health", 100, 100);
   const prices = [1, 2, 3].map(() => {
     const before = ScoreManager.coins;
     player.hp = 1;
@@ -120,7 +120,7 @@ test("each further heart of a flight costs three times as much", () => {
 
 test("who lets go beside the button wants nothing", () => {
   const create = vi.spyOn(BoosterFactory, "createBooster");
-  const button = new PowerUpButton("shield", 100, 100);
+  const button = new GUIButtonPowerUp("shield", 100, 100);
   button.press(100, 100);
   button.release(300, 100);
   button.release(100, 100);
@@ -157,7 +157,7 @@ test.each([
   LevelInfo.lastUnlocked = 9;
   ScoreManager.coins = 5000;
   prepare();
-  new PowerUpButton(name, 100, 100).click();
+  new GUIButtonPowerUp(name, 100, 100).click();
   expect(ScoreManager.coins).toBe(left);
   flight.levelExitStarted = false;
 });
