@@ -61,7 +61,7 @@ export const captain: Toy = {
   },
 };
 
-const SNAP = playSound("audio/flight/boss/cluck");
+const SNAP = playSound("audio/flight/boss/snap");
 
 /** The crown falls over its eyes, and is thrown up again. */
 const SLIPPING: BoneTracks = {

@@ -86,7 +86,7 @@ export const clock: Toy = {
   },
 };
 
-const DONG = playSound("audio/flight/boss/cluck");
+const DONG = playSound("audio/flight/boss/dong");
 
 const pose = ({ x = 0, y = 0, lean = 0, bells = 0, size = 1 } = {}) => ({
   bones: { shadow: { x, y }, whole: { x, y, rotate: lean, scale: size }, bells: { y: -bells } },

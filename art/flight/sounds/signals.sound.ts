@@ -118,3 +118,37 @@ export const cluck = effect("audio/flight/boss/cluck.mp3", { loudness: -19 }, ()
     ],
   }),
 );
+
+/** Captain Claw's claws: two halves of a tin that shut. */
+export const snap = effect("audio/flight/boss/snap.mp3", { loudness: -22 }, () =>
+  room(
+    mix(
+      [0, 0.045].flatMap((start, i) => [
+        [start, 1.6, filter(noise(0.06, 51 + i, strike(0.05)), "around", 1500)] as const,
+        [start, 0.7, drive(tone(0.12, glide(620 - 90 * i, 290, 0.05), strike(0.11)), 2)] as const,
+        [start, 0.6, ring(0.2, [[1130 + 170 * i, 1, 0.17]])] as const,
+      ]),
+    ),
+    0.2,
+    0.2,
+  ),
+);
+
+/** Grandfather Tick strikes the hour. The bell's higher tones are those that a phone plays. */
+export const dong = effect("audio/flight/boss/dong.mp3", { loudness: -20 }, () =>
+  mix([
+    [0, 0.3, filter(noise(0.04, 55, strike(0.035)), "around", 1800)],
+    [
+      0,
+      1,
+      ring(1.8, [
+        [196, 0.7, 1.8],
+        [392, 1, 1.6],
+        [470, 0.6, 1.2],
+        [588, 0.5, 1],
+        [784, 0.6, 0.8],
+        [1180, 0.3, 0.5],
+      ]),
+    ],
+  ]),
+);

@@ -4,17 +4,23 @@ import { breath, filter, glide, mix, noise, SAMPLE_RATE, shape } from "../../sou
 
 const LOOPS = { loops: true } as const;
 
-/** Drops on leaves, near and far. */
+/** Drops on leaves and tin, near and far. A hiss would tire the ear, so what is highest is taken away. */
 export const rain = effect("audio/flight/weather/rain.mp3", { loudness: -32, loops: true }, () => {
   const seconds = 4;
-  const next = random(17);
-  const taps = new Float32Array(seconds * SAMPLE_RATE);
-  for (let tap = 0; tap < 900; tap++) taps[Math.floor(next() * taps.length)] = next() * 2 - 1;
-  return mix([
-    [0, 0.5, filter(noise(seconds, 41), "around", 3600, LOOPS)],
-    [0, 0.35, filter(noise(seconds, 42), "around", 900, LOOPS)],
-    [0, 4, filter(taps, "around", 2100, { sharpness: 3, ...LOOPS })],
+  const drops = (seed: number, count: number, pitch: number) => {
+    const next = random(seed);
+    const taps = new Float32Array(seconds * SAMPLE_RATE);
+    for (let tap = 0; tap < count; tap++) taps[Math.floor(next() * taps.length)] = next() * 2 - 1;
+    return filter(taps, "around", pitch, { sharpness: 4, ...LOOPS });
+  };
+  const all = mix([
+    [0, 0.5, filter(noise(seconds, 41), "around", 1500, LOOPS)],
+    [0, 0.35, filter(noise(seconds, 42), "around", 600, LOOPS)],
+    [0, 5, drops(17, 500, 2300)],
+    [0, 6, drops(18, 300, 1500)],
+    [0, 7, drops(19, 120, 950)],
   ]);
+  return filter(all, "below", 3600, LOOPS);
 });
 
 /** It comes over the wings and is gone. */
@@ -28,14 +34,16 @@ export const gust = effect("audio/flight/weather/gust.mp3", { loudness: -29 }, (
   ]);
 });
 
-/** Far away. */
+/** Far away. A phone plays nothing of the rumble, so a rattle above it must carry it there. */
 export const thunder = effect("audio/flight/weather/thunder.mp3", { loudness: -25 }, () => {
   const length = 3.4;
   const roll = (time: number) =>
-    breath(length, 0.06, 2.9)(time) * (0.55 + 0.45 * Math.sin(9 * time + 2 * Math.sin(5 * time)));
-  const rumble = filter(noise(length, 44, roll), "below", glide(620, 110, 1.6));
+    breath(length, 0.06, 2.9)(time) * (0.65 + 0.35 * Math.sin(9 * time + 2 * Math.sin(5 * time)));
+  const rumble = filter(noise(length, 44, roll), "below", glide(620, 130, 1.6));
+  const rattle = filter(noise(length, 46, roll), "around", glide(800, 380, 2), { sharpness: 1.2 });
   return mix([
     [0, 1, filter(rumble, "below", 420)],
-    [0, 0.16, shape(filter(noise(length, 45), "around", 1300), (time) => Math.exp(-7 * time))],
+    [0, 0.3, rattle],
+    [0, 0.2, shape(filter(noise(length, 45), "around", 1300), (time) => Math.exp(-7 * time))],
   ]);
 });
