@@ -75,6 +75,8 @@ export class GUIGameView extends MenuView {
   }
 
   showScreen(screen: GuiScreens): void {
+    // What has closed the last one, and is still held, presses nothing here.
+    this.pointer = NO_POINTER;
     this.currentScreen = screen;
     screen.onEnter();
   }
@@ -99,9 +101,10 @@ export class GUIGameView extends MenuView {
     this.currentScreen.update();
     this.tutorial?.update();
     if (this.tutorial?.isOver) this.tutorial = null;
+    // The keys belong to whatever lies over the map.
+    if (this.currentScreen !== this.defaultScreen || this.tutorial) return;
     const isFocusMoving = this.layerFocus.update();
-    if (!isFocusMoving && this.currentScreen === this.defaultScreen && !this.tutorial)
-      ButtonSelector.leaveDisabled();
+    if (!isFocusMoving) ButtonSelector.leaveDisabled();
   }
 
   override paint(batch: Batch): void {

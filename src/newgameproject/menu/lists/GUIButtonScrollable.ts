@@ -125,7 +125,8 @@ export class GUIButtonScrollable extends GUIButtonAbstract {
     this.onDeselect();
     if (Math.abs(x - this.pressX) > TAP || !this.item) return;
     this.playClick();
-    this.list.selectItem(this.item);
+    // It stays under the finger, which may click twice: only what is cut off comes in whole.
+    this.list.selectItem(this.item, CARD_STEP / 2);
   }
 
   override onDeselect(): void {

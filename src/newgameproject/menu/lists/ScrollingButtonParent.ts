@@ -72,13 +72,14 @@ export class ScrollingButtonParent extends BoxObject {
     this.row.arrive();
   }
 
-  selectItem(item: Information): void {
+  /** The row moves as far as the card needs to stand `edge` away from the sides of the screen. */
+  selectItem(item: Information, edge = EDGE): void {
     if (this.isLocked) return;
     selection.item = item.id;
     if (!item.unlocked) selection.index = UNLOCK;
     else selection.index = item.purchased ? NO_OFFER : PURCHASE;
     ScrollingButtonParent.onGunItemSelected();
-    this.bringIntoSight(this.items.indexOf(item));
+    this.bringIntoSight(this.items.indexOf(item), edge);
     broadcastGuiEvent(GuiEvent.REFRESH);
   }
 
@@ -109,9 +110,9 @@ export class ScrollingButtonParent extends BoxObject {
     return this.position.x - PolygonMap.guiCameraPoint.x;
   }
 
-  private bringIntoSight(place: number): void {
+  private bringIntoSight(place: number, edge: number): void {
     const x = this.firstX + this.row.offset + place * CARD_STEP;
-    const wanted = Math.min(Math.max(x, EDGE), SCREEN_WIDTH - EDGE);
+    const wanted = Math.min(Math.max(x, edge), SCREEN_WIDTH - edge);
     if (wanted !== x) this.row.glideBy(wanted - x);
   }
 

@@ -1,0 +1,124 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import "../guiMapKinds.ts";
+import { GameManager } from "../../gamemanager/GameManager.ts";
+import { Point } from "../../gamemanager/geometry/Point.ts";
+import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
+import { writeMapRecords } from "../../gamemanager/map/mapText.ts";
+import { AssetStore } from "../../platform/files/AssetStore.ts";
+import { GameKey } from "../../platform/inputmapping/GameKey.ts";
+import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
+import { GameIds } from "../ids/GameIds.ts";
+import { gun, openShop } from "../shop/shopFixture.ts";
+import { registerCommands } from "./actions/commands.ts";
+import { GUIButtonToggle } from "./buttons/GUIButtonToggle.ts";
+import { findEntity } from "./findEntity.ts";
+import { GUIGameView } from "./GUIGameView.ts";
+import { layers } from "./layers.ts";
+import { ScrollingButtonParent } from "./lists/ScrollingButtonParent.ts";
+import { PanelScreen } from "./PanelScreen.ts";
+import { selection } from "./selection.ts";
+
+const fly = vi.fn();
+registerCommands({ fly });
+
+/** Leaves some steps after its key was pressed. */
+class Panel extends PanelScreen {
+  private stepsLeft = Number.POSITIVE_INFINITY;
+
+  override onEnter(): void {
+    super.onEnter();
+    ButtonSelector.addAllAndFocusFirst([new Point(640, 360)]);
+  }
+
+  protected override tap(): void {
+    this.stepsLeft = 5;
+  }
+
+  override update(): void {
+    super.update();
+    if (this.stepsLeft-- === 0) this.view.showDefaultScreen();
+  }
+}
+
+/** Where the screen's corner lies on the maps of menus. */
+const [LEFT, TOP] = [-2713, -737];
+
+/** A menu with these things on its map. */
+function openMenu(...things: Record<string, string>[]) {
+  const info = {
+    type: "MAPINFO",
+    position: `(${LEFT},${TOP},0)`,
+    vertices: "(0,0,0),(1280,0,0),(1280,720,0),(0,720,0)",
+  };
+  AssetStore.put("maps/test/menu.map", writeMapRecords([info, ...things]));
+  vi.spyOn(GameIds, "getGuiMapFiles").mockReturnValue(["maps/test/menu.map|GUI"]);
+  const manager = new GameManager();
+  const view = new GUIGameView(1, 2);
+  GameManager.currentView = view;
+  const step = (count: number) => {
+    for (let done = 0; done < count; done++) manager.update();
+  };
+  return { manager, view, step };
+}
+
+const thing = (type: string, name: string, x: number, attributes = "") => ({
+  type,
+  name,
+  position: `(${LEFT + x},${TOP + 360},0)`,
+  attributes,
+});
+
+beforeEach(() => {
+  deallocateStatics();
+  ButtonSelector.reset();
+  ButtonSelector.pointerMode = true;
+  fly.mockClear();
+});
+
+test("a key that closes a panel doesn't press what lies below, nor close that", () => {
+  const { manager, view, step } = openMenu(
+    thing("GUI_TOGGLE_BUTTON", "missions", 300, "opensLayer=true;blackLayer=true;"),
+    thing("GUI_BUTTON", "duel", 640, "blackLayer=true;actions=custom>fly;"),
+  );
+  ButtonSelector.pointerMode = false;
+  view.showScreen(new Panel(3, view));
+  findEntity("missions", GUIButtonToggle)?.flip();
+  step(9);
+  manager.keyPressed(GameKey.ENTER, 0);
+  manager.keyReleased(GameKey.ENTER, 0);
+  step(2);
+  // He presses it once more while the panel leaves.
+  manager.keyPressed(GameKey.ENTER, 0);
+  step(9);
+  manager.keyReleased(GameKey.ENTER, 0);
+  step(9);
+  expect([view.currentScreen === view.defaultScreen, layers.isOpen, fly.mock.calls]).toEqual([
+    true,
+    true,
+    [],
+  ]);
+  // From now on, the keys are there.
+  manager.keyPressed(GameKey.ENTER, 0);
+  manager.keyReleased(GameKey.ENTER, 0);
+  step(9);
+  expect(fly).toHaveBeenCalledOnce();
+});
+
+test("whoever clicks twice on a card of a long row has chosen that one", () => {
+  openShop({ Rifles: Object.fromEntries(Array.from({ length: 12 }, (_, place) => [`gun${place}`, gun(1)])) });
+  const { manager, step } = openMenu(thing("SCROLLOBJECTPARENT", "scrollObjectParent", 100));
+  const row = findEntity("scrollObjectParent", ScrollingButtonParent);
+  row?.showList("rifle", null);
+  step(60);
+  // One in the middle, and one that is cut off at the edge.
+  for (const x of [600, 1250]) {
+    const chosen = [1, 2].map(() => {
+      manager.pointerPressed(0, x, 360);
+      manager.pointerReleased(0, x, 360);
+      step(60);
+      return selection.item;
+    });
+    expect(chosen[1], `at ${x}`).toBe(chosen[0]);
+    expect(chosen[0]).not.toBe("gun0");
+  }
+});
