@@ -21,6 +21,7 @@ const BUTTON_HEIGHT = 70;
 const BUTTON_GAP = 50;
 /** A finger may come down so far above or below a button: on a phone the buttons are lower than its tip. */
 const REACH = 7;
+const LABEL_SCALE = 1.2;
 /** Room that a long label leaves on both sides; it is written smaller for that. */
 const LABEL_MARGIN = 20;
 /** Distances from the top of the panel down: to the title, to the message, to the buttons, to the foot. */
@@ -78,8 +79,11 @@ export class DialogBoxView extends GuiSubGameView {
     this.boxHeight = buttonsTop + BUTTON_HEIGHT + FOOT;
     this.top = this.centerY - Math.trunc(this.boxHeight / 2);
     const buttonY = this.top + buttonsTop + BUTTON_HEIGHT / 2;
+    // All in one size, or the shortest would look like the best advice.
+    const longest = Math.max(...labels.map((label) => font?.getDrawnWidth(label) ?? 0));
+    const labelScale = Math.min(LABEL_SCALE, (BUTTON_WIDTH - 2 * LABEL_MARGIN) / longest);
     this.buttons = labels.map((label, index) =>
-      this.makeButton(index, labels.length, label, buttonY, highlighted),
+      this.makeButton(index, labels.length, label, labelScale, buttonY, highlighted),
     );
     this.closeButton = this.makeCloseButton();
   }
@@ -213,6 +217,7 @@ export class DialogBoxView extends GuiSubGameView {
     index: number,
     count: number,
     label: string,
+    labelScale: number,
     y: number,
     highlighted: readonly boolean[] | null,
   ): DialogBoxButton {
@@ -220,9 +225,7 @@ export class DialogBoxView extends GuiSubGameView {
     const left = this.centerX - Math.trunc((count * step - BUTTON_GAP) / 2);
     const x = left + index * step + BUTTON_WIDTH / 2;
     const rectangle = GUIObject.createTextButton(index, label, x, y, BUTTON_WIDTH, BUTTON_HEIGHT, 1);
-    const labelWidth = GuiLook.font?.getDrawnWidth(label) ?? 0;
-    const scale = Math.min(1.2, (rectangle.width - 2 * LABEL_MARGIN) / labelWidth);
-    const text = GuiLook.font && new TextBox(GuiLook.font, rectangle.width, label, scale, 5);
+    const text = GuiLook.font && new TextBox(GuiLook.font, rectangle.width, label, labelScale, 5);
     const image = highlighted?.[index] ? GuiLook.highlightedButton : GuiLook.button;
     return new DialogBoxButton(index, rectangle, text, image, this);
   }
