@@ -23,6 +23,11 @@ export class DebugLogger extends DebugView {
   private scrolling: -1 | 0 | 1 = 0;
   private position = 0;
 
+  /** Where there is room beside it. */
+  get right(): number {
+    return this.isActive && this.isRecording ? LEFT + WIDTH + 2 * BORDER : 0;
+  }
+
   toggleRecording(): void {
     this.isRecording = !this.isRecording;
     this.scrolling = 0;

@@ -16,7 +16,7 @@ const SMALL_SCALE = 0.5;
 
 type Attributes = Map<string, unknown>;
 /** Adds something to a line of a list. */
-type Decorate = (batch: Batch, name: string, value: unknown, y: number) => void;
+type Decorate = (batch: Batch, name: string, value: unknown, x: number, y: number) => void;
 
 /** Values beside the game: what it costs, what it does, what sounds; and short messages below. */
 export class DebugScreenDisplay extends DebugView {
@@ -33,7 +33,11 @@ export class DebugScreenDisplay extends DebugView {
   private frames = 0;
   private frameRate = 0;
 
-  constructor(private readonly performance: PerformanceList) {
+  constructor(
+    private readonly performance: PerformanceList,
+    /** The lists stand beside it. */
+    private readonly log: { readonly right: number },
+  ) {
     super();
   }
 
@@ -71,23 +75,24 @@ export class DebugScreenDisplay extends DebugView {
 
   override paintGUI(batch: Batch): void {
     this.countFrame();
-    let y = paintLine(batch, `fps: ${this.frameRate}`, 0, 0, LIST_SCALE);
+    const x = this.log.right;
+    let y = paintLine(batch, `fps: ${this.frameRate}`, x, 0, LIST_SCALE);
     if (Debug.isDebugActivated("Display Performance Attributes")) {
       const { performance } = this;
-      y = paintList(batch, performance.measure(batch), y, LIST_SCALE, performance.judge);
+      y = paintList(batch, performance.measure(batch), x, y, LIST_SCALE, performance.judge);
     }
     if (Debug.isDebugActivated("Display Gameplay Attributes")) {
       if (PolygonMap.currentMap?.isLevel) this.gameplay.set("level", LevelInfo.currentLevel?.displayName);
-      y = paintList(batch, this.gameplay, y, LIST_SCALE);
+      y = paintList(batch, this.gameplay, x, y, LIST_SCALE);
       this.paintNotes(batch);
     }
     this.gameplay.clear();
     this.notes.clear();
     if (!Debug.isDebugActive) return;
     if (Debug.isDebugActivated("Display Cinematic Attributes"))
-      y = paintList(batch, this.cinematics, y, SMALL_SCALE);
+      y = paintList(batch, this.cinematics, x, y, SMALL_SCALE);
     this.cinematics.clear();
-    if (Debug.isDebugActivated("Sounds")) paintList(batch, this.sounds, y, SMALL_SCALE);
+    if (Debug.isDebugActivated("Sounds")) paintList(batch, this.sounds, x, y, SMALL_SCALE);
     this.paintToasts(batch);
   }
 
@@ -122,14 +127,15 @@ const getWidth = (text: string) => Bitmap.debugFont?.getStringWidth(text) ?? 0;
 function paintList(
   batch: Batch,
   attributes: ReadonlyMap<string, unknown>,
+  x: number,
   top: number,
   scale: number,
   decorate?: Decorate,
 ): number {
   let y = top;
   for (const [name, value] of attributes) {
-    decorate?.(batch, name, value, y);
-    y = paintLine(batch, `${name}: ${value}`, 0, y, scale);
+    decorate?.(batch, name, value, x, y);
+    y = paintLine(batch, `${name}: ${value}`, x, y, scale);
   }
   return y;
 }

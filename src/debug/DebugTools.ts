@@ -50,8 +50,8 @@ export class DebugTools implements DeveloperTools {
   private readonly times = new FrameTimes();
   private readonly speed = new DebugSpeedController();
   private readonly performance = new PerformanceList(this.times);
-  private readonly display = new DebugScreenDisplay(this.performance);
   private readonly logger = new DebugLogger();
+  private readonly display = new DebugScreenDisplay(this.performance, this.logger);
   private readonly panel = new DebugConfigView((name, isOn) => this.setOption(name, isOn));
   private readonly editor = new DebugEntityEditor();
   private readonly gestures = new DebugGesturesDetector(

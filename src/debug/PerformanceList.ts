@@ -76,9 +76,9 @@ export class PerformanceList {
   }
 
   /** Beside its line. */
-  readonly judge = (batch: Batch, name: string, value: unknown, y: number): void => {
+  readonly judge = (batch: Batch, name: string, value: unknown, x: number, y: number): void => {
     const limit = LIMITS[name];
     if (limit === undefined) return;
-    Bitmap.drawBitmapScaled(batch, Number(value) > limit ? this.sad : this.happy, SMILEY_X, y, 1);
+    Bitmap.drawBitmapScaled(batch, Number(value) > limit ? this.sad : this.happy, x + SMILEY_X, y, 1);
   };
 }
