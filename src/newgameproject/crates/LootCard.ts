@@ -81,8 +81,11 @@ export class LootCard implements AnimationEventListener {
     return !this.isRevealed && this.figure.currentAnimation !== TURN;
   }
 
-  tap(x: number, y: number): void {
-    if (!this.isWaiting || !this.boxes.containsPoint(x, y)) return;
+  isUnder(x: number, y: number): boolean {
+    return this.boxes.containsPoint(x, y);
+  }
+
+  turn(): void {
     this.figure.setAnimation(TURN, 1);
     if (!this.shine) return;
     this.shine.skeleton.getRootBone()?.setUniformScale(SHINE_SCALE);

@@ -10,10 +10,13 @@ import type { Loot } from "./LootCrate.ts";
 const SCREEN = 2025;
 const HINT_Y = 600;
 const STEP = 300;
+/** Steps from one card to the next, and from the last one until the player may go on: he wants to see each of them. */
+const PAUSE = 36;
 
-/** Three cards that the player turns over. */
+/** Three cards. The player turns one over, and the others follow by themselves unless he is quicker. */
 export class OpenCardScreen extends CrateScreen {
   private readonly cards: readonly LootCard[];
+  private pause = 0;
 
   constructor(
     view: GUIGameView,
@@ -28,7 +31,7 @@ export class OpenCardScreen extends CrateScreen {
   }
 
   private get isDone(): boolean {
-    return this.cards.every((card) => card.isRevealed);
+    return this.pause === 0 && this.cards.every((card) => card.isRevealed);
   }
 
   override onEnter(): void {
@@ -39,6 +42,15 @@ export class OpenCardScreen extends CrateScreen {
   override update(): void {
     super.update();
     for (const card of this.cards) card.update();
+    if (this.pause === 0 || --this.pause > 0) return;
+    const next = this.cards.find(({ isWaiting }) => isWaiting);
+    if (next) this.turn(next);
+  }
+
+  private turn(card: LootCard): void {
+    card.turn();
+    this.pause = PAUSE;
+    this.moveOn();
   }
 
   protected override paintContent(batch: Batch): void {
@@ -50,12 +62,9 @@ export class OpenCardScreen extends CrateScreen {
   }
 
   protected override tap(x: number, y: number): void {
-    if (this.isDone) {
-      this.goOn();
-      return;
-    }
-    for (const card of this.cards) card.tap(x, y);
-    this.moveOn();
+    const card = this.cards.find((candidate) => candidate.isWaiting && candidate.isUnder(x, y));
+    if (card) this.turn(card);
+    else if (this.isDone) this.goOn();
   }
 
   /** Who turns the cards with the Enter key alone comes to the next one. */
