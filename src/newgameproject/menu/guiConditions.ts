@@ -55,6 +55,7 @@ const exact = new Map<string, Condition>(
     lessThan1GbRam: isSmallDevice,
     isFirstFlight: needsFirstFlight,
     hasFlown: () => !needsFirstFlight(),
+    knowsMissions: () => SideMission.areKnown.value || needsFirstFlight(),
     isStaminaFull: () => PlayerProfile.hasStamina(PlayerProfile.maxStamina),
     isSteamBuild: always,
     isAndroidBuild: always,

@@ -65,6 +65,9 @@ registerCommands({
     const first = CameraController.nodes.find((node) => node instanceof LevelSelectNode);
     if (first) CameraController.setCameraNode(first.name);
   },
+  noteMissions: () => {
+    SideMission.areKnown.value = true;
+  },
   /** The missions are closed: FLY leads again where it did before. */
   leaveMissions: () => selectMode(LevelInfo.hangarMode),
   setControlSelectScreen: () => GameGlobals.requestViewChange(ViewId.CONTROLS),

@@ -5,7 +5,7 @@ import { GameMode } from "../../levels/GameMode.ts";
 import { LevelInfo } from "../../levels/LevelInfo.ts";
 import { CASH, CurrencyWallet, GOLD } from "../../profile/CurrencyWallet.ts";
 import { PlayerProfile } from "../../profile/PlayerProfile.ts";
-import { savedCount } from "../../profile/SavedValue.ts";
+import { savedCount, savedFlag } from "../../profile/SavedValue.ts";
 import { type MissionReward, ShellHooks, type SideMissionRules } from "../../ShellHooks.ts";
 import { endOverdueFlight } from "../../score/flightClock.ts";
 import { ScoreManager } from "../../score/ScoreManager.ts";
@@ -30,6 +30,9 @@ export class SideMission {
   static current: SideMission | null = null;
   /** The area that the hangar shows. */
   static shownArea = 1;
+
+  /** Whether the player has found them. */
+  static readonly areKnown = savedFlag("knowsMissions");
 
   /** With each rank, the player gets one area further. */
   static get lastArea(): number {
