@@ -94,10 +94,10 @@ test("where waves come without end, only the first ones can be flown with free b
   PlayerProfile.survivedWaves = 1;
   PlayerProfile.currentRank = 4;
   expect(heal()).toBe(true);
-  expect(flightNews.next).toBe("");
+  expect(flightNews.waiting).toEqual([]);
   PlayerProfile.survivedWaves = 2;
   expect(heal()).toBe(true);
-  expect(flightNews.next).toBe("Last wave with free boosters!");
+  expect(flightNews.waiting).toMatchObject([{ text: "Last wave with free boosters!" }]);
   // However quickly that was beaten, he can still use them.
   PlayerProfile.survivedWaves = 3;
   expect(heal()).toBe(true);

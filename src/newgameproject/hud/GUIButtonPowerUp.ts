@@ -15,12 +15,15 @@ import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { PlayerProgress } from "../profile/PlayerProgress.ts";
 import { tellNews } from "../score/flightNews.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
+import type { HintWords } from "../tutorial/HintText.ts";
+import { boosterHint } from "../tutorial/lessonHints.ts";
 import { flight } from "../views/flight.ts";
 import { getLastWave, getWaveNumber } from "../waves/countWave.ts";
 import { ItemCountStore } from "./ItemCountStore.ts";
+import type { TaughtKey } from "./KeyLessons.ts";
 import { isUnderThumb } from "./thumb.ts";
 
-export type PowerUpName = BoosterName | "health";
+export type PowerUpName = Exclude<BoosterName, "adrenaline" | "pelican"> | "health";
 
 const SCALE = 0.85;
 const ICON_LIFT = 15;
@@ -39,6 +42,11 @@ const DEARER = 3;
 const TEXT_SIZE = SCALE;
 /** Where the key that calls it is written, seen from its middle. */
 const KEY = { x: -34, y: -38, size: 0.8 } as const;
+
+/** From the button's middle up to what is said of it. */
+const WORDS_LIFT = 72;
+/** With less of his points, a player looks for the heart. */
+const HURT = 0.6;
 
 /** Who chooses with keys sees which one he has. */
 const CHOSEN = 1.14;
@@ -60,7 +68,12 @@ const isBeginning = () =>
   Math.max(LevelInfo.lastUnlocked, PlayerProfile.currentRank) <= FIRST_STEPS && isEarly();
 
 /** Starts a booster, for coins or from the player's stock, and shows how long it still runs. */
-export class GUIButtonPowerUp {
+export class GUIButtonPowerUp implements TaughtKey {
+  readonly lesson: string;
+  readonly words: HintWords;
+  readonly wordsX: number;
+  readonly wordsY: number;
+  wasUsed = false;
   private readonly icon: GUIObject;
   private isFree = isBeginning();
   private isForewarned = false;
@@ -93,6 +106,10 @@ export class GUIButtonPowerUp {
     if (name !== "health") BoosterFactory.prepare(name);
     this.captionPlace = { worldX: x, worldY: y + CAPTION_DROP, scaleX: TEXT_SIZE };
     this.keyPlace = { worldX: x + KEY.x, worldY: y + KEY.y, scaleX: KEY.size };
+    this.lesson = `booster_${name}`;
+    this.words = boosterHint(name, key);
+    this.wordsX = x;
+    this.wordsY = y - WORDS_LIFT;
     this.writeCaption();
   }
 
@@ -132,6 +149,12 @@ export class GUIButtonPowerUp {
     if (this.isReady && this.isAffordable && this.start()) this.pay();
   }
 
+  get isHandy(): boolean {
+    const player = PlayerQuery.current?.getMainPlayer();
+    if (!player?.isInCommand() || !this.isReady || !this.isFree) return false;
+    return this.name !== "health" || player.hp < player.maxHp * HURT;
+  }
+
   private get isAffordable(): boolean {
     return this.isFree || this.count > 0 || ScoreManager.coins >= this.price;
   }
@@ -149,6 +172,7 @@ export class GUIButtonPowerUp {
   }
 
   private pay(): void {
+    this.wasUsed = true;
     const { name, price } = this;
     const place = `QuickShop_${name}`;
     const level = String(LevelInfo.lastUnlocked + 1);
@@ -187,8 +211,11 @@ export class GUIButtonPowerUp {
     tellNews("Last wave with free boosters!");
   }
 
-  /** `forcedAlpha` dims the button while the plane is behind it; `isNext` is the one that would be chosen next. */
-  paint(batch: Batch, forcedAlpha: number | null, isChosen: boolean, isNext: boolean): void {
+  /**
+   * `forcedAlpha` dims the button while the plane is behind it; `isNext` is the one that would be chosen next, and `growth`
+   * makes it larger.
+   */
+  paint(batch: Batch, forcedAlpha: number | null, isChosen: boolean, isNext: boolean, growth = 0): void {
     const { running, x, y } = this;
     const isTooDear = !running && !this.isAffordable;
     const wanted = forcedAlpha ?? (running || isTooDear ? BUSY : FULL);
@@ -206,7 +233,7 @@ export class GUIButtonPowerUp {
       facePlace.pivotX = face.width / 2;
       facePlace.pivotY = face.height / 2;
       facePlace.alpha = running ? FULL : this.alpha;
-      facePlace.scaleX = facePlace.scaleY = isChosen ? SCALE * CHOSEN : SCALE;
+      facePlace.scaleX = facePlace.scaleY = SCALE * ((isChosen ? CHOSEN : 1) + growth);
       Bitmap.drawBitmapAt(batch, face, facePlace);
     }
     this.icon.paint(batch, Math.trunc(this.alpha));

@@ -11,8 +11,10 @@ import { GADGETS, useGadget } from "../boosters/gadgets.ts";
 import { type Gadget, PlayerInventory } from "../profile/PlayerInventory.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { signsOf } from "../tutorial/HintText.ts";
+import { gadgetsHint } from "../tutorial/lessonHints.ts";
 import { flight, requestScreen } from "../views/flight.ts";
 import { Glass } from "./Glass.ts";
+import type { TaughtKey } from "./KeyLessons.ts";
 import { makeWay } from "./makeWay.ts";
 import { isUnderThumb, THUMB } from "./thumb.ts";
 
@@ -81,7 +83,12 @@ class GadgetButton {
  * A column at the edge, and below it the way to more. Each gadget has a place of its own, also when there is none left, so
  * that no other ever comes under the finger.
  */
-export class GadgetButtons {
+export class GadgetButtons implements TaughtKey {
+  readonly lesson = "gadgets";
+  readonly words = gadgetsHint;
+  readonly wordsX = getX();
+  readonly wordsY = FIRST_Y;
+  private readonly usedBefore = PlayerProfile.gadgetsUsed.value;
   private readonly buttons = GADGETS.map((gadget, place) => new GadgetButton(gadget, place));
   private readonly shop = makeIcon("shop", GADGETS.length);
   private readonly glass = new Glass(getX() - THUMB, FIRST_Y - THUMB, STEP, STEP * (GADGETS.length + 1));
@@ -102,6 +109,14 @@ export class GadgetButtons {
       if (!button.isEmpty) next = button.icon;
     }
     this.keyPlace.worldY = next.centerY + KEY.y;
+  }
+
+  get isHandy(): boolean {
+    return this.usedBefore === 0 && this.buttons.some(({ isEmpty }) => !isEmpty);
+  }
+
+  get wasUsed(): boolean {
+    return PlayerProfile.gadgetsUsed.value > this.usedBefore;
   }
 
   pointerPressed(x: number, y: number): boolean {

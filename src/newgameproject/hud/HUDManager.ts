@@ -19,6 +19,7 @@ import { GadgetButtons } from "./GadgetButtons.ts";
 import { GUIButtonPowerUp, type PowerUpName } from "./GUIButtonPowerUp.ts";
 import { GunButton } from "./GunButton.ts";
 import { HUDChargeBar } from "./HUDChargeBar.ts";
+import { KeyLessons, type TaughtKey } from "./KeyLessons.ts";
 import { LifeNews } from "./LifeNews.ts";
 import { makeWay } from "./makeWay.ts";
 import { NewsText } from "./NewsText.ts";
@@ -35,6 +36,8 @@ const GAP = 1.2 * 0.85;
 const LOW = 0.98;
 const FEET = 100;
 const DIMMED = 50;
+/** While another one is explained. */
+const ASIDE = 110;
 
 const coinPlace = new ImagePlace();
 
@@ -52,6 +55,7 @@ export class HUDManager {
   private readonly gun = new GunButton();
   private readonly buttons: readonly GUIButtonPowerUp[];
   private readonly gadgets: GadgetButtons | null;
+  private readonly lessons: KeyLessons;
   private readonly coinsPlace = { worldX: 0, worldY: 0, scaleX: COINS_SIZE };
   /** Place of the button that a pad has chosen. In the next flight he mostly wants the same. */
   private static chosen = -1;
@@ -65,6 +69,10 @@ export class HUDManager {
     this.pauseButton.setPosition(SCREEN_WIDTH - half, half);
     this.buttons = hasHelpers && GameGlobals.boostersEnabled ? makeButtons() : [];
     this.gadgets = hasHelpers ? new GadgetButtons() : null;
+    // Who is hurt wants to know of the heart before anything else.
+    const keys: TaughtKey[] = [...this.buttons].reverse();
+    if (this.gadgets) keys.push(this.gadgets);
+    this.lessons = new KeyLessons(keys);
   }
 
   private get isPlaneLow(): boolean {
@@ -81,6 +89,7 @@ export class HUDManager {
     this.gun.update();
     this.gadgets?.update();
     for (let index = 0; index < this.buttons.length; index++) this.buttons[index]!.update();
+    this.lessons.update();
   }
 
   /** Whether there is a key. */
@@ -123,11 +132,14 @@ export class HUDManager {
     this.wave.paint(batch);
     this.news.paint(batch);
     this.paintCoins(batch);
-    const alpha = this.isPlaneLow ? DIMMED : null;
-    const { buttons, nextChosen } = this;
+    const { buttons, nextChosen, isPlaneLow, lessons } = this;
     const { chosen } = HUDManager;
-    for (let index = 0; index < buttons.length; index++)
-      buttons[index]!.paint(batch, alpha, index === chosen, index === nextChosen);
+    for (let index = 0; index < buttons.length; index++) {
+      const button = buttons[index]!;
+      const alpha = isPlaneLow ? DIMMED : lessons.isAside(button) ? ASIDE : null;
+      button.paint(batch, alpha, index === chosen, index === nextChosen, lessons.getPulse(button));
+    }
+    lessons.paint(batch);
   }
 
   private paintCoins(batch: Batch): void {

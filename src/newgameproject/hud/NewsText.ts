@@ -3,6 +3,7 @@ import { LocalizationManager } from "../../localization/LocalizationManager.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { SCREEN_CENTER_X } from "../../platform/graphics/screen.ts";
 import { flightNews, NEWS_STEPS, silenceNews, updateNews } from "../score/flightNews.ts";
+import { isWarned } from "../views/flight.ts";
 
 /** Below the bars of bosses and what a lesson says. */
 const Y = 225;
@@ -24,7 +25,9 @@ export class NewsText {
   }
 
   update(): void {
-    this.isShown = updateNews();
+    const mayTell = !isWarned();
+    if (mayTell) updateNews();
+    this.isShown = mayTell && flightNews.steps < NEWS_STEPS;
     if (!this.isShown) return;
     const { steps, text, isLarge } = flightNews;
     if (steps === 0) this.text = LocalizationManager.translate(text);

@@ -15,6 +15,7 @@ import { isPlayer } from "../player/isPlayer.ts";
 import { tellNews } from "../score/flightNews.ts";
 import { HintText } from "../tutorial/HintText.ts";
 import { surfHint } from "../tutorial/lessonHints.ts";
+import { mayTeach } from "../tutorial/mayTeach.ts";
 import { noteShowings, readShowings } from "../tutorial/showings.ts";
 
 const HOVER_BOARD_TYPE = 310;
@@ -89,7 +90,7 @@ export class HoverBoard extends BoxObject {
     if (this.gameSkeleton) GameSkeleton.drawSkeleton(batch, this.gameSkeleton.skeleton, camera);
     const { x, y } = this.position;
     const width = CameraController.cameraRect.getWidth();
-    this.words?.paint(batch, x - camera.x, y - camera.y + WORDS.below, width, WORDS.sides);
+    if (mayTeach()) this.words?.paint(batch, x - camera.x, y - camera.y + WORDS.below, width, WORDS.sides);
   }
 }
 

@@ -1,53 +1,58 @@
 /** Steps that each of them stays. */
 export const NEWS_STEPS = 150;
 
+interface News {
+  readonly text: string;
+  readonly isLarge: boolean;
+}
+
 /** What the player has just done, in a few words that lie over the flight for a moment. */
 export const flightNews = {
   text: "",
   isLarge: false,
-  /** Waits until the one before has been read. */
-  next: "",
-  isNextLarge: false,
+  /** Each waits until the one before has been read. */
+  waiting: [] as News[],
   steps: NEWS_STEPS,
   /** It is why the flight is lost: nothing comes after it. */
   isLast: false,
 };
 
-function announce(text: string, isLarge: boolean): void {
-  if (flightNews.isLast) return;
-  flightNews.next = text;
-  flightNews.isNextLarge = isLarge;
-}
-
 export function tellNews(text: string): void {
-  announce(text, false);
+  const { waiting, isLast } = flightNews;
+  if (!isLast && !waiting.some((news) => news.text === text)) waiting.push({ text, isLarge: false });
 }
 
 /** Large and at once, whatever could be read until now. */
 export function tellGreatNews(text: string): void {
-  announce(text, true);
-  if (!flightNews.isLast) flightNews.steps = NEWS_STEPS;
+  if (flightNews.isLast) return;
+  flightNews.waiting.unshift({ text, isLarge: true });
+  flightNews.steps = NEWS_STEPS;
 }
 
 export function tellLastNews(text: string): void {
+  if (flightNews.isLast) return;
+  flightNews.waiting.length = 0;
   tellGreatNews(text);
   flightNews.isLast = true;
 }
 
-/** One step. Answers whether there is something to read. */
-export function updateNews(): boolean {
+/** One step. */
+export function updateNews(): void {
   if (flightNews.steps < NEWS_STEPS) flightNews.steps++;
-  else if (flightNews.next !== "") {
-    flightNews.text = flightNews.next;
-    flightNews.isLarge = flightNews.isNextLarge;
-    flightNews.next = "";
+  else {
+    const next = flightNews.waiting.shift();
+    if (!next) return;
+    flightNews.text = next.text;
+    flightNews.isLarge = next.isLarge;
     flightNews.steps = 0;
   }
-  return flightNews.steps < NEWS_STEPS;
 }
 
+/** Whether there is something to read, now or in a moment. */
+export const hasNews = () => flightNews.steps < NEWS_STEPS || flightNews.waiting.length > 0;
+
 export function silenceNews(): void {
-  flightNews.next = "";
+  flightNews.waiting.length = 0;
   flightNews.steps = NEWS_STEPS;
   flightNews.isLast = false;
 }

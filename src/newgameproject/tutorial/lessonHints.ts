@@ -23,6 +23,29 @@ export const rideHints = {
 
 export const surfHint = forAll("Fly onto the board to surf");
 
+/** What the keys over a flight do, each by what it calls. */
+const deeds = {
+  shield: "no hit counts",
+  laser: "one long beam",
+  airstrike: "a pelican sweeps the sky",
+  drone: "two helpers shoot with you",
+  magnet: "all coins fly to you",
+  health: "the plane is like new",
+} as const;
+
+/** `key` is the one that calls it. */
+export const boosterHint = (name: keyof typeof deeds, key: string): HintWords => ({
+  keyboard: `Key ${key}: ${deeds[name]}`,
+  pad: `Go there with the cross, then View: ${deeds[name]}`,
+  pointer: `Tap it: ${deeds[name]}`,
+});
+
+export const gadgetsHint: HintWords = {
+  keyboard: "[USE_GADGET] calls one of these helpers",
+  pad: "Press the right stick for one of these helpers",
+  pointer: "Tap one of these helpers to call it",
+};
+
 export const flyOnHint: HintWords = {
   keyboard: "Press any key to fly on",
   pad: "Press any button to fly on",

@@ -45,7 +45,7 @@ import { MusicManager } from "../sound/MusicManager.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { ViewBackStack } from "../ViewBackStack.ts";
 import { playFireworks } from "./fireworks.ts";
-import { flight, requestScreen } from "./flight.ts";
+import { flight, isWarned, requestScreen } from "./flight.ts";
 import { isInPlay, Steering } from "./Steering.ts";
 import { updateFlight } from "./updateFlight.ts";
 
@@ -180,7 +180,7 @@ export class ViewGameplay extends GameView {
 
   private paintReadOuts(batch: Batch): void {
     this.hud?.paint(batch);
-    if (!flight.levelExitStarted) flight.message?.paintWords(batch);
+    if (!flight.levelExitStarted && !isWarned()) flight.message?.paintWords(batch);
     BigHealthBars.bigHealthBar?.paintBigBar(batch);
     BigHealthBars.bigHealthBarLeft?.paintBigBar(batch);
   }

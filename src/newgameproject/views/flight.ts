@@ -85,6 +85,10 @@ export function requestScreen(name: FlightScreen | null): void {
   flight.screens.request((name && flight.overlays.get(name)) ?? null);
 }
 
+/** Something big is announced, across the picture. */
+export const isWarned = () =>
+  flight.screens.current !== null && flight.screens.current === flight.overlays.get("warning");
+
 /** The checkpoint stays: it is there for the next try. */
 function resetFlight(): void {
   flight.stoppingDetector = null;

@@ -6,8 +6,8 @@ import type { Batch } from "../../../platform/graphics/Batch.ts";
 import { STEPS_PER_SECOND } from "../../../platform/loop/StepClock.ts";
 import { HintText } from "../../tutorial/HintText.ts";
 import { rideHints } from "../../tutorial/lessonHints.ts";
+import { mayTeach } from "../../tutorial/mayTeach.ts";
 import { noteShowings, readShowings } from "../../tutorial/showings.ts";
-import { flight } from "../../views/flight.ts";
 import { Player } from "../Player.ts";
 import { PlayerQuery } from "../PlayerQuery.ts";
 
@@ -19,8 +19,8 @@ const ENOUGH = 2;
 /** Each ride says each of them so long: then who doesn't want it sees again what comes at him. */
 const STEPS_TO_READ = 4 * STEPS_PER_SECOND;
 const BESIDE = 45;
-/** Beside the gadgets, below the health and the boss's, and above the boosters. */
-const FREE = { sides: 112, from: 0.2, to: 0.85 } as const;
+/** Beside the gadgets, below the health and the boss's, and above what is said of the boosters. */
+const FREE = { sides: 112, from: 0.2, to: 0.75 } as const;
 
 /** All rides of a flight are there from its beginning, and one that the player has been in teaches for the others. */
 const timesDone = new Map<string, number>();
@@ -54,7 +54,7 @@ export class RideWords {
   }
 
   update(): void {
-    const wanted = flight.levelExitStarted ? null : this.choose();
+    const wanted = mayTeach() ? this.choose() : null;
     this.said = wanted && wanted.stepsLeft > 0 ? wanted : null;
     if (this.said) this.said.stepsLeft--;
   }

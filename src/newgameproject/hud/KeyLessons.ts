@@ -1,0 +1,81 @@
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { SCREEN_WIDTH } from "../../platform/graphics/screen.ts";
+import { STEPS_PER_SECOND } from "../../platform/loop/StepClock.ts";
+import { HintText, type HintWords } from "../tutorial/HintText.ts";
+import { mayTeach } from "../tutorial/mayTeach.ts";
+import { noteShowings, readShowings } from "../tutorial/showings.ts";
+
+/** A key over the flight that explains itself once. */
+export interface TaughtKey {
+  /** Under which it is kept that the player knows it. */
+  readonly lesson: string;
+  readonly words: HintWords;
+  /** In the middle of the words. Who is near an edge has them beside him. */
+  readonly wordsX: number;
+  readonly wordsY: number;
+  /** It would be of use right now. */
+  readonly isHandy: boolean;
+  /** In this flight. */
+  readonly wasUsed: boolean;
+}
+
+const STEPS_TO_READ = 6 * STEPS_PER_SECOND;
+/** Nobody learns two things at a time. */
+const STEPS_TO_REST = 4 * STEPS_PER_SECOND;
+/** Beside the keys at the edges. */
+const SIDES = 104;
+const PULSE = { size: 0.09, speed: 0.14 } as const;
+
+/** Explains the keys over a flight to who sees them for the first time, one after the other, while he flies. */
+export class KeyLessons {
+  private readonly waiting: TaughtKey[];
+  private key: TaughtKey | null = null;
+  private words: HintText | null = null;
+  private isHeard = false;
+  private steps = STEPS_TO_REST;
+
+  constructor(keys: readonly TaughtKey[]) {
+    this.waiting = keys.filter(({ lesson }) => readShowings("lifetime", lesson) === 0);
+  }
+
+  update(): void {
+    this.isHeard = mayTeach();
+    if (this.isHeard && this.steps > 0) this.steps--;
+    if (this.key && (this.steps === 0 || this.key.wasUsed)) this.end(this.key);
+    else if (!this.key && this.steps === 0) this.begin();
+  }
+
+  private begin(): void {
+    for (let index = 0; index < this.waiting.length; index++) {
+      const key = this.waiting[index]!;
+      if (!key.isHandy) continue;
+      this.waiting.splice(index, 1);
+      this.key = key;
+      this.words = new HintText(key.words);
+      this.steps = STEPS_TO_READ;
+      return;
+    }
+  }
+
+  private end({ lesson }: TaughtKey): void {
+    noteShowings("lifetime", lesson, 1);
+    this.key = null;
+    this.steps = STEPS_TO_REST;
+  }
+
+  /** How much larger the key is for a moment, so that the player sees which one is meant. */
+  getPulse(key: TaughtKey): number {
+    if (key !== this.key || !this.isHeard) return 0;
+    return PULSE.size * (1 - Math.cos(this.steps * PULSE.speed));
+  }
+
+  /** While one is explained, the others stay in the background. */
+  isAside(key: TaughtKey): boolean {
+    return this.key !== null && this.isHeard && key !== this.key;
+  }
+
+  paint(batch: Batch): void {
+    const { key, isHeard } = this;
+    if (key && isHeard) this.words?.paint(batch, key.wordsX, key.wordsY, SCREEN_WIDTH, SIDES);
+  }
+}

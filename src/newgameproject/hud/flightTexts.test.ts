@@ -1,0 +1,87 @@
+import { beforeEach, expect, test } from "vitest";
+import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
+import type { GameFont } from "../../gamemanager/text/GameFont.ts";
+import type { Screen } from "../../gamemanager/views/Screen.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
+import { tellGreatNews, tellLastNews, tellNews } from "../score/flightNews.ts";
+import { flight } from "../views/flight.ts";
+import { KeyLessons } from "./KeyLessons.ts";
+import { NewsText } from "./NewsText.ts";
+
+const batch = {} as Batch;
+const drawn: string[] = [];
+let news: NewsText;
+let lessons: KeyLessons;
+
+const key = (words: string) => ({
+  lesson: words,
+  words: { keyboard: words, pad: words, pointer: words },
+  wordsX: 0,
+  wordsY: 0,
+  isHandy: true,
+  wasUsed: false,
+});
+
+beforeEach(() => {
+  deallocateStatics();
+  const draw = (_batch: Batch, words: string) => drawn.push(words);
+  GameGlobals.defaultFont = {
+    getStringWidth: () => 9,
+    drawStringCentered: draw,
+    drawStringOn: draw,
+  } as unknown as GameFont;
+  news = new NewsText();
+});
+
+/** What can be read in these steps, in the order in which it comes. */
+function read(steps: number): string[] {
+  const seen: string[] = [];
+  for (let step = 0; step < steps; step++) {
+    drawn.length = 0;
+    news.update();
+    lessons.update();
+    news.paint(batch);
+    lessons.paint(batch);
+    expect(drawn.length, `${drawn}`).toBeLessThan(2);
+    const text = drawn[0] ?? "";
+    if (text !== (seen.at(-1) ?? "")) seen.push(text);
+  }
+  return seen.filter(Boolean);
+}
+
+test("of all texts over a flight, one is read at a time: a warning, then news, then lessons", () => {
+  const shield = key("shield");
+  const laser = key("laser");
+  lessons = new KeyLessons([shield, laser]);
+  for (const text of ["storm", "last wave", "storm"]) tellNews(text);
+  expect(read(340)).toEqual(["storm", "last wave"]);
+  expect(read(300)).toEqual(["shield"]);
+  tellNews("a new plane");
+  expect(read(200)).toEqual(["a new plane", "shield"]);
+
+  const warning = { onEnter() {}, onExit() {} } as Screen;
+  flight.overlays.set("warning", warning);
+  flight.screens.openFirst(warning, false);
+  tellNews("the last boss");
+  expect(read(100)).toEqual([]);
+  flight.screens.openFirst(null as unknown as Screen, false);
+  shield.wasUsed = true;
+  expect(read(900)).toEqual(["the last boss", "laser"]);
+
+  // Each is given once.
+  lessons = new KeyLessons([shield, laser]);
+  expect(read(900)).toEqual([]);
+});
+
+test("a great deed is told at once, and after the reason of a defeat comes nothing more", () => {
+  lessons = new KeyLessons([]);
+  for (const text of ["storm", "last wave"]) tellNews(text);
+  read(10);
+  tellGreatNews("boss beaten");
+  expect(read(340)).toEqual(["boss beaten", "last wave"]);
+  tellNews("surf");
+  tellLastNews("a nest is lost");
+  tellNews("late");
+  expect(read(600)).toEqual(["a nest is lost"]);
+});
