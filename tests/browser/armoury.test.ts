@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
+import type * as Menu from "../../src/newgameproject/menu/GUIDecoImages.ts";
 import type * as Missions from "../../src/newgameproject/menu/levels/SideMission.ts";
-import type * as Selection from "../../src/newgameproject/menu/selection.ts";
 import { GamePage } from "./GamePage.ts";
 import { ask, look, until } from "./inFlight.ts";
 import { enterView, PILOT, readStore, View, waitForView } from "./views.ts";
@@ -27,7 +27,8 @@ async function openHangar(saved: Readonly<Record<string, string>>, hasTouch = fa
 
 const getChosenItem = (game: GamePage) =>
   game.run(
-    async (load) => (await load<typeof Selection>("src/newgameproject/menu/selection.ts")).selection.item,
+    async (load) =>
+      (await load<typeof Menu>("src/newgameproject/menu/GUIDecoImages.ts")).GUIDecoImages.selectedItem,
   );
 
 test.each(Object.keys(ways))(

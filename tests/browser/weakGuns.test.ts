@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import type * as Selection from "../../src/newgameproject/menu/selection.ts";
+import type * as Menu from "../../src/newgameproject/menu/GUIDecoImages.ts";
 import { GamePage } from "./GamePage.ts";
 import { enterView, getView, PILOT, View, waitForView } from "./views.ts";
 import { type Place, ways } from "./ways.ts";
@@ -37,7 +37,8 @@ async function openHangar(saved: Readonly<Record<string, string>>, way = "mouse"
 
 const getShownItem = (game: GamePage) =>
   game.run(
-    async (load) => (await load<typeof Selection>("src/newgameproject/menu/selection.ts")).selection.item,
+    async (load) =>
+      (await load<typeof Menu>("src/newgameproject/menu/GUIDecoImages.ts")).GUIDecoImages.selectedItem,
   );
 
 test.each(Object.keys(allWays))(

@@ -20,4 +20,4 @@ export class DecorationImageADDOWNLOAD extends DecorationImage {
   }
 }
 
-specialImages.register("adDownload", (record) => new DecorationImageADDOWNLOAD(record));
+specialImages.register("DecorationImageADDOWNLOAD", (record) => new DecorationImageADDOWNLOAD(record));

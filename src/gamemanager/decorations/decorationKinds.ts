@@ -51,43 +51,42 @@ class SpecialKinds<Name extends string, Source extends readonly unknown[] = []> 
 }
 
 export const specialImages = new SpecialKinds({
-  textBoxForSideMissions: ({ name }) => name.includes("TextBoxForSideMissions"),
-  goldRewardsForSurvival: ({ name }) => name.includes("GoldRewardsForSurvival"),
-  info: hasData("playerInfo", "itemInfo"),
-  adDownload: hasData("adDownload"),
-  selectionPanel: hasData("selectionPanel"),
-  levelSelectArea: (record) => record.name.includes("panel") && record.has("levelName"),
+  TextShowingPlayerSideMission: ({ name }) => name.includes("TextBoxForSideMissions"),
+  GoldRewardsForSurvival: ({ name }) => name.includes("GoldRewardsForSurvival"),
+  DecorationImagePlayerInfo: hasData("playerInfo", "itemInfo"),
+  DecorationImageADDOWNLOAD: hasData("adDownload"),
+  DecorationImageSelectionPanel: hasData("selectionPanel"),
+  LevelSelectAreaImage: (record) => record.name.includes("panel") && record.has("levelName"),
   // Maps spell it so.
-  recommendedGun: hasData("recommeded"),
-  veryLow: hasData("veryLow"),
-  low: hasData("low"),
-  menu: ({ isGUIEntity }) => isGUIEntity,
+  DecorationImageRecommendedGun: hasData("recommeded"),
+  VeryLowIndicator: hasData("veryLow"),
+  LowGadgetIndicator: hasData("low"),
 });
 
 export const specialTexts = new SpecialKinds({
-  staminaStatus: isData("staminaStatusText"),
-  staminaNumber: isData("noOfStaminaText"),
-  weaponParts: isData("weaponPartOfSelectedItem"),
-  staminaCompletionTime: isData("staminaBarCompletionTime"),
-  lootCrateRemainingTime: isData("lootCrateRemainingTime"),
-  crateCost: isData("crateCost"),
-  crateNumber: isData("crateNumber"),
-  regularCurrency: (record) => dataOf(record).toUpperCase() === "ITEMRC",
-  playerInfo: hasData("playerInfo"),
-  itemInfo: hasData("itemInfo"),
-  missionInfo: hasData("missionInfo"),
-  unlockInfo: hasData(
+  DecorationTextStaminaStatus: isData("staminaStatusText"),
+  DecorationTextPlayerStaminaNum: isData("noOfStaminaText"),
+  DecorationTextWeaponParts: isData("weaponPartOfSelectedItem"),
+  DecorationTextStaminaCompletionTime: isData("staminaBarCompletionTime"),
+  DecorationTextLootCrateRemainingTime: isData("lootCrateRemainingTime"),
+  DecorationTextCrateCost: isData("crateCost"),
+  DecorationTextCrateNumber: isData("crateNumber"),
+  DecorationTextRCOfSelectedItem: (record) => dataOf(record).toUpperCase() === "ITEMRC",
+  DecorationTextPlayerInfo: hasData("playerInfo"),
+  DecorationTextItemInfo: hasData("itemInfo"),
+  DecorationTextMissionInfo: hasData("missionInfo"),
+  DecorationTextUnlockInfo: hasData(
     "unlockRankInfo",
     "itemPriceAndUnlockRank",
     "itemPriceAndPurchaseInfo",
     "itemSpeedBuild",
   ),
-  inGameRank: hasData("inGameRank", "levelName"),
+  DecorationTextInGameRank: hasData("inGameRank", "levelName"),
 });
 
 export const specialAnimations = new SpecialKinds<string, [SkeletonResources]>({
-  playerSkin: isData("playerSkin"),
-  victoryClipPose: isData("victoryClipPose"),
+  DecoAnimCharacterSkin: isData("playerSkin"),
+  DecoAnimPlayerClip: isData("victoryClipPose"),
 });
 
 /** What says which decoration it is, and whether there is one. */

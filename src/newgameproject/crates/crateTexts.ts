@@ -3,7 +3,7 @@ import { LiveText } from "../menu/decorations/LiveText.ts";
 import { crateKinds } from "./opening.ts";
 
 /** How many crates of a kind the player has. */
-specialTexts.register("crateNumber", (record) => {
+specialTexts.register("DecorationTextCrateNumber", (record) => {
   const kind = crateKinds[record.attributes.getOrDefault("refdata", "")];
   return new LiveText(record, () => `x ${kind?.count.value ?? 0}`);
 });

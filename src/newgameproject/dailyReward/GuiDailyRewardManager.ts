@@ -9,7 +9,7 @@ import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { AnimationEventListener } from "../../skeletal/AnimationEventListener.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import { paintVeil } from "../menu/paintVeil.ts";
-import { loadGoodPicture } from "../shop/goodPictures.ts";
+import { getStoreItemImage } from "../shop/goodPictures.ts";
 import { DayRewards } from "./DayRewards.ts";
 import { SinglePalete } from "./SinglePalete.ts";
 
@@ -111,7 +111,7 @@ export class GuiDailyRewardManager implements AnimationEventListener {
   }
 
   private showRewards(): void {
-    this.shown = this.today.shown.map(([name, amount]) => ({ image: loadGoodPicture(name), amount }));
+    this.shown = this.today.shown.map(([name, amount]) => ({ image: getStoreItemImage(name), amount }));
     this.size = 0;
     this.seen = 0;
   }

@@ -5,7 +5,7 @@ import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import { loadImage } from "../assets/looseLoading.ts";
-import { loadGoodPicture } from "../shop/goodPictures.ts";
+import { getStoreItemImage } from "../shop/goodPictures.ts";
 import { DailyLoginRecord } from "./DailyLoginRecord.ts";
 import { findRewards, isBoxDay } from "./DayRewards.ts";
 
@@ -35,7 +35,7 @@ export class SinglePalete {
     const [name = "", amount = ""] = findRewards(day)[0] ?? [];
     this.image = isBoxDay(day)
       ? loadImage("Images/GUI/storeItemAssets/images/legendaryCrate.png")
-      : loadGoodPicture(name);
+      : getStoreItemImage(name);
     this.caption = day < 7 ? amount : isBoxDay(day) ? "Mystery" : "Launcher";
   }
 

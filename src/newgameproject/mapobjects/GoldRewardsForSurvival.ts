@@ -17,4 +17,4 @@ export class GoldRewardsForSurvival extends DecorationImage {
   }
 }
 
-specialImages.register("goldRewardsForSurvival", (record) => new GoldRewardsForSurvival(record));
+specialImages.register("GoldRewardsForSurvival", (record) => new GoldRewardsForSurvival(record));

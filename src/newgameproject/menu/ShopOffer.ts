@@ -2,7 +2,7 @@ import { CurrencyWallet, GOLD } from "../profile/CurrencyWallet.ts";
 import { InformationUnit } from "../shop/InformationUnit.ts";
 import { ItemBuilder } from "../shop/ItemBuilder.ts";
 import { PURCHASE } from "../shop/PurchaseStatus.ts";
-import { NO_OFFER, selection } from "./selection.ts";
+import { GUIDecoImages, NO_OFFER } from "./GUIDecoImages.ts";
 
 /** What part of a menu is about: "item|level|currency". "current" stands for what the player has chosen. */
 export class ShopOffer {
@@ -18,12 +18,12 @@ export class ShopOffer {
   }
 
   get item(): string | null {
-    return this.ownItem ?? selection.item;
+    return this.ownItem ?? GUIDecoImages.selectedItem;
   }
 
   /** An attribute to upgrade, a purchase or an unlock. */
   get index(): number {
-    return this.ownIndex ?? selection.index;
+    return this.ownIndex ?? GUIDecoImages.selectedIndex;
   }
 
   /** An upgrade that is being built can only be hurried, and that takes gold. */

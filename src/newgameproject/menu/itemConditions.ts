@@ -2,18 +2,19 @@ import { GunLoadout } from "../shop/GunLoadout.ts";
 import { InformationUnit } from "../shop/InformationUnit.ts";
 import { ItemKind } from "../shop/ItemKind.ts";
 import { getRecommendedGun } from "../shop/recommendedGun.ts";
+import { GUIDecoImages } from "./GUIDecoImages.ts";
 import { GUIEntity } from "./GUIEntity.ts";
 import { registerConditions, registerPartialConditions } from "./guiConditions.ts";
-import { selection } from "./selection.ts";
 
 // What menus ask about the chosen item of the shop. While none is chosen, nothing is true of it.
 
-const getItem = () => (selection.item === null ? null : InformationUnit.getItem(selection.item));
-const isOwned = () => InformationUnit.isPurchased(selection.item);
-const isLocked = () => getItem() !== null && !InformationUnit.isUnlocked(selection.item);
+const getItem = () =>
+  GUIDecoImages.selectedItem === null ? null : InformationUnit.getItem(GUIDecoImages.selectedItem);
+const isOwned = () => InformationUnit.isPurchased(GUIDecoImages.selectedItem);
+const isLocked = () => getItem() !== null && !InformationUnit.isUnlocked(GUIDecoImages.selectedItem);
 
 registerConditions({
-  itemUnlocked: () => getItem() !== null && InformationUnit.isUnlocked(selection.item),
+  itemUnlocked: () => getItem() !== null && InformationUnit.isUnlocked(GUIDecoImages.selectedItem),
   itemlocked: isLocked,
   isItemPurchased: isOwned,
   isNoGun: () => getItem()?.kind !== ItemKind.RIFLE,

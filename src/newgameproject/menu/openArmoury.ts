@@ -4,12 +4,12 @@ import { GunLoadout } from "../shop/GunLoadout.ts";
 import { InformationUnit } from "../shop/InformationUnit.ts";
 import { ItemKind } from "../shop/ItemKind.ts";
 import { ViewBackStack } from "../ViewBackStack.ts";
-import { selection } from "./selection.ts";
+import { GUIDecoImages } from "./GUIDecoImages.ts";
 
 /** From wherever the player is. Without a weapon, it shows the gun that he carries, or the first one to be had. */
 export function openArmoury(weapon: string | null = null): void {
   const [firstGun = null] = InformationUnit.getIdsOfKind(ItemKind.RIFLE);
-  selection.nextInArmoury = weapon ?? GunLoadout.getPrimaryGunName(0) ?? firstGun;
+  GUIDecoImages.nextInArmoury = weapon ?? GunLoadout.getPrimaryGunName(0) ?? firstGun;
   ViewBackStack.remove([ViewId.SURVIVAL]);
   GameGlobals.requestViewChange(ViewId.SURVIVAL);
 }

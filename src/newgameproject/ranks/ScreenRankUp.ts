@@ -14,7 +14,7 @@ import { paintVeil } from "../menu/paintVeil.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { PlayerRankInfo } from "../profile/PlayerRankInfo.ts";
 import { giveRewardByName } from "../profile/rewards.ts";
-import { loadGoodPicture } from "../shop/goodPictures.ts";
+import { getStoreItemImage } from "../shop/goodPictures.ts";
 import { InformationUnit } from "../shop/InformationUnit.ts";
 import { guiSound } from "../sound/guiSounds.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
@@ -113,7 +113,7 @@ export class ScreenRankUp extends PanelScreen {
       this.rewards = PlayerRankInfo.getRankRewards(this.shownRank).map(([name, amount]) => ({
         name,
         amount,
-        image: loadGoodPicture(name),
+        image: getStoreItemImage(name),
       }));
       this.panel.setAnimation(KEY_COMES, 1);
     }

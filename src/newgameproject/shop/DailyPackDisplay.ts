@@ -7,7 +7,7 @@ import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
 import { Settings } from "../../platform/files/Settings.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
-import { getPictureName, loadGoodPicture } from "./goodPictures.ts";
+import { getPictureName, getStoreItemImage } from "./goodPictures.ts";
 import { InformationUnit } from "./InformationUnit.ts";
 import { DailyPackInformation } from "./packs.ts";
 
@@ -24,7 +24,7 @@ export class DailyPackDisplay extends BoxObject {
   private readonly packs = InformationUnit.getBoughtDailyPacks()
     .map(InformationUnit.getItem)
     .filter((item) => item instanceof DailyPackInformation)
-    .map((item) => ({ item, image: loadGoodPicture(getPictureName(item)) }));
+    .map((item) => ({ item, image: getStoreItemImage(getPictureName(item)) }));
 
   constructor(record: EntityMapInfo) {
     super(DISPLAY_TYPE, record);

@@ -11,7 +11,7 @@ import type { Bone } from "../../skeletal/Bone.ts";
 import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import { loadImage } from "../assets/looseLoading.ts";
 import { describeOffer, getCurrency } from "./describeOffer.ts";
-import { getPictureName, getPictureTurn, loadGoodPicture } from "./goodPictures.ts";
+import { getPictureName, getPictureTurn, getStoreItemImage } from "./goodPictures.ts";
 import type { Information } from "./Information.ts";
 import { PURCHASE } from "./PurchaseStatus.ts";
 
@@ -75,7 +75,7 @@ export class IAPGUIButtonScrollable implements AnimationEventListener, Selectabl
     this.main = needBone(this.figure, "main");
     this.title = needBone(this.figure, "bone");
     this.price = needBone(this.figure, "button");
-    this.image = loadGoodPicture(getPictureName(item));
+    this.image = getStoreItemImage(getPictureName(item));
     this.tag = item.id === POPULAR ? loadImage("Images/GUI/popular.png") : null;
     this.place.pivotX = this.image.width / 2;
     this.place.pivotY = this.image.height / 2;

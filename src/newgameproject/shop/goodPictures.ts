@@ -34,7 +34,7 @@ export const getPictureTurn = ({ kind }: Information): number =>
 const loaded = new Map<string, Bitmap>();
 
 /** The picture of a thing of the shop or of a reward, loaded once for each menu. */
-export function loadGoodPicture(name: string): Bitmap {
+export function getStoreItemImage(name: string): Bitmap {
   const reward = findReward(name);
   const path = `Images/GUI/storeItemAssets/images/${reward ? pictures[reward] : name}.png`;
   const picture = loaded.get(path) ?? loadImage(path);

@@ -1,4 +1,4 @@
-import { selection } from "../menu/selection.ts";
+import { GUIDecoImages } from "../menu/GUIDecoImages.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { buildQueue } from "./buildQueue.ts";
 import { catalogue } from "./catalogue.ts";
@@ -36,6 +36,6 @@ export class ConsumableItems extends Information {
   override onPurchaseCompleted(): void {
     const crate = crates.get(this.id);
     if (crate) crate.value++;
-    else if (this.id === "enterGunTryMap") gunTry.open(selection.item);
+    else if (this.id === "enterGunTryMap") gunTry.open(GUIDecoImages.selectedItem);
   }
 }

@@ -1,8 +1,8 @@
 import { GameManager } from "../../gamemanager/GameManager.ts";
 import { ViewId } from "../ids/ViewId.ts";
 import { MappingKind, restoreSettings, saveSettings, showMapping } from "../menu/controls.ts";
+import { GUIDecoImages, NO_OFFER } from "../menu/GUIDecoImages.ts";
 import { GUIGameView } from "../menu/GUIGameView.ts";
-import { NO_OFFER, selection } from "../menu/selection.ts";
 
 const SCREEN = 2001;
 
@@ -10,8 +10,8 @@ const SCREEN = 2001;
 export class ViewControlsMapping extends GUIGameView {
   constructor() {
     super(ViewId.CONTROLS, SCREEN, { first: "controlsMapping_accept" });
-    selection.item = null;
-    selection.index = NO_OFFER;
+    GUIDecoImages.selectedItem = null;
+    GUIDecoImages.selectedIndex = NO_OFFER;
     saveSettings();
     showMapping(GameManager.isHandheld ? MappingKind.TOUCH : MappingKind.KEYBOARD);
   }

@@ -6,7 +6,7 @@ import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { HUDManager } from "../hud/HUDManager.ts";
 import { ViewId } from "../ids/ViewId.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
-import { selection } from "../menu/selection.ts";
+import { GUIDecoImages } from "../menu/GUIDecoImages.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { gunTry } from "../shop/gunTry.ts";
 import { guiSound } from "../sound/guiSounds.ts";
@@ -68,7 +68,7 @@ export class ViewGunTry extends ViewGameplay {
     super.deallocate();
     // Files were missing: the same flight begins anew.
     if (GameManager.isViewRemade) return;
-    selection.item = gunTry.gun;
+    GUIDecoImages.selectedItem = gunTry.gun;
     gunTry.gun = null;
   }
 }

@@ -9,6 +9,7 @@ import { GameMode } from "../levels/GameMode.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
 import { GUIButtonToggle } from "../menu/buttons/GUIButtonToggle.ts";
 import { findEntity } from "../menu/findEntity.ts";
+import { GUIDecoImages } from "../menu/GUIDecoImages.ts";
 import { GUIGameView } from "../menu/GUIGameView.ts";
 import { broadcastGuiEvent, GuiEvent } from "../menu/GuiEvent.ts";
 import { hangarHome } from "../menu/hangarHome.ts";
@@ -16,7 +17,6 @@ import { layers } from "../menu/layers.ts";
 import { SideMission } from "../menu/levels/SideMission.ts";
 import { SideMissionSpots } from "../menu/levels/SideMissionSpots.ts";
 import { showInArmoury } from "../menu/lists/listCommands.ts";
-import { selection } from "../menu/selection.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { ScreenRankUp } from "../ranks/ScreenRankUp.ts";
 
@@ -43,8 +43,11 @@ export class ViewSurvival extends GUIGameView {
     hangarHome.isHome = true;
     GameApp.instance.gesture = new MyGesture();
     this.showNews();
-    const weapon = GameManager.previousViewId === ViewId.GUN_TRY ? selection.item : selection.nextInArmoury;
-    selection.nextInArmoury = null;
+    const weapon =
+      GameManager.previousViewId === ViewId.GUN_TRY
+        ? GUIDecoImages.selectedItem
+        : GUIDecoImages.nextInArmoury;
+    GUIDecoImages.nextInArmoury = null;
     if (weapon) showInArmoury(weapon);
     else if (played) showMissions(played);
   }

@@ -4,8 +4,8 @@ import { getRecommendedGun } from "../../shop/recommendedGun.ts";
 import { guiSound } from "../../sound/guiSounds.ts";
 import { SoundRegistry } from "../../sound/SoundRegistry.ts";
 import { EquipButton } from "../buttons/states/EquipButton.ts";
+import { GUIDecoImages } from "../GUIDecoImages.ts";
 import { GUIEntity } from "../GUIEntity.ts";
-import { selection } from "../selection.ts";
 import { registerAction } from "./ButtonAction.ts";
 import { registerPartialCommands } from "./commands.ts";
 
@@ -16,7 +16,7 @@ registerAction("equip", () => (source) => {
   const item = getItem(source);
   if (item === null) return;
   const slot = source instanceof EquipButton ? source.slot : null;
-  GunLoadout.equip(item, slot ?? selection.slot);
+  GunLoadout.equip(item, slot ?? GUIDecoImages.selectedSlot);
   SoundRegistry.playSound(guiSound.bought);
 });
 

@@ -14,10 +14,10 @@ import { withFuel } from "../../screens/payFuel.ts";
 import { GUIButtonAbstract } from "../buttons/GUIButtonAbstract.ts";
 import { refreshLoadOutButtons } from "../buttons/loadOutButtons.ts";
 import { notify } from "../dialogs.ts";
+import { GUIDecoImages } from "../GUIDecoImages.ts";
 import { GUIGameView } from "../GUIGameView.ts";
 import { broadcastGuiEvent, GuiEvent } from "../GuiEvent.ts";
 import { SideMission } from "../levels/SideMission.ts";
-import { selection } from "../selection.ts";
 import { startLevel } from "../startLevel.ts";
 import { registerCommands, registerPartialCommands } from "./commands.ts";
 
@@ -85,7 +85,7 @@ registerPartialCommands({
   playEndAnim: () => getMenu()?.putAway(() => {}),
   setGuiMapScreen: () => getMenu()?.showDefaultScreen(),
   setSlot: (number) => {
-    selection.slot = Number(number) - 1;
+    GUIDecoImages.selectedSlot = Number(number) - 1;
   },
   leftSwipe: () => GameManager.currentView?.handleSwipe(Swipe.LEFT, NO_POINTER),
   rightSwipe: () => GameManager.currentView?.handleSwipe(Swipe.RIGHT, NO_POINTER),

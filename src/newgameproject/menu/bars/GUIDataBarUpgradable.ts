@@ -5,7 +5,7 @@ import type { Information } from "../../shop/Information.ts";
 import { InformationUnit } from "../../shop/InformationUnit.ts";
 import { ItemBuilder } from "../../shop/ItemBuilder.ts";
 import { ItemKind } from "../../shop/ItemKind.ts";
-import { selection } from "../selection.ts";
+import { GUIDecoImages } from "../GUIDecoImages.ts";
 import { GUIDataBarAbstract, UNLIMITED, UNLIMITED_SIGN } from "./GUIDataBarAbstract.ts";
 
 const FULL = 0.99;
@@ -52,12 +52,15 @@ export class GUIDataBarUpgradable extends GUIDataBarAbstract {
   private isGrowing({ id }: Information): boolean {
     const { attribute } = this;
     if (!InformationUnit.canUpgradeAttribute(id, attribute)) return false;
-    return (selection.item === id && selection.index === attribute) || ItemBuilder.isBuilding(id, attribute);
+    return (
+      (GUIDecoImages.selectedItem === id && GUIDecoImages.selectedIndex === attribute) ||
+      ItemBuilder.isBuilding(id, attribute)
+    );
   }
 
   private refresh(): void {
     const { attribute } = this;
-    const id = InformationUnit.getSingleId(this.ownItem ?? selection.item);
+    const id = InformationUnit.getSingleId(this.ownItem ?? GUIDecoImages.selectedItem);
     const item = InformationUnit.isValidAttribute(id, attribute) ? InformationUnit.getItem(id) : null;
     this.hidden = item === null;
     this.linkedText?.setHidden(this.hidden);

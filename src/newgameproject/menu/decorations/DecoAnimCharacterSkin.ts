@@ -14,4 +14,7 @@ export class DecoAnimCharacterSkin extends DecorationAnimation {
   }
 }
 
-specialAnimations.register("playerSkin", (resources, record) => new DecoAnimCharacterSkin(resources, record));
+specialAnimations.register(
+  "DecoAnimCharacterSkin",
+  (resources, record) => new DecoAnimCharacterSkin(resources, record),
+);

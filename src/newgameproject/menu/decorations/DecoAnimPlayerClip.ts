@@ -13,6 +13,6 @@ class DecoAnimPlayerClip extends DecorationAnimation {
 }
 
 specialAnimations.register(
-  "victoryClipPose",
+  "DecoAnimPlayerClip",
   (resources, record) => new DecoAnimPlayerClip(resources, record),
 );

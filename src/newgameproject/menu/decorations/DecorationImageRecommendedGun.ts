@@ -5,7 +5,7 @@ import type { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts
 import { GameMode } from "../../levels/GameMode.ts";
 import { LevelInfo } from "../../levels/LevelInfo.ts";
 import { GunLoadout } from "../../shop/GunLoadout.ts";
-import { loadGoodPicture } from "../../shop/goodPictures.ts";
+import { getStoreItemImage } from "../../shop/goodPictures.ts";
 import { InformationUnit } from "../../shop/InformationUnit.ts";
 import { getRecommendedGun, getRecommendedMelee } from "../../shop/recommendedGun.ts";
 import { EquipButton } from "../buttons/states/EquipButton.ts";
@@ -54,7 +54,7 @@ class DecorationImageRecommendedGun extends DecorationImage {
     const item = this.find();
     this.item = item;
     this.hidden = false;
-    if (item !== null) this.image = loadGoodPicture(item);
+    if (item !== null) this.image = getStoreItemImage(item);
     for (const child of this.children) {
       if (child instanceof EquipButton) child.setItem(item, this.slot);
       if (child instanceof DecorationText && child.mapInfo?.has("power"))
@@ -64,4 +64,7 @@ class DecorationImageRecommendedGun extends DecorationImage {
   }
 }
 
-specialImages.register("recommendedGun", (record) => new DecorationImageRecommendedGun(record));
+specialImages.register(
+  "DecorationImageRecommendedGun",
+  (record) => new DecorationImageRecommendedGun(record),
+);

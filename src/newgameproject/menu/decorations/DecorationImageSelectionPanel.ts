@@ -1,7 +1,7 @@
 import { DecorationImage } from "../../../gamemanager/decorations/DecorationImage.ts";
 import { specialImages } from "../../../gamemanager/decorations/decorationKinds.ts";
 import { InformationUnit } from "../../shop/InformationUnit.ts";
-import { selection } from "../selection.ts";
+import { GUIDecoImages } from "../GUIDecoImages.ts";
 
 /** Name and description take as much room as two lines. */
 const HEADING = 2;
@@ -11,7 +11,8 @@ const MOST_LINES = 7;
 export class DecorationImageSelectionPanel extends DecorationImage {
   override update(): void {
     super.update();
-    const lines = HEADING + InformationUnit.getAttributeCount(InformationUnit.getSingleId(selection.item));
+    const lines =
+      HEADING + InformationUnit.getAttributeCount(InformationUnit.getSingleId(GUIDecoImages.selectedItem));
     this.setScaleXY(this.scaleX, lines / MOST_LINES);
   }
 
@@ -21,4 +22,7 @@ export class DecorationImageSelectionPanel extends DecorationImage {
   }
 }
 
-specialImages.register("selectionPanel", (record) => new DecorationImageSelectionPanel(record));
+specialImages.register(
+  "DecorationImageSelectionPanel",
+  (record) => new DecorationImageSelectionPanel(record),
+);

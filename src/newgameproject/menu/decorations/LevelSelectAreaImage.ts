@@ -36,4 +36,4 @@ class LevelSelectAreaImage extends DecorationImage {
   }
 }
 
-specialImages.register("levelSelectArea", (record) => new LevelSelectAreaImage(record));
+specialImages.register("LevelSelectAreaImage", (record) => new LevelSelectAreaImage(record));

@@ -4,15 +4,15 @@ import type { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts
 import { PlayerProfile } from "../../profile/PlayerProfile.ts";
 import { PlayerRankInfo } from "../../profile/PlayerRankInfo.ts";
 import { GunLoadout } from "../../shop/GunLoadout.ts";
-import { getPictureName, getPictureTurn, loadGoodPicture } from "../../shop/goodPictures.ts";
+import { getPictureName, getPictureTurn, getStoreItemImage } from "../../shop/goodPictures.ts";
 import { InformationUnit } from "../../shop/InformationUnit.ts";
 import { getRecommendedGun } from "../../shop/recommendedGun.ts";
+import { GUIDecoImages } from "../GUIDecoImages.ts";
 import { GuiEvent } from "../GuiEvent.ts";
-import { selection } from "../selection.ts";
 
 /** What stands behind "playerInfo>" or "itemInfo>"; any other word is the name of a picture itself. */
 const keys: Readonly<Record<string, () => string | null>> = {
-  itemSelected: () => selection.item,
+  itemSelected: () => GUIDecoImages.selectedItem,
   currentSkin: () => PlayerProfile.currentSkin,
   playerSkin: () => PlayerProfile.currentSkin,
   currentMelee: () => GunLoadout.melee,
@@ -47,9 +47,9 @@ class DecorationImagePlayerInfo extends DecorationImage {
     const name = this.find();
     const item = InformationUnit.getItem(name);
     if (name === null) this.image = this.placeholder;
-    else this.image = loadGoodPicture(item ? getPictureName(item) : name);
+    else this.image = getStoreItemImage(item ? getPictureName(item) : name);
     this.rotation = item ? getPictureTurn(item) : 0;
   }
 }
 
-specialImages.register("info", (record) => new DecorationImagePlayerInfo(record));
+specialImages.register("DecorationImagePlayerInfo", (record) => new DecorationImagePlayerInfo(record));

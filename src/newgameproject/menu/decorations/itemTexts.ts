@@ -11,9 +11,9 @@ import { PurchaseDialogs } from "../../shop/PurchaseDialogs.ts";
 import { PURCHASE } from "../../shop/PurchaseStatus.ts";
 import { TimeTextFormatter } from "../../shop/TimeTextFormatter.ts";
 import { findEntity } from "../findEntity.ts";
+import { GUIDecoImages } from "../GUIDecoImages.ts";
 import { GUIEntity } from "../GUIEntity.ts";
 import type { ShopOffer } from "../ShopOffer.ts";
-import { selection } from "../selection.ts";
 import { LiveText } from "./LiveText.ts";
 
 // Words about the thing of the shop that the player has chosen.
@@ -27,17 +27,17 @@ const describeStore = (item: Information | null): string => {
 
 /** What stands behind "itemInfo>", and after a bar what it is about. */
 const itemInfo: Readonly<Record<string, Read>> = {
-  itemSelected: () => InformationUnit.getDisplayName(selection.item),
-  itemSelectedWithClass: () => InformationUnit.getDisplayName(selection.item).toUpperCase(),
-  unlockInfo: () => InformationUnit.getDisplayName(selection.item),
-  description: () => InformationUnit.getDescription(selection.item),
+  itemSelected: () => InformationUnit.getDisplayName(GUIDecoImages.selectedItem),
+  itemSelectedWithClass: () => InformationUnit.getDisplayName(GUIDecoImages.selectedItem).toUpperCase(),
+  unlockInfo: () => InformationUnit.getDisplayName(GUIDecoImages.selectedItem),
+  description: () => InformationUnit.getDescription(GUIDecoImages.selectedItem),
   attributeName: (index) =>
-    InformationUnit.getAttributeName(InformationUnit.getSingleId(selection.item), Number(index)),
+    InformationUnit.getAttributeName(InformationUnit.getSingleId(GUIDecoImages.selectedItem), Number(index)),
   gunTryCost: () => String(Math.trunc(InformationUnit.getPrice("enterGunTryMap", PURCHASE, CASH))),
   priceRC: (item) => ` ${Math.trunc(InformationUnit.getPrice(item, PURCHASE, CASH))}`,
 };
 
-specialTexts.register("itemInfo", (record) => {
+specialTexts.register("DecorationTextItemInfo", (record) => {
   const [key = "", argument = ""] = (record.attributes.get("data")?.split(">")[1] ?? "").split("|");
   return new LiveText(record, () => itemInfo[key]?.(argument) ?? null);
 });
@@ -50,9 +50,9 @@ const CLASS_COLOURS: Readonly<Record<string, readonly [red: number, green: numbe
   legendary: [232, 199, 0],
 };
 
-specialTexts.register("weaponParts", (record) => {
+specialTexts.register("DecorationTextWeaponParts", (record) => {
   const text: LiveText = new LiveText(record, () => {
-    const item = InformationUnit.getItem(selection.item);
+    const item = InformationUnit.getItem(GUIDecoImages.selectedItem);
     [text.red, text.green, text.blue] = CLASS_COLOURS[item?.weaponClass ?? ""] ?? WHITE;
     return describeStore(item);
   });
@@ -100,7 +100,7 @@ const unlockInfo: Readonly<Record<string, (offer: ShopOffer) => string>> = {
 };
 
 /** `belongsTo` names the button. */
-specialTexts.register("unlockInfo", (record: EntityMapInfo) => {
+specialTexts.register("DecorationTextUnlockInfo", (record: EntityMapInfo) => {
   const describe = unlockInfo[record.attributes.getOrDefault("data", "")];
   const owner = record.attributes.get("belongsTo");
   return new LiveText(record, () => {

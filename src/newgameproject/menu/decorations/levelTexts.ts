@@ -4,7 +4,7 @@ import { gradeLetter } from "../grades.ts";
 import { LiveText } from "./LiveText.ts";
 
 /** Name or grade of the level whose marker carries the words. */
-specialTexts.register("inGameRank", (record) => {
+specialTexts.register("DecorationTextInGameRank", (record) => {
   const isName = record.attributes.getOrDefault("data", "").includes("levelName");
   const text: LiveText = new LiveText(record, () => {
     const index = text.parent?.mapInfo?.attributes.get("levelName");

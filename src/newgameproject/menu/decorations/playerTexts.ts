@@ -109,9 +109,12 @@ function describeStamina(): string {
   return isFull() ? "ENERGY FULL" : "RECHARGING...";
 }
 
-specialTexts.register("staminaStatus", (record) => new LiveText(record, describeStamina));
-specialTexts.register("staminaNumber", (record) => new LiveText(record, () => String(PlayerProfile.stamina)));
-specialTexts.register("staminaCompletionTime", (record) => {
+specialTexts.register("DecorationTextStaminaStatus", (record) => new LiveText(record, describeStamina));
+specialTexts.register(
+  "DecorationTextPlayerStaminaNum",
+  (record) => new LiveText(record, () => String(PlayerProfile.stamina)),
+);
+specialTexts.register("DecorationTextStaminaCompletionTime", (record) => {
   const words = record.attributes.getOrDefault("text", "").replaceAll("bar", "block");
   const describe = () => {
     if (!StaminaRechargeTimer.isRunning) return "FULLY RECHARGED";
@@ -120,11 +123,11 @@ specialTexts.register("staminaCompletionTime", (record) => {
   };
   return new LiveText(record, describe);
 });
-specialTexts.register("lootCrateRemainingTime", (record) => {
+specialTexts.register("DecorationTextLootCrateRemainingTime", (record) => {
   const timer = record.attributes.get("refdata") === "rareCrate" ? RareCrateTimer : CommonCrateTimer;
   return new LiveText(record, () => TimeTextFormatter.formatClock(timeUntil(timer)));
 });
-specialTexts.register("playerInfo", (record) => {
+specialTexts.register("DecorationTextPlayerInfo", (record) => {
   const key = record.attributes.getOrDefault("data", "").split(">")[1] ?? "";
   return new LiveText(record, playerInfo[key] ?? (() => null));
 });

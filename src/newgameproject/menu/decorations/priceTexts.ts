@@ -3,7 +3,7 @@ import { crateKinds } from "../../crates/opening.ts";
 import { CurrencyWallet, GOLD } from "../../profile/CurrencyWallet.ts";
 import { PlayerProfile } from "../../profile/PlayerProfile.ts";
 import { InformationUnit } from "../../shop/InformationUnit.ts";
-import { selection } from "../selection.ts";
+import { GUIDecoImages } from "../GUIDecoImages.ts";
 import { LiveText } from "./LiveText.ts";
 
 // What things cost, as "item|index|currency" beside the words says.
@@ -18,7 +18,7 @@ function writePrice(id: string, index: number, currency: number): string {
 
 const readParts = (text: string | null) => text?.split("|") ?? [];
 
-specialTexts.register("crateCost", (record) => {
+specialTexts.register("DecorationTextCrateCost", (record) => {
   const [id = "", index, currency = ""] = readParts(record.attributes.get("refdata"));
   return new LiveText(record, () => {
     if (PlayerProfile.currentRank < (RANKS[id] ?? 0)) return "";
@@ -28,10 +28,10 @@ specialTexts.register("crateCost", (record) => {
 });
 
 /** "current" stands for what is chosen when the menu opens. */
-specialTexts.register("regularCurrency", (record) => {
+specialTexts.register("DecorationTextRCOfSelectedItem", (record) => {
   const [item = "", index = "0", currency = "PC"] = readParts(record.attributes.get("refdata"));
-  const id = item.includes("current") ? selection.item : item;
-  const attribute = index.includes("current") ? selection.index : Number(index);
+  const id = item.includes("current") ? GUIDecoImages.selectedItem : item;
+  const attribute = index.includes("current") ? GUIDecoImages.selectedIndex : Number(index);
   const type = currency.includes("current") ? GOLD : CurrencyWallet.currencyTypeOf(currency);
   const price = id === null ? null : writePrice(id, attribute, type);
   return new LiveText(record, () => price);

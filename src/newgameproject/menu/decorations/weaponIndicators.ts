@@ -49,5 +49,5 @@ class LowGadgetIndicator extends WeaponIndicator {
   protected readonly level = "low";
 }
 
-specialImages.register("veryLow", (record) => new VeryLowIndicator(record));
-specialImages.register("low", (record) => new LowGadgetIndicator(record));
+specialImages.register("VeryLowIndicator", (record) => new VeryLowIndicator(record));
+specialImages.register("LowGadgetIndicator", (record) => new LowGadgetIndicator(record));

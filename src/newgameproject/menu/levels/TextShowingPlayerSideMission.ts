@@ -49,4 +49,4 @@ function writeNumber(name: string, value: number): void {
   if (text instanceof DecorationText) text.setText(String(Math.trunc(value)));
 }
 
-specialImages.register("textBoxForSideMissions", (record) => new TextShowingPlayerSideMission(record));
+specialImages.register("TextShowingPlayerSideMission", (record) => new TextShowingPlayerSideMission(record));

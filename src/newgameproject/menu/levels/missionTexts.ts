@@ -26,7 +26,7 @@ const areaTexts: Readonly<Record<string, (area: number) => string>> = {
 };
 
 /** "missionInfo>1005|goal", or "missionInfo>area" */
-specialTexts.register("missionInfo", (record) => {
+specialTexts.register("DecorationTextMissionInfo", (record) => {
   const [mode, key = ""] = (record.attributes.get("data")?.split(">")[1] ?? "").split("|");
   const tell = areaTexts[mode ?? ""];
   if (tell) return new LiveText(record, () => tell(SideMission.shownArea));

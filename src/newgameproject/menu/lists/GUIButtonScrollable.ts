@@ -4,12 +4,12 @@ import type { Batch } from "../../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../../platform/graphics/Bitmap.ts";
 import { ImagePlace } from "../../../platform/graphics/ImageDrawing.ts";
 import { describeOffer } from "../../shop/describeOffer.ts";
-import { getPictureName, getPictureTurn, loadGoodPicture } from "../../shop/goodPictures.ts";
+import { getPictureName, getPictureTurn, getStoreItemImage } from "../../shop/goodPictures.ts";
 import type { Information } from "../../shop/Information.ts";
 import { GUIButtonAbstract } from "../buttons/GUIButtonAbstract.ts";
+import { GUIDecoImages } from "../GUIDecoImages.ts";
 import { isOnScreen } from "../GUIEntity.ts";
 import { GuiEvent } from "../GuiEvent.ts";
-import { selection } from "../selection.ts";
 import type { ScrollingButtonParent } from "./ScrollingButtonParent.ts";
 
 const TYPE = 1007;
@@ -58,7 +58,7 @@ export class GUIButtonScrollable extends GUIButtonAbstract {
   }
 
   override get isChosen(): boolean {
-    return this.item !== null && this.item.id === selection.item;
+    return this.item !== null && this.item.id === GUIDecoImages.selectedItem;
   }
 
   /** Null for a card that isn't needed. */
@@ -66,7 +66,7 @@ export class GUIButtonScrollable extends GUIButtonAbstract {
     this.item = item;
     this.hidden = item === null;
     if (!item) return;
-    this.picture = loadGoodPicture(getPictureName(item));
+    this.picture = getStoreItemImage(getPictureName(item));
     this.note = describeOffer(item);
   }
 

@@ -13,8 +13,8 @@ import { InformationUnit } from "../../shop/InformationUnit.ts";
 import { PURCHASE, UNLOCK } from "../../shop/PurchaseStatus.ts";
 import { addButton } from "../buttons/addButton.ts";
 import { findEntity } from "../findEntity.ts";
+import { GUIDecoImages, NO_OFFER } from "../GUIDecoImages.ts";
 import { broadcastGuiEvent, GuiEvent } from "../GuiEvent.ts";
-import { NO_OFFER, selection } from "../selection.ts";
 import { CARD_STEP, GUIButtonScrollable } from "./GUIButtonScrollable.ts";
 import { findLongestCategory, getItemsOf } from "./itemCategories.ts";
 import { ScrolledRow } from "./ScrolledRow.ts";
@@ -75,9 +75,9 @@ export class ScrollingButtonParent extends BoxObject {
   /** The row moves as far as the card needs to stand `edge` away from the sides of the screen. */
   selectItem(item: Information, edge = EDGE): void {
     if (this.isLocked) return;
-    selection.item = item.id;
-    if (!item.unlocked) selection.index = UNLOCK;
-    else selection.index = item.purchased ? NO_OFFER : PURCHASE;
+    GUIDecoImages.selectedItem = item.id;
+    if (!item.unlocked) GUIDecoImages.selectedIndex = UNLOCK;
+    else GUIDecoImages.selectedIndex = item.purchased ? NO_OFFER : PURCHASE;
     ScrollingButtonParent.onGunItemSelected();
     this.bringIntoSight(this.items.indexOf(item), edge);
     broadcastGuiEvent(GuiEvent.REFRESH);
@@ -85,7 +85,7 @@ export class ScrollingButtonParent extends BoxObject {
 
   /** A range for trying guns may have a switch for each of them, named after it. The first gun of all opens the range. */
   static onGunItemSelected(): void {
-    if (InformationUnit.isPurchased(FIRST_GUN)) findEntity(selection.item, Switch_v2)?.switchOn();
+    if (InformationUnit.isPurchased(FIRST_GUN)) findEntity(GUIDecoImages.selectedItem, Switch_v2)?.switchOn();
   }
 
   /** The chosen card alone, and larger; until all are shown again, nobody chooses another one. */
@@ -100,7 +100,7 @@ export class ScrollingButtonParent extends BoxObject {
 
   /** The item so many places further on. */
   focusNext(places: number): void {
-    const place = this.items.findIndex(({ id }) => id === selection.item) + places;
+    const place = this.items.findIndex(({ id }) => id === GUIDecoImages.selectedItem) + places;
     const item = this.items[place];
     if (item) this.selectItem(item);
   }

@@ -12,9 +12,9 @@ import { registerAction } from "../actions/ButtonAction.ts";
 import { registerPartialCommands } from "../actions/commands.ts";
 import { GUIButtonToggle } from "../buttons/GUIButtonToggle.ts";
 import { findEntity } from "../findEntity.ts";
+import { GUIDecoImages } from "../GUIDecoImages.ts";
 import { GUIEntity } from "../GUIEntity.ts";
 import { registerPartialConditions } from "../guiConditions.ts";
-import { selection } from "../selection.ts";
 import { getCategoryOf } from "./itemCategories.ts";
 import { ScrollingButtonParent } from "./ScrollingButtonParent.ts";
 
@@ -32,7 +32,8 @@ const findRow = () => findEntity("scrollObjectParent", ScrollingButtonParent);
 const getCarried = (category: string) =>
   category === "melee"
     ? GunLoadout.melee
-    : (GunLoadout.getPrimaryGunName(selection.slot) ?? getRecommendedGun(selection.slot));
+    : (GunLoadout.getPrimaryGunName(GUIDecoImages.selectedSlot) ??
+      getRecommendedGun(GUIDecoImages.selectedSlot));
 
 function openCategory(category: string, item: string | null): void {
   if (category === "character") GameGlobals.requestViewChange(GameIds.getViewIdByScreenName(category));
@@ -60,16 +61,16 @@ registerAction("purchaseButtonClick", (words) => (source: Entity | null) => {
 });
 
 registerPartialCommands({
-  setGunTryMap: () => gunTry.open(selection.item),
+  setGunTryMap: () => gunTry.open(GUIDecoImages.selectedItem),
   scrollParentLeft: () => findRow()?.row.glideBy(-PUSH),
   scrollParentRight: () => findRow()?.row.glideBy(PUSH),
   hideBackPanel: () => findRow()?.showSelectedOnly(true),
   showAllBackPanel: () => findRow()?.showSelectedOnly(false),
   /** Where parts of the chosen weapon may be. */
   changeToCrateView: () => {
-    const item = InformationUnit.getItem(selection.item);
+    const item = InformationUnit.getItem(GUIDecoImages.selectedItem);
     if (!item) return;
-    selection.nextInArmoury = item.id;
+    GUIDecoImages.nextInArmoury = item.id;
     GameGlobals.requestViewChange(crates[item.weaponClass] ?? ViewId.CRATES_LEGENDARY);
   },
   activateSwitchForGunPrev: () => ScrollingButtonParent.onGunItemSelected(),

@@ -3,8 +3,8 @@ import { MapEntityFactory } from "../../../../gamemanager/map/MapEntityFactory.t
 import type { PolygonMap } from "../../../../gamemanager/map/PolygonMap.ts";
 import { Settings } from "../../../../platform/files/Settings.ts";
 import { optional, text } from "../../../../platform/files/shapes.ts";
+import { GUIDecoImages } from "../../GUIDecoImages.ts";
 import { broadcastGuiEvent, GuiEvent } from "../../GuiEvent.ts";
-import { selection } from "../../selection.ts";
 import { addButton } from "../addButton.ts";
 import { buttonSettings } from "../buttonSettings.ts";
 import { EquipButton } from "./EquipButton.ts";
@@ -19,7 +19,7 @@ class GUIButtonUpgrades extends GUIButtonMultiState {
   override onPointerPressed(): void {
     super.onPointerPressed();
     if (this.hidden) return;
-    selection.index = this.offer.index;
+    GUIDecoImages.selectedIndex = this.offer.index;
     broadcastGuiEvent(GuiEvent.REFRESH);
   }
 }

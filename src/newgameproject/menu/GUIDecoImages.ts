@@ -3,24 +3,24 @@ import { registerStatics } from "../../platform/StaticLifecycle.ts";
 /** There is nothing to have: the player owns the item, or has chosen none. */
 export const NO_OFFER = -999;
 
-/** What the player has chosen in the menus. Lists and buttons set it; prices, bars and texts go by it. */
-export const selection = {
+/** What the player has chosen in the menus. Lists and buttons set it; pictures, prices, bars and texts go by it. */
+export const GUIDecoImages = {
   /** Id of an item of the shop. */
-  item: null as string | null,
+  selectedItem: null as string | null,
   /** The armoury shows this weapon as soon as he is back: he looks for its parts among the crates, or wants a better one. */
   nextInArmoury: null as string | null,
   /** An attribute to upgrade, which count from 0, or a purchase or an unlock. */
-  index: NO_OFFER as number,
+  selectedIndex: NO_OFFER as number,
   /** Place on the plane, from 0. */
-  slot: 0,
+  selectedSlot: 0,
 };
 
 registerStatics({
-  name: "selection",
+  name: "GUIDecoImages",
   phase: "start",
   place: 0,
   _initStatic: () => {
-    selection.index = NO_OFFER;
-    selection.slot = 0;
+    GUIDecoImages.selectedIndex = NO_OFFER;
+    GUIDecoImages.selectedSlot = 0;
   },
 });
