@@ -164,7 +164,7 @@ async function openRaces(): Promise<Play> {
 function setUpgrades(level: string) {
   for (const name of ["speed", "handling", "acceleration", "boost"])
     Storage.put(GameGlobals.equippedBike + name, level);
-  UpgradeManager.load();
+  UpgradeManager.loadUpgrades();
 }
 
 async function openFlights(): Promise<Play> {

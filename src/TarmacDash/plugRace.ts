@@ -20,9 +20,9 @@ export function plugRace(): void {
   TextureAtlas.nearFolders.push(...NEAR_FOLDERS);
   GameStartUp.bundlesBehindMenus = BEHIND_MENUS;
   registerStartUpLoader("advert rewards", AdRewardConfig.load);
-  registerStartUpLoader("vehicles", Bike.loadAll);
-  registerStartUpLoader("boosters", Booster.load);
-  registerStartUpLoader("upgrades", UpgradeManager.load);
+  registerStartUpLoader("vehicles", Bike.loadBikeInfo);
+  registerStartUpLoader("boosters", Booster.initBoosterList);
+  registerStartUpLoader("upgrades", UpgradeManager.loadUpgrades);
   GameGlobals.registerView(PlayView.RACE, () => new ViewTarmacDashNew(), [LOADING_SCREEN]);
   GameGlobals.registerView(ViewId.LEVEL_SELECT, () => new ViewLevelSelectWimbrel());
   GameGlobals.registerView(ViewId.MAIN_MENU, () => new ViewMenuWimbrel());

@@ -18,6 +18,11 @@ type Attributes = Map<string, unknown>;
 /** Adds something to a line of a list. */
 type Decorate = (batch: Batch, name: string, value: unknown, x: number, y: number) => void;
 
+interface DebugDrawable {
+  readonly texture: Texture;
+  readonly corners: Float32Array;
+}
+
 /** Values beside the game: what it costs, what it does, what sounds; and short messages below. */
 export class DebugScreenDisplay extends DebugView {
   private readonly gameplay: Attributes = new Map();
@@ -27,7 +32,7 @@ export class DebugScreenDisplay extends DebugView {
   private readonly sounds: Attributes = new Map();
   private readonly toasts: ToastMessage[] = [];
   /** Pictures that were drawn in a step, when there was no batch. */
-  private readonly deferredDraws: { readonly texture: Texture; readonly corners: Float32Array }[] = [];
+  private readonly deferredDraws: DebugDrawable[] = [];
   private lastPaint = Clock.steady();
   private windowStart = this.lastPaint;
   private frames = 0;

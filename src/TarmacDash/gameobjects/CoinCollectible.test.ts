@@ -97,7 +97,7 @@ test("the player collects what lies in his way, once, and finds it again on the 
 });
 
 function activate(booster: BoosterName) {
-  Booster.load();
+  Booster.initBoosterList();
   for (const each of Booster.list) each.active = each.name === booster;
   onTestFinished(Booster.deactivateAll);
 }

@@ -26,7 +26,7 @@ export class Bike {
   }
 
   /** A saved vehicle that isn't there any more gives way to the first one. Without the list, nobody can tell. */
-  static loadAll(): void {
+  static loadBikeInfo(): void {
     const bikes = readConfiguration("Configs/BikeInfo.json")?.bikeInfo.map((entry) => new Bike(entry)) ?? [];
     Bike.list = bikes;
     if (bikes.length > 0 && !bikes.some((bike) => bike.isEquipped))

@@ -21,7 +21,7 @@ export class Booster {
     return `${this.name}_quantity`;
   }
 
-  static load(): void {
+  static initBoosterList(): void {
     Booster.list = NAMES.map((name) => new Booster(name));
   }
 

@@ -18,12 +18,12 @@ beforeEach(() => {
   AssetStore.put("jsonFiles/upgrades.json", JSON.stringify({ green }));
   GameGlobals.equippedBike = "green";
   CurrencyWallet.cash = 0;
-  Booster.load();
+  Booster.initBoosterList();
 });
 
 function load(saved: string) {
   for (const name of ATTRIBUTES) Storage.put(`green${name}`, saved);
-  UpgradeManager.load();
+  UpgradeManager.loadUpgrades();
 }
 
 test("each level is paid for once, up to the last one", () => {
@@ -40,7 +40,7 @@ test("each level is paid for once, up to the last one", () => {
     [true, 5, 50],
     [false, 5, 50],
   ]);
-  UpgradeManager.load();
+  UpgradeManager.loadUpgrades();
   expect(UpgradeManager.getFactor("speed")).toBe(1.5);
 });
 
@@ -80,7 +80,7 @@ test.each<[AttributeName, (kart: PlayerCar) => number]>([
   const drive = (level: string) => {
     load("0");
     Storage.put(`green${attribute}`, level);
-    UpgradeManager.load();
+    UpgradeManager.loadUpgrades();
     const kart = startRace([0, 100, 0, 0, 0]);
     kart.speed = 0;
     race.steerLeftHeld = true;
@@ -92,7 +92,7 @@ test.each<[AttributeName, (kart: PlayerCar) => number]>([
 
 test("boosters are counted, and never below none", () => {
   Storage.put("Magnet_quantity", "2");
-  Booster.load();
+  Booster.initBoosterList();
   const [magnet] = Booster.list;
   expect(magnet?.quantity).toBe(2);
   if (magnet) magnet.quantity = -1;

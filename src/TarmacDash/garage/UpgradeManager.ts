@@ -8,7 +8,7 @@ type Upgrades = { readonly [Name in AttributeName]: UpgradableAttribute };
 export class UpgradeManager {
   private static table: ReadonlyMap<string, Upgrades> = new Map();
 
-  static load(): void {
+  static loadUpgrades(): void {
     UpgradeManager.table = new Map(
       readConfiguration("jsonFiles/upgrades.json")?.map(([key, levels]) => {
         const vehicle = key.trim();

@@ -166,7 +166,7 @@ export class UpgradeScreen extends OverlayScreen {
     const row = this.rows.find(({ click }) => click === box);
     if (!row?.upgrade || this.board.currentAnimation === EXIT) return;
     if (this.tutorial.isPointing) this.takeFirst(row, row.upgrade);
-    else this.buy(row, row.upgrade);
+    else this.buyUpgrade(row, row.upgrade);
   }
 
   /** The first upgrade costs a newcomer no more than he has. */
@@ -174,13 +174,13 @@ export class UpgradeScreen extends OverlayScreen {
     if (row !== this.rows[0] || !row.upgrade) return;
     if (nextCost !== null && !CurrencyWallet.canAfford(nextCost, CASH))
       CurrencyWallet.addCurrency(nextCost, CASH);
-    this.buy(row, row.upgrade);
+    this.buyUpgrade(row, row.upgrade);
     this.tutorial.complete();
     this.dimOthers();
     this.registerFocus();
   }
 
-  private buy({ attribute, click }: Row, upgrade: UpgradableAttribute): void {
+  private buyUpgrade({ attribute, click }: Row, upgrade: UpgradableAttribute): void {
     if (upgrade.nextCost === null) return;
     const { cash } = CurrencyWallet;
     if (!upgrade.upgrade()) {

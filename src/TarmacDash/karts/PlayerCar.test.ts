@@ -241,7 +241,7 @@ test("a kart flies over others without touching them", () => {
 });
 
 test("with the booster for it, nobody is in the player's way", () => {
-  Booster.load();
+  Booster.initBoosterList();
   onTestFinished(Booster.deactivateAll);
   const kart = start();
   const rival = placeRival(kart, 500);

@@ -105,11 +105,14 @@ const powerUp = members({
   dropable: optional(text, ANY_ITEM),
 });
 
+interface SegmentSpeedMultiplier {
+  readonly start: readonly [from: number, to: number];
+  readonly ahead: number;
+  readonly behind: number;
+}
+
 /** "55-90:0.92-1.1": up to segment 90, karts ahead of the player drive at 0.92 and those behind him at 1.1. */
-const speedWindow: Shape<{ start: readonly [from: number, to: number]; ahead: number; behind: number }> = (
-  value,
-  place,
-) => {
+const segmentSpeedMultiplier: Shape<SegmentSpeedMultiplier> = (value, place) => {
   const [segments, factors] = joined(":", text, 2, 2)(value, place);
   const [ahead, behind] = range(factors, place);
   return { start: segmentRange(segments, place), ahead, behind };
@@ -125,7 +128,7 @@ const opponentInfo = members({
   maxDropRange: optional(cutInteger, null),
   totalRacers: cutInteger,
   playerPosition: cutInteger,
-  speedMultipliers: list(speedWindow),
+  speedMultipliers: list(segmentSpeedMultiplier),
 });
 
 const groundColours = members({

@@ -7,10 +7,19 @@ import { Utility } from "../../gamemanager/Utility.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
 import type { CustomAnimSettings } from "./customAnimSettings.ts";
 
+/** One leg of the flight. */
+interface VelocitySet {
+  readonly x: number;
+  readonly y: number;
+  readonly seconds: number;
+  readonly lerp: number;
+}
+
 /** Flies at one velocity after the other, and eases from each to the next. Some turn back at the edges of the screen. */
 export class VelocityFlight extends Part {
   /** What the velocity is on its way to. */
   readonly target = new Point();
+  private readonly velocitySets: readonly VelocitySet[];
   private readonly timer = new Timer(0);
   private current = 0;
   /** Comes from outside, so the edge lets it pass once. */
@@ -25,13 +34,21 @@ export class VelocityFlight extends Part {
     const count = velocityX.length;
     if (count > 1 && [velocityY, velocityTimer, velocityLerp].some(({ length }) => length < count))
       throw new Error(`${owner}: velocityY, velocityTimer and velocityLerp need ${count} values each.`);
-    this.target.setXY(velocityX[0]!, velocityY[0]!);
+    this.velocitySets = velocityX.map((x, index) => ({
+      x,
+      y: velocityY[index]!,
+      seconds: velocityTimer[index]!,
+      lerp: velocityLerp[index]!,
+    }));
+    this.begin(0);
     owner.velocity.setPoint(this.target);
-    if (count > 1) this.startTimer();
   }
 
-  private startTimer(): void {
-    this.timer.setTime(this.settings.velocityTimer[this.current]!);
+  private begin(index: number): void {
+    const { x, y, seconds } = this.velocitySets[index]!;
+    this.current = index;
+    this.target.setXY(x, y);
+    this.timer.setTime(seconds);
     this.timer.activate();
   }
 
@@ -39,21 +56,15 @@ export class VelocityFlight extends Part {
     const { owner, target, settings } = this;
     const { position, velocity, timeScale } = owner;
     position.setXY(position.x + velocity.x * timeScale, position.y + velocity.y * timeScale);
-    const ease = settings.velocityLerp[this.current] ?? settings.velocityLerp[0]!;
+    const ease = this.velocitySets[this.current]!.lerp;
     velocity.setXY(Utility.lerp(velocity.x, target.x, ease), Utility.lerp(velocity.y, target.y, ease));
     if (this.timer.update(1)) this.goOn();
     if (settings.moveInScreen) this.turnBackAtEdges();
   }
 
   private goOn(): void {
-    const { velocityX, velocityY } = this.settings;
-    if (this.current + 1 === velocityX.length) {
-      this.timer.deactivate();
-      return;
-    }
-    this.current++;
-    this.target.setXY(velocityX[this.current]!, velocityY[this.current]!);
-    this.startTimer();
+    if (this.current + 1 < this.velocitySets.length) this.begin(this.current + 1);
+    else this.timer.deactivate();
   }
 
   private turnBackAtEdges(): void {

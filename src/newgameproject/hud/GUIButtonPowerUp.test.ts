@@ -67,7 +67,7 @@ test.each([
   const button = new GUIButtonPowerUp("shield", 100, 100);
   const click = () => {
     button.press(100, 100);
-    button.release(100, 100);
+    button.onRelease(100, 100);
   };
   for (let round = 0; round < 3; round++) {
     click();
@@ -122,8 +122,8 @@ test("who lets go beside the button wants nothing", () => {
   const create = vi.spyOn(BoosterFactory, "createBooster");
   const button = new GUIButtonPowerUp("shield", 100, 100);
   button.press(100, 100);
-  button.release(300, 100);
-  button.release(100, 100);
+  button.onRelease(300, 100);
+  button.onRelease(100, 100);
   expect(create).not.toHaveBeenCalled();
 });
 

@@ -138,7 +138,7 @@ export class GUIButtonPowerUp implements TaughtKey {
     return isMeant;
   }
 
-  release(x: number, y: number): void {
+  onRelease(x: number, y: number): void {
     const { isPressed } = this;
     this.isPressed = false;
     if (isPressed && isUnderThumb(this.icon, x, y)) this.click();
@@ -146,7 +146,7 @@ export class GUIButtonPowerUp implements TaughtKey {
 
   /** Only what has started is paid for. */
   click(): void {
-    if (this.isReady && this.isAffordable && this.start()) this.pay();
+    if (this.isReady && this.isAffordable && this.use()) this.pay();
   }
 
   get isHandy(): boolean {
@@ -159,7 +159,7 @@ export class GUIButtonPowerUp implements TaughtKey {
     return this.isFree || this.count > 0 || ScoreManager.coins >= this.price;
   }
 
-  private start(): boolean {
+  private use(): boolean {
     const player = PlayerQuery.current?.getMainPlayer();
     if (!player?.isInCommand() || flight.levelExitStarted) return false;
     if (this.name !== "health") {

@@ -103,7 +103,7 @@ export class HUDManager {
   pointerReleased(x: number, y: number): boolean {
     this.gun.pointerReleased(x, y);
     this.gadgets?.pointerReleased(x, y);
-    for (const button of this.buttons) button.release(x, y);
+    for (const button of this.buttons) button.onRelease(x, y);
     return this.pauseButton.contains(x, y);
   }
 

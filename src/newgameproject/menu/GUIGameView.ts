@@ -33,7 +33,7 @@ export class GUIGameView extends MenuView {
   readonly defaultScreen: GuiScreens;
   currentScreen: GuiScreens;
   /** While it runs, only what it points at answers. */
-  tutorial: GameTutorial | null = null;
+  activeTutorial: GameTutorial | null = null;
   private pointer = NO_POINTER;
   private isPictured = false;
   private readonly layerFocus = new LayerFocus();
@@ -87,7 +87,7 @@ export class GUIGameView extends MenuView {
   }
 
   startTutorial(tutorial: GameTutorial): void {
-    this.tutorial = tutorial;
+    this.activeTutorial = tutorial;
     tutorial.begin();
   }
 
@@ -99,10 +99,10 @@ export class GUIGameView extends MenuView {
   override update(): void {
     this.isPictured = true;
     this.currentScreen.update();
-    this.tutorial?.update();
-    if (this.tutorial?.isOver) this.tutorial = null;
+    this.activeTutorial?.update();
+    if (this.activeTutorial?.isOver) this.activeTutorial = null;
     // The keys belong to whatever lies over the map.
-    if (this.currentScreen !== this.defaultScreen || this.tutorial) return;
+    if (this.currentScreen !== this.defaultScreen || this.activeTutorial) return;
     const isFocusMoving = this.layerFocus.update();
     if (!isFocusMoving) ButtonSelector.leaveDisabled();
   }
@@ -113,29 +113,29 @@ export class GUIGameView extends MenuView {
 
   override paintGUI(batch: Batch): void {
     this.currentScreen.paintGUI(batch);
-    this.tutorial?.paint(batch);
+    this.activeTutorial?.paint(batch);
   }
 
   override paintOverDialog(batch: Batch): void {
-    this.tutorial?.paintOverDialog(batch);
+    this.activeTutorial?.paintOverDialog(batch);
   }
 
   /** One finger at a time. */
   override pointerPressed(pointer: number, x: number, y: number): void {
     if (this.pointer !== NO_POINTER) return;
     this.pointer = pointer;
-    (this.tutorial ?? this.currentScreen).pointerPressed(pointer, x, y);
+    (this.activeTutorial ?? this.currentScreen).pointerPressed(pointer, x, y);
   }
 
   override pointerDragged(pointer: number, x: number, y: number): void {
-    if (pointer === this.pointer && !this.tutorial) this.currentScreen.pointerDragged(pointer, x, y);
+    if (pointer === this.pointer && !this.activeTutorial) this.currentScreen.pointerDragged(pointer, x, y);
   }
 
   override pointerReleased(pointer: number, x: number, y: number): void {
     if (pointer !== this.pointer) return;
     this.pointer = NO_POINTER;
-    if (this.tutorial) {
-      this.tutorial.pointerReleased(pointer, x, y);
+    if (this.activeTutorial) {
+      this.activeTutorial.pointerReleased(pointer, x, y);
       return;
     }
     const isOnButton = this.currentScreen.pointerReleased(pointer, x, y);
@@ -151,8 +151,8 @@ export class GUIGameView extends MenuView {
   }
 
   override onBackKey(): void {
-    this.tutorial?.end();
-    this.tutorial = null;
+    this.activeTutorial?.end();
+    this.activeTutorial = null;
     if (layers.isOpen) {
       layers.closeTop();
       return;
@@ -167,16 +167,16 @@ export class GUIGameView extends MenuView {
     // A notice may cover the menu from its first moment on, and there is no picture before the first step.
     if (!this.isPictured) this.update();
     super.addSubView(subView);
-    this.tutorial?.pause();
+    this.activeTutorial?.pause();
   }
 
   override removeSubView(subView: GuiSubGameView): void {
     super.removeSubView(subView);
-    this.tutorial?.resume();
+    this.activeTutorial?.resume();
   }
 
   override userSelection(dialog: number, choice: number): void {
-    if (dialog === QUESTION_DIALOG && choice === 0) this.tutorial?.advance();
+    if (dialog === QUESTION_DIALOG && choice === 0) this.activeTutorial?.advance();
   }
 
   /** What the menu does when it is told to go back: its maps may have scenes for that. */

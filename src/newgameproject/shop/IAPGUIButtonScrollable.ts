@@ -94,7 +94,7 @@ export class IAPGUIButtonScrollable implements AnimationEventListener, Selectabl
     this.boxes.update();
   }
 
-  paint(batch: Batch, font: GameFont | null): void {
+  paintCard(batch: Batch, font: GameFont | null): void {
     if (this.isGone) return;
     paintFigure(batch, this.figure);
     const scale = this.main.getWorldScaleX();

@@ -77,7 +77,7 @@ export class ScrollingButtonManager extends GuiScreens {
   override paintGUI(batch: Batch): void {
     super.paintGUI(batch);
     // What lies open over the menu lies over its cards, too.
-    if (!layers.isOpen) for (const card of this.cards) card.paint(batch, this.font);
+    if (!layers.isOpen) for (const card of this.cards) card.paintCard(batch, this.font);
   }
 
   override pointerPressed(pointer: number, x: number, y: number): void {

@@ -96,14 +96,14 @@ export class ViewStory extends MenuView implements AnimationEventListener {
     if (this.nextButton.contains(x, y)) {
       SoundRegistry.playSound(guiSound.click);
       if (this.storyIndex + 1 < this.parts.length) this.showPart(this.storyIndex + 1);
-      else this.finish();
+      else this.onStoryFinished();
     } else if (this.skipButton.contains(x, y)) {
       SoundRegistry.playSound(guiSound.click);
-      this.finish();
+      this.onStoryFinished();
     }
   }
 
-  private finish(): void {
+  private onStoryFinished(): void {
     if (this.isLeaving()) return;
     markSeen(this.story);
     if (this.story === "end") MusicManager.playMusic(1, FINALE_MUSIC, -1);

@@ -68,7 +68,7 @@ export class ViewSurvival extends GUIGameView {
 
   /** The page was away, perhaps over midnight. */
   override resume(): void {
-    if (this.currentScreen === this.defaultScreen && !layers.isOpen && !this.tutorial) this.showNews();
+    if (this.currentScreen === this.defaultScreen && !layers.isOpen && !this.activeTutorial) this.showNews();
   }
 
   /** Over the missions, a finger leads from area to area. Elsewhere it pushes cards along. */
