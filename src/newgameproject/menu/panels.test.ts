@@ -12,11 +12,11 @@ import { gun, openShop } from "../shop/shopFixture.ts";
 import { registerCommands } from "./actions/commands.ts";
 import { GUIButtonToggle } from "./buttons/GUIButtonToggle.ts";
 import { findEntity } from "./findEntity.ts";
+import { GUIDecoImages } from "./GUIDecoImages.ts";
 import { GUIGameView } from "./GUIGameView.ts";
 import { layers } from "./layers.ts";
 import { ScrollingButtonParent } from "./lists/ScrollingButtonParent.ts";
 import { PanelScreen } from "./PanelScreen.ts";
-import { selection } from "./selection.ts";
 
 const fly = vi.fn();
 registerCommands({ fly });
@@ -116,7 +116,7 @@ test("whoever clicks twice on a card of a long row has chosen that one", () => {
       manager.pointerPressed(0, x, 360);
       manager.pointerReleased(0, x, 360);
       step(60);
-      return selection.item;
+      return GUIDecoImages.selectedItem;
     });
     expect(chosen[1], `at ${x}`).toBe(chosen[0]);
     expect(chosen[0]).not.toBe("gun0");
