@@ -1,93 +1,19 @@
-import { CollisionSkeleton } from "../../gamemanager/collisions/CollisionSkeleton.ts";
-import { makeFigure, needBone, paintFigure } from "../../gamemanager/gui/figures.ts";
-import { Timer } from "../../gamemanager/Timer.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
-import { Bitmap } from "../../platform/graphics/Bitmap.ts";
-import { PlatformService } from "../../platform/page/PlatformService.ts";
-import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
-import { loadFont } from "../assets/looseLoading.ts";
-import { listOpenedModes } from "../levels/openingRanks.ts";
 import type { GUIGameView } from "../menu/GUIGameView.ts";
 import { broadcastGuiEvent, GuiEvent } from "../menu/GuiEvent.ts";
 import { PanelScreen } from "../menu/PanelScreen.ts";
 import { paintVeil } from "../menu/paintVeil.ts";
-import { PlayerProfile } from "../profile/PlayerProfile.ts";
-import { PlayerRankInfo } from "../profile/PlayerRankInfo.ts";
-import { giveRewardByName } from "../profile/rewards.ts";
-import { getStoreItemImage } from "../shop/goodPictures.ts";
 import { InformationUnit } from "../shop/InformationUnit.ts";
-import { guiSound } from "../sound/guiSounds.ts";
-import { SoundRegistry } from "../sound/SoundRegistry.ts";
+import { RankUpObject, takePendingRanks } from "./RankUpObject.ts";
 
 const SCREEN = 2010;
-const PLACE = { x: 620.8, y: 302.4 } as const;
-const FILLING = 0.01;
-const SECONDS_TO_READ = 1.5;
-/** So many rewards are shown and claimed at a time. */
-const SHOWN = 2;
-const REWARD_SIZE = 0.64;
 
-const id = PlatformService.getAnimID;
-const COME = id("pannal_in");
-const CHEER = id("congratulation_in");
-const IDLE = id("idle_rankUp");
-const SHAKE = id("shake");
-const KEY_COMES = id("claim_in");
-const KEY_WAITS = id("claim_idle");
-const KEY_PRESSED = id("claim_press");
-const KEY_GOES = id("claim_out");
-const LEAVE = id("pannal_out");
-
-interface RewardAndAmount {
-  readonly name: string;
-  readonly amount: string;
-  readonly image: Bitmap;
-}
-
-/** Ranks that wait to be celebrated. One without rewards has nothing to claim, and opens at once what it does. */
-function takePendingRanks(): number[] {
-  const ranks = PlayerProfile.pendingRankRewards
-    .split(",")
-    .map(Number)
-    .filter((rank) => rank > 0);
-  return ranks.filter((rank) => {
-    const hasRewards = PlayerRankInfo.getRankRewards(rank).length > 0;
-    if (!hasRewards) {
-      PlayerProfile.removePendingRankReward(rank);
-      InformationUnit.unlockForRank();
-    }
-    return hasRewards;
-  });
-}
-
-/** Celebrates each new rank: its bar fills, its number changes, and the player claims his rewards. */
+/** Lies over the menu until all new ranks have been celebrated. */
 export class ScreenRankUp extends PanelScreen {
-  private readonly ranks = takePendingRanks();
-  private readonly panel = makeFigure(
-    this,
-    new SkeletonResources("Images/GUI/rankUpAssests", 1),
-    PLACE.x,
-    PLACE.y,
-  );
-  private readonly boxes = new CollisionSkeleton(this.panel.skeleton);
-  private readonly font = loadFont("maps/GUI/TopPanel/gameData/letters");
-  private readonly bones = {
-    fill: needBone(this.panel, "fill"),
-    right: needBone(this.panel, "vfx"),
-    title: needBone(this.panel, "rank1"),
-    badge: needBone(this.panel, "badge"),
-    middle: needBone(this.panel, "claim"),
-  };
-  private readonly readTimer = new Timer(SECONDS_TO_READ);
-  private fill = 0;
-  private isFilling = false;
-  private shownRank = 0;
-  private rewards: readonly RewardAndAmount[] = [];
+  private readonly panel = new RankUpObject(() => this.close());
 
   constructor(view: GUIGameView) {
     super(SCREEN, view);
-    this.beginRank();
-    this.panel.begin(COME, 1);
   }
 
   static get isDue(): boolean {
@@ -99,103 +25,19 @@ export class ScreenRankUp extends PanelScreen {
     this.registerBoxes(this.panel.skeleton, "claim_box");
   }
 
-  private beginRank(): void {
-    this.fill = 0;
-    this.rewards = [];
-    this.shownRank = (this.ranks[0] ?? 1) - 1;
-  }
-
   override update(): void {
     super.update();
-    if (this.isFilling) this.fillBar();
-    if (this.readTimer.update(1)) {
-      this.readTimer.deactivate();
-      this.rewards = PlayerRankInfo.getRankRewards(this.shownRank).map(([name, amount]) => ({
-        name,
-        amount,
-        image: getStoreItemImage(name),
-      }));
-      this.panel.setAnimation(KEY_COMES, 1);
-    }
-    this.bones.fill.setScaleX(this.fill);
     this.panel.update();
-    this.boxes.update();
-  }
-
-  private fillBar(): void {
-    this.fill = Math.min(this.fill + FILLING, 1);
-    if (this.fill < 1) return;
-    this.isFilling = false;
-    this.shownRank = this.ranks[0] ?? this.shownRank;
-    SoundRegistry.playSound(guiSound.bought);
-    this.panel.setAnimation(SHAKE, 1);
-    this.readTimer.activate();
   }
 
   override paintGUI(batch: Batch): void {
     super.paintGUI(batch);
     paintVeil(batch, 190);
-    paintFigure(batch, this.panel);
-    const { badge, title, middle } = this.bones;
-    const write = (text: string, x: number, y: number, size: number) =>
-      this.font?.drawStringCentered(batch, text, x, y, size);
-    write(String(this.shownRank), badge.worldX, badge.worldY, 1.3);
-    const hasRewards = this.rewards.length > 0;
-    write(hasRewards ? "YOUR REWARDS..." : "YOU HAVE MOVED TO", title.worldX, title.worldY - 10, 0.5);
-    // The new rank is named when the bar is full.
-    if (!hasRewards && this.shownRank === this.ranks[0]) {
-      write(`LEVEL ${this.shownRank}`, middle.worldX, middle.worldY - 40, 0.5);
-      write(PlayerRankInfo.getRankName(this.shownRank), middle.worldX, middle.worldY + 10, 0.9);
-      for (const [line, mode] of listOpenedModes(this.shownRank).entries())
-        write(`${mode} is open!`, middle.worldX, middle.worldY + 52 + line * 30, 0.5);
-    }
-    this.rewards.slice(0, SHOWN).forEach(({ image, amount }, index) => {
-      const x = this.getRewardX(index);
-      const top = middle.worldY + 4 - (image.height * REWARD_SIZE) / 2;
-      Bitmap.drawBitmapScaled(batch, image, x - (image.width * REWARD_SIZE) / 2, top, REWARD_SIZE);
-      write(amount, x, middle.worldY + 80, 0.55);
-    });
-  }
-
-  private getRewardX(index: number): number {
-    if (this.rewards.length === 1) return this.bones.middle.worldX;
-    return (index === 0 ? this.bones.fill : this.bones.right).worldX;
+    this.panel.paint(batch);
   }
 
   protected override tap(x: number, y: number): void {
-    if (this.panel.currentAnimation === KEY_WAITS && this.boxes.containsPoint(x, y))
-      this.panel.setAnimation(KEY_PRESSED, 1);
-  }
-
-  override animationStateComplete(animation: number): void {
-    if (animation === COME || animation === KEY_GOES) {
-      this.isFilling = true;
-      this.panel.setAnimation(CHEER, 1);
-    } else if (animation === CHEER || animation === SHAKE) this.panel.setAnimation(IDLE, -1);
-    else if (animation === KEY_COMES) this.panel.setAnimation(KEY_WAITS, -1);
-    else if (animation === KEY_PRESSED) this.claim();
-    else if (animation === LEAVE) this.close();
-  }
-
-  /** The first press gives everything, in one go with the note that it was given: the page may close at any time. */
-  private claim(): void {
-    if (PlayerProfile.pendingRankRewards.split(",").includes(String(this.shownRank))) {
-      for (const { name, amount } of this.rewards) giveRewardByName(name, amount);
-      PlayerProfile.removePendingRankReward(this.shownRank);
-    }
-    const others = this.rewards.slice(SHOWN);
-    if (others.length > 0) {
-      this.rewards = others;
-      this.panel.setAnimation(KEY_COMES, 1);
-      return;
-    }
-    // The last ones go with the panel.
-    this.ranks.shift();
-    if (this.ranks.length === 0) this.panel.setAnimation(LEAVE, 1);
-    else {
-      this.beginRank();
-      this.panel.setAnimation(KEY_GOES, 1);
-    }
+    this.panel.pointerPressed(x, y);
   }
 
   private close(): void {
