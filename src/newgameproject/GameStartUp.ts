@@ -87,7 +87,7 @@ export class GameStartUp {
     CollisionManager.initLayers();
     LevelInfo.gameModes = ArrayList.of(...GameMode.ids.map((id) => new GameMode(id)));
     attempt("Start-up: levels", LevelInfo.load);
-    attempt("Start-up: side missions", Area.loadAll);
+    attempt("Start-up: side missions", Area.loadSideMissions);
     runStartUpLoaders();
     Storage.onForeignChange = reloadProgress;
   }

@@ -73,7 +73,7 @@ export class GunUnlockedByPartsScreen extends CrateScreen {
     return "Press To Claim";
   }
 
-  protected override tap(): void {
+  protected override onTap(): void {
     if (this.timer.active) return;
     this.shown++;
     if (this.shown < this.cards.length) this.present();

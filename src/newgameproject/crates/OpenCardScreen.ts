@@ -61,7 +61,7 @@ export class OpenCardScreen extends CrateScreen {
     return this.isDone ? "Press To Continue" : "Press To Open";
   }
 
-  protected override tap(x: number, y: number): void {
+  protected override onTap(x: number, y: number): void {
     const card = this.cards.find((candidate) => candidate.isWaiting && candidate.isUnder(x, y));
     if (card) this.turn(card);
     else if (this.isDone) this.goOn();

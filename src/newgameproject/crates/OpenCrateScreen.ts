@@ -62,7 +62,7 @@ export class OpenCrateScreen extends CrateScreen {
     return this.crate.currentAnimation === this.idle ? "Press To Open" : null;
   }
 
-  protected override tap(): void {
+  protected override onTap(): void {
     if (this.crate.currentAnimation !== this.idle) return;
     this.crate.setAnimation(this.rattle, 1);
     // The frame round the whole crate would stay in the air when the lid is gone.

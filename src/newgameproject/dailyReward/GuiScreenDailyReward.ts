@@ -33,7 +33,7 @@ export class GuiScreenDailyReward extends PanelScreen {
     this.panel.paint(batch);
   }
 
-  protected override tap(x: number, y: number): void {
+  protected override onTap(x: number, y: number): void {
     this.panel.tap(x, y);
   }
 }

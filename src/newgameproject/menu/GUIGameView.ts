@@ -176,7 +176,7 @@ export class GUIGameView extends MenuView {
   }
 
   override userSelection(dialog: number, choice: number): void {
-    if (dialog === QUESTION_DIALOG && choice === 0) this.activeTutorial?.advance();
+    if (dialog === QUESTION_DIALOG && choice === 0) this.activeTutorial?.nextStep();
   }
 
   /** What the menu does when it is told to go back: its maps may have scenes for that. */

@@ -58,7 +58,7 @@ export class GameTutorial implements Selectable {
   begin(): void {
     ButtonSelector.saveState(this);
     ButtonSelector.addAllAndFocusFirst([this]);
-    this.advance();
+    this.nextStep();
   }
 
   get isOver(): boolean {
@@ -72,7 +72,7 @@ export class GameTutorial implements Selectable {
   }
 
   /** To the next step whose button is there. */
-  advance(): void {
+  nextStep(): void {
     this.isPaused = false;
     this.wasClicked = false;
     for (this.step++; !this.isOver; this.step++) {
@@ -110,7 +110,7 @@ export class GameTutorial implements Selectable {
   /** After the step of the menu, in which the button has done what it does. */
   update(): void {
     this.finger?.update();
-    if (this.wasClicked && !this.isPaused) this.advance();
+    if (this.wasClicked && !this.isPaused) this.nextStep();
   }
 
   pointerPressed(pointer: number, x: number, y: number): void {

@@ -53,7 +53,7 @@ export abstract class KeyPanelScreen extends PanelScreen {
     return true;
   }
 
-  protected override tap(x: number, y: number): void {
+  protected override onTap(x: number, y: number): void {
     this.press(this.boxes.getBoundingBoxNameAt(x, y));
   }
 

@@ -5,7 +5,7 @@ import { GuiScreens } from "./GuiScreens.ts";
 /** A panel over a menu, with boxes of its own to press: while it is open, fingers and keys reach nothing else. */
 export abstract class PanelScreen extends GuiScreens {
   /** A finger came up, or the Enter key, at this point. */
-  protected abstract tap(x: number, y: number): void;
+  protected abstract onTap(x: number, y: number): void;
 
   override onEnter(): void {
     ButtonSelector.saveState(this);
@@ -28,7 +28,7 @@ export abstract class PanelScreen extends GuiScreens {
   override pointerDragged(): void {}
 
   override pointerReleased(_pointer: number, x: number, y: number): boolean {
-    this.tap(x, y);
+    this.onTap(x, y);
     return true;
   }
 }

@@ -30,7 +30,7 @@ class Panel extends PanelScreen {
     ButtonSelector.addAllAndFocusFirst([new Point(640, 360)]);
   }
 
-  protected override tap(): void {
+  protected override onTap(): void {
     this.stepsLeft = 5;
   }
 

@@ -36,7 +36,7 @@ export class ScreenRankUp extends PanelScreen {
     this.panel.paint(batch);
   }
 
-  protected override tap(x: number, y: number): void {
+  protected override onTap(x: number, y: number): void {
     this.panel.pointerPressed(x, y);
   }
 

@@ -108,7 +108,7 @@ export class Wave extends BoxObject {
     const pool = this.settings.isSequence ? null : new NumberPool(this.members, false);
     for (const member of this.members) this.waiting.unshift(pool?.getNext() ?? member);
     if (this.isFull()) this.pause();
-    else this.releaseNext();
+    else this.spawnNext();
   }
 
   /** One step, while it is this wave's turn. */
@@ -116,7 +116,7 @@ export class Wave extends BoxObject {
     GameManager.tools?.addGameplayAttribute(this.name, this.alive.size);
     if (this.waiting.length > 0) {
       if (this.isFull()) return;
-      if (this.pauseTimer.update(this.timeScale)) this.releaseNext();
+      if (this.pauseTimer.update(this.timeScale)) this.spawnNext();
     } else if (this.isOver()) {
       this.end();
     }
@@ -133,7 +133,7 @@ export class Wave extends BoxObject {
     return this.announced.size === 0 && !(waitForEnemiesToDie && this.alive.size > mayStay);
   }
 
-  private releaseNext(): void {
+  private spawnNext(): void {
     let member = this.waiting.pop();
     // A switch only goes on: the next member comes with it.
     for (; member?.isSwitch; member = this.waiting.pop()) this.release(member);

@@ -66,11 +66,11 @@ export class WaveManager extends BoxObject {
   private begin(): void {
     if (this.isActive || !this.isOfThisMission) return;
     this.isActive = true;
-    this.putInOrder();
+    this.sortWaves();
     this.goOn();
   }
 
-  private putInOrder(): void {
+  private sortWaves(): void {
     const pool = new NumberPool(this.waves, false);
     this.order = this.settings.isSequence
       ? [...this.waves].sort((a, b) => a.settings.waveNumber - b.settings.waveNumber)
@@ -112,7 +112,7 @@ export class WaveManager extends BoxObject {
     for (const wave of this.waves) wave.isSpent = true;
     this.isActive = isLoop;
     if (!isLoop || this.waves.length === 0) return;
-    this.putInOrder();
+    this.sortWaves();
     this.goOn();
   }
 
