@@ -31,6 +31,7 @@ export const effect = (
     const raw = filter(await make(), "above", 35, { loops });
     const gain = 10 ** ((loudness - loudestMoment([raw])) / 20);
     const loud = raw.map((sample) => sample * gain);
+    if (loops && !closes(loud)) mistake("Its end doesn't lead back to its start: the loop would click.");
     const clean = loops ? loud : softenEnds(withoutSilence(loud));
     const pressed = HIGHEST_PEAK / clean.reduce((peak, sample) => Math.max(peak, Math.abs(sample)), 0);
     if (pressed < MOST_PRESSED)
@@ -39,6 +40,13 @@ export const effect = (
       );
     return encodeMp3([clean.map(press)], { loops });
   });
+
+/** Whether the step from the last sample to the first is one that the sound also takes elsewhere. */
+function closes(samples: Float32Array): boolean {
+  const stepTo = (index: number) => Math.abs((samples[index] ?? 0) - (samples.at(index - 1) ?? 0));
+  const seam = stepTo(0);
+  return samples.some((_, index) => index > 0 && stepTo(index) >= seam);
+}
 
 const withoutSilence = (samples: Float32Array) =>
   samples.slice(0, samples.findLastIndex((sample) => Math.abs(sample) > INAUDIBLE) + 1);
