@@ -37,10 +37,11 @@ const bones: Readonly<Record<string, Bone>> = {
   victoryBone: { on: "panel", y: -124 },
   currentLevel: text(0, -30, 0.9),
   deed: text(0, 5, 0.72),
-  score_text: text(-60, LINES[0], 0.8),
-  score: text(190, LINES[0], 1),
-  enemiesKilled: text(-60, LINES[1], 0.8),
-  destroyed: text(190, LINES[1], 1),
+  score_text: text(-74, LINES[0], 0.78),
+  score: text(148, LINES[0], 0.88),
+  enemiesKilled: text(-74, LINES[1], 0.78),
+  // There may be hundreds of them.
+  destroyed: text(148, LINES[1], 0.88),
 };
 
 const TEXTS = ["victoryBone", "currentLevel", "deed", "score_text", "score", "enemiesKilled", "destroyed"];

@@ -124,6 +124,14 @@ test("winners can't be hurt any more, and get the coins that still lie about", (
   expect(player.currentAnimation).toBe(PlatformService.getAnimID("victoryPose"));
 });
 
+test("who rejoices stays in the picture while the land runs past", () => {
+  vi.spyOn(player.movement, "climb", "get").mockReturnValue(-2);
+  const { y } = player.position;
+  player.winMission();
+  stepFlight(30);
+  expect(player.position.y).toBe(y - 60);
+});
+
 test("who sits in a ride when his mission is over goes home in it", () => {
   const DRAGONFLY = 4001;
   new Player(null, DRAGONFLY).winMission();

@@ -23,7 +23,7 @@ export class PlayerStateManager {
     this.dying = new PlayerStateDie(player, health);
     this.hurt = new PlayerStateHurt(player, movement);
     const flying = new PlayerStatePlaneFly(player, movement);
-    const states = [this.dying, this.hurt, flying, new PlayerStateVictory(player)];
+    const states = [this.dying, this.hurt, flying, new PlayerStateVictory(player, movement)];
     this.states = new Map(states.map((state) => [state.id, state]));
     this.reset();
   }

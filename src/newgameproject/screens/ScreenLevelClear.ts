@@ -4,6 +4,8 @@ import type { GameView } from "../../gamemanager/views/GameView.ts";
 import { GameMode } from "../levels/GameMode.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
 import { reportLevel } from "../levels/reportLevel.ts";
+import { keepLeaving } from "../player/leaveLevel.ts";
+import { PlayerQuery } from "../player/PlayerQuery.ts";
 import { loadInt } from "../profile/savedValues.ts";
 import { ShellHooks } from "../ShellHooks.ts";
 import { describeDeed } from "../score/flightGoal.ts";
@@ -82,6 +84,14 @@ export class ScreenLevelClear extends FlightResult {
       won: ShellHooks.rewardSideMission(),
     });
     SoundRegistry.playSound(flightSounds.levelCleared);
+    // Half of who has rejoiced until now would look out from behind the board: he flies off.
+    const winner = PlayerQuery.current?.getMainPlayer();
+    if (winner) keepLeaving(winner);
+  }
+
+  override updateScreen(): void {
+    super.updateScreen();
+    PlayerQuery.current?.updateAnimationOfAll();
   }
 
   protected override onClicked(): void {

@@ -2,6 +2,8 @@ import { Timer } from "../../../gamemanager/Timer.ts";
 import { PlatformService } from "../../../platform/page/PlatformService.ts";
 import { MusicManager } from "../../sound/MusicManager.ts";
 import { flight, requestScreen } from "../../views/flight.ts";
+import type { PlayerBody } from "../PlayerBody.ts";
+import type { PlayerMovement } from "../PlayerMovement.ts";
 import { PlayerState, StateId } from "./PlayerState.ts";
 
 const id = PlatformService.getAnimID;
@@ -16,6 +18,13 @@ const FOR_EVER = -1;
 export class PlayerStateVictory extends PlayerState {
   readonly id = StateId.VICTORY;
   private readonly timer = new Timer(2);
+
+  constructor(
+    player: PlayerBody,
+    private readonly movement: PlayerMovement,
+  ) {
+    super(player);
+  }
 
   enterState(): void {
     this.timer.activate();
@@ -34,6 +43,8 @@ export class PlayerStateVictory extends PlayerState {
   }
 
   updateState(): number | null {
+    // The land still runs past: he would sink out of the picture.
+    this.movement.fly();
     if (!this.timer.update(1)) return null;
     this.timer.deactivate();
     flight.levelEndTimer.deactivate();
