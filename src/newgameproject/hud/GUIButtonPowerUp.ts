@@ -86,7 +86,9 @@ export class GUIButtonPowerUp implements TaughtKey {
   private isPressed = false;
   private alpha = FULL;
   private caption = "";
+  private hasPrice = false;
   private readonly captionPlace: { worldX: number; worldY: number; scaleX: number };
+  private readonly coinPlace: { worldX: number; worldY: number; scaleX: number };
   private readonly keyPlace: { worldX: number; worldY: number; scaleX: number };
 
   constructor(
@@ -105,6 +107,7 @@ export class GUIButtonPowerUp implements TaughtKey {
     this.freeUses = countFreeUses(name);
     if (name !== "health") BoosterFactory.prepare(name);
     this.captionPlace = { worldX: x, worldY: y + CAPTION_DROP, scaleX: TEXT_SIZE };
+    this.coinPlace = { ...this.captionPlace };
     this.keyPlace = { worldX: x + KEY.x, worldY: y + KEY.y, scaleX: KEY.size };
     this.lesson = `booster_${name}`;
     this.words = boosterHint(name, key);
@@ -129,7 +132,14 @@ export class GUIButtonPowerUp implements TaughtKey {
     this.count = this.freeUses + ItemCountStore.getCount(this.name);
     const { count, isFree, captionPlace, price } = this;
     captionPlace.scaleX = isFree ? TEXT_SIZE * 0.8 : count > 0 ? TEXT_SIZE : TEXT_SIZE * 0.9;
-    this.caption = isFree ? "FREE" : count > 0 ? `X${count}` : COIN + price;
+    this.hasPrice = !isFree && count === 0;
+    this.caption = isFree ? "FREE" : count > 0 ? `X${count}` : String(price);
+    const font = SharedAssets.getBoosterFont();
+    const measure = (text: string) => (font?.getStringWidth(text) ?? 0) * captionPlace.scaleX;
+    const coin = this.hasPrice ? measure(COIN) : 0;
+    captionPlace.worldX = this.x + coin / 2;
+    this.coinPlace.worldX = this.x - measure(this.caption) / 2;
+    this.coinPlace.scaleX = captionPlace.scaleX;
   }
 
   press(x: number, y: number): boolean {
@@ -242,6 +252,8 @@ export class GUIButtonPowerUp implements TaughtKey {
     const white = fadedWhite(running ? (forcedAlpha ?? FULL) : this.alpha);
     const red = forcedAlpha === null ? TOO_DEAR : TOO_DEAR_DIMMED;
     font?.drawStringOn(batch, this.caption, this.captionPlace, isTooDear ? red : white);
+    // In its own colour, however dear: so one knows the coins that are meant.
+    if (this.hasPrice) font?.drawStringOn(batch, COIN, this.coinPlace, fadedWhite(forcedAlpha ?? FULL));
     GameGlobals.defaultFont?.drawStringOn(batch, this.getSign(isChosen, isNext), this.keyPlace, white);
   }
 }

@@ -19,9 +19,9 @@ export interface TaughtKey {
   readonly wasUsed: boolean;
 }
 
-const STEPS_TO_READ = 6 * STEPS_PER_SECOND;
+const STEPS_TO_READ = 5 * STEPS_PER_SECOND;
 /** Nobody learns two things at a time. */
-const STEPS_TO_REST = 4 * STEPS_PER_SECOND;
+const STEPS_TO_REST = 2 * STEPS_PER_SECOND;
 /** Beside the keys at the edges. */
 const SIDES = 104;
 const PULSE = { size: 0.09, speed: 0.14 } as const;
