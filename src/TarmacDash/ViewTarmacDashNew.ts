@@ -76,7 +76,8 @@ export class ViewTarmacDashNew extends GameView {
   override update(): void {
     const { hud } = this;
     const { screens } = race;
-    if (screens.isChanging) releaseControls();
+    // What is held when an overlay goes is meant for the kart.
+    if (screens.isChanging && !screens.current) releaseControls();
     screens.applyRequest();
     if (screens.current) {
       screens.current.updateScreen();
@@ -106,16 +107,22 @@ export class ViewTarmacDashNew extends GameView {
     BigHealthBars.bigHealthBarLeft?.paintBigBar(batch);
   }
 
+  /** The overlay that hears of keys and fingers. While a pause counts down, they take hold of the kart again. */
+  private get listener(): Screen | null {
+    return this.pauseScreen?.isCountingDown ? null : race.screens.current;
+  }
+
   override keyPressed(key: number, player: number): void {
-    const screen = race.screens.current;
+    const screen = this.listener;
     if (screen) screen.keyPressed(key);
-    else if (ITEM_KEYS.includes(key)) KeyboardController.keyPressed(player, GameKey.SHOOT);
-    else if (key === GameKey.RIGHT) race.steerRightHeld = true;
+    else if (ITEM_KEYS.includes(key)) {
+      if (!race.screens.current) KeyboardController.keyPressed(player, GameKey.SHOOT);
+    } else if (key === GameKey.RIGHT) race.steerRightHeld = true;
     else if (key === GameKey.LEFT) race.steerLeftHeld = true;
   }
 
   override keyReleased(key: number, player: number): void {
-    const screen = race.screens.current;
+    const screen = this.listener;
     if (screen) {
       screen.keyReleased(key);
       return;
@@ -127,7 +134,7 @@ export class ViewTarmacDashNew extends GameView {
 
   override pointerPressed(pointer: number, x: number, y: number): void {
     const { hud } = this;
-    const screen = race.screens.current;
+    const screen = this.listener;
     if (screen) screen.pointerPressed(pointer, x, y);
     else if (!hud?.touchPressed(pointer, x, y) && hud?.handlePauseButton(x, y)) this.onBackKey();
   }
@@ -137,7 +144,7 @@ export class ViewTarmacDashNew extends GameView {
   }
 
   override pointerReleased(pointer: number, x: number, y: number): void {
-    const screen = race.screens.current;
+    const screen = this.listener;
     if (screen) screen.pointerReleased(pointer, x, y);
     else this.hud?.touchReleased(pointer, x, y);
   }

@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { fixture } from "./fixture.ts";
 import type * as Loops from "./fixtures/loops.ts";
 import { type Finger, GamePage } from "./GamePage.ts";
-import { askRace, drive, look, SHORT, serveLevel, startRace, waitForStart } from "./inRace.ts";
+import { askRace, chooseRace, drive, look, SHORT, serveLevel, startRace, waitForStart } from "./inRace.ts";
 
 const askSounds = fixture<typeof Loops>("loops");
 
@@ -32,6 +32,25 @@ test.each(phones)("thumbs steer on $userAgent, and nothing sticks after a pause"
   // Before the pause this thumb held the other button, and the other thumb this one.
   expect([await touch({ ...right, id: left.id }), await touch()]).toEqual(["right", ""]);
   expect((await look(game)).x).toBeGreaterThan(before);
+});
+
+test("a thumb that lies on its arrow before the race begins or goes on is obeyed with GO", async () => {
+  const right = { id: 1, x: 1186, y: 628 };
+  const game = await chooseRace({ hasTouch: true, userAgent: "Android" });
+  const isRacing = async () => (await look(game)).screen === "none";
+  while (!(await isRacing())) await game.step(10);
+  await game.touch([right]);
+  await waitForStart(game);
+  expect((await look(game)).steers).toBe("right");
+  await game.touch([]);
+  await game.press("Escape");
+  await game.step(60);
+  await game.press("Escape");
+  await game.step(120);
+  expect(await isRacing()).toBe(false);
+  await game.touch([right]);
+  while (!(await isRacing())) await game.step(10);
+  expect((await look(game)).steers).toBe("right");
 });
 
 test("keys and a pad steer, and let go when the page loses the focus", async () => {

@@ -209,14 +209,15 @@ export class HUDManagerWimbrel implements AnimationEventListener, ReadOuts {
   /** Returns whether the press hit a button of the race. */
   touchPressed(finger: number, x: number, y: number): boolean {
     const player = race.playerCar;
-    if (!this.countDownEnded || !player) return false;
+    if (!player) return false;
     const action = this.steeringButtons.getAction(x, y);
     if (action) {
       this.hold(finger, action);
       player.actionPressed(action);
       return true;
     }
-    if (!this.itemButton.contains(x, y)) return false;
+    // Thumbs lie on their arrows before the race begins or goes on; an item would be lost.
+    if (!this.countDownEnded || race.screens.current || !this.itemButton.contains(x, y)) return false;
     this.hold(finger, TX4Action.SHOOT);
     player.actionPressed(TX4Action.SHOOT);
     return true;

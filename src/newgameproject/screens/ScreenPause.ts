@@ -12,6 +12,7 @@ import type { GameView } from "../../gamemanager/views/GameView.ts";
 import { Screen } from "../../gamemanager/views/Screen.ts";
 import { attempt } from "../../platform/attempt.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
+import { InputToGameMapper } from "../../platform/inputmapping/InputToGameMapper.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { loadFont, loadSkeleton } from "../assets/looseLoading.ts";
@@ -134,6 +135,11 @@ export class ScreenPause extends Screen {
     GameGlobals.gamePaused = false;
   }
 
+  /** The game goes on in a moment. */
+  get isCountingDown(): boolean {
+    return GameGlobals.gamePaused && this.panel?.currentAnimation === COUNT_DOWN;
+  }
+
   private registerFocus() {
     ButtonSelector.clear();
     if (!this.panel) return;
@@ -148,7 +154,7 @@ export class ScreenPause extends Screen {
     }
     this.arrival.update();
     if (!this.panel) return;
-    if (this.panel.currentAnimation === COUNT_DOWN) this.stepsCounted++;
+    if (this.isCountingDown) this.stepsCounted++;
     this.panel.update();
     this.boxes?.update();
     this.showSwitches(this.panel);
@@ -216,6 +222,8 @@ export class ScreenPause extends Screen {
 
   private countDown(): void {
     ButtonSelector.clear();
+    // There is nothing left to choose: what a pad holds now is meant for the game.
+    InputToGameMapper.stickNavigation = false;
     this.play("countdown");
   }
 
