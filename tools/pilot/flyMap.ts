@@ -5,6 +5,7 @@ import { PlayerQuery } from "../../src/newgameproject/player/PlayerQuery.ts";
 import type { Gadget } from "../../src/newgameproject/profile/PlayerInventory.ts";
 import { PlayerProfile } from "../../src/newgameproject/profile/PlayerProfile.ts";
 import { flight } from "../../src/newgameproject/views/flight.ts";
+import { isInPlay } from "../../src/newgameproject/views/Steering.ts";
 import { type ManualFrames, repeatableNumbers } from "../../src/platform/loop/ManualFrames.ts";
 import { STEPS_PER_SECOND } from "../../src/platform/loop/StepClock.ts";
 import { PlatformService } from "../../src/platform/page/PlatformService.ts";
@@ -64,7 +65,7 @@ export async function flyMap(
     await frames.step(1, false);
     const { current: screen, isChanging } = flight.screens;
     const plane = PlayerQuery.current?.getMainPlayer();
-    if (!screen && !isChanging && plane && GameManager.currentView?.id === ViewId.PLAY) {
+    if (isInPlay(screen) && !isChanging && plane && GameManager.currentView?.id === ViewId.PLAY) {
       log.note(plane, pilot.fly());
       if (PlayerProfile.survivedWaves === goal) break;
       continue;

@@ -39,7 +39,6 @@ const beam: SpawnerSettings = {
   parentBone: "whole",
   forwardParentBoneToBullet: true,
   spawnInterval: 3.5,
-  sparesWithin: 420,
 };
 
 /** Who shoots straight. */

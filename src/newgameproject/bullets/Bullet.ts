@@ -109,9 +109,7 @@ export class Bullet extends GameObject {
   protected initializeShot(data: BulletData): void {
     const { kind } = this;
     const { config } = kind;
-    this.speed = config.speed;
-    if (data.isCritical && config.chargedSpeed) this.speed = config.chargedSpeed;
-    if (data.movementSpeed && kind.isOpen("speed")) this.speed = data.movementSpeed;
+    this.speed = kind.chooseSpeed(data);
     this.resetHP(data.maxHP && kind.isOpen("hp") ? data.maxHP : config.HP || data.damage);
     this.isDestroyable = (kind.isOpen("isDestroyable") ? data.isDestroyable : null) ?? config.isDestroyable;
     this.gravity = config.gravity;

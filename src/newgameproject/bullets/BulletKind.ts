@@ -34,6 +34,8 @@ export interface ShotTraits<T extends Bullet> {
   readonly playsOnce?: boolean;
   /** What a record may choose in place of the kind. */
   readonly open?: readonly OpenPart[];
+  /** Pixels in a step, for kinds without a file. */
+  readonly speed?: number;
   /** Part of the common size in which it hits. */
   readonly hitPart?: number;
   /** A role of colliders that stop it, though they let other shots of its side through. */
@@ -102,6 +104,13 @@ export class BulletKind<T extends Bullet = Bullet> {
     return isCritical
       ? ShotLook.getCritical(figure, animation, critical)
       : PlatformService.getAnimID(animation);
+  }
+
+  /** Pixels in a step. */
+  chooseSpeed({ movementSpeed, isCritical }: BulletData): number {
+    if (movementSpeed && this.isOpen("speed")) return movementSpeed;
+    const { speed, chargedSpeed } = this.config;
+    return (isCritical && chargedSpeed) || speed || (this.traits.speed ?? 0);
   }
 
   get config(): ShotSettings {

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { Rect } from "../../gamemanager/geometry/Rect.ts";
+import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import { type MapCamera, mapCamera } from "../../gamemanager/map/mapCamera.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { loadTestMap } from "../../gamemanager/mapFixture.ts";
@@ -23,7 +23,9 @@ const shots: Shot[] = [];
 
 beforeEach(() => {
   shots.length = 0;
-  const camera: Partial<MapCamera> = { cameraRect: new Rect(0, 0, 1280, 720), scaleToSavedRect() {} };
+  const { cameraRect } = CameraController;
+  cameraRect.setBounds(0, 0, 1280, 720);
+  const camera: Partial<MapCamera> = { cameraRect, scaleToSavedRect() {} };
   mapCamera.current = camera as MapCamera;
   vi.spyOn(customBullets, "fillPool").mockReturnValue();
   vi.spyOn(customBullets, "generateBullet").mockImplementation((data: BulletData) => {
@@ -86,8 +88,8 @@ test.each<[string, attributes: string, picked: keyof Shot, expected: number[]]>(
 });
 
 test("each shot is aimed from where it sets off", () => {
-  setPlayer(600, 400);
-  load("activate=true;targetPlayer=true;offsetXNoOfBullets=2;offsetXGap=200;simultaneousBullets=2").step();
+  setPlayer(600, 500);
+  load("activate=true;targetPlayer=true;offsetXNoOfBullets=2;offsetXGap=400;simultaneousBullets=2").step();
   expect(shots.map(({ angle }) => angle)).toEqual([315, 225]);
 });
 
@@ -118,6 +120,17 @@ test("nobody is fired at who couldn't get out of the way", () => {
   setPlayer(600, 550);
   step(60);
   expect(shots.length).toBeGreaterThan(0);
+});
+
+test.each<[string, playerY: number, top: number, expected: number[]]>([
+  ["right below, no shot comes that he couldn't answer", 440, 0, [0, 90, 180]],
+  ["further down, all do", 640, 0, [0, 90, 180, 270]],
+  ["when he has left the gun behind, it is silent", 100, -450, []],
+])("%s", (_, y, top, expected) => {
+  setPlayer(600, y);
+  CameraController.cameraRect.setBounds(0, top, 1280, 720);
+  load("activate=true;omnidirectionalShoot=true;simultaneousBullets=4").step();
+  expect(shots.map(({ angle }) => angle % 360).sort((a, b) => a - b)).toEqual(expected);
 });
 
 test("it fires when it is told to, and sleeps otherwise", () => {

@@ -33,6 +33,7 @@ import {
   type SpawnerSettings,
   singleSpawnerSettings,
 } from "./bulletSpawnerSettings.ts";
+import { isUnavoidable } from "./isUnavoidable.ts";
 import { ShotPattern } from "./ShotPattern.ts";
 import { SpawnerBeam } from "./SpawnerBeam.ts";
 import { registerSound } from "./shotLook.ts";
@@ -198,7 +199,10 @@ export class BulletSpawner extends BoxObject implements AttachedSpawner {
 
   private sparesPlayer(): boolean {
     const { playerBullets, sparesWithin } = this.settings;
-    const player = playerBullets || sparesWithin === 0 ? null : PlayerQuery.current?.getMainPlayer();
+    if (playerBullets) return false;
+    // Whom the player has left behind he doesn't see any more.
+    if (this.position.y > CameraController.cameraRect.bottom) return true;
+    const player = sparesWithin === 0 ? null : PlayerQuery.current?.getMainPlayer();
     if (!player) return false;
     return Utility.distanceBetweenPoints(this.position, player.position) < sparesWithin;
   }
@@ -243,7 +247,10 @@ export class BulletSpawner extends BoxObject implements AttachedSpawner {
   }
 
   private fireShot(): void {
-    const shot = this.shots.generateBullet(this.pattern.next(this.aimsAtPlayer));
+    const { shots, settings } = this;
+    const data = this.pattern.next(this.aimsAtPlayer);
+    if (!settings.playerBullets && isUnavoidable(data, shots.chooseSpeed(data))) return;
+    const shot = shots.generateBullet(data);
     if (shot) this.tracked?.add(shot);
   }
 

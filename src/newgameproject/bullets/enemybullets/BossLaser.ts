@@ -16,6 +16,8 @@ import { startTimer } from "../startTimer.ts";
 
 const HP = 999;
 const STEP = 0.1;
+/** Pixels by which it grows in a step: it is painted so long. */
+const SPEED = 200 * STEP;
 const FULL_LENGTH = 3;
 const GROUND_IMPACT = VFXData.getVFX("komodo_laserImpact", EffectKind.additive);
 
@@ -139,6 +141,7 @@ export const scorpioBossLasers = new BulletKind({
   figure: "additive",
   animation: "bossLaser",
   open: ["animation"],
+  speed: SPEED,
   make: (kind) => new ScorpioBossLaser(kind),
 });
 
@@ -150,5 +153,6 @@ export const wallMachineBossLasers = new BulletKind({
   figure: "additive",
   animation: "bossLaser",
   open: ["animation"],
+  speed: SPEED,
   make: (kind) => new WallMachineBossLaser(kind),
 });
