@@ -1,9 +1,9 @@
-import { type Duellist, duellists } from "../../../src/newgameproject/levels/duellists.ts";
+import { type Duellist, getDuellist } from "../../../src/newgameproject/levels/duellists.ts";
 import { alarm, beetle, cuckoo, kettle, mouse, top } from "../army/army.ts";
 import { announced } from "../army/boss.ts";
 import { captainClaw } from "../army/captainClaw.ts";
 import { endlessCourse } from "../army/course.ts";
-import { bothSides, MIDDLE, row, swoop, wedge } from "../army/formations.ts";
+import { bothSides, MIDDLE, row, swoop } from "../army/formations.ts";
 import { grandfatherTick } from "../army/grandfatherTick.ts";
 import { egg, hatched, motherClank } from "../army/motherClank.ts";
 import { type Attack, map, markers, relay, tell } from "../mapWorkshop.ts";
@@ -45,30 +45,42 @@ const answers = [
 });
 const withMissiles = { hpSwitchToActivate: answers.map(({ order }) => order).join() };
 
-/** By areas: each time that somebody is met again, his key has been turned further. */
-const turns = [1, 1, 1, 2, 2, 1.6, 2.6, 3, 1.7, 1.8];
-const fights: Readonly<Record<Duellist, (turns: number) => Attack>> = {
-  captainClaw: (turns) => announced(captainClaw(4200, turns, withMissiles)),
-  grandfatherTick: (turns) => announced(grandfatherTick(5600, turns, withMissiles)),
-  motherHen: (turns) => [
+const fights: Readonly<Record<Duellist, (toughness: number, turns: number) => Attack>> = {
+  captainClaw: (toughness, turns) => announced(captainClaw(toughness, turns, withMissiles)),
+  grandfatherTick: (toughness, turns) => announced(grandfatherTick(toughness, turns, withMissiles)),
+  motherHen: (toughness, turns) => [
     [0.6, row(egg, 4, 260)],
-    ...announced(motherClank(7000, turns, { ...withMissiles, mostLoss: 14 }), 0.9),
+    ...announced(motherClank(toughness, turns, { ...withMissiles, mostLoss: 14 }), 0.9),
   ],
 };
+
+/** By areas: how tough the boss is for the guns that players have by then, and how far his key has been turned. */
+const strengths = [
+  [3200, 1],
+  [5600, 1.4],
+  [7000, 1.4],
+  [5500, 2.5],
+  [3000, 1.45],
+  [6500, 1.6],
+  [2900, 2.1],
+  [5300, 3],
+  [8000, 1.9],
+  [7000, 1.8],
+] as const;
 
 /** Who comes to the aid of a boss, from the second area on. The larger sizes of a duel have those of the next areas. */
 const aid: readonly Attack[] = [
   [
-    [8, row(beetle, 5, 140)],
-    [9, wedge(beetle, 5)],
+    [7, row(beetle, 5, 140)],
+    [7, swoop(1, 3)],
   ],
   [
-    [8, swoop(1, 3)],
-    [9, swoop(-1, 3)],
+    [6, swoop(1, 4), mouse([260, 0])],
+    [6, swoop(-1, 4)],
   ],
   [
-    [8, mouse([260, 0])],
-    [7, mouse([1020, 0])],
+    [6, row(mouse, 2, 600)],
+    [6, swoop(1, 4)],
   ],
   [
     [8, row(alarm, 2, 600)],
@@ -118,7 +130,9 @@ export const bossAreas = map("maps/survival/bossAreas/bossAreas", {
     frame,
     hatched,
     answers.map(({ guns, call }) => [guns, call]),
-    duellists.map((who, index) => waves([fights[who](turns[index] ?? 1)], [], { areas: [index + 1] })),
+    strengths.map(([toughness, turns], index) =>
+      waves([fights[getDuellist(index + 1)](toughness, turns)], [], { areas: [index + 1] }),
+    ),
     aid.map((attack, index) => helpers([index + 2], attack)),
   ],
 });

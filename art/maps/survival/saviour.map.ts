@@ -14,7 +14,7 @@ const { lighthouses, alarmClocks, grandParade, bombing, chase, duel, circus, thu
  * stands on the land: that would hide the nests.
  */
 const saviour: Flight = {
-  turns: [3, 5.5],
+  turns: [3, 7],
   lands: roundTheWorld(3, 3),
   waves: [
     swarm,
@@ -28,20 +28,20 @@ const saviour: Flight = {
     mouseRace,
     bombing,
     payday,
-    lighthouses,
-    duel,
+    together(lighthouses, mouseRace),
+    together(duel, swarm),
     thunderstorm,
     payday,
-    alarmClocks,
+    together(alarmClocks, kiteDance),
     lastStand,
     // Who has made the bombs tick.
     [[0.4, swoop(1, 4)], [2, swoop(-1, 4)], ...announced(grandfatherTick(2300))],
   ],
   encore: [
     payday,
-    together(swarm, kiteDance),
     together(spinningTops, duel),
     together(mouseRace, chase),
+    together(swarm, kiteDance, circus),
     together(teaParty, bombing),
     payday,
     together(lighthouses, mouseRace),
@@ -56,6 +56,8 @@ const saviour: Flight = {
       [8, village([420, 0], LONG_FUSE)],
     ],
     [[12, []], ...every(12, 25, (x) => village([x, 0]))],
+    // From the middle on, somebody is always in the way.
+    [[75, []], ...every(8, 30, (x) => swoop(x < MIDDLE ? 1 : -1, 4))],
     every(19, 17, medal),
   ),
 };

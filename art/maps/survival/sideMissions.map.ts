@@ -70,7 +70,7 @@ export const sideMissions = Object.entries(SKINS).flatMap(
       way: [[6, medal()], ...way],
     } as const;
     return maps(`maps/survival/${name}`, {
-      [`${name}_basic`]: fly({ ...own, encore: basic, stragglers: 1 }),
+      [`${name}_basic`]: fly({ ...own, turns: [2.8, 2.8], encore: basic, stragglers: 1 }),
       [`${name}_cyborg`]: fly({
         ...own,
         turns: [4.5, 4.5],
