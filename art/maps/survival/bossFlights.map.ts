@@ -56,11 +56,11 @@ const fights: Readonly<Record<Duellist, (toughness: number, turns: number) => At
 
 /** By areas: how tough the boss is for the guns that players have by then, and how far his key has been turned. */
 const strengths = [
-  [3200, 1],
+  [2800, 1],
   [5600, 1.4],
   [7000, 1.4],
   [5500, 2.5],
-  [3000, 1.45],
+  [2800, 1.45],
   [6500, 1.6],
   [2900, 2.1],
   [5300, 3],
