@@ -19,9 +19,11 @@ import type { HintWords } from "../tutorial/HintText.ts";
 import { boosterHint } from "../tutorial/lessonHints.ts";
 import { flight } from "../views/flight.ts";
 import { getLastWave, getWaveNumber } from "../waves/countWave.ts";
+import { Glass } from "./Glass.ts";
 import { ItemCountStore } from "./ItemCountStore.ts";
 import type { TaughtKey } from "./KeyLessons.ts";
-import { isUnderThumb } from "./thumb.ts";
+import { makeWay } from "./makeWay.ts";
+import { isUnderThumb, THUMB } from "./thumb.ts";
 
 export type PowerUpName = Exclude<BoosterName, "adrenaline" | "pelican"> | "health";
 
@@ -36,6 +38,8 @@ const CAPTION_DROP = 21;
 const BUSY = 100;
 const FULL = 255;
 const FADE = 5;
+/** Whatever flies behind it, a button that can be pressed is found. */
+const LEAST = 100;
 const COIN = "`";
 /** Each heart costs so many times as much as the last one of the same flight. */
 const DEARER = 3;
@@ -85,6 +89,7 @@ export class GUIButtonPowerUp implements TaughtKey {
   private running: BoosterParent | null = null;
   private isPressed = false;
   private alpha = FULL;
+  private readonly glass: Glass;
   private caption = "";
   private hasPrice = false;
   private readonly captionPlace: { worldX: number; worldY: number; scaleX: number };
@@ -113,6 +118,7 @@ export class GUIButtonPowerUp implements TaughtKey {
     this.words = boosterHint(name, key);
     this.wordsX = x;
     this.wordsY = y - WORDS_LIFT;
+    this.glass = new Glass(x - THUMB, y - THUMB, 2 * THUMB, 2 * THUMB);
     this.writeCaption();
   }
 
@@ -200,6 +206,7 @@ export class GUIButtonPowerUp implements TaughtKey {
   }
 
   update(): void {
+    this.glass.update();
     if (this.running?.shouldRemove()) this.running = null;
     if (!this.isFree || flight.levelExitStarted) return;
     // Who rises in rank meanwhile is still in the same flight.
@@ -230,6 +237,8 @@ export class GUIButtonPowerUp implements TaughtKey {
     const isTooDear = !running && !this.isAffordable;
     const wanted = forcedAlpha ?? (running || isTooDear ? BUSY : FULL);
     this.alpha += Math.max(-FADE, Math.min(FADE, wanted - this.alpha));
+    const clear = Math.trunc(Math.max(LEAST, Math.min(this.glass.alpha, makeWay(x, y, THUMB, THUMB))));
+    const alpha = Math.min(this.alpha, clear);
     const face = SharedAssets.getImage(running ? BUSY_FACE : isTooDear ? TOO_DEAR_FACE : READY_FACE);
     const fill = SharedAssets.getImage(FILL);
     if (running && fill) {
@@ -242,11 +251,11 @@ export class GUIButtonPowerUp implements TaughtKey {
       facePlace.y = y;
       facePlace.pivotX = face.width / 2;
       facePlace.pivotY = face.height / 2;
-      facePlace.alpha = running ? FULL : this.alpha;
+      facePlace.alpha = running ? clear : alpha;
       facePlace.scaleX = facePlace.scaleY = SCALE * ((isChosen ? CHOSEN : 1) + growth);
       Bitmap.drawBitmapAt(batch, face, facePlace);
     }
-    this.icon.paint(batch, Math.trunc(this.alpha));
+    this.icon.paint(batch, Math.trunc(alpha));
     const font = SharedAssets.getBoosterFont();
     // Words fade with their key.
     const white = fadedWhite(running ? (forcedAlpha ?? FULL) : this.alpha);

@@ -2,18 +2,23 @@ import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import { Rect } from "../../gamemanager/geometry/Rect.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { SCREEN_WIDTH } from "../../platform/graphics/screen.ts";
+import { CustomBulletManager } from "../bullets/CustomBulletManager.ts";
 import { Enemy } from "../enemies/Enemy.ts";
+import { BombSite } from "../mapobjects/BombSite.ts";
 
 const FULL = 255;
 const CLEAR = 90;
 /** Part of the way that is left after each step. */
 const SETTLES = 0.9;
+/** It stays clear for so many steps longer: a row of shots doesn't make it flicker. */
+const LINGERS = 30;
 
-/** Keys that lie over a flight turn to glass while a toy is behind them. */
+/** Keys that lie over a flight turn to glass while a toy, a shot or a nest in danger is behind them. */
 export class Glass {
   alpha = FULL;
   /** On the map. */
   private readonly area = new Rect();
+  private clearSteps = 0;
 
   /** By its edges on the screen. */
   constructor(
@@ -24,11 +29,13 @@ export class Glass {
   ) {}
 
   update(): void {
-    const goal = this.isOverToy() ? CLEAR : FULL;
+    if (this.hidesSomething()) this.clearSteps = LINGERS;
+    else if (this.clearSteps > 0) this.clearSteps--;
+    const goal = this.clearSteps > 0 ? CLEAR : FULL;
     this.alpha = goal + (this.alpha - goal) * SETTLES;
   }
 
-  private isOverToy(): boolean {
+  private hidesSomething(): boolean {
     const { cameraRect } = CameraController;
     const awake = PolygonMap.currentMap?.entities.awake;
     if (!awake) return false;
@@ -37,7 +44,13 @@ export class Glass {
     area.setBounds(cameraRect.left + left * zoom, cameraRect.top + top * zoom, width * zoom, height * zoom);
     for (let index = 0; index < awake.length; index++) {
       const entity = awake[index];
-      if (entity instanceof Enemy && entity.hp > 0 && area.overlaps(entity.edges)) return true;
+      const matters =
+        entity instanceof Enemy ? entity.hp > 0 : entity instanceof BombSite && entity.isTicking;
+      if (entity && matters && area.overlaps(entity.edges)) return true;
+    }
+    const shots = CustomBulletManager.ofEnemies;
+    for (let index = 0; index < shots.length; index++) {
+      if (area.overlaps(shots[index]!.edges)) return true;
     }
     return false;
   }
