@@ -3,7 +3,7 @@ import { MIDDLE, swoop } from "../army/formations.ts";
 import { grandfatherTick } from "../army/grandfatherTick.ts";
 import * as attacks from "./attacks.ts";
 import { every, type Flight, inTwoSizes, medal, roundTheWorld } from "./flight.ts";
-import { LONG_FUSE, village } from "./village.ts";
+import { firstVillage, village } from "./village.ts";
 
 const { together, swarm, kiteDance, spinningTops, payday, teaParty, mouseRace, ghostTrains } = attacks;
 const { lighthouses, alarmClocks, grandParade, bombing, chase, duel, circus, thunderstorm, lastStand } =
@@ -52,8 +52,8 @@ const saviour: Flight = {
   way: together(
     // Something to do while the goal can still be read.
     [
-      [4, village([MIDDLE, 0], LONG_FUSE)],
-      [8, village([420, 0], LONG_FUSE)],
+      [4, firstVillage([MIDDLE, 0], "You may still lose one.")],
+      [8, firstVillage([420, 0], "From now on, lose none!")],
     ],
     [[12, []], ...every(12, 25, (x) => village([x, 0]))],
     // From the middle on, somebody is always in the way.

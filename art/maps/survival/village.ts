@@ -18,11 +18,19 @@ const FATAL = 999;
 /** The bomb goes off just before the screen leaves it behind. */
 const SHORT_FUSE = 4;
 /** Nobody loses the flight by the nests from which he learns what to do. */
-export const LONG_FUSE = 6;
+const LONG_FUSE = 6;
 
 /** The army has left a bomb here. It ticks as soon as it can be seen; who flies over it in time gets what is in the nest. */
-export function village(place: Place, blinks = SHORT_FUSE): Things {
-  const site = bombSite([0, 0, 3], { blinkLoop: blinks });
+export function village(place: Place): Things {
+  return nest(place, { blinkLoop: SHORT_FUSE });
+}
+
+/** One that may be lost. `outlook` says what comes after it. */
+export const firstVillage = (place: Place, outlook: string): Things =>
+  nest(place, { blinkLoop: LONG_FUSE, outlook });
+
+function nest(place: Place, settings: Parameters<typeof bombSite>[1]): Things {
+  const site = bombSite([0, 0, 3], settings);
   const savings = piggy([0, 0], { visible: false, isImmune: true, velocityY: 0 });
   const sign = directionPointer([0, -142, 6], { turn: 90, invisTime: 1 });
   // What reaches out of the map never goes off.

@@ -14,13 +14,14 @@ import { BombSite } from "./BombSite.ts";
 
 const STEPS_PER_MOVE = 60;
 
-function plantBomb(blinkLoop: string) {
+function plantBomb(blinkLoop: string, outlook = "") {
   openRange();
   const moves = ["idle", "blink_loop", "blink", "destroyed", "bombDefused"].map((name) => [name, 1]);
   const figure = makeSkeletonData({ boundingbox: boxAt(-30, -30, 30, 30) }, Object.fromEntries(moves));
   vi.spyOn(SharedAssets, "getSkeleton").mockReturnValue(makeResources(figure));
   const record = new EntityMapInfo();
   record.attributes.put("blinkLoop", blinkLoop);
+  record.attributes.put("outlook", outlook);
   const site = new BombSite(record);
   site.onExternalEvent(ExternalEvent.BOMB_PLANTED);
   const wait = (moves: number) => {
@@ -62,4 +63,16 @@ test("a bomb that is defused in its last second never goes off; its nest is coun
   site.onExternalEvent(ExternalEvent.BOMB_DEFUSED);
   wait(10);
   expect([site.shouldRemove(), flight.lostBecause, ScoreManager.nestsSaved]).toEqual([false, "", 1]);
+});
+
+test.each([
+  ["From now on, lose none!", "Too late! From now on, lose none!", ""],
+  ["", "A nest is lost: the flight is over!", "A nest was lost"],
+])("a nest that is left behind with the outlook '%s' tells: %s", (outlook, news, lostBecause) => {
+  const { site, wait } = plantBomb("9", outlook);
+  site.setPosition([1640, 900]);
+  site.updateObjectBounds();
+  wait(1);
+  updateNews();
+  expect([flightNews.text, flight.lostBecause]).toEqual([news, lostBecause]);
 });

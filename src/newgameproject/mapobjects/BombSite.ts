@@ -14,7 +14,7 @@ import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
 import { cutInteger, float } from "../../platform/files/looseShapes.ts";
 import { Settings } from "../../platform/files/Settings.ts";
-import { optional } from "../../platform/files/shapes.ts";
+import { optional, text } from "../../platform/files/shapes.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { STEPS_PER_SECOND } from "../../platform/loop/StepClock.ts";
 import type { AnimationEvent } from "../../skeletal/AnimationEventListener.ts";
@@ -46,6 +46,8 @@ export const bombSiteSettings = new Settings({
   maxDownwardVelocity: optional(float, 15),
   /** How often it blinks before the last second. */
   blinkLoop: optional(cutInteger, 1),
+  /** Told when this nest is saved or left behind: what the player may still lose. Without it, this one is the last. */
+  outlook: optional(text, ""),
 });
 
 /** Seconds from the moment when a nest has burst until the flight is over: everybody has to see why. */
@@ -60,6 +62,7 @@ export class BombSite extends GameObject {
   private readonly physics = new GameObjectPhysics(this);
   private readonly explosions: DieExplosions;
   private readonly blinks: number;
+  private readonly outlook: string;
   /** Until the bomb goes off; null while none ticks. */
   private secondsLeft: number | null = null;
   private isLost = false;
@@ -67,10 +70,12 @@ export class BombSite extends GameObject {
 
   constructor(record: EntityMapInfo) {
     super(BOMB_SITE_TYPE, record);
-    const { gravity, maxDownwardVelocity, blinkLoop } = record.read(bombSiteSettings, kind.texts);
+    const settings = record.read(bombSiteSettings, kind.texts);
+    const { gravity, maxDownwardVelocity, blinkLoop, outlook } = settings;
     this.physics.gravity = gravity;
     this.maxDownwardVelocity = maxDownwardVelocity;
     this.blinks = blinkLoop;
+    this.outlook = outlook;
     const { bombSiteScale } = SharedAssets.figureScales;
     const figure = SharedAssets.getSkeleton("Images/GameObjects/BombSite", bombSiteScale);
     this.animation = figure && new SkeletonAnimation(this, figure);
@@ -90,14 +95,24 @@ export class BombSite extends GameObject {
     if (!this.secondsLeft) return;
     this.secondsLeft = Math.max(0, this.secondsLeft - 1 / STEPS_PER_SECOND);
     if (this.top <= CameraController.cameraRect.bottom) return;
-    // Nobody flies back. Should the flight come by again, the bomb begins anew.
+    // Nobody flies back.
+    if (this.outlook) this.spare();
+    else this.burst();
+  }
+
+  /** Should the flight come by again, the bomb begins anew. */
+  private spare(): void {
     this.animation?.setAnimation(IDLE, true, -1);
-    this.stopClock("Too late! Don't lose another nest!");
+    this.stopClock("Too late!");
   }
 
   private stopClock(news: string): void {
     this.secondsLeft = null;
-    tellNews(news);
+    tellNews(`${news} ${this.outlook}`.trim());
+  }
+
+  get isTicking(): boolean {
+    return this.secondsLeft !== null;
   }
 
   private getSeconds(animation: number): number {
