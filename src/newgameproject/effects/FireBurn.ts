@@ -7,6 +7,8 @@ import { FireVFX } from "./FireVFX.ts";
 
 /** Flames are made for something of this width. */
 const USUAL_WIDTH = 80;
+/** On whoever is larger, they leave his face free. */
+const MOST = 1.3;
 /** They are painted for planes, which fly up the screen and leave them behind. */
 const UPWARDS = 180;
 
@@ -29,7 +31,7 @@ export class FireBurn extends Part {
     if (this.burning) return;
     const { target: caller, bones } = this;
     const width = (caller.animation?.getWidth() ?? 0) / bones.length;
-    const scale = Math.max(1, width / USUAL_WIDTH);
+    const scale = Utility.clamp(width / USUAL_WIDTH, 1, MOST);
     for (const bone of bones) {
       const settings = { caller, loopCount: -1, rotation: UPWARDS, scale };
       const flame = FireVFX.createFireVFX(FireVFX.FIRE_BIG, bone, settings);

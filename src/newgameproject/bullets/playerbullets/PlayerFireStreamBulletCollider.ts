@@ -20,6 +20,8 @@ const FLAMES = 6;
 const STEPS_APART = 3;
 /** They lean to both sides by turns. */
 const LEAN = 9;
+/** Far slimmer than what it burns: the player sees whom he fights. */
+const SLIMNESS = 0.5;
 
 /** One tongue of flame. It opens on its way, and shrinks before it goes out. */
 export class PlayerFireStreamBulletCollider extends Bullet {
@@ -58,7 +60,8 @@ export class PlayerFireStreamBulletCollider extends Bullet {
       const { measures } = flame;
       flame.position.setXY(position.x - velocity.x * steps, position.y - velocity.y * steps);
       measures.rotation = rotation + (place % 2 ? LEAN : -LEAN);
-      measures.scaleX = measures.scaleY = SIZE * Math.min(0.3 + 1.4 * age, 0.8, 3 * (1 - age));
+      measures.scaleX = SIZE * Math.min(0.3 + 1.4 * age, 0.8, 3 * (1 - age));
+      measures.scaleY = measures.scaleX * SLIMNESS;
       animation.show(flame);
     }
   }
