@@ -25,6 +25,13 @@ function healthFilling(brush: Brush): void {
   for (let x = 54; x < 232; x += 46) brush.line(path(`M${x + 2} 28L${x - 2} 52`), "#8a1a34", 2, 0.35);
 }
 
+/** Ground for words and numbers: toys fly below them. */
+function plate(brush: Brush): void {
+  const glass = plaque(0, 0, 180, 44, 18);
+  rimmed(brush, glass, 2.4);
+  brush.soft(glass, { linear: [0, -22, 0, 22], stops: ["#1a0d4a", "#3a2490"] });
+}
+
 function pauseKey(brush: Brush): void {
   const cap = plaque(0, 0, 62, 60, 15);
   buttonBase(brush, cap, UI.gold, 6);
@@ -36,6 +43,7 @@ function pauseKey(brush: Brush): void {
 export const readOuts = [
   shown(`${HUD}/fillBar.png`, [300, 51], [0, -14.5], healthTube),
   shown(`${HUD}/frame.png`, [236, 36], [-9, -22], healthFilling),
+  shown(`${HUD}/plate.png`, [196, 60], [98, 30], plate),
   shown(`${HUD}/coin.png`, [64, 50], [32, 25], (brush) => hexCoin(brush, 21, 0.12)),
   shown(`${HUD}/pause.png`, [96, 96], [48, 48], pauseKey, 1.5),
   shown(`${HUD}/health.png`, [32, 32], [16, 16], (brush) => brush.at(0, 0, 0, 0.3, () => heart(brush)), 0.2),

@@ -8,6 +8,8 @@ import { SharedAssets } from "../assets/SharedAssets.ts";
 import type { Gun } from "../player/guns/Gun.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
 import { signsOf } from "../tutorial/HintText.ts";
+import { nextGunHint } from "../tutorial/lessonHints.ts";
+import type { TaughtKey } from "./KeyLessons.ts";
 import { makeWay } from "./makeWay.ts";
 import { isUnderThumb, THUMB } from "./thumb.ts";
 
@@ -16,6 +18,8 @@ const FOLDER = "Images/GUI/GamePlayView/HUD/guns/";
 const X = SCREEN_WIDTH - 142;
 const Y = 48;
 const KEY = { y: 44, size: 0.6 } as const;
+/** Below the number of the wave. */
+const WORDS_DROP = 110;
 
 /** Planes carry several guns; rides have their own. */
 function getGuns() {
@@ -24,7 +28,12 @@ function getGuns() {
 }
 
 /** Shows the gun at hand. Whoever taps it takes the next one. */
-export class GunButton {
+export class GunButton implements TaughtKey {
+  readonly lesson = "nextGun";
+  readonly words = nextGunHint;
+  readonly wordsX = X;
+  readonly wordsY = Y + WORDS_DROP;
+  wasUsed = false;
   private gun: Gun | null = null;
   private icon: GUIObject | null = null;
   private isPressed = false;
@@ -33,10 +42,15 @@ export class GunButton {
   update(): void {
     const gun = getGuns()?.equipped ?? null;
     if (gun === this.gun) return;
+    if (this.gun && gun) this.wasUsed = true;
     this.gun = gun;
     const picture = gun?.item ? SharedAssets.getImage(`${FOLDER}${gun.item}.png`) : null;
     this.icon = picture && GUIObject.createFromBitmap(0, 0, 0, picture);
     this.icon?.setPosition(X, Y);
+  }
+
+  get isHandy(): boolean {
+    return this.icon !== null && (getGuns()?.hasChoice ?? false);
   }
 
   pointerPressed(x: number, y: number): boolean {

@@ -11,7 +11,6 @@ import { SharedAssets } from "../assets/SharedAssets.ts";
 import { getFlight } from "../levels/flights.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
-import { tellNews } from "../score/flightNews.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { makeButton } from "../views/menuParts.ts";
 import { ClockText } from "./ClockText.ts";
@@ -23,11 +22,14 @@ import { KeyLessons, type TaughtKey } from "./KeyLessons.ts";
 import { LifeNews } from "./LifeNews.ts";
 import { makeWay } from "./makeWay.ts";
 import { NewsText } from "./NewsText.ts";
+import { paintPlate } from "./paintPlate.ts";
 import { WaveText } from "./WaveText.ts";
 
 const FOLDER = "Images/GUI/GamePlayView/HUD/";
 const COIN = `${FOLDER}coin.png`;
 const COINS_SIZE = 1.25;
+/** It grows out of the screen's edge, as the health does. */
+const COINS_PLATE = { x: 88, scale: 1.2 } as const;
 const PAUSE_SCALE = 1.5;
 const NAMES: readonly PowerUpName[] = ["airstrike", "magnet", "drone", "laser", "shield", "health"];
 const ROW = 0.94;
@@ -69,8 +71,8 @@ export class HUDManager {
     this.pauseButton.setPosition(SCREEN_WIDTH - half, half);
     this.buttons = hasHelpers && GameGlobals.boostersEnabled ? makeButtons() : [];
     this.gadgets = hasHelpers ? new GadgetButtons() : null;
-    // Who is hurt wants to know of the heart before anything else.
-    const keys: TaughtKey[] = [...this.buttons].reverse();
+    // Who is hurt wants to know of the heart before any other booster.
+    const keys: TaughtKey[] = [this.gun, ...[...this.buttons].reverse()];
     if (this.gadgets) keys.push(this.gadgets);
     this.lessons = new KeyLessons(keys);
   }
@@ -109,8 +111,7 @@ export class HUDManager {
 
   /** 4 to 9 use the buttons from left to right; the others go from one to the next or back, and use it. */
   keyPressed(key: number): void {
-    if (!this.gadgets && isHelperKey(key)) tellNews("Helpers wait for the next flight!");
-    else if (key === GameKey.USE_GADGET) this.gadgets?.useNext();
+    if (key === GameKey.USE_GADGET) this.gadgets?.useNext();
     else if (key === GameKey.TAB) HUDManager.chosen = this.nextChosen;
     else if (key === GameKey.PAGE_UP)
       HUDManager.chosen = (Math.max(HUDManager.chosen, 0) || NAMES.length) - 1;
@@ -154,6 +155,7 @@ export class HUDManager {
       coinsPlace.worldY = coin.height * 2;
     }
     const alpha = makeWay(0, coinsPlace.worldY, 2 * coinsPlace.worldX, coin.height / 2);
+    paintPlate(batch, COINS_PLATE.x, coinsPlace.worldY, alpha, COINS_PLATE.scale);
     coinPlace.alpha = alpha;
     coinPlace.x = 0;
     coinPlace.y = coin.height * 1.5;
@@ -161,9 +163,6 @@ export class HUDManager {
     font.drawStringOn(batch, this.coinsText, coinsPlace, fadedWhite(alpha));
   }
 }
-
-const isHelperKey = (key: number) =>
-  key === GameKey.USE_GADGET || (key >= GameKey.DIGIT_4 && key <= GameKey.DIGIT_9);
 
 const isFirstFlight = () => LevelInfo.currentLevel?.index === getFlight(null).index;
 

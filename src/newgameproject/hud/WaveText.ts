@@ -8,6 +8,7 @@ import { tellNews } from "../score/flightNews.ts";
 import { getLastWave, getWaveNumber } from "../waves/countWave.ts";
 import { COUNT_X } from "./ClockText.ts";
 import { makeWay } from "./makeWay.ts";
+import { paintPlate } from "./paintPlate.ts";
 
 const Y = 16;
 const SCALE = 1;
@@ -45,7 +46,9 @@ export class WaveText {
     place.worldX = COUNT_X - (font.getDrawnWidth(this.text) / 2) * this.jump;
     place.scaleX = (isBelowClock ? SMALL : SCALE) + this.jump;
     place.worldY = (isBelowClock ? LOW_Y : Y) + (font.lineHeight * place.scaleX) / 2;
-    font.drawStringOn(batch, this.text, place, fadedWhite(makeWay(COUNT_X, place.worldY, HALF_WIDTH, Y)));
+    const alpha = makeWay(COUNT_X, place.worldY, HALF_WIDTH, Y);
+    paintPlate(batch, place.worldX, place.worldY, alpha, place.scaleX);
+    font.drawStringOn(batch, this.text, place, fadedWhite(alpha));
   }
 }
 

@@ -1,12 +1,9 @@
-import { GameApp } from "../../platform/GameApp.ts";
-import { TX4Action } from "../../platform/inputmapping/TX4Action.ts";
 import { GameMode } from "../levels/GameMode.ts";
 import { PERCENT_FOR_STARS } from "../levels/stars.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { ShellHooks } from "../ShellHooks.ts";
 import { GunLoadout } from "../shop/GunLoadout.ts";
 import { InformationUnit } from "../shop/InformationUnit.ts";
-import { signsOf } from "../tutorial/HintText.ts";
 import { flight } from "../views/flight.ts";
 import { getLastWave, getWaveRecord } from "../waves/countWave.ts";
 import { getSecondsLeft, TRIAL_SECONDS } from "./flightClock.ts";
@@ -14,7 +11,7 @@ import { ScoreManager } from "./ScoreManager.ts";
 
 /** The first flight teaches by playing, and needs no words. */
 const goals: ReadonlyMap<number | undefined, string> = new Map([
-  [GameMode.SAVIOUR, "Fly over every nest in time! One lost nest ends the flight."],
+  [GameMode.SAVIOUR, "Fly over every nest in time!"],
   [GameMode.MERCENARY, "Beat a machine, and you can ride it!"],
   [GameMode.BOSS_RUSH, "Three bosses, one after the other!"],
   [GameMode.TIME_TRIAL, `Only ${TRIAL_SECONDS} seconds! Beaten toys add more, alarm clocks the most.`],
@@ -26,13 +23,10 @@ export function getFlightGoal(): string {
   return mission ? `GOAL: ${mission.goal}` : (goals.get(GameMode.current?.id) ?? "");
 }
 
-/** Which guns hang on his plane though he hasn't bought them, and how to change them. */
+/** Which guns hang on his plane though he hasn't bought them. */
 export function describeLoan(): string {
   const names = GameMode.isStory ? [] : GunLoadout.lentGuns.map(InformationUnit.getDisplayName);
-  if (names.length === 0) return "";
-  const key = signsOf(TX4Action.CYCLE_GUNS)[GameApp.device];
-  const way = key ? `${key} takes the next one.` : "Tap the gun's picture to take the next one.";
-  return `Lent for this flight: ${names.join(" and ")}. ${way}`;
+  return names.length === 0 ? "" : `Lent: ${names.join(" and ")}`;
 }
 
 const countOf = (count: number, one: string, more: string) => `${count} ${count === 1 ? one : more}`;

@@ -11,6 +11,7 @@ import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
 import { describeLoan, describeStars, getFlightGoal } from "../score/flightGoal.ts";
+import { tellNews } from "../score/flightNews.ts";
 import { playLevelMusic } from "../sound/levelMusic.ts";
 import { MusicManager } from "../sound/MusicManager.ts";
 import { showFigure } from "../views/menuParts.ts";
@@ -22,7 +23,7 @@ const COUNT_DOWN = PlatformService.getAnimID("countdown");
 const FIRST_STEPS = 4;
 /** A band above the numbers: below them the plane comes in. */
 const GOAL = { y: 56, height: 66, size: 1 } as const;
-/** Below it, what the stars are for, or what he flies with. */
+/** Below it, what the stars are for. */
 const NOTE = { y: 115, height: 52, size: 0.8 } as const;
 
 /** Three, two, one: the player sees where he is and reads what to do before anybody shoots. */
@@ -44,7 +45,7 @@ export class ScreenCountDown extends FlightOverlay {
     InputToGameMapper.stickNavigation = false;
     this.steps = 0;
     this.goal = getFlightGoal();
-    this.note = describeStars() || describeLoan();
+    this.note = describeStars();
     this.figure?.begin(COUNT_DOWN, 1);
   }
 
@@ -67,6 +68,8 @@ export class ScreenCountDown extends FlightOverlay {
 
   private start(): void {
     this.gameView?.requestScreenChange(null);
+    const loan = describeLoan();
+    if (loan) tellNews(loan);
     // Many levels bring their own.
     if (!MusicManager.currentTrack) playLevelMusic();
   }

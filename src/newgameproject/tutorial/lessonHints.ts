@@ -46,6 +46,12 @@ export const gadgetsHint: HintWords = {
   pointer: "Tap one of these helpers to call it",
 };
 
+export const nextGunHint: HintWords = {
+  keyboard: "[CYCLE_GUNS] takes the next gun",
+  pad: "[CYCLE_GUNS] takes the next gun",
+  pointer: "Tap the gun's picture to take the next",
+};
+
 export const flyOnHint: HintWords = {
   keyboard: "Press any key to fly on",
   pad: "Press any button to fly on",
@@ -57,11 +63,7 @@ const hints: Readonly<Record<string, HintWords>> = {
   airStrike: callGadget,
   drone: callGadget,
   explosive: forAll("Fly below a barrel: your darts blow it up"),
-  gun_switching: {
-    keyboard: "[CYCLE_GUNS] takes the next gun",
-    pad: "[CYCLE_GUNS] takes the next gun",
-    pointer: "Tap the gun's picture to take the next",
-  },
+  gun_switching: nextGunHint,
   tankEntry: rideHints.getIn,
   tankExit: rideHints.getOut,
 };
