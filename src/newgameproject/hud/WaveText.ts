@@ -13,7 +13,7 @@ import { paintPlate } from "./paintPlate.ts";
 const Y = 16;
 const SCALE = 1;
 /** Under the clock, in flights against it. */
-const [LOW_Y, SMALL] = [78, 0.8];
+const [LOW_Y, SMALL] = [83, 0.8];
 const HALF_WIDTH = 70;
 /** So much larger as a new wave begins, and how much of that is left after each step. */
 const JUMP = 0.8;
