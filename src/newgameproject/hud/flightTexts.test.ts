@@ -83,5 +83,7 @@ test("a great deed is told at once, and after the reason of a defeat comes nothi
   tellNews("surf");
   tellLastNews("a nest is lost");
   tellNews("late");
-  expect(read(600)).toEqual(["a nest is lost"]);
+  expect(read(300)).toEqual(["a nest is lost"]);
+  lessons = new KeyLessons([key("magnet")]);
+  expect(read(300)).toEqual([]);
 });

@@ -48,8 +48,9 @@ export function updateNews(): void {
   }
 }
 
-/** Whether there is something to read, now or in a moment. */
-export const hasNews = () => flightNews.steps < NEWS_STEPS || flightNews.waiting.length > 0;
+/** Whether there is something to read, now or in a moment. After the last news, nothing else is to be read. */
+export const hasNews = () =>
+  flightNews.isLast || flightNews.steps < NEWS_STEPS || flightNews.waiting.length > 0;
 
 export function silenceNews(): void {
   flightNews.waiting.length = 0;
