@@ -5,10 +5,10 @@ import { ItemKind } from "../../src/newgameproject/shop/ItemKind.ts";
 import { PURCHASE } from "../../src/newgameproject/shop/PurchaseStatus.ts";
 import { Storage } from "../../src/platform/files/Storage.ts";
 
-/** A hundred points of experience come with 0.6 coins. */
-const CASH_PER_POINT = 0.006;
+/** On average, with what is paid for won missions. */
+const CASH_PER_POINT = 0.018;
 /** The rest has gone into planes, crates and gadgets. */
-const SHARE_FOR_GUNS = 0.6;
+const SHARE_FOR_GUNS = 0.5;
 
 /** Their shots end right before the plane, or fly in a bow: robots hit nobody with them. */
 const TRICKY = ["fireGun", "shotGun5", "grenadeLauncher", "bouncyGun"];

@@ -75,7 +75,11 @@ function* checkShop(read: Read): Generator<string> {
     for (const [name] of rewards)
       if (!items.has(name) && !findReward(name)) yield `${path}: There is no reward "${name}".`;
   }
-  for (const { Unlocks, Rewards } of read("jsonFiles/ranks.json")) {
+  const ranks = read("jsonFiles/ranks.json");
+  for (const [index, { Name, XP }] of ranks.entries())
+    if (XP <= (ranks[index - 1]?.XP ?? -1))
+      yield `jsonFiles/ranks.json: "${Name}" needs no more experience than the rank before.`;
+  for (const { Unlocks, Rewards } of ranks) {
     for (const id of Unlocks)
       if (!items.has(id)) yield `jsonFiles/ranks.json: The shop has no "${id}" to unlock.`;
     yield* checkRewards("jsonFiles/ranks.json", Rewards);

@@ -153,6 +153,6 @@ function layOut(lands: readonly LandName[], land: ReturnType<typeof journey>, la
     }),
   ];
   // What the shop asks goes by it: a hundred points of experience are worth 0.6 coins.
-  const rules = { levelType: isAtSea ? "water" : "air", cashMultiplier: 0.006, lands, landsAgain } as const;
+  const rules = { levelType: isAtSea ? "water" : "air", cashMultiplier: 0.017, lands, landsAgain } as const;
   return { map: { width, height, ...rules }, frame, plane, at, score, waves, helpers } as const;
 }

@@ -17,7 +17,7 @@ const afterBreath = (fight: Attack): Attack => [...breath(), ...fight];
 export const bossRush = map(
   "maps/survival/bossRush/bossRush",
   fly({
-    worth: 4,
+    worth: 5,
     lands: roundTheWorld(4),
     waves: [
       afterBreath(together(duel, announced(captainClaw(2600), 2.4))),

@@ -63,6 +63,8 @@ const gifts = together(
 
 /** Paid by the head: the guard brings machines, and whoever beats one can fly on in it. */
 const mercenary: Flight = {
+  // It goes on for ten minutes under a good pilot, and should still bring him one rank at a time.
+  worth: 0.35,
   turns: [1.7, 2.7],
   stragglers: 1,
   lands: roundTheWorld(3, 3),
