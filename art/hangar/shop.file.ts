@@ -402,15 +402,15 @@ export const shop = file("jsonFiles/shop.json", () => JSON.stringify(catalogue))
 /** Name, experience from the rank before, and rewards. Launchers come with the ranks that are named above. */
 const ranks: readonly (readonly [name: string, xp: number, rewards: Readonly<Record<string, number>>])[] = [
   ["Rookie", 0, {}],
-  ["Sunday Flyer", 8000, { RegularCurrency: 300, PremiumCurrency: 3 }],
+  ["Sunday Flyer", 5000, { RegularCurrency: 300, PremiumCurrency: 3 }],
   ["Apprentice", 45_000, { RegularCurrency: 500, Airstrike: 2 }],
-  ["Wingman", 80_000, { RegularCurrency: 800, rareCrate: 1 }],
+  ["Wingman", 90_000, { RegularCurrency: 800, rareCrate: 1 }],
   ["Loop Artist", 120_000, { RegularCurrency: 1200, PremiumCurrency: 5, HeavyDrone: 2 }],
-  ["Sky Fox", 170_000, { RegularCurrency: 2000, legendaryCrate: 1 }],
-  ["Ace", 230_000, { RegularCurrency: 3000, PremiumCurrency: 8, EnergyDrink: 2 }],
-  ["Champion", 300_000, { RegularCurrency: 4000, PremiumCurrency: 10 }],
-  ["Master", 380_000, { RegularCurrency: 6000, ChaserDrone: 3, Airstrike: 3 }],
-  ["Legend", 480_000, { RegularCurrency: 8000, PremiumCurrency: 20, legendaryCrate: 1 }],
+  ["Sky Fox", 150_000, { RegularCurrency: 2000, legendaryCrate: 1 }],
+  ["Ace", 210_000, { RegularCurrency: 3000, PremiumCurrency: 8, EnergyDrink: 2 }],
+  ["Champion", 280_000, { RegularCurrency: 4000, PremiumCurrency: 10 }],
+  ["Master", 350_000, { RegularCurrency: 6000, ChaserDrone: 3, Airstrike: 3 }],
+  ["Legend", 430_000, { RegularCurrency: 8000, PremiumCurrency: 20, legendaryCrate: 1 }],
 ];
 
 const texts = (amounts: Readonly<Record<string, number>>) =>

@@ -14,7 +14,7 @@ const { lighthouses, alarmClocks, grandParade, bombing, chase, duel, circus, thu
  * stands on the land: that would hide the nests.
  */
 const saviour: Flight = {
-  worth: 0.6,
+  worth: 0.4,
   turns: [3, 7],
   lands: roundTheWorld(3, 3),
   waves: [
