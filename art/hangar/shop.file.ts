@@ -2,10 +2,10 @@ import { file } from "../workshop.ts";
 import { CRATE_PRICES } from "./cratePrices.ts";
 import { GOODS, type GoodId } from "./goods.ts";
 
-// What the shop sells, and what the player's ranks bring. A minute in the air earns 5,000 to 15,000 points of experience at
-// first, 30,000 for who has learnt to fly, and 40,000 to 55,000 with the dearest guns; a thousand points are worth 6 cash.
-// So the last rank takes some five hours in the air. Gold comes from ranks, crates, bosses and daily rewards, and one bar is
-// worth 250 cash.
+// What the shop sells, and what the player's ranks bring. A won mission of a minute brings 10,000 to 25,000 points of
+// experience at first, and 30,000 to 60,000 in the last areas; a long Toy Storm brings 50,000 to 150,000. No rank may be so
+// near to the next one that a single flight brings both. A thousand points come with 17 cash, or with less on missions, which
+// pay for being won. Gold comes from ranks, crates, bosses and daily rewards, and one bar is worth 250 cash.
 
 const AT_ONCE = "0H 0M 0S";
 
