@@ -11,4 +11,5 @@ export const shotSounds = {
   cannon: shot("bigRocket"),
   scatter: shot("scatter"),
   spin: shot("spin"),
+  gather: shot("gather"),
 } as const;

@@ -68,6 +68,12 @@ const spin = () => {
   return shape(air, (seconds) => 0.5 + 0.5 * Math.sin(2 * Math.PI * 14 * seconds));
 };
 
+/** Light is drawn together: it rises, and trembles faster and faster. */
+const gather = () => {
+  const hum = tone(0.8, glide(170, 680, 0.8), breath(0.8, 0.6, 0.06), triangle);
+  return shape(hum, (seconds) => 0.65 + 0.35 * Math.sin(2 * Math.PI * (9 + 9 * seconds) * seconds));
+};
+
 const shots: Readonly<Record<string, readonly [loudness: number, make: () => Float32Array]>> = {
   pea1: [-30, pea(1)],
   pea2: [-30, pea(1.12)],
@@ -79,6 +85,7 @@ const shots: Readonly<Record<string, readonly [loudness: number, make: () => Flo
   bigZap: [-25, zap(0.6)],
   scatter: [-24, scatter],
   spin: [-28, spin],
+  gather: [-26, gather],
 };
 
 export const guns = Object.entries(shots).map(([name, [loudness, make]]) =>

@@ -37,17 +37,14 @@ const SECONDS_PER_HP = 0.009;
 const SECONDS_OF_CLOCK = 5;
 /** Who takes more than this shows how much is left, for a moment after each hit. */
 const TOUGH = 140;
-/** Nobody could get out of the way of a shot that sets off as near as this. */
-const TOO_NEAR = 230;
 
 function make(look: SkeletonThing, height: number, ways: EnemySettings, guns: readonly Thing[]): Toy {
   const own = figure(look.path.slice(look.path.lastIndexOf("/") + 1), look);
   const bar = Number(ways.HP) > TOUGH ? [healthBar([0, 0], { parentBone: "hpBarBone" })] : [];
-  const fair = guns.map((gun) => ({ ...gun, settings: { sparesWithin: TOO_NEAR, ...gun.settings } }));
   return ([x, y, depth = height], settings) => {
     const all = { ...ways, ...settings };
     const timeConversionMultiplier = getSeconds(look, Number(all.HP)) / Number(all.HP);
-    return armed(enemy(own, [x, y, depth], { timeConversionMultiplier, ...all }), ...fair, ...bar);
+    return armed(enemy(own, [x, y, depth], { timeConversionMultiplier, ...all }), ...guns, ...bar);
   };
 }
 
@@ -148,7 +145,6 @@ export const cuckoo = flyer(
     animation: "enemyBullet02",
     soundPath: shotSounds.zap,
     bulletSpeedRange: 8,
-    sparesWithin: 340,
   }),
 );
 

@@ -28,8 +28,7 @@ const veteran = (
     }),
   );
 
-/** Nobody could get out of the way of one that sets off beside him. */
-const aimed: SpawnerSettings = { targetPlayer: true, sparesWithin: 280 };
+const aimed: SpawnerSettings = { targetPlayer: true };
 /** In turn to the right and to the left. */
 const juggled: SpawnerSettings = { angleRange: "0,180", spawnInterval: 1.1 };
 const [UP, LEFT, DOWN] = [{ angleRange: 90 }, { angleRange: 180 }, { angleRange: 270 }] as const;
@@ -46,7 +45,7 @@ export const marksmen = [
   veteran(kiteFigure, "PistolBullet", "plop", aimed),
   veteran(kiteFigure, "RifleBullet", "highPlop", aimed),
   veteran(topFigure, "MachineGunBullet", "highPlop", { ...aimed, spawnInterval: 0.5 }),
-  veteran(cuckooFigure, "LaserBullet", "zap", { ...aimed, bulletSpeedRange: 8, sparesWithin: 340 }),
+  veteran(cuckooFigure, "LaserBullet", "zap", { ...aimed, bulletSpeedRange: 8 }),
   veteran(cuckooFigure, "BazookaBullet", "cannon", aimed),
 ] as const;
 
@@ -74,7 +73,6 @@ export const wizards = [
     ...aimed,
     bulletSpeedRange: 2.6,
     spawnInterval: 3,
-    sparesWithin: 400,
   }),
   veteran(topFigure, "RoundingBullet", "zap", aimed),
   veteran(topFigure, "SagitarriusBossBullet", "bigZap", aimed),
@@ -91,8 +89,8 @@ const giant =
 /** Whom one keeps away from. */
 export const giants = [
   veteran(urchinFigure, "EnergyWave", "bigZap", { spawnInterval: 3 }),
-  veteran(urchinFigure, "ScorpioBossLaser", "bigZap", beam),
+  veteran(urchinFigure, "ScorpioBossLaser", "gather", beam),
   veteran(urchinFigure, "HammerBullet", "spin", { ...aimed, spawnInterval: 3 }),
-  veteran(urchinFigure, "WallMachineBossLaser", "bigZap", beam),
+  veteran(urchinFigure, "WallMachineBossLaser", "gather", beam),
   veteran(urchinFigure, "EnergyWaveJumBoss", "bigZap", { spawnInterval: 3 }),
 ].map(giant);

@@ -34,8 +34,8 @@ export interface ShotTraits<T extends Bullet> {
   readonly playsOnce?: boolean;
   /** What a record may choose in place of the kind. */
   readonly open?: readonly OpenPart[];
-  /** Pixels in a step, for kinds without a file. */
-  readonly speed?: number;
+  /** One sees where it will strike, and has time to leave. */
+  readonly isAnnounced?: boolean;
   /** Part of the common size in which it hits. */
   readonly hitPart?: number;
   /** A role of colliders that stop it, though they let other shots of its side through. */
@@ -110,7 +110,7 @@ export class BulletKind<T extends Bullet = Bullet> {
   chooseSpeed({ movementSpeed, isCritical }: BulletData): number {
     if (movementSpeed && this.isOpen("speed")) return movementSpeed;
     const { speed, chargedSpeed } = this.config;
-    return (isCritical && chargedSpeed) || speed || (this.traits.speed ?? 0);
+    return (isCritical && chargedSpeed) || speed;
   }
 
   get config(): ShotSettings {

@@ -112,12 +112,11 @@ test.each([
   expect(Math.min(...misses)).toBeLessThan(speed);
 });
 
-test("nobody is fired at who couldn't get out of the way", () => {
+test("beside a gun, one is spared for a moment, and hit who stays", () => {
   setPlayer(600, 450);
-  const { step } = load("activate=true;spawnInterval=0.5;sparesWithin=200");
-  step(60);
+  const { step } = load("activate=true;spawnInterval=0.5;targetPlayer=true");
+  step(120);
   expect(shots).toHaveLength(0);
-  setPlayer(600, 550);
   step(60);
   expect(shots.length).toBeGreaterThan(0);
 });

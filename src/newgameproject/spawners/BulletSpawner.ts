@@ -33,7 +33,7 @@ import {
   type SpawnerSettings,
   singleSpawnerSettings,
 } from "./bulletSpawnerSettings.ts";
-import { isUnavoidable } from "./isUnavoidable.ts";
+import { Mercy } from "./Mercy.ts";
 import { ShotPattern } from "./ShotPattern.ts";
 import { SpawnerBeam } from "./SpawnerBeam.ts";
 import { registerSound } from "./shotLook.ts";
@@ -72,6 +72,7 @@ export class BulletSpawner extends BoxObject implements AttachedSpawner {
   /** Somebody has told it so; its beam is out, too. */
   private isStopped = false;
   private flash: Entity | null = null;
+  private readonly mercy: Mercy | null;
 
   constructor(record: EntityMapInfo) {
     super(FlightObjectType.BULLET_SPAWNER, record);
@@ -81,6 +82,7 @@ export class BulletSpawner extends BoxObject implements AttachedSpawner {
     const { simultaneousBullets, soundPath } = settings;
     this.settings = settings;
     this.shots = BulletKind.find(settings.shot, settings.playerBullets ? Side.PLAYER : Side.ENEMY);
+    this.mercy = settings.playerBullets || this.shots.traits.isAnnounced ? null : new Mercy(this);
     this.pattern = new ShotPattern(this, settings, own);
     this.pattern.fillPool(this.shots);
     this.flashLook = own.omnidirectionalShoot
@@ -160,9 +162,8 @@ export class BulletSpawner extends BoxObject implements AttachedSpawner {
     this.updateScreenRelativePosition();
     this.path?.moveFollower();
     this.followBone();
-    // Far from the picture, all shots would be gone before they came into it.
-    const isNear = mapRects.objectRemove.overlaps(this.edges);
-    if (this.spawnTimer.update(timeScale) && isNear && !this.sparesPlayer()) this.spawnVolley();
+    this.mercy?.update();
+    if (this.spawnTimer.update(timeScale) && this.isInReach()) this.spawnVolley();
     this.tracked?.update();
     this.beam?.update(!this.isStopped && !this.keepsTruce());
     this.updateLightning();
@@ -197,20 +198,20 @@ export class BulletSpawner extends BoxObject implements AttachedSpawner {
 
   // Firing.
 
-  private sparesPlayer(): boolean {
-    const { playerBullets, sparesWithin } = this.settings;
-    if (playerBullets) return false;
-    // Whom the player has left behind he doesn't see any more.
-    if (this.position.y > CameraController.cameraRect.bottom) return true;
-    const player = sparesWithin === 0 ? null : PlayerQuery.current?.getMainPlayer();
-    if (!player) return false;
-    return Utility.distanceBetweenPoints(this.position, player.position) < sparesWithin;
+  /** Far from the picture, all shots would be gone before they came into it. */
+  private isInReach(): boolean {
+    return mapRects.objectRemove.overlaps(this.edges) && !this.isLeftBehind();
   }
 
-  /** A volley from where somebody is, unless the player is too near to get out of its way. */
+  /** The player doesn't see it any more. */
+  private isLeftBehind(): boolean {
+    return !this.settings.playerBullets && this.position.y > CameraController.cameraRect.bottom;
+  }
+
+  /** A volley from where somebody is. */
   fireFrom({ position }: Entity): void {
     this.position.setXY(position.x, position.y);
-    if (!this.sparesPlayer()) this.spawnVolley();
+    if (!this.isLeftBehind()) this.spawnVolley();
   }
 
   /** Fires at once, whatever the timer says. */
@@ -247,9 +248,9 @@ export class BulletSpawner extends BoxObject implements AttachedSpawner {
   }
 
   private fireShot(): void {
-    const { shots, settings } = this;
+    const { shots } = this;
     const data = this.pattern.next(this.aimsAtPlayer);
-    if (!settings.playerBullets && isUnavoidable(data, shots.chooseSpeed(data))) return;
+    if (this.mercy?.spares(data, shots.chooseSpeed(data))) return;
     const shot = shots.generateBullet(data);
     if (shot) this.tracked?.add(shot);
   }

@@ -43,8 +43,6 @@ export const bulletSpawnerSettings = new Settings({
   activate: optional(bool, false),
   addSelfRotationToAngleRange: optional(bool, false),
   targetPlayer: optional(bool, false),
-  /** Holds an enemy's fire while the player is nearer than this: he could never get out of the way. */
-  sparesWithin: optional(float, 0),
   bulletSpeedRange: optional(valueList, new MultiValueList([() => 5])),
   /** Degrees in each step. */
   angularVelocity: optional(float, 0),

@@ -8,6 +8,8 @@ import { Timer } from "../../../gamemanager/Timer.ts";
 import type { Bone } from "../../../skeletal/Bone.ts";
 import { EffectKind } from "../../../skeletal/SkeletonHost.ts";
 import { isPlayer } from "../../player/isPlayer.ts";
+import { flightSounds } from "../../sound/flightSounds.ts";
+import { SoundRegistry } from "../../sound/SoundRegistry.ts";
 import type { BulletData } from "../BulletData.ts";
 import { BulletKind } from "../BulletKind.ts";
 import { FigureShot } from "../FigureShot.ts";
@@ -16,17 +18,25 @@ import { startTimer } from "../startTimer.ts";
 
 const HP = 999;
 const STEP = 0.1;
-/** Pixels by which it grows in a step: it is painted so long. */
-const SPEED = 200 * STEP;
 const FULL_LENGTH = 3;
+/** It gathers for as long as its light does. */
+const SECONDS_TO_GATHER = 0.8;
+/** Part of its width in which it shows the lane that it will take. */
+const LANE = 0.25;
+const GATHERING = VFXData.getVFX("scorpio_energyStore", EffectKind.additive);
 const GROUND_IMPACT = VFXData.getVFX("komodo_laserImpact", EffectKind.additive);
 
-/** A beam that grows out of a boss, stays for a while and shrinks back. Nothing but the player minds it. */
+/**
+ * A beam that grows out of a boss, stays for a while and shrinks back. Nothing but the player minds it, and he is told:
+ * light gathers where it will come from, and a thin line lies over its lane.
+ */
 abstract class BossLaser extends FigureShot {
-  protected growth: 1 | 0 | -1 = 1;
+  protected growth: 1 | 0 | -1 = 0;
   protected readonly holdTimer = new Timer(0);
+  private readonly gatherTimer = new Timer(SECONDS_TO_GATHER);
   private bone: Bone | null = null;
-  private groundImpact: Entity | null = null;
+  /** Where it gathers, and later where it burns the ground. */
+  private light: Entity | null = null;
   private readonly outline = new CollisionSkeleton(this.figure.gameSkeleton.skeleton);
 
   protected override initializeShot(data: BulletData): void {
@@ -36,14 +46,28 @@ abstract class BossLaser extends FigureShot {
     this.resetHP(HP);
     this.killBulletOnPlayerCollision = false;
     this.energyHit = true;
-    this.growth = 1;
+    this.growth = 0;
     this.bone = data.parentBone;
+    this.scaleX = FULL_LENGTH;
+    this.scaleY = data.scaleY * LANE;
+    this.hitWith(this.outline, "ignoreCollisions");
+    this.gatherTimer.activate();
+    this.holdTimer.deactivate();
+    this.light = VFXData.createVFX(GATHERING, this.bone ?? this.position, { caller: this });
+  }
+
+  private burst(): void {
+    this.gatherTimer.deactivate();
+    this.growth = 1;
     this.scaleX = STEP;
+    this.scaleY /= LANE;
     this.hitWith(this.outline);
+    SoundRegistry.playSoundVolume(flightSounds.bigZap, this.volumeScale, false);
   }
 
   protected override updateBullet(): void {
     if (this.bone) this.position.setXY(this.bone.worldX, this.bone.worldY);
+    if (this.gatherTimer.update(this.timeScale)) this.burst();
     if (this.holdTimer.update(this.timeScale)) {
       this.holdTimer.deactivate();
       this.growth = -1;
@@ -56,22 +80,28 @@ abstract class BossLaser extends FigureShot {
 
   protected abstract hold(): void;
 
+  protected override checkForTerrain(): void {
+    if (!this.gatherTimer.active) this.meetGround();
+  }
+
+  protected abstract meetGround(): void;
+
   /** Where the beam ends on the ground, it burns. */
   protected checkGround(depth: number): boolean {
     const y = this.outline.getBottom() + depth;
     const ground = PolygonMap.currentMap?.getColliderAt(this.position.x, y) ?? null;
     const burns = ground !== null && !ground.has(COLLIDER_IGNORE_BULLETS);
-    if (!burns) this.groundImpact?.setRemove(true);
-    else if (!this.groundImpact) {
+    if (!burns) this.light?.setRemove(true);
+    else if (!this.light) {
       const at = { x: this.position.x, y: ground.top };
-      this.groundImpact = VFXData.createVFX(GROUND_IMPACT, at, { caller: this, loopCount: -1 });
+      this.light = VFXData.createVFX(GROUND_IMPACT, at, { caller: this, loopCount: -1 });
     }
     return burns;
   }
 
   /** The effect is handed out again. */
   override onAdditiveVFXComplete(effect: Entity): void {
-    if (effect === this.groundImpact) this.groundImpact = null;
+    if (effect === this.light) this.light = null;
   }
 
   override onCollision(other: GameObject): boolean {
@@ -87,7 +117,7 @@ abstract class BossLaser extends FigureShot {
   protected override checkForRemove(): void {}
 
   override onDestroy(): void {
-    this.groundImpact?.setRemove(true);
+    this.light?.setRemove(true);
     this.bone = null;
     super.onDestroy();
   }
@@ -109,7 +139,7 @@ class ScorpioBossLaser extends BossLaser {
     startTimer(this.holdTimer, this.holdTime);
   }
 
-  protected override checkForTerrain(): void {
+  protected override meetGround(): void {
     this.checkGround(0);
   }
 
@@ -128,7 +158,7 @@ class WallMachineBossLaser extends BossLaser {
     startTimer(this.holdTimer, HOLD_SECONDS);
   }
 
-  protected override checkForTerrain(): void {
+  protected override meetGround(): void {
     if (this.checkGround(NEAR_GROUND) && this.growth > 0) this.hold();
   }
 }
@@ -141,7 +171,7 @@ export const scorpioBossLasers = new BulletKind({
   figure: "additive",
   animation: "bossLaser",
   open: ["animation"],
-  speed: SPEED,
+  isAnnounced: true,
   make: (kind) => new ScorpioBossLaser(kind),
 });
 
@@ -153,6 +183,6 @@ export const wallMachineBossLasers = new BulletKind({
   figure: "additive",
   animation: "bossLaser",
   open: ["animation"],
-  speed: SPEED,
+  isAnnounced: true,
   make: (kind) => new WallMachineBossLaser(kind),
 });
