@@ -153,7 +153,8 @@ export class GUIGameView extends MenuView {
   override onBackKey(): void {
     this.activeTutorial?.end();
     this.activeTutorial = null;
-    if (layers.isOpen) {
+    // A panel may lie over an open layer.
+    if (layers.isOpen && this.currentScreen === this.defaultScreen) {
       layers.closeTop();
       return;
     }

@@ -84,6 +84,8 @@ test("a key that closes a panel doesn't press what lies below, nor close that", 
   view.showScreen(new Panel(3, view));
   findEntity("missions", GUIButtonToggle)?.flip();
   step(9);
+  manager.onBackKey();
+  expect([view.currentScreen === view.defaultScreen, layers.isOpen]).toEqual([false, true]);
   manager.keyPressed(GameKey.ENTER, 0);
   manager.keyReleased(GameKey.ENTER, 0);
   step(2);
