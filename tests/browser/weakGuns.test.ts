@@ -5,7 +5,7 @@ import { enterView, getView, PILOT, View, waitForView } from "./views.ts";
 import { type Place, ways } from "./ways.ts";
 
 const MISSIONS: Place = [412, 42];
-const HOLD_OUT: Place = [502, 340];
+const DUEL: Place = [1054, 340];
 const FLY_MISSION: Place = [640, 622];
 const BOSS_RUSH: Place = [1000, 494];
 const FLY: Place = [1000, 638];
@@ -44,17 +44,19 @@ const getShownItem = (game: GamePage) =>
 test.each(Object.keys(allWays))(
   "by %s, who has no gun for the last area is led to the armoury, or flies all the same",
   async (way) => {
-    const { game, choose, openMissions } = await openHangar({ currentRank: "10" }, way);
-    // They open at the last area that is open to him.
+    const { game, choose, openMissions } = await openHangar(
+      { currentRank: "10", LAST_MISSION_AREA: "10" },
+      way,
+    );
     await openMissions();
-    await choose(HOLD_OUT, FLY_MISSION, UPGRADE);
+    await choose(DUEL, FLY_MISSION, UPGRADE);
     await waitForView(game, View.HANGAR);
     await game.step(60);
     expect(await getShownItem(game)).toBe("smg1");
     await game.press("Escape");
     await game.step(60);
     await openMissions();
-    await choose(HOLD_OUT, FLY_MISSION);
+    await choose(DUEL, FLY_MISSION);
     expect(await getView(game)).toBe(View.HANGAR);
     await choose(START);
     await waitForView(game, View.FLIGHT);
@@ -62,12 +64,12 @@ test.each(Object.keys(allWays))(
 );
 
 test.each<[who: string, saved: Readonly<Record<string, string>>]>([
-  ["has a gun of his rank", { savedPrimaryGunList1: "nuclearBlaster" }],
-  ["flew in the first area last", { LAST_MISSION_AREA: "1" }],
+  ["has a gun of his rank", { LAST_MISSION_AREA: "10", savedPrimaryGunList1: "nuclearBlaster" }],
+  ["begins in the first area", {}],
 ])("nobody warns a player who %s", async (_, saved) => {
   const { game, choose, openMissions } = await openHangar({ currentRank: "10", ...saved });
   await openMissions();
-  await choose(HOLD_OUT, FLY_MISSION);
+  await choose(DUEL, FLY_MISSION);
   await waitForView(game, View.FLIGHT);
 });
 

@@ -45,7 +45,8 @@ export class GameMode {
     [GameMode.BOSS_CHALLENGE, { name: "BOSS FIGHT", title: "Duel", sideMission: true, ...HARD }],
     [GameMode.TIME_CHALLENGE, { name: "TIME ATTACK", title: "Quick!", sideMission: true, ...HARD }],
     [GameMode.WAVE_CHALLENGE, { name: "SURVIVE WAVE", title: "Hold Out", sideMission: true, ...HARD }],
-    [GameMode.BOSS_RUSH, { name: "BossRush", title: "Boss Rush", ...HARD }],
+    // Any bought gun will do; only the darts are too weak.
+    [GameMode.BOSS_RUSH, { name: "BossRush", title: "Boss Rush", ...HARD, rifleMinRank: 2000 }],
     [GameMode.TIME_TRIAL, { name: "TimeAttack", title: "Beat the Clock", ...HARD }],
   ]);
 

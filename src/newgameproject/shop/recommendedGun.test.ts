@@ -1,10 +1,12 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { Storage } from "../../platform/files/Storage.ts";
 import { GameMode } from "../levels/GameMode.ts";
+import { CurrencyWallet } from "../profile/CurrencyWallet.ts";
 import { ShellHooks, type SideMissionRules } from "../ShellHooks.ts";
 import { GunLoadout } from "./GunLoadout.ts";
 import { InformationUnit } from "./InformationUnit.ts";
-import { getRecommendedGun } from "./recommendedGun.ts";
-import { gun, openShop } from "./shopFixture.ts";
+import { findGunToImprove, getRecommendedGun } from "./recommendedGun.ts";
+import { gun, openShop, priced } from "./shopFixture.ts";
 
 afterEach(() => vi.restoreAllMocks());
 beforeEach(() => {
@@ -26,6 +28,23 @@ test.each([
   // That place isn't his yet.
   expect(getRecommendedGun(1)).toBeNull();
 });
+
+test.each([
+  { cash: 0, owned: [], advice: "pea" },
+  { cash: 300, owned: [], advice: "star" },
+  { cash: 300, owned: ["pea"], advice: "pea" },
+  { cash: 0, owned: ["sun", "pea"], advice: "sun" },
+])(
+  "with $cash of cash and the guns $owned, a weak plane gets better by $advice",
+  ({ cash, owned, advice }) => {
+    const costs = (damage: number) => ({ ...gun(damage), ...priced(`0,${damage * 100},0`) });
+    for (const id of ["pea", "star", "sun"]) Storage.remove(id);
+    openShop({ Rifles: { pea: costs(1), star: costs(3), sun: costs(8) } });
+    for (const id of owned) InformationUnit.getItem(id)?.onPurchaseCompleted();
+    vi.spyOn(CurrencyWallet, "canAfford").mockImplementation((price) => price <= cash);
+    expect(findGunToImprove()).toBe(advice);
+  },
+);
 
 test.each([
   // A sun has a power of 8000, a star of 3000.

@@ -1,23 +1,44 @@
+import { CASH, CurrencyWallet } from "../profile/CurrencyWallet.ts";
 import { catalogue } from "./catalogue.ts";
 import { GunLoadout } from "./GunLoadout.ts";
+import type { Information } from "./Information.ts";
 import { InformationUnit } from "./InformationUnit.ts";
 import { ItemKind } from "./ItemKind.ts";
+import { PURCHASE } from "./PurchaseStatus.ts";
 
 /** The second place has to be bought. */
 const hasSlot = (slot: number) => slot === 0 || InformationUnit.isPurchased("secondPrimaryGunSlot");
 
-/** The strongest one that the player owns and leaves at home, if it is stronger than what he carries. */
-function findStronger(kind: number, carried: string | null): string | null {
-  let power = InformationUnit.getPower(carried);
+/** Stronger than so much, and of those the strongest. */
+function findStrongest(kind: number, isFit: (item: Information) => boolean, than = 0): string | null {
+  let power = than;
   let best: string | null = null;
   for (const item of catalogue.values()) {
-    if (item.kind !== kind || !item.purchased || GunLoadout.isEquipped(item.id)) continue;
     const own = InformationUnit.getPower(item.id);
-    if (own <= power) continue;
+    if (item.kind !== kind || own <= power || !isFit(item)) continue;
     power = own;
     best = item.id;
   }
   return best;
+}
+
+/** What the player owns and leaves at home, if it is stronger than what he carries. */
+const findStronger = (kind: number, carried: string | null) =>
+  findStrongest(
+    kind,
+    ({ id, purchased }) => purchased && !GunLoadout.isEquipped(id),
+    InformationUnit.getPower(carried),
+  );
+
+const canBuy = ({ id, unlocked }: Information) =>
+  unlocked && CurrencyWallet.canAfford(InformationUnit.getPrice(id, PURCHASE, CASH), CASH);
+
+/** What helps a plane whose guns are weak: to improve the player's best one, or to buy one, or to save for the first. */
+export function findGunToImprove(): string | null {
+  const own = findStrongest(ItemKind.RIFLE, ({ purchased }) => purchased);
+  return (
+    own ?? findStrongest(ItemKind.RIFLE, canBuy) ?? InformationUnit.getIdsOfKind(ItemKind.RIFLE)[0] ?? null
+  );
 }
 
 /** What would do better on that place of the plane, while what hangs there isn't up to the chosen mode. */
