@@ -12,14 +12,17 @@ import {
   WIDE,
   wordKeys,
 } from "../../hangar/armouryPictures.ts";
+import { tutorialFinger } from "../../hangar/finger.skeleton.ts";
 import { letters } from "../../hangar/gui.font.ts";
 import { guiPicture, shutKey } from "../../hangar/guiPictures.ts";
 import { wingSign } from "../../hangar/kit/boards.ts";
 import { layer } from "../../hangar/layer.ts";
 import {
   act,
+  animation,
   bar,
   button,
+  figure,
   image,
   itemRow,
   menuPart,
@@ -43,6 +46,8 @@ const SMALL = { ...over, size: 0.42 } as const;
 const sign = guiPicture("armourySign", 420, 120, (brush) =>
   wingSign(brush, "ARMOURY", 0, 0, 406, { size: 50 }),
 );
+
+const finger = figure("tutorialFinger", tutorialFinger);
 
 const TABS = [
   ["GUNS", "rifle", "machineGun5"],
@@ -207,6 +212,12 @@ const chosen: Things = [
   sell("armoury.gold", 546, "current|100|PC"),
   sell("armoury.early", 546, "current|101|PC"),
   key("equip", "armoury.equip", [1102, 470], "current|100", { equipToggle: [equipKeys] }),
+  animation(finger, put(1186, 484, 4), {
+    ...over,
+    size: 0.26,
+    animToSet: "click",
+    hideCondition: "isNothingToPutOn",
+  }),
   key(
     "confirmationButton",
     "armoury.upgrade",

@@ -33,7 +33,7 @@ const slotKey = (picture: Texture, place: Place, { shows, place: number, needs, 
       act("purchaseButtonClick", ...shows),
       act("playCinematic", "armoury_open"),
     ],
-    actionsOff: [act("playCinematic", "armoury_close")],
+    actionsOff: [act("playCinematic", "armoury_close"), act("custom", "leaveArmoury")],
     ...(name && { name }),
     ...(needs && { checkLock: needs, lockImage: slotLock }),
   });

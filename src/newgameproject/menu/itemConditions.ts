@@ -17,6 +17,12 @@ registerConditions({
   itemUnlocked: () => getItem() !== null && InformationUnit.isUnlocked(GUIDecoImages.selectedItem),
   itemlocked: isLocked,
   isItemPurchased: isOwned,
+  /** Whoever has bought a gun for an empty place still has to put it on. */
+  isNothingToPutOn: () =>
+    !isOwned() ||
+    getItem()?.kind !== ItemKind.RIFLE ||
+    GunLoadout.isEquipped(GUIDecoImages.selectedItem ?? "") ||
+    GunLoadout.getPrimaryGunName(GUIDecoImages.selectedSlot) !== null,
   isNoGun: () => getItem()?.kind !== ItemKind.RIFLE,
   isNotPurchased: () => !isOwned(),
   /** Says the opposite of what it is called: crates hold parts of what has a class. */

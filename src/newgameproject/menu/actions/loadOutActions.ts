@@ -1,13 +1,18 @@
 import type { Entity } from "../../../gamemanager/entity/Entity.ts";
+import { savedFlag } from "../../profile/SavedValue.ts";
 import { GunLoadout } from "../../shop/GunLoadout.ts";
+import { InformationUnit } from "../../shop/InformationUnit.ts";
 import { getRecommendedGun } from "../../shop/recommendedGun.ts";
 import { guiSound } from "../../sound/guiSounds.ts";
 import { SoundRegistry } from "../../sound/SoundRegistry.ts";
 import { EquipButton } from "../buttons/states/EquipButton.ts";
+import { ask } from "../dialogs.ts";
 import { GUIDecoImages } from "../GUIDecoImages.ts";
 import { GUIEntity } from "../GUIEntity.ts";
 import { registerAction } from "./ButtonAction.ts";
-import { registerPartialCommands } from "./commands.ts";
+import { registerCommands, registerPartialCommands } from "./commands.ts";
+
+const knowsPuttingOn = savedFlag("knowsPuttingOn");
 
 const getItem = (source: Entity | null) => (source instanceof GUIEntity ? source.readOffer().item : null);
 
@@ -23,6 +28,19 @@ registerAction("equip", () => (source) => {
 registerAction("unequip", () => (source) => {
   const item = getItem(source);
   if (item !== null) GunLoadout.unequip(item);
+});
+
+registerCommands({
+  /** Once, he who leaves a gun on the shelf and its place empty is asked whether he means that. */
+  leaveArmoury() {
+    const gun = GunLoadout.getPrimaryGunName(0) === null ? getRecommendedGun(0) : null;
+    if (gun === null || knowsPuttingOn.value) return;
+    knowsPuttingOn.value = true;
+    const name = InformationUnit.getDisplayName(gun);
+    ask("An empty place", `Put your ${name} on the plane?`, ["Yes", "No"], (choice) => {
+      if (choice === 0) GunLoadout.equip(gun, 0);
+    });
+  },
 });
 
 registerPartialCommands({
