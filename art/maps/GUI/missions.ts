@@ -123,7 +123,8 @@ export const missions: Things = [
   ),
   MISSIONS.map(mission),
   text("", letters, at(0, -211, 1), { ...over, size: 0.5, data: "missionInfo>area" }),
-  text("", letters, at(536, -211, 1), { ...over, size: 0.38, align: "right", data: "missionInfo>brings" }),
+  text("On all flights here", letters, at(500, -238, 1), { ...over, size: 0.34, align: "right" }),
+  text("", letters, at(536, -206, 1), { ...over, size: 0.38, align: "right", data: "missionInfo>brings" }),
   button(back, back, at(-118, -211), {
     ...on,
     hideCondition: "hideOnLevel1",
@@ -136,7 +137,7 @@ export const missions: Things = [
   }),
   fly,
   weakness,
-  text("Win each mission in its three sizes, 1, 2 and 3!", letters, at(0, 224, 1), {
+  text("Each mission comes in three sizes. The blue number is your next one!", letters, at(0, 224, 1), {
     ...SMALL,
     hideCondition: "isSideMission",
   }),

@@ -21,8 +21,8 @@ const MAPS = ["1-1_skin", "3-1_skin", "4-1_skin", "4-2_skin", "5-1_skin"];
 /** From here on, the harder ones of the two flights over a land are flown. */
 export const HARD_AREA = 4;
 
-/** The area of the last mission that was flown; 0 for none. */
-const flownArea = savedCount("LAST_MISSION_AREA", 0, 0);
+/** The area of the last mission that was flown. Everybody begins in the first one. */
+const flownArea = savedCount("LAST_MISSION_AREA", 1, 1);
 
 /** One challenge of an area, in the size in which it is flown. */
 export class SideMission {
@@ -59,10 +59,9 @@ export class SideMission {
     broadcastGuiEvent(GuiEvent.REFRESH);
   }
 
-  /** Where the player flew last, or else as far as he has come. */
+  /** Where the player flew last. */
   static openLastArea(): void {
-    const { lastArea } = SideMission;
-    SideMission.shownArea = Math.min(flownArea.value || lastArea, lastArea);
+    SideMission.shownArea = Math.min(flownArea.value, SideMission.lastArea);
     broadcastGuiEvent(GuiEvent.REFRESH);
   }
 
