@@ -9,7 +9,7 @@ import { word } from "../../paint/letters.ts";
 import { halo } from "../../paint/lights.ts";
 import { crate } from "../../paint/materials.ts";
 import { item } from "../../paint/maths.ts";
-import { kerb, UI } from "../../paint/panels.ts";
+import { kerb } from "../../paint/panels.ts";
 import { inked, part } from "../../paint/parts.ts";
 import { palm } from "../../paint/plants.ts";
 import { island } from "../../paint/seaside.ts";
@@ -98,9 +98,11 @@ const party: Scene = {
     still((brush) => {
       const podium = box(40, 590, 850, 140, 18);
       brush.line(podium, INK, 14);
-      brush.line(podium, "#ffffff", 8);
-      brush.soft(podium, downwards(podium, "#5a3fc8", UI.deep));
-      brush.inside(podium, () => kerb(brush, 30, 590, 870, 34));
+      brush.soft(podium, downwards(podium, "#e8b07a", "#b9743f"));
+      brush.inside(podium, () => {
+        for (let x = 145; x < 890; x += 106) brush.line(path(`M${x} 620V730`), "#8a4f2c", 5);
+        kerb(brush, 30, 590, 870, 34);
+      });
       brush.moved(410, 648, () => namePlate(brush));
     }),
     paper(50, 4),
