@@ -21,8 +21,8 @@ import { FlightResult } from "./FlightResult.ts";
 import { payFuel } from "./payFuel.ts";
 import { TipMessage } from "./TipMessage.ts";
 
-/** Beside the board, on the side that has no keys. */
-const TIP = { x: 165, y: 430 } as const;
+/** Below the board. */
+const TIP = { x: 640, y: 691 } as const;
 
 /** The flight is lost: once more, or back to where it was chosen. */
 export class ScreenGameOver extends FlightResult {

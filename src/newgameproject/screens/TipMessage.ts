@@ -1,13 +1,11 @@
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
-import { TextBox } from "../../gamemanager/text/TextBox.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 
 type Tip = readonly [first: string, second: string];
 
-const SIZE = 0.8;
-const LINE_SPACING = 4;
-const WIDTH = 290;
+const SIZE = 0.68;
+const LINE_HEIGHT = 28;
 
 const STRONGER_TOYS: Tip = [
   "Enemies become stronger when you advance in the game buy",
@@ -24,18 +22,21 @@ const SHOP_TIPS: readonly Tip[] = [
   STRONGER_TOYS,
 ];
 
-/** A piece of advice, drawn from many, in a narrow column beside a board. */
+/** Nobody hears the same twice in a row. */
+let last: Tip | null = null;
+
+/** A piece of advice in two lines, drawn from many. */
 export class TipMessage {
-  private readonly words: TextBox | null;
+  private readonly tip: Tip;
 
   private constructor(
     private readonly x: number,
     private readonly y: number,
     tips: readonly Tip[],
   ) {
-    const tip = tips[PlatformService.getRandom(tips.length)] ?? STRONGER_TOYS;
-    const font = GameGlobals.defaultFont;
-    this.words = font && new TextBox(font, WIDTH, tip.join(" "), SIZE, LINE_SPACING);
+    const others = tips.filter((tip) => tip !== last);
+    this.tip = others[PlatformService.getRandom(others.length)] ?? STRONGER_TOYS;
+    last = this.tip;
   }
 
   /** How the shop helps who has lost. */
@@ -44,6 +45,9 @@ export class TipMessage {
   }
 
   paint(batch: Batch): void {
-    this.words?.paint(batch, this.x, this.y, 1, 255, 255, 255);
+    const [first, second] = this.tip;
+    const font = GameGlobals.defaultFont;
+    font?.drawStringCentered(batch, first, this.x, this.y - LINE_HEIGHT / 2, SIZE);
+    font?.drawStringCentered(batch, second, this.x, this.y + LINE_HEIGHT / 2, SIZE);
   }
 }
