@@ -44,13 +44,13 @@ export const garageKey = pictureKey("garage", "pay", wheel, 0.5);
 export const keyCaption = (words: string) =>
   guiPicture(
     `caption${words}`,
-    92,
-    22,
+    94,
+    26,
     (brush) => {
-      const tag = plaque(0, 0, 92, 22, 10);
+      const tag = plaque(0, 0, 94, 26, 12);
       brush.line(tag, UI.cream, 4);
       brush.soft(tag, UI.deep);
-      text(brush, words, 0, 0, 18);
+      text(brush, words, 0, 0, 21);
     },
     4,
   );

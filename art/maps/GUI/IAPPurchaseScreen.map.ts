@@ -1,11 +1,12 @@
 import { entrance } from "../../hangar/entrance.ts";
+import { letters } from "../../hangar/gui.font.ts";
 import { backKey, guiPicture, hangarPicture } from "../../hangar/guiPictures.ts";
 import { wingSign } from "../../hangar/kit/boards.ts";
 import { STALL, type Stall, stall } from "../../hangar/stalls.ts";
 import { plank } from "../../paint/materials.ts";
 import { sprite } from "../../paint/picture.ts";
 import { box } from "../../paint/shapes.ts";
-import { act, button, dailyPacks, image, menu, texture } from "../mapWorkshop.ts";
+import { act, button, dailyPacks, image, menu, text, texture } from "../mapWorkshop.ts";
 
 const backdrop = hangarPicture("shop", 0.45);
 const shelf = texture(
@@ -74,6 +75,15 @@ export const shop = menu("maps/GUI/IAPPurchaseScreen/IAPPurchaseScreen", [
   dailyPacks([660, 652, -8], { hideCondition: "showOnlyInView>specialPurchase" }),
   stalls.map(({ name, view }) => title(name, view)),
   fronts,
+  text(
+    "Gold isn't for sale. It comes with new levels, duels, crates and daily rewards.",
+    letters,
+    [700, 650, 1],
+    {
+      size: 0.46,
+      hideCondition: "showOnlyInView>shop",
+    },
+  ),
   entrance("Cinematic_Node", [[0, -600], ...fronts.map((front) => [front])]),
   backKey([act("changeView", "survival")], { hideCondition: "showOnlyInView>shop" }),
   backKey([act("changeView", "shop")], { hideCondition: "checkView>shop" }),

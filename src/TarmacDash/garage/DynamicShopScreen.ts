@@ -21,9 +21,10 @@ const DARKNESS = 150;
 const WINDOW = { x: 176, y: 104, width: 928, height: 512 } as const;
 const TITLE = { worldX: 640, worldY: 155, scaleX: 1.5 } as const;
 const GOLD: Ink = { color: packColor(255, 201, 14, 255) };
-const NOTICE = "Nothing is for sale today.";
+/** Karts and upgrades have their own keys in the garage. */
+const NOTICE = ["The karts for sale stand outside.", "TUNE makes yours better!"];
 
-/** The garage's shop. Nothing is for sale yet: it can only be left. */
+/** The garage's shop. It has no goods of its own: it says where they are. */
 export class DynamicShopScreen extends OverlayScreen {
   private readonly closeButton: GUIObject;
   private pointer = NO_POINTER;
@@ -54,7 +55,10 @@ export class DynamicShopScreen extends OverlayScreen {
     GuiLook.panel?.setColor(255, 255, 255, 255);
     GuiLook.panel?.draw(batch, WINDOW.x, WINDOW.y, WINDOW.width, WINDOW.height);
     GuiLook.font?.drawStringOn(batch, "Shop", TITLE, GOLD);
-    GameGlobals.whiteFont?.drawStringCentered(batch, NOTICE, screenWidth / 2, screenHeight / 2, 1.4);
+    NOTICE.forEach((line, index) => {
+      const y = screenHeight / 2 + (index - 0.5) * 60;
+      GameGlobals.whiteFont?.drawStringCentered(batch, line, screenWidth / 2, y, 1.3);
+    });
     this.closeButton.paint(batch);
   }
 

@@ -23,9 +23,9 @@ const WIDTH = 264;
 const HEIGHT = 404;
 const TEXT_WIDTH = 208;
 const LARGEST_TEXT = 0.5;
-const LARGEST_NOTE = 0.36;
+const LARGEST_NOTE = 0.46;
 const NOTE_Y = 66;
-const LINE_HEIGHT = 24;
+const LINE_HEIGHT = 28;
 const LONGEST_LINE = 18;
 const POPULAR = "CashPack5";
 /** Over the left edge of the card; in sizes of the tag. */
@@ -57,6 +57,7 @@ export class IAPGUIButtonScrollable implements AnimationEventListener, Selectabl
   private readonly tag: Bitmap | null;
   private readonly place = new ImagePlace();
   private readonly note: readonly string[];
+  private readonly longestLine: string;
   private offer = "";
   private isGone = false;
   private whenGone: (() => void) | null = null;
@@ -81,6 +82,7 @@ export class IAPGUIButtonScrollable implements AnimationEventListener, Selectabl
     this.place.pivotY = this.image.height / 2;
     this.place.rotation = getPictureTurn(item);
     this.note = wrap(item.item.info.description);
+    this.longestLine = this.note.reduce((longest, line) => (line.length > longest.length ? line : longest));
     this.refresh();
   }
 
@@ -102,19 +104,15 @@ export class IAPGUIButtonScrollable implements AnimationEventListener, Selectabl
     this.place.y = this.main.worldY + IMAGE.y * scale;
     this.place.scaleX = this.place.scaleY = scale * IMAGE.size;
     Bitmap.drawBitmapAt(batch, this.image, this.place);
-    const write = (text: string, x: number, y: number, most: number) => {
-      const size = Math.min(most, TEXT_WIDTH / (font?.getStringWidth(text) || 1));
-      font?.drawStringCentered(batch, text, x, y, size * scale);
-    };
+    const sizeFor = (text: string, most: number) =>
+      Math.min(most, TEXT_WIDTH / (font?.getStringWidth(text) || 1)) * scale;
+    const write = (text: string, x: number, y: number, most: number) =>
+      font?.drawStringCentered(batch, text, x, y, sizeFor(text, most));
     write(this.item.displayName, this.title.worldX, this.title.worldY, LARGEST_TEXT);
+    const noteSize = sizeFor(this.longestLine, LARGEST_NOTE);
     this.note.forEach((line, index) => {
       const y = NOTE_Y + (index - (this.note.length - 1)) * LINE_HEIGHT;
-      write(
-        line,
-        this.main.worldX,
-        this.main.worldY + y * scale,
-        this.note.length > 1 ? LARGEST_NOTE : LARGEST_TEXT,
-      );
+      font?.drawStringCentered(batch, line, this.main.worldX, this.main.worldY + y * scale, noteSize);
     });
     write(this.offer, this.price.worldX, this.price.worldY, LARGEST_TEXT);
     if (this.tag) this.paintTag(batch, this.tag, scale * TAG.size);
@@ -181,7 +179,11 @@ export class IAPGUIButtonScrollable implements AnimationEventListener, Selectabl
 /** In two lines of about the same length, if it is a long text. */
 function wrap(text: string): readonly string[] {
   if (text.length <= LONGEST_LINE) return [text];
-  const words = text.split(" ");
-  const middle = words.findIndex((_, index) => words.slice(0, index + 1).join(" ").length >= text.length / 2);
-  return [words.slice(0, middle + 1).join(" "), words.slice(middle + 1).join(" ")];
+  const middle = text.length / 2;
+  const blanks = [...text].flatMap((letter, place) => (letter === " " ? place : []));
+  const blank = blanks.reduce(
+    (best, place) => (Math.abs(place - middle) < Math.abs(best - middle) ? place : best),
+    0,
+  );
+  return [text.slice(0, blank), text.slice(blank + 1)];
 }

@@ -29,7 +29,7 @@ const deeds = {
   laser: "one long beam",
   airstrike: "a pelican sweeps the sky",
   drone: "two helpers shoot with you",
-  magnet: "all coins fly to you",
+  magnet: "all ¤coins fly to you",
   health: "the plane is like new",
 } as const;
 
