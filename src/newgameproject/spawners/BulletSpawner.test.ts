@@ -115,9 +115,9 @@ test.each([
 test("beside a gun, one is spared for a moment, and hit who stays", () => {
   setPlayer(600, 450);
   const { step } = load("activate=true;spawnInterval=0.5;targetPlayer=true");
-  step(120);
+  step(300);
   expect(shots).toHaveLength(0);
-  step(60);
+  step(120);
   expect(shots.length).toBeGreaterThan(0);
 });
 

@@ -9,9 +9,9 @@ const STEPS_TO_DODGE = 0.5 * STEPS_PER_SECOND;
 /** Half of a plane and half of a shot. */
 const REACH = 60;
 /** From further away, all shots can be dodged. */
-const NEAR = 300;
-/** Who stays beside a gun for longer than this isn't surprised by it any more. */
-const PATIENCE = 2.5 * STEPS_PER_SECOND;
+const NEAR = 360;
+/** The plane passes by a gun on the land in less time: who is beside one for longer wants to be there. */
+const PATIENCE = 6 * STEPS_PER_SECOND;
 
 /** A gun leaves out the shots that nobody could answer, but not for ever: beside it is no place to rest. */
 export class Mercy {
