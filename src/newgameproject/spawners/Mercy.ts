@@ -6,8 +6,8 @@ import { PlayerQuery } from "../player/PlayerQuery.ts";
 
 /** In which somebody sees a shot, makes up his mind and gets out of its way. */
 const STEPS_TO_DODGE = 0.5 * STEPS_PER_SECOND;
-/** Half of a plane and half of a shot. */
-const REACH = 60;
+/** Half of a plane, half of a shot, and some room: nobody keeps quite still. */
+const REACH = 90;
 /** From further away, all shots can be dodged. */
 const NEAR = 360;
 /** The plane passes by a gun on the land in less time: who is beside one for longer wants to be there. */
