@@ -19,6 +19,11 @@ export class PlayerRankInfo {
     return PlayerRankInfo.ranks[rank - 1]?.Rewards ?? [];
   }
 
+  /** Ids of what the shop sells from this rank on. */
+  static getRankUnlocks(rank: number): Rank["Unlocks"] {
+    return PlayerRankInfo.ranks[rank - 1]?.Unlocks ?? [];
+  }
+
   /** What one looks forward to: something new for the plane, or else the first reward. */
   static getRankGift(rank: number): string | null {
     const { Unlocks = [], Rewards = [] } = PlayerRankInfo.ranks[rank - 1] ?? {};

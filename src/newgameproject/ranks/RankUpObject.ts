@@ -57,6 +57,13 @@ export function takePendingRanks(): number[] {
   });
 }
 
+/** What a rank opens, besides its rewards. */
+function listNews(rank: number): readonly string[] {
+  const modes = listOpenedModes(rank).map((mode) => `${mode} is open!`);
+  const guns = PlayerRankInfo.getRankUnlocks(rank).map(InformationUnit.getDisplayName);
+  return guns.length > 0 ? [...modes, `For sale: ${guns.join(", ")}`] : modes;
+}
+
 /** The panel that celebrates each new rank: its bar fills, its number changes, and the player claims his rewards. */
 export class RankUpObject implements AnimationEventListener {
   private readonly ranks = takePendingRanks();
@@ -79,6 +86,7 @@ export class RankUpObject implements AnimationEventListener {
   private fill = 0;
   private isFilling = false;
   private shownRank = 0;
+  private news: readonly string[] = [];
   private rewards: readonly RewardAndAmount[] = [];
 
   constructor(private readonly onClosed: () => void) {
@@ -117,6 +125,7 @@ export class RankUpObject implements AnimationEventListener {
     if (this.fill < 1) return;
     this.isFilling = false;
     this.shownRank = this.ranks[0] ?? this.shownRank;
+    this.news = listNews(this.shownRank);
     SoundRegistry.playSound(guiSound.bought);
     this.figure.setAnimation(SHAKE, 1);
     this.readTimer.activate();
@@ -132,10 +141,10 @@ export class RankUpObject implements AnimationEventListener {
     write(hasRewards ? "YOUR REWARDS..." : "YOU HAVE MOVED TO", title.worldX, title.worldY - 10, 0.5);
     // The new rank is named when the bar is full.
     if (!hasRewards && this.shownRank === this.ranks[0]) {
-      write(`LEVEL ${this.shownRank}`, middle.worldX, middle.worldY - 40, 0.5);
-      write(PlayerRankInfo.getRankName(this.shownRank), middle.worldX, middle.worldY + 10, 0.9);
-      for (const [line, mode] of listOpenedModes(this.shownRank).entries())
-        write(`${mode} is open!`, middle.worldX, middle.worldY + 52 + line * 30, 0.5);
+      write(`LEVEL ${this.shownRank}`, middle.worldX, middle.worldY - 48, 0.5);
+      write(PlayerRankInfo.getRankName(this.shownRank), middle.worldX, middle.worldY - 4, 0.8);
+      for (const [line, news] of this.news.entries())
+        write(news, middle.worldX, middle.worldY + 44 + line * 25, 0.42);
     }
     this.rewards.slice(0, SHOWN).forEach(({ image, amount }, index) => {
       const x = this.getRewardX(index);
