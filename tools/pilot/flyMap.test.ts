@@ -4,6 +4,7 @@ import { GADGETS } from "../../src/newgameproject/boosters/gadgets.ts";
 import { BulletKind } from "../../src/newgameproject/bullets/BulletKind.ts";
 import { Side } from "../../src/newgameproject/bullets/Side.ts";
 import { duellists } from "../../src/newgameproject/levels/duellists.ts";
+import { GameMode } from "../../src/newgameproject/levels/GameMode.ts";
 import { rideNames } from "../../src/newgameproject/player/rides/rideNames.ts";
 import { type Gadget, PlayerInventory } from "../../src/newgameproject/profile/PlayerInventory.ts";
 import { InformationUnit } from "../../src/newgameproject/shop/InformationUnit.ts";
@@ -59,6 +60,15 @@ test.each(flights)("who touches no key loses $name", { timeout: 60_000 }, async 
   expect(report).toMatchObject({ isWon: false, failures: 1 });
   // Ten of them may be a truce.
   expect(report.seconds).toBeLessThan(80);
+});
+
+test("against the clock, only who shoots gets on", { timeout: 60_000 }, async () => {
+  const mission = { ...findFlight("1-1_basic"), mode: GameMode.TIME_CHALLENGE };
+  const pilot = { skill: pilotSkills.practised, seed: 1, tries: 1 };
+  expect(await flyMap(frames, mission, { ...pilot, press: pressKey })).toMatchObject({ isWon: true });
+  const idler = await flyMap(frames, mission, { ...pilot, press: pressEnterOnly });
+  expect(idler.isWon).toBe(false);
+  expect(idler.waves).toBeLessThan(2);
 });
 
 /** All toys that players can meet. */

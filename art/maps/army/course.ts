@@ -48,6 +48,8 @@ interface WaveRules {
   readonly stragglers?: number;
   /** Of side missions: in all others nobody comes. */
   readonly areas?: readonly number[];
+  /** The same by modes. */
+  readonly modes?: readonly number[];
 }
 
 /**
@@ -100,14 +102,17 @@ function layOut(lands: readonly LandName[], land: ReturnType<typeof journey>, la
   const waves = (
     once: readonly Attack[],
     forever: readonly Attack[] = [],
-    { hpGrowth = 0, stragglers = 0, areas = [] }: WaveRules = {},
+    { hpGrowth = 0, stragglers = 0, areas = [], modes = [] }: WaveRules = {},
   ): Things => {
-    const encore = { waves: forever, isLoop: true, hpGrowth, stragglers };
+    const encore = { waves: forever, isLoop: true, hpGrowth, stragglers, modes };
     if (once.length === 0) return siege(place, { box, ...encore });
     if (forever.length > 0) return siege(place, { box, waves: once, stragglers, next: encore });
     const won = relay([width / 2, start], [tell(plane, "levelClear", 1)]);
     return [won, siege(place, { box, areas, waves: once, stragglers, ending: [won] })];
   };
+  /** They come once, beside the waves, and only in these modes. */
+  const aside = (modes: readonly number[], attack: Attack): Things =>
+    siege(place, { box, modes, waves: [attack], isUncounted: true });
   /** They come to the aid of those whom the flight is about, again and again, in side missions that are so hard. */
   const helpers = (steps: readonly number[], attack: Attack): Things =>
     siege(place, { box, steps, waves: [attack], isLoop: true, isUncounted: true });
@@ -154,5 +159,5 @@ function layOut(lands: readonly LandName[], land: ReturnType<typeof journey>, la
   ];
   // What the shop asks goes by it: a hundred points of experience are worth 0.6 coins.
   const rules = { levelType: isAtSea ? "water" : "air", cashMultiplier: 0.017, lands, landsAgain } as const;
-  return { map: { width, height, ...rules }, frame, plane, at, score, waves, helpers } as const;
+  return { map: { width, height, ...rules }, frame, plane, at, score, waves, aside, helpers } as const;
 }

@@ -1,3 +1,4 @@
+import { GameMode } from "../../../src/newgameproject/levels/GameMode.ts";
 import { endlessCourse } from "../army/course.ts";
 import { MIDDLE } from "../army/formations.ts";
 import type { LandName } from "../journey.ts";
@@ -26,6 +27,10 @@ export interface Flight {
   readonly waves?: readonly Attack[];
   /** They come when the waves are over, again and again, and tougher each time. Without them, the flight is won then. */
   readonly encore?: readonly Attack[];
+  /** They come instead of the encore where the player flies against the clock. */
+  readonly quick?: readonly Attack[];
+  /** What lies on the way only where he doesn't. */
+  readonly gifts?: Attack;
   /** How well the toys of the first wave are wound up, and those of the last: each comes with a little more. */
   readonly turns?: readonly [first: number, last: number];
   /** The next wave doesn't wait for so many toys that are left. */
@@ -41,6 +46,8 @@ export function fly({
   lands,
   waves = [],
   encore = [],
+  quick = [],
+  gifts = [],
   turns = [1, 1],
   stragglers = 0,
   worth = 1,
@@ -49,9 +56,17 @@ export function fly({
 }: Flight) {
   const [first, last] = turns;
   const growing = waves.map((wave, index) => wound(first + ((last - first) * index) / waves.length, wave));
-  const { map: size, frame, waves: send, score } = endlessCourse(...lands);
+  const { map: size, frame, waves: send, aside, score } = endlessCourse(...lands);
   const endless = encore.map((wave) => wound(last, wave));
-  const things = [frame, more, score(...way), send(growing, endless, { hpGrowth: GROWTH, stragglers })];
+  const unhurried = quick.length > 0 ? [GameMode.WAVE_CHALLENGE] : [];
+  const things = [
+    frame,
+    more,
+    score(...way),
+    send(growing, endless, { hpGrowth: GROWTH, stragglers, modes: unhurried }),
+    quick.length > 0 ? send([], quick, { modes: [GameMode.TIME_CHALLENGE] }) : [],
+    gifts.length > 0 ? aside(unhurried, gifts) : [],
+  ];
   return { ...size, xpMultiplier: worth, things };
 }
 

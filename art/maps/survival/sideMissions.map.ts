@@ -6,6 +6,7 @@ import { LENGTH } from "./areas.map.ts";
 import * as attacks from "./attacks.ts";
 import { bombardment } from "./bombardment.ts";
 import { fly, medal, stretches } from "./flight.ts";
+import { quickAttacks } from "./quickAttacks.ts";
 import { comets, landing, starfall } from "./surprises.ts";
 
 const { swarm, kiteDance, balloonFences, spinningTops, payday, teaParty, mouseRace, veterans } = attacks;
@@ -13,11 +14,13 @@ const { ghostTrains, battery, tanks, lighthouses, alarmClocks, snipers, grandPar
 const { bombing, chase, circus, thunderstorm, lastStand } = attacks;
 
 /** Somebody has left it there. */
-const waiting = (ride: RideName): Attack => [[8, vehicle([560, 0, 6], { ride })]];
+const waiting = (ride: RideName): Attack => [[2, vehicle([560, 0, 6], { ride })]];
 
 interface Skin {
   readonly lands: readonly LandName[];
   readonly way?: readonly Beat[];
+  /** After the medal. */
+  readonly gifts?: Attack;
   readonly basic: readonly Attack[];
   readonly cyborg: readonly Attack[];
 }
@@ -30,7 +33,7 @@ const SKINS: Readonly<Record<string, Skin>> = {
   // Out at sea, where a whale waits for somebody to fly with.
   "1-1_skin": {
     lands: ["sea"],
-    way: waiting("whale"),
+    gifts: waiting("whale"),
     basic: [swarm, payday, kiteDance, spinningTops, landing, balloonFences, teaParty],
     cyborg: [bombing, payday, lighthouses, circus, mouseRace, alarmClocks, lastStand],
   },
@@ -50,7 +53,7 @@ const SKINS: Readonly<Record<string, Skin>> = {
   // Nothing gets through the armour of a helicopter: once in a while, nobody has to be afraid.
   "4-2_skin": {
     lands: ["snow", "sea"],
-    way: waiting("helicopter"),
+    gifts: waiting("helicopter"),
     basic: [balloonFences, payday, swarm, teaParty, kiteDance, ghostTrains],
     cyborg: [chase, payday, circus, mouseRace, bombing, grandParade],
   },
@@ -63,18 +66,22 @@ const SKINS: Readonly<Record<string, Skin>> = {
 };
 
 export const sideMissions = Object.entries(SKINS).flatMap(
-  ([name, { lands, way = [], basic, cyborg }], index) => {
+  ([name, { lands, way = [], gifts = [], basic, cyborg }], index) => {
     const own = {
       // The last land goes on for as long as the longest mission.
       lands: [...stretches(4, ...lands), ...stretches(LENGTH - 4 * lands.length, ...lands.slice(-1))],
-      way: [[6, medal()], ...way],
+      way,
+      // Against the clock, luck with these would decide more than the player.
+      gifts: [[0], [6, medal()], ...gifts],
     } as const;
+    const quick = quickAttacks(index);
     return maps(`maps/survival/${name}`, {
-      [`${name}_basic`]: fly({ ...own, turns: [2.8, 2.8], encore: basic, stragglers: 1 }),
+      [`${name}_basic`]: fly({ ...own, turns: [2.8, 2.8], encore: basic, quick: quick.basic, stragglers: 1 }),
       [`${name}_cyborg`]: fly({
         ...own,
         turns: [4.5, 4.5],
         stragglers: 2,
+        quick: quick.cyborg,
         // The mission is over after a few waves: they mustn't come last.
         encore: [...cyborg.slice(0, 2), ...veterans.slice(index, index + 1), ...cyborg.slice(2)],
       }),

@@ -15,12 +15,13 @@ const goals: ReadonlyMap<number | undefined, string> = new Map([
   [GameMode.MERCENARY, "Beat a machine, and you can ride it!"],
   [GameMode.BOSS_RUSH, "Three bosses, one after the other!"],
   [GameMode.TIME_TRIAL, `Only ${TRIAL_SECONDS} seconds! Beaten toys add more, alarm clocks the most.`],
+  [GameMode.TIME_CHALLENGE, "They stay until you shoot them!"],
 ]);
 
 /** What the player has to do in this flight, in one line. */
 export function getFlightGoal(): string {
   const mission = ShellHooks.getSideMissionRules();
-  return mission ? `GOAL: ${mission.goal}` : (goals.get(GameMode.current?.id) ?? "");
+  return [mission && `GOAL: ${mission.goal}`, goals.get(GameMode.current?.id)].filter(Boolean).join(". ");
 }
 
 /** Which guns hang on his plane though he hasn't bought them. */

@@ -8,6 +8,7 @@ import { NumberPool } from "../../gamemanager/NumberPool.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
 import { FlightObjectType } from "../ids/FlightObjectType.ts";
+import { GameMode } from "../levels/GameMode.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
 import { ShellHooks } from "../ShellHooks.ts";
 import type { Wave } from "./Wave.ts";
@@ -58,9 +59,11 @@ export class WaveManager extends BoxObject {
 
   /** Else nobody of its waves is here. */
   get isOfThisMission(): boolean {
-    const { areas, steps } = this.settings;
+    const { areas, steps, modes } = this.settings;
     const { area, step } = ShellHooks.getSideMissionRules() ?? { area: 1, step: 1 };
-    return (areas.length === 0 || areas.includes(area)) && (steps.length === 0 || steps.includes(step));
+    const isAmong = (allowed: readonly number[], number = 0) =>
+      allowed.length === 0 || allowed.includes(number);
+    return isAmong(areas, area) && isAmong(steps, step) && isAmong(modes, GameMode.current?.id);
   }
 
   private begin(): void {

@@ -31,8 +31,9 @@ function link(map: PolygonMap): void {
   });
   for (const wave of waves.values()) {
     if (wave.settings.isSequence) wave.orderMembers();
-    if (wave.manager?.isOfThisMission === false)
-      for (const { object } of wave.members) map.enemies.delete(object);
+    if (wave.manager?.isOfThisMission !== false) continue;
+    for (const { object } of wave.members) map.enemies.delete(object);
+    wave.members.length = 0;
   }
   if (map.isLevel) tellCount();
 }

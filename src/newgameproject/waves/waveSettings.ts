@@ -34,6 +34,8 @@ export const waveManagerSettings = new Settings({
   areas: optional(joined(",", integer), [] as readonly number[]),
   /** The same by how hard the missions are: an area's second size is as hard as the next area's first. */
   steps: optional(joined(",", integer), [] as readonly number[]),
+  /** The same by the ids of the modes in which the map is flown. */
+  modes: optional(joined(",", integer), [] as readonly number[]),
   /** Who is told when all waves are over. */
   belongsTo: optional(text, null),
 });

@@ -22,6 +22,9 @@ MapEntityFactory.register({
   create(_map, record) {
     const { ride: kind, showTutorial } = record.read(vehicleSettings);
     const ride = new PlayerRide(rideKinds[kind], record);
+    // A wave may bring it.
+    ride.name = record.name;
+    ride.mapInfo = record;
     ride.onBurning = () => {
       const panel = showTutorial === null ? null : level.current?.entityByName(showTutorial);
       if (panel instanceof TutorialPanel) panel.activateByPlayer();
