@@ -1,3 +1,4 @@
+import { GameMode } from "../../src/newgameproject/levels/GameMode.ts";
 import { coinSign } from "../gui/coinSign.ts";
 import { fineFont } from "../gui/fineFont.ts";
 import { lettered } from "../gui/lettered.ts";
@@ -22,10 +23,10 @@ export const priceMeasure = font("fonts/characterSelect/fonts", {
   characters: "Buy0123456789",
 });
 
-/** The race's number on the pause panel. */
+/** What is played, on the pause panel: the race's number or the name of the flight. */
 export const levelFont = fineFont("fonts/levelSelect/fonts", 1.6, {
   ...lettered(36),
-  characters: "ABCDEFGHIKLMOPRSTUVWabceghiklmnoprstuvy 0123456789",
+  characters: ["Level 0123456789", ...GameMode.ids.map((id) => new GameMode(id).title)].join(""),
 });
 
 /** "Series 1" on the banner of the level select. */

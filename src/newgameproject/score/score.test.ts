@@ -5,6 +5,7 @@ import { GameMode } from "../levels/GameMode.ts";
 import { CurrencyWallet } from "../profile/CurrencyWallet.ts";
 import { AccuracyTracker } from "./AccuracyTracker.ts";
 import { ComboTracker } from "./ComboTracker.ts";
+import { getSecondsLeft, refillTrialClock, windFlightClock } from "./flightClock.ts";
 import { ScoreManager } from "./ScoreManager.ts";
 
 const FIVE_SECONDS = 300;
@@ -97,4 +98,15 @@ test.each([
   for (const weapon of weapons) tracker.addShots(weapon);
   tracker.hits = hits;
   expect(tracker.getAccuracy()).toBe(accuracy);
+});
+
+test.each([
+  { secondsFlown: 26, secondsLeft: 10 },
+  { secondsFlown: 12, secondsLeft: 18 },
+])("who pays to fly on after $secondsFlown s of a time trial has $secondsLeft s", (trial) => {
+  GameMode.current = new GameMode(GameMode.TIME_TRIAL);
+  windFlightClock(null);
+  step(60 * trial.secondsFlown);
+  refillTrialClock();
+  expect(getSecondsLeft()).toBe(trial.secondsLeft);
 });

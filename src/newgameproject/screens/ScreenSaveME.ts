@@ -12,6 +12,7 @@ import { loadFont } from "../assets/looseLoading.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
 import { CASH, CurrencyWallet } from "../profile/CurrencyWallet.ts";
+import { refillTrialClock } from "../score/flightClock.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { guiSound } from "../sound/guiSounds.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
@@ -96,6 +97,7 @@ export class ScreenSaveME extends FlightOverlay {
     InputToGameMapper.stickNavigation = false;
     this.panel.play("countdown");
     PlayerQuery.current?.getMainPlayer()?.health.comeBack();
+    refillTrialClock();
   }
 
   override paintScreenGUI(batch: Batch): void {
