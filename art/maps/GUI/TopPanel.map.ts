@@ -30,6 +30,7 @@ export const topPanel = menuPart("maps/GUI/TopPanel/TopPanel", [
     data: "staminaBarCompletionTime",
     hideCondition: "isStaminaFull",
   }),
+  text("FULL", letters, [338, 42], { ...SMALL, align: "right", hideCondition: "isStaminaRising" }),
   button(...fuelCan, [38, 41], {
     name: "upperPanel_GUI_Button.001",
     actions: [act("custom", "useEnergyDrink")],

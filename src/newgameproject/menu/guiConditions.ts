@@ -57,6 +57,7 @@ const exact = new Map<string, Condition>(
     hasFlown: () => !needsFirstFlight(),
     knowsMissions: () => SideMission.areKnown.value || needsFirstFlight(),
     isStaminaFull: () => PlayerProfile.hasStamina(PlayerProfile.maxStamina),
+    isStaminaRising: () => !PlayerProfile.hasStamina(PlayerProfile.maxStamina),
     isSteamBuild: always,
     isAndroidBuild: always,
     isAndroid: always,
