@@ -29,9 +29,9 @@ export class ViewInput {
     const actsOnPress = view.actsOnPress || view.subViews.size > 0;
     // The view comes last: a dialog that it opens on this key must not take the key for its own.
     ButtonSelector.keyPressed(key);
-    if (key === GameKey.ENTER && actsOnPress && ButtonSelector.getFocused()) {
+    // With nothing in focus it presses beside everything: that is enough for whatever goes on at a tap anywhere.
+    if (key === GameKey.ENTER && actsOnPress && !ButtonSelector.screenOwnsFocus)
       this.finger.pointerPressed(0, ButtonSelector.cursorX, ButtonSelector.cursorY);
-    }
     view.keyPressed(key, player);
     if (BACK_KEYS.includes(key)) closeAll(view);
   }

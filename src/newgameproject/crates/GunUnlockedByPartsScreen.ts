@@ -73,6 +73,11 @@ export class GunUnlockedByPartsScreen extends CrateScreen {
     return "Press To Claim";
   }
 
+  override onBackKey(): boolean {
+    this.onTap();
+    return true;
+  }
+
   protected override onTap(): void {
     if (this.timer.active) return;
     this.shown++;

@@ -106,6 +106,17 @@ test("a key that closes a panel doesn't press what lies below, nor close that", 
   expect(fly).toHaveBeenCalledOnce();
 });
 
+test("the Enter key goes on in a panel that has nothing to choose", () => {
+  const { manager, view, step } = openMenu();
+  ButtonSelector.pointerMode = false;
+  view.showScreen(new Panel(3, view));
+  ButtonSelector.clear();
+  manager.keyPressed(GameKey.ENTER, 0);
+  manager.keyReleased(GameKey.ENTER, 0);
+  step(9);
+  expect(view.currentScreen).toBe(view.defaultScreen);
+});
+
 test("whoever clicks twice on a card of a long row has chosen that one", () => {
   openShop({ Rifles: Object.fromEntries(Array.from({ length: 12 }, (_, place) => [`gun${place}`, gun(1)])) });
   const { manager, step } = openMenu(thing("SCROLLOBJECTPARENT", "scrollObjectParent", 100));

@@ -82,8 +82,12 @@ export class ViewOpenCrate extends GUIGameView implements AnimationEventListener
       const item = catalogue.get(id);
       return item instanceof GunAndMeleeItems && item.purchased;
     });
-    if (complete.length > 0) this.showScreen(new GunUnlockedByPartsScreen(this, complete, this.leave));
-    else this.leave();
+    if (complete.length === 0) {
+      this.leave();
+      return;
+    }
+    this.currentScreen.onExit();
+    this.showScreen(new GunUnlockedByPartsScreen(this, complete, this.leave));
   };
 
   private readonly leave = (): void => {
@@ -92,5 +96,7 @@ export class ViewOpenCrate extends GUIGameView implements AnimationEventListener
     GameGlobals.requestViewChange(opening.kind.shelf);
   };
 
-  override onBackKey(): void {}
+  override onBackKey(): void {
+    this.currentScreen.onBackKey();
+  }
 }
