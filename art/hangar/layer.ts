@@ -15,7 +15,7 @@ const scene = [
 
 /**
  * A board that slides over the screen while the rest dims: write its things with the places of `at` and the settings of
- * `on`, and let a `toggle` with `opensLayer` play the scenes "<name>_open" and "<name>_close".
+ * `on`, and let a `toggle` that `opensLayer` "<name>_board" play the scenes "<name>_open" and "<name>_close".
  */
 export function layer(name: string, picture: Texture, [x, y]: Point, { depth = 6, dark = DARK } = {}) {
   const closed = y + AWAY;

@@ -52,7 +52,7 @@ export const topPanel = menuPart("maps/GUI/TopPanel/TopPanel", [
   toggle(...cogPictures, [1234, 40, 16], {
     name: "upperPanel_GUI_ButtonToggle.012",
     blackLayer: true,
-    opensLayer: true,
+    opensLayer: "Settings_board",
     actionsOn: [act("playCinematic", "Settings_open")],
     actionsOff: [act("playCinematic", "Settings_close")],
   }),

@@ -27,7 +27,7 @@ interface Slot {
 
 const slotKey = (picture: Texture, place: Place, { shows, place: number, needs, name }: Slot) =>
   toggle(picture, picture, place, {
-    opensLayer: true,
+    opensLayer: "armoury_board",
     actionsOn: [
       ...(number ? [act("custom", `setSlot|${number}`)] : []),
       act("purchaseButtonClick", ...shows),

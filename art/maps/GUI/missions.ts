@@ -95,7 +95,7 @@ const mission = ({ mode, id, x, rays, brings }: (typeof MISSIONS)[number]): Thin
 export const openMissions = toggle(...missionsKey, [412, 42], {
   name: "missions.open",
   blackLayer: true,
-  opensLayer: true,
+  opensLayer: "missions_board",
   actionsOn: [act("playCinematic", "missions_open"), act("custom", "noteMissions")],
   actionsOff: [act("playCinematic", "missions_close"), act("custom", "leaveMissions")],
 });

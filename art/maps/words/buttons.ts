@@ -138,8 +138,8 @@ type ToggleSettings = Omit<ButtonSettings, "actions"> & {
   readonly actionsOff?: Actions;
   /** A click can't switch it off. */
   readonly restrictOff?: true;
-  /** While it is on, only buttons of the layer over the menu can be chosen. */
-  readonly opensLayer?: true;
+  /** While it is on, only buttons on the board of this name can be chosen, and what lies higher. */
+  readonly opensLayer?: string;
   readonly updateCheck?: true;
 };
 

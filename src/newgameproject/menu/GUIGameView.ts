@@ -30,7 +30,7 @@ interface MenuFocus {
 
 /** A menu that is drawn as a map. The map says what its buttons do; the view brings map and player together. */
 export class GUIGameView extends MenuView {
-  readonly defaultScreen: GuiScreens;
+  defaultScreen: GuiScreens;
   currentScreen: GuiScreens;
   /** While it runs, only what it points at answers. */
   activeTutorial: GameTutorial | null = null;

@@ -1,52 +1,57 @@
 import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
 import type { MapSelectable, Selectable } from "../../gamemanager/gui/Selectable.ts";
 import { GUIButtonToggle } from "./buttons/GUIButtonToggle.ts";
-import { layers } from "./layers.ts";
+import { type LayerSwitch, layers } from "./layers.ts";
 
-/** Takes the keys along into a layer as soon as it has come to rest, and back when it has gone. */
+interface Visit {
+  readonly layer: LayerSwitch;
+  /** What had the focus before. */
+  readonly below: Selectable | null;
+}
+
+/** Takes the keys along into each layer as soon as its board has come to rest, and back when that has gone. */
 export class LayerFocus {
-  private isInLayer = false;
-  private below: Selectable | null = null;
-  /** Where the layer's first button was a step ago. */
-  private x = Number.NaN;
+  /** The layers to which the keys have gone, the last one on top. */
+  private readonly visits: Visit[] = [];
+  /** The layer that is on its way in or out. */
+  private moving: LayerSwitch | null = null;
+  private next: Selectable | null = null;
+  /** Where its board was a step ago. */
   private y = Number.NaN;
 
   /** Answers whether the keys are still on their way. */
   update(): boolean {
-    if (layers.isOpen === this.isInLayer) return false;
-    const first = findFirst();
-    if (layers.isOpen) this.enter(first);
-    else this.leave(first);
+    const { top } = layers;
+    const last = this.visits.at(-1);
+    if (last && !layers.includes(last.layer)) {
+      this.visits.pop();
+      this.setOut(last.layer, last.below);
+    } else if (top && top !== last?.layer) {
+      this.visits.push({ layer: top, below: this.moving ? this.next : ButtonSelector.getFocused() });
+      this.setOut(top, null);
+    }
+    if (!this.moving) return false;
+    if (this.isAtRest(this.moving)) this.arrive();
     return true;
   }
 
-  private enter(first: MapSelectable | undefined): void {
-    // Meanwhile the key that has opened the layer mustn't close it again.
-    const below = ButtonSelector.getFocused();
-    if (below) {
-      this.below ??= below;
-      ButtonSelector.setFocus(null);
-    }
-    const rests = this.isAtRest(first);
-    if (!first || !rests) return;
-    this.isInLayer = true;
-    ButtonSelector.setFocus(first);
-  }
-
-  private leave(first: MapSelectable | undefined): void {
-    // The frame would lie over the board that is on its way out.
+  /** Meanwhile the key that has opened a layer mustn't close it again. */
+  private setOut(layer: LayerSwitch, next: Selectable | null): void {
+    this.moving = layer;
+    this.next = next;
+    this.y = Number.NaN;
     ButtonSelector.setFocus(null);
-    if (first) return;
-    this.isInLayer = false;
-    ButtonSelector.setFocus(this.below);
-    this.below = null;
   }
 
-  private isAtRest(button: MapSelectable | undefined): boolean {
-    const x = button?.getCenterX() ?? Number.NaN;
-    const y = button?.getCenterY() ?? Number.NaN;
-    const rests = x === this.x && y === this.y;
-    this.x = x;
+  private arrive(): void {
+    this.moving = null;
+    if (this.next && ButtonSelector.isSelectable(this.next)) ButtonSelector.setFocus(this.next);
+    else if (layers.isOpen) ButtonSelector.setFocus(findFirst() ?? null);
+  }
+
+  private isAtRest(layer: LayerSwitch): boolean {
+    const y = layer.board?.getCenterY() ?? 0;
+    const rests = y === this.y && y > 0 === layers.includes(layer);
     this.y = y;
     return rests;
   }
@@ -56,7 +61,7 @@ export class LayerFocus {
 function findFirst(): MapSelectable | undefined {
   const buttons = ButtonSelector.blackLayerList.filter(
     (button) =>
-      !(button instanceof GUIButtonToggle && (button.isOn || button.opensLayer)) &&
+      !(button instanceof GUIButtonToggle && (button.isOn || button.board)) &&
       ButtonSelector.isSelectable(button),
   );
   return (

@@ -1,15 +1,20 @@
+import type { MapSelectable } from "../../gamemanager/gui/Selectable.ts";
 import { registerStatics } from "../../platform/StaticLifecycle.ts";
 
-/** A switch that opens a layer over the menu: on while the layer is open. */
-interface LayerSwitch {
-  flip(): void;
-  /** A layer opens over those whose switches lie lower. */
+interface LayerButton extends MapSelectable {
   readonly drawOrder: number;
 }
 
+/** A switch that opens a layer over the menu: on while the layer is open. */
+export interface LayerSwitch {
+  flip(): void;
+  /** On which everything lies that belongs to the layer. */
+  readonly board: LayerButton | null;
+}
+
 /**
- * Layers that lie over the rest of the menu, the last one on top. While one is open, only its buttons can be chosen;
- * the back key and a tap beside them close it.
+ * Layers that lie over the rest of the menu, the last one on top. While one is open, only its buttons can be chosen, and
+ * what lies higher; the back key and a tap beside them close it.
  */
 const openLayers: LayerSwitch[] = [];
 
@@ -18,9 +23,16 @@ export const layers = {
     return openLayers.length > 0;
   },
 
-  /** Whether this closed switch lies under an open layer. */
-  cover(layer: LayerSwitch): boolean {
-    return openLayers.length > 0 && openLayers.every(({ drawOrder }) => drawOrder >= layer.drawOrder);
+  get top(): LayerSwitch | null {
+    return openLayers.at(-1) ?? null;
+  },
+
+  includes: (layer: LayerSwitch) => openLayers.includes(layer),
+
+  /** Whether the button lies under the layer on top. */
+  cover({ blackLayer, drawOrder }: LayerButton): boolean {
+    const board = openLayers.at(-1)?.board;
+    return board ? !blackLayer || drawOrder < board.drawOrder : false;
   },
 
   note(layer: LayerSwitch, isOpen: boolean): void {

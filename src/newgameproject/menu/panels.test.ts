@@ -10,6 +10,7 @@ import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
 import { GameIds } from "../ids/GameIds.ts";
 import { gun, openShop } from "../shop/shopFixture.ts";
 import { registerCommands } from "./actions/commands.ts";
+import { GUIButtonNormal } from "./buttons/GUIButtonNormal.ts";
 import { GUIButtonToggle } from "./buttons/GUIButtonToggle.ts";
 import { findEntity } from "./findEntity.ts";
 import { GUIDecoImages } from "./GUIDecoImages.ts";
@@ -19,7 +20,8 @@ import { ScrollingButtonParent } from "./lists/ScrollingButtonParent.ts";
 import { PanelScreen } from "./PanelScreen.ts";
 
 const fly = vi.fn();
-registerCommands({ fly });
+const mute = vi.fn();
+registerCommands({ fly, mute });
 
 /** Leaves some steps after its key was pressed. */
 class Panel extends PanelScreen {
@@ -61,12 +63,19 @@ function openMenu(...things: Record<string, string>[]) {
   return { manager, view, step };
 }
 
-const thing = (type: string, name: string, x: number, attributes = "") => ({
+const thing = (type: string, name: string, x: number, attributes = "", depth = 0) => ({
   type,
   name,
-  position: `(${LEFT + x},${TOP + 360},0)`,
+  position: `(${LEFT + x},${TOP + 360},${depth})`,
   attributes,
 });
+
+/** A layer with one button, which does what `action` says. */
+const layer = (name: string, x: number, action: string, depth: number) => [
+  thing("GUI_TOGGLE_BUTTON", name, x, `opensLayer=${name}_board;blackLayer=true;`, depth),
+  thing("GUI_BUTTON", `${name}_board`, 640, "blackLayer=true;", depth),
+  thing("GUI_BUTTON", `${name}_key`, x - 100, `blackLayer=true;actions=${action};`, depth),
+];
 
 beforeEach(() => {
   deallocateStatics();
@@ -76,10 +85,7 @@ beforeEach(() => {
 });
 
 test("a key that closes a panel doesn't press what lies below, nor close that", () => {
-  const { manager, view, step } = openMenu(
-    thing("GUI_TOGGLE_BUTTON", "missions", 300, "opensLayer=true;blackLayer=true;"),
-    thing("GUI_BUTTON", "duel", 640, "blackLayer=true;actions=custom>fly;"),
-  );
+  const { manager, view, step } = openMenu(...layer("missions", 300, "custom>fly", 1));
   ButtonSelector.pointerMode = false;
   view.showScreen(new Panel(3, view));
   findEntity("missions", GUIButtonToggle)?.flip();
@@ -104,6 +110,31 @@ test("a key that closes a panel doesn't press what lies below, nor close that", 
   manager.keyReleased(GameKey.ENTER, 0);
   step(9);
   expect(fly).toHaveBeenCalledOnce();
+});
+
+test("keys reach only the layer on top, and what lies below when it has gone", () => {
+  const { manager, step } = openMenu(
+    ...layer("missions", 300, "custom>fly", 1),
+    ...layer("settings", 900, "custom>mute", 2),
+  );
+  const press = (key: number) => {
+    manager.keyPressed(key, 0);
+    manager.keyReleased(key, 0);
+    step(9);
+  };
+  ButtonSelector.pointerMode = false;
+  for (const name of ["missions", "settings"]) {
+    findEntity(name, GUIButtonToggle)?.flip();
+    step(9);
+  }
+  press(GameKey.LEFT);
+  press(GameKey.ENTER);
+  expect([fly.mock.calls.length, mute.mock.calls.length]).toEqual([0, 1]);
+  manager.onBackKey();
+  findEntity("settings_board", GUIButtonNormal)?.position.setXY(LEFT + 640, TOP - 900);
+  step(9);
+  press(GameKey.ENTER);
+  expect([fly.mock.calls.length, mute.mock.calls.length, layers.isOpen]).toEqual([1, 1, true]);
 });
 
 test("the Enter key goes on in a panel that has nothing to choose", () => {

@@ -10,6 +10,7 @@ import type { AnimationEventListener } from "../../skeletal/AnimationEventListen
 import type { Bone } from "../../skeletal/Bone.ts";
 import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import { loadImage } from "../assets/looseLoading.ts";
+import { layers } from "../menu/layers.ts";
 import { describeOffer, getCurrency } from "./describeOffer.ts";
 import { getPictureName, getPictureTurn, getStoreItemImage } from "./goodPictures.ts";
 import type { Information } from "./Information.ts";
@@ -165,7 +166,7 @@ export class IAPGUIButtonScrollable implements AnimationEventListener, Selectabl
     return HEIGHT;
   }
   isDisabled(): boolean {
-    return false;
+    return layers.isOpen;
   }
   press(): void {}
   setSelected(): void {}

@@ -40,7 +40,8 @@ export class ViewShop extends GUIGameView {
       items.filter((item) => item !== null),
       this.choose,
     );
-    this.showScreen(this.scrollingButtonManager);
+    this.defaultScreen = this.scrollingButtonManager;
+    this.showDefaultScreen();
   }
 
   override putAway(go: () => void): void {

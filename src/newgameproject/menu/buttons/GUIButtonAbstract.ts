@@ -269,7 +269,7 @@ export abstract class GUIButtonAbstract extends GUIEntity implements MapButton, 
 
   /** Can't be seen, or lies under an open layer. */
   protected isCovered(): boolean {
-    return this.hidden || (layers.isOpen && !this.blackLayer);
+    return this.hidden || layers.cover(this);
   }
 
   isDisabled(): boolean {

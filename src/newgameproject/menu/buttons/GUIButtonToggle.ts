@@ -13,6 +13,7 @@ import { TX4Action } from "../../../platform/inputmapping/TX4Action.ts";
 import { GameMode } from "../../levels/GameMode.ts";
 import { type ButtonAction, parseActions } from "../actions/ButtonAction.ts";
 import { notify } from "../dialogs.ts";
+import { findEntity } from "../findEntity.ts";
 import { GuiEvent } from "../GuiEvent.ts";
 import { checkGuiCondition } from "../guiConditions.ts";
 import { layers } from "../layers.ts";
@@ -29,8 +30,8 @@ const toggleSettings = new Settings({
   cinematicEventOff: optional(text, null),
   /** A click can't switch it off. */
   restrictOff: given,
-  /** While it is on, a layer lies over the menu, to which it belongs itself. */
-  opensLayer: given,
+  /** While it is on, a layer lies over the menu: everything on the board of this name. */
+  opensLayer: optional(text, null),
   /** Follows its condition all the time. */
   updateCheck: given,
 });
@@ -45,7 +46,8 @@ const MODE_NAMES: Readonly<Record<number, string>> = {
 /** A switch of the menus. On the screen of the controls it stands for one thing that the player can do. */
 export class GUIButtonToggle extends GUIButtonAbstract {
   isOn: boolean;
-  readonly opensLayer: boolean;
+  /** On which the layer lies that it opens. */
+  board: GUIButtonAbstract | null = null;
   private readonly onImage: Bitmap | null;
   private readonly offImage: Bitmap | null;
   private readonly toggleSettings: ReturnType<typeof toggleSettings.read>;
@@ -62,7 +64,6 @@ export class GUIButtonToggle extends GUIButtonAbstract {
     super(record, TOGGLE_TYPE);
     [this.onImage = null, this.offImage = null] = record.textures;
     this.toggleSettings = record.read(toggleSettings);
-    this.opensLayer = this.toggleSettings.opensLayer;
     this.mappedAction = TX4Action.fromString(this.dataText);
     this.condition = this.mappedAction || this.dataText === "" ? null : this.dataText;
     this.isOn = this.condition !== null && checkGuiCondition(this, this.condition);
@@ -70,7 +71,8 @@ export class GUIButtonToggle extends GUIButtonAbstract {
 
   override initializeEntity(): void {
     super.initializeEntity();
-    const { actionsOn, actionsOff, cinematicEventOn, cinematicEventOff } = this.toggleSettings;
+    const { actionsOn, actionsOff, cinematicEventOn, cinematicEventOff, opensLayer } = this.toggleSettings;
+    this.board = findEntity(opensLayer, GUIButtonAbstract);
     this.actionsOn = parseActions(actionsOn, this);
     this.actionsOff = parseActions(actionsOff, this);
     this.eventActionsOn = parseActions(cinematicEventOn, this);
@@ -81,7 +83,7 @@ export class GUIButtonToggle extends GUIButtonAbstract {
   private setOn(isOn: boolean): void {
     this.isOn = isOn;
     this.showStateTexts(isOn);
-    if (this.opensLayer) layers.note(this, isOn);
+    if (this.board) layers.note(this, isOn);
   }
 
   /** Nothing but its look changes. */
@@ -100,11 +102,6 @@ export class GUIButtonToggle extends GUIButtonAbstract {
 
   private readCondition(): void {
     if (this.condition !== null) this.setOn(checkGuiCondition(this, this.condition));
-  }
-
-  protected override isCovered(): boolean {
-    const isOpener = this.opensLayer && !this.isOn;
-    return super.isCovered() || (isOpener && layers.cover(this));
   }
 
   override onPointerPressed(): void {
