@@ -13,6 +13,8 @@ import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { PlayerProgress } from "../profile/PlayerProgress.ts";
 import { flightNews, silenceNews } from "../score/flightNews.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
+import { guiSound } from "../sound/guiSounds.ts";
+import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { flight } from "../views/flight.ts";
 import { GUIButtonPowerUp } from "./GUIButtonPowerUp.ts";
 
@@ -157,7 +159,10 @@ test.each([
   LevelInfo.lastUnlocked = 9;
   ScoreManager.coins = 5000;
   prepare();
+  const play = vi.spyOn(SoundRegistry, "playSound");
   new GUIButtonPowerUp(name, 100, 100).click();
   expect(ScoreManager.coins).toBe(left);
+  // Who gets nothing hears that.
+  expect(play.mock.calls.flat().includes(guiSound.insufficient)).toBe(left === 5000);
   flight.levelExitStarted = false;
 });

@@ -1,5 +1,6 @@
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { GUIObject } from "../../gamemanager/gui/GUIObject.ts";
+import { GuiLook } from "../../gamemanager/gui/GuiLook.ts";
 import { GameApp } from "../../platform/GameApp.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
@@ -15,6 +16,8 @@ import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { PlayerProgress } from "../profile/PlayerProgress.ts";
 import { tellNews } from "../score/flightNews.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
+import { guiSound } from "../sound/guiSounds.ts";
+import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import type { HintWords } from "../tutorial/HintText.ts";
 import { boosterHint } from "../tutorial/lessonHints.ts";
 import { flight } from "../views/flight.ts";
@@ -46,14 +49,19 @@ const DEARER = 3;
 const TEXT_SIZE = SCALE;
 /** Where the key that calls it is written, seen from its middle. */
 const KEY = { x: -34, y: -38, size: 0.8 } as const;
+/** A pad's stands on the frame of the chosen one. */
+const PAD_KEY_Y = -54;
 
 /** From the button's middle up to what is said of it. */
 const WORDS_LIFT = 72;
 /** With less of his points, a player looks for the heart. */
 const HURT = 0.6;
 
-/** Who chooses with keys sees which one he has. */
-const CHOSEN = 1.14;
+/** Sideways, step by step, when it can't start. */
+const SHAKE = [5, 5, -5, -5, -5, -5, 5, 5, 3, 3, -3, -3, -3, -3, 3, 3] as const;
+/** How far the frame of the chosen one reaches from its middle. Below, the screen ends. */
+const REACH = 55;
+const REACH_BELOW = 48;
 
 const FOLDER = "Images/GUI/SkinSelect/";
 const READY_FACE = `${FOLDER}Boosters/green.png`;
@@ -89,16 +97,19 @@ export class GUIButtonPowerUp implements TaughtKey {
   private running: BoosterParent | null = null;
   private isPressed = false;
   private alpha = FULL;
+  /** Steps of shaking that are left. */
+  private shakes = 0;
   private readonly glass: Glass;
   private caption = "";
   private hasPrice = false;
   private readonly captionPlace: { worldX: number; worldY: number; scaleX: number };
   private readonly coinPlace: { worldX: number; worldY: number; scaleX: number };
   private readonly keyPlace: { worldX: number; worldY: number; scaleX: number };
+  private readonly padKeyPlace: { worldX: number; worldY: number; scaleX: number };
 
   constructor(
     readonly name: PowerUpName,
-    private readonly x: number,
+    private x: number,
     private readonly y: number,
     private readonly key = "",
   ) {
@@ -114,6 +125,7 @@ export class GUIButtonPowerUp implements TaughtKey {
     this.captionPlace = { worldX: x, worldY: y + CAPTION_DROP, scaleX: TEXT_SIZE };
     this.coinPlace = { ...this.captionPlace };
     this.keyPlace = { worldX: x + KEY.x, worldY: y + KEY.y, scaleX: KEY.size };
+    this.padKeyPlace = { worldX: x, worldY: y + PAD_KEY_Y, scaleX: KEY.size };
     this.lesson = `booster_${name}`;
     this.words = boosterHint(name, key);
     this.wordsX = x;
@@ -122,12 +134,11 @@ export class GUIButtonPowerUp implements TaughtKey {
     this.writeCaption();
   }
 
-  /** The key that calls it. A pad has one that goes from button to button, and one for the chosen one. */
-  private getSign(isChosen: boolean, isNext: boolean): string {
-    if (GameApp.device === "keyboard") return this.key;
-    if (GameApp.device === "pointer") return "";
-    if (isChosen) return "View";
-    return isNext ? "LS" : "";
+  private shake(dx: number): void {
+    this.x += dx;
+    this.icon.setPosition(this.x, this.y - ICON_LIFT);
+    this.captionPlace.worldX += dx;
+    this.coinPlace.worldX += dx;
   }
 
   get isReady(): boolean {
@@ -162,7 +173,13 @@ export class GUIButtonPowerUp implements TaughtKey {
 
   /** Only what has started is paid for. */
   click(): void {
-    if (this.isReady && this.isAffordable && this.use()) this.pay();
+    if (!this.isReady) return;
+    if (this.isAffordable && this.use()) {
+      this.pay();
+      return;
+    }
+    SoundRegistry.playSound(guiSound.insufficient);
+    if (this.shakes === 0) this.shakes = SHAKE.length;
   }
 
   get isHandy(): boolean {
@@ -207,6 +224,7 @@ export class GUIButtonPowerUp implements TaughtKey {
 
   update(): void {
     this.glass.update();
+    if (this.shakes > 0) this.shake(SHAKE[--this.shakes]!);
     if (this.running?.shouldRemove()) this.running = null;
     if (!this.isFree || flight.levelExitStarted) return;
     // Who rises in rank meanwhile is still in the same flight.
@@ -228,11 +246,8 @@ export class GUIButtonPowerUp implements TaughtKey {
     tellNews("Last wave with free boosters!");
   }
 
-  /**
-   * `forcedAlpha` dims the button while the plane is behind it; `isNext` is the one that would be chosen next, and `growth`
-   * makes it larger.
-   */
-  paint(batch: Batch, forcedAlpha: number | null, isChosen: boolean, isNext: boolean, growth = 0): void {
+  /** `forcedAlpha` dims the button, or shows one in full that costs too much; `growth` makes it larger. */
+  paint(batch: Batch, forcedAlpha: number | null, growth = 0): void {
     const { running, x, y } = this;
     const isTooDear = !running && !this.isAffordable;
     const wanted = forcedAlpha ?? (running || isTooDear ? BUSY : FULL);
@@ -252,18 +267,28 @@ export class GUIButtonPowerUp implements TaughtKey {
       facePlace.pivotX = face.width / 2;
       facePlace.pivotY = face.height / 2;
       facePlace.alpha = running ? clear : alpha;
-      facePlace.scaleX = facePlace.scaleY = SCALE * ((isChosen ? CHOSEN : 1) + growth);
+      facePlace.scaleX = facePlace.scaleY = SCALE * (1 + growth);
       Bitmap.drawBitmapAt(batch, face, facePlace);
     }
     this.icon.paint(batch, Math.trunc(alpha));
     const font = SharedAssets.getBoosterFont();
     // Words fade with their key.
     const white = fadedWhite(running ? (forcedAlpha ?? FULL) : this.alpha);
-    const red = forcedAlpha === null ? TOO_DEAR : TOO_DEAR_DIMMED;
+    const red = (forcedAlpha ?? FULL) === FULL ? TOO_DEAR : TOO_DEAR_DIMMED;
     font?.drawStringOn(batch, this.caption, this.captionPlace, isTooDear ? red : white);
     // In its own colour, however dear: so one knows the coins that are meant.
     if (this.hasPrice) font?.drawStringOn(batch, COIN, this.coinPlace, fadedWhite(forcedAlpha ?? FULL));
-    GameGlobals.defaultFont?.drawStringOn(batch, this.getSign(isChosen, isNext), this.keyPlace, white);
+    if (GameApp.device === "keyboard")
+      GameGlobals.defaultFont?.drawStringOn(batch, this.key, this.keyPlace, white);
+  }
+
+  /** What a pad does here. Its player has to find it at a glance, whatever flies behind it. */
+  paintPadKey(batch: Batch, sign: string): void {
+    GameGlobals.defaultFont?.drawStringOn(batch, sign, this.padKeyPlace);
+  }
+
+  paintFrame(batch: Batch): void {
+    GuiLook.focusFrame?.draw(batch, this.x - REACH, this.y - REACH, 2 * REACH, REACH + REACH_BELOW);
   }
 }
 

@@ -1,6 +1,7 @@
 import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import type { GUIObject } from "../../gamemanager/gui/GUIObject.ts";
+import { GameApp } from "../../platform/GameApp.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { ImagePlace } from "../../platform/graphics/ImageDrawing.ts";
@@ -40,6 +41,8 @@ const FEET = 100;
 const DIMMED = 50;
 /** While another one is explained. */
 const ASIDE = 110;
+/** Whoever goes from button to button reads the price, however dear. */
+const CHOSEN = 255;
 
 const coinPlace = new ImagePlace();
 
@@ -112,15 +115,11 @@ export class HUDManager {
   /** 4 to 9 use the buttons from left to right; the others go from one to the next or back, and use it. */
   keyPressed(key: number): void {
     if (key === GameKey.USE_GADGET) this.gadgets?.useNext();
-    else if (key === GameKey.TAB) HUDManager.chosen = this.nextChosen;
+    else if (key === GameKey.TAB) HUDManager.chosen = (HUDManager.chosen + 1) % NAMES.length;
     else if (key === GameKey.PAGE_UP)
       HUDManager.chosen = (Math.max(HUDManager.chosen, 0) || NAMES.length) - 1;
     else if (key === GameKey.ENTER) this.buttons[HUDManager.chosen]?.click();
     else this.buttons[key - GameKey.DIGIT_4]?.click();
-  }
-
-  private get nextChosen(): number {
-    return (HUDManager.chosen + 1) % NAMES.length;
   }
 
   paint(batch: Batch): void {
@@ -133,13 +132,17 @@ export class HUDManager {
     this.wave.paint(batch);
     this.news.paint(batch);
     this.paintCoins(batch);
-    const { buttons, nextChosen, isPlaneLow, lessons } = this;
-    const { chosen } = HUDManager;
+    const { buttons, isPlaneLow, lessons } = this;
+    const chosen = GameApp.device === "pointer" ? -1 : HUDManager.chosen;
     for (let index = 0; index < buttons.length; index++) {
       const button = buttons[index]!;
-      const alpha = isPlaneLow ? DIMMED : lessons.isAside(button) ? ASIDE : null;
-      button.paint(batch, alpha, index === chosen, index === nextChosen, lessons.getPulse(button));
+      const usual = index === chosen ? CHOSEN : lessons.isAside(button) ? ASIDE : null;
+      const alpha = isPlaneLow ? DIMMED : usual;
+      button.paint(batch, alpha, lessons.getPulse(button));
     }
+    buttons[chosen]?.paintFrame(batch);
+    if (GameApp.device === "pad")
+      buttons[Math.max(chosen, 0)]?.paintPadKey(batch, chosen < 0 ? "LS" : "View");
     lessons.paint(batch);
   }
 
