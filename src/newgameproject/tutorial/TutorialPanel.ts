@@ -13,7 +13,6 @@ import { float, integer } from "../../platform/files/looseShapes.ts";
 import { Settings } from "../../platform/files/Settings.ts";
 import { optional, text } from "../../platform/files/shapes.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
-import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { SCREEN_CENTER_X, SCREEN_CENTER_Y } from "../../platform/graphics/screen.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { AnimationEventListener } from "../../skeletal/AnimationEventListener.ts";
@@ -21,18 +20,12 @@ import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { ScreenTutorial } from "../screens/ScreenTutorial.ts";
 import { flight, requestScreen } from "../views/flight.ts";
-import { HintText } from "./HintText.ts";
-import { findLessonHint } from "./lessonHints.ts";
 import { paintHeading } from "./paintHeading.ts";
 import { getHeading } from "./sceneTitles.ts";
 import { type CountType, noteShowings, readShowings } from "./showings.ts";
 import { TutorialScene } from "./TutorialScene.ts";
 
 const PANEL_TYPE = 429;
-/** Over the foot of the little scene. */
-const HINT_Y = 590;
-/** Behind it, or the moving land would swallow the words. */
-const BAND = { left: 222, top: 558, width: 836, height: 64 } as const;
 const OPEN = 0.95;
 const START = PlatformService.getAnimID("start");
 const LOOP = PlatformService.getAnimID("loop");
@@ -62,7 +55,6 @@ export class TutorialPanel extends BoxObject implements AnimationEventListener {
   private readonly figure;
   private readonly sign;
   private readonly heading: string;
-  private readonly hint: HintText | null;
   private shownTimes: number;
   private isShown = false;
 
@@ -80,8 +72,6 @@ export class TutorialPanel extends BoxObject implements AnimationEventListener {
     const scene = this.loadFigure("Images/GUI/Tutorial/Scene", tutorialSceneScale);
     this.scene = new TutorialScene(sceneName, minLoopCount, scene);
     this.heading = getHeading(sceneName);
-    const words = findLessonHint(sceneName);
-    this.hint = words && new HintText(words);
     const resources = this.loadFigure("Images/GUI/Tutorial/Panel", tutorialPanelScale);
     this.figure = resources && makeFigure(this, resources, SCREEN_CENTER_X, SCREEN_CENTER_Y);
     this.sign = this.figure && needBone(this.figure, "headingBone");
@@ -145,7 +135,8 @@ export class TutorialPanel extends BoxObject implements AnimationEventListener {
     this.isShown = true;
     this.shownTimes++;
     noteShowings(this.countType, this.settings.sceneName, this.shownTimes);
-    this.scene.begin(SCREEN_CENTER_X, SCREEN_CENTER_Y);
+    this.scene.moveTo(SCREEN_CENTER_X, SCREEN_CENTER_Y);
+    this.scene.begin();
     this.figure?.begin(START, 1);
     screen.lesson = this;
     requestScreen("tutorial");
@@ -172,10 +163,6 @@ export class TutorialPanel extends BoxObject implements AnimationEventListener {
     if (this.figure.currentAnimation === END || this.sign.getWorldScaleX() < OPEN) return;
     this.scene.paint(batch);
     paintHeading(batch, GameGlobals.defaultFont, this.heading, this.sign);
-    if (!this.hint) return;
-    const { left, top, width, height } = BAND;
-    Bitmap.fillRect(batch, left, top, width, height, 26, 13, 74, 170);
-    this.hint.paint(batch, SCREEN_CENTER_X, HINT_Y);
   }
 
   override onAnimationComplete(animation: number): void {

@@ -1,11 +1,19 @@
 import { makeFigure, paintFigure } from "../../gamemanager/gui/figures.ts";
 import { GameApp, type InputDevice } from "../../platform/GameApp.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
+import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { SCREEN_WIDTH } from "../../platform/graphics/screen.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { AnimationEventListener } from "../../skeletal/AnimationEventListener.ts";
 import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
+import { HintText } from "./HintText.ts";
+import { findLessonHint } from "./lessonHints.ts";
 
+/** Over the foot of the scene, seen from its middle: how it is done. */
+const HINT_Y = 230;
+/** Behind it, or the moving land would swallow the words. */
+const BAND = { left: -418, top: 198, width: 836, height: 64 } as const;
 const KNOWN = "airStrike";
 /** What the pictures of each device's hands and keys are called. */
 const TOOLS: readonly (readonly [name: string, devices: readonly InputDevice[]])[] = [
@@ -20,6 +28,9 @@ export class TutorialScene implements AnimationEventListener {
   isSeen = false;
   private readonly figure: GameSkeleton | null;
   private readonly animation: number;
+  private readonly hint: HintText | null;
+  private x = 0;
+  private y = 0;
 
   constructor(
     readonly name: string,
@@ -29,12 +40,21 @@ export class TutorialScene implements AnimationEventListener {
     this.figure = resources && makeFigure(this, resources, 0, 0);
     const isKnown = this.figure?.skeleton.data.findAnimation(name);
     this.animation = PlatformService.getAnimID(isKnown ? name : KNOWN);
+    const words = findLessonHint(name);
+    this.hint = words && new HintText(words);
   }
 
-  begin(x: number, y: number): void {
+  begin(): void {
     this.isSeen = this.figure === null;
-    this.figure?.skeleton.setPosition(x, y);
     this.figure?.begin(this.animation, this.loops);
+  }
+
+  /** By its middle. */
+  moveTo(x: number, y: number): void {
+    this.x = x;
+    this.y = y;
+    this.figure?.skeleton.setPosition(x, y);
+    this.figure?.skeleton.updateWorldTransform();
   }
 
   update(): void {
@@ -45,6 +65,11 @@ export class TutorialScene implements AnimationEventListener {
 
   paint(batch: Batch): void {
     if (this.figure) paintFigure(batch, this.figure);
+    if (!this.hint) return;
+    const { x, y } = this;
+    Bitmap.fillRect(batch, x + BAND.left, y + BAND.top, BAND.width, BAND.height, 26, 13, 74, 170);
+    // The words leave the screen together with the scene.
+    this.hint.paint(batch, x, y + HINT_Y, SCREEN_WIDTH, -SCREEN_WIDTH);
   }
 
   dispose(): void {

@@ -2,11 +2,12 @@ import type { HintWords } from "./HintText.ts";
 
 const forAll = (words: string): HintWords => ({ keyboard: words, pad: words, pointer: words });
 
-const callGadget: HintWords = {
-  keyboard: "[USE_GADGET] calls it",
-  pad: "Press the right stick to call it",
-  pointer: "Tap its key at the edge to call it",
-};
+/** `key` is the one that the little scene shows. */
+const callBooster = (key: string): HintWords => ({
+  keyboard: `Key ${key} calls it`,
+  pad: "Go there with the cross, then View calls it",
+  pointer: "Tap it to call it",
+});
 
 export const rideHints = {
   getIn: {
@@ -60,8 +61,8 @@ export const flyOnHint: HintWords = {
 
 /** How to do what a little scene shows. Scenes that explain themselves have no words. */
 const hints: Readonly<Record<string, HintWords>> = {
-  airStrike: callGadget,
-  drone: callGadget,
+  airStrike: callBooster("4"),
+  drone: callBooster("6"),
   explosive: forAll("Fly below a barrel: your darts blow it up"),
   gun_switching: nextGunHint,
   tankEntry: rideHints.getIn,

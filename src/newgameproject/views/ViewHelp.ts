@@ -17,6 +17,7 @@ import { guiSound } from "../sound/guiSounds.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { paintHeading } from "../tutorial/paintHeading.ts";
 import { getHeading } from "../tutorial/sceneTitles.ts";
+import { TutorialScene } from "../tutorial/TutorialScene.ts";
 import { MenuView } from "./MenuView.ts";
 import { makeButton } from "./menuParts.ts";
 
@@ -49,11 +50,11 @@ export class ViewHelp extends MenuView {
     const scenes = new SkeletonResources("Images/GUI/Tutorial/Scene", SCENE_SCALE);
     const panels = new SkeletonResources("Images/GUI/Tutorial/Panel", PANEL_SCALE);
     this.pages = (scenes.skeletonData?.animations ?? []).map(({ name }) => {
-      const scene = makeFigure(null, scenes, 0, 0);
+      const scene = new TutorialScene(name, -1, scenes);
       const panel = makeFigure(null, panels, 0, 0);
-      scene.begin(PlatformService.getAnimID(name), -1);
+      scene.begin();
       panel.begin(LOOP, -1);
-      return { name, scene, panel, heading: getHeading(name), sign: needBone(panel, "headingBone") };
+      return { scene, panel, heading: getHeading(name), sign: needBone(panel, "headingBone") };
     });
     ButtonSelector.addAllAndFocusFirst([this.backButton]);
     this.startSound();
@@ -65,7 +66,7 @@ export class ViewHelp extends MenuView {
     this.currentPage = page;
     this.progress = 0;
     SoundRegistry.playSound(guiSound.click);
-    next.scene.begin(PlatformService.getAnimID(next.name), -1);
+    next.scene.begin();
   }
 
   override update(): void {
@@ -91,12 +92,11 @@ export class ViewHelp extends MenuView {
     for (const page of this.getNeighbours()) {
       const { scene, panel, heading, sign } = page;
       const x = this.pages.indexOf(page) * WIDTH + this.offset + WIDTH / 2;
-      for (const { skeleton } of [panel, scene]) {
-        skeleton.setPosition(x, HEIGHT / 2);
-        skeleton.updateWorldTransform();
-      }
+      panel.skeleton.setPosition(x, HEIGHT / 2);
+      panel.skeleton.updateWorldTransform();
       paintFigure(batch, panel);
-      paintFigure(batch, scene);
+      scene.moveTo(x, HEIGHT / 2);
+      scene.paint(batch);
       paintHeading(batch, GameGlobals.defaultFont, heading, sign);
     }
     this.pages.forEach((_, index) => {
