@@ -1,17 +1,42 @@
-import { expect, test } from "vitest";
+import { afterEach, expect, test } from "vitest";
 import { CameraController } from "../../gamemanager/camera/CameraController.ts";
+import { Point } from "../../gamemanager/geometry/Point.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
-import { getWayFlown } from "./flightWay.ts";
+import { Enemy } from "../enemies/Enemy.ts";
+import { flight } from "../views/flight.ts";
+import { findEndOfWay, getWayFlown } from "./flightWay.ts";
 
-test("the way flown grows from the lower edge of the map to its top", () => {
-  const map = new PolygonMap();
+let map: PolygonMap;
+
+afterEach(() => {
+  PolygonMap.currentMap = null;
+});
+
+function openMap(boss: Enemy | null) {
+  map = new PolygonMap();
   PolygonMap.currentMap = map;
   map.bounds.setBounds(0, 0, 1280, 10_720);
-  const parts = [10_000, 5000, 0].map((top) => {
-    CameraController.cameraRect.setBounds(0, top, 1280, 720);
-    return getWayFlown();
-  });
-  PolygonMap.currentMap = null;
-  expect(parts[0]).toBeLessThan(parts[1] ?? 0);
-  expect(parts[2]).toBe(1);
+  if (boss) map.enemies.add(boss);
+  flight.endOfWay = findEndOfWay(map);
+}
+
+/** With the upper edge of the picture there. */
+function readWay(top: number): number {
+  CameraController.cameraRect.setBounds(0, top, 1280, 720);
+  return getWayFlown();
+}
+
+test("the way flown grows from the lower edge of the map to its top", () => {
+  openMap(null);
+  expect([10_000, 5000, 0].map(readWay)).toEqual([0, 0.5, 1]);
+});
+
+test("where a boss waits, three quarters of the way lead to him, however far he flies on, and the rest is his", () => {
+  const boss: Enemy = Object.create(Enemy.prototype);
+  Object.assign(boss, { isBoss: true, hp: 100, maxHp: 100, position: new Point(0, 6000) });
+  openMap(boss);
+  expect([10_000, 8000, 6000].map(readWay)).toEqual([0, 0.375, 0.75]);
+  boss.position.y = 2000;
+  boss.hp = 40;
+  expect(readWay(2000)).toBe(0.9);
 });

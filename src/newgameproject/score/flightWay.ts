@@ -14,6 +14,9 @@ const BOSS = 0.25;
 const findBoss = () =>
   [...(PolygonMap.currentMap?.enemies ?? [])].find((enemy) => enemy instanceof Enemy && enemy.isBoss);
 
+/** The way ends where a boss waits, or else at the upper edge of the map. To be asked before he sets off. */
+export const findEndOfWay = ({ bounds }: PolygonMap): number => findBoss()?.position.y ?? bounds.top;
+
 /** By the icon of his health bar; null where the flight ends with its last wave. */
 export function getBossAtEnd(): string | null {
   const boss = findBoss();
@@ -28,7 +31,7 @@ export function getWayFlown(): number {
   const waves = getWaveTarget();
   // A duel is nothing but its boss.
   if (waves !== null) return waves === 1 ? beaten : PlayerProfile.survivedWaves / waves;
-  const part = map ? getPartOfMap(map, CameraController.cameraRect.top) : 0;
+  const part = map ? getPartOfWay(map, CameraController.cameraRect.top) : 0;
   return boss ? (1 - BOSS) * part + BOSS * beaten : part;
 }
 
@@ -37,12 +40,12 @@ export function getWayToGate(): number | null {
   const map = PolygonMap.currentMap;
   const { checkpoint } = flight;
   return map && checkpoint && getWaveTarget() === null
-    ? (1 - BOSS) * getPartOfMap(map, checkpoint.y - SCREEN_HEIGHT / 2)
+    ? (1 - BOSS) * getPartOfWay(map, checkpoint.y - SCREEN_HEIGHT / 2)
     : null;
 }
 
-/** Flights lead up their map, from its lower edge to where the picture ends at its top. */
-function getPartOfMap({ bounds }: PolygonMap, top: number): number {
-  const way = bounds.getHeight() - CameraController.cameraRect.getHeight();
-  return way > 0 ? Utility.clamp(1 - (top - bounds.top) / way, 0, 1) : 1;
+/** Flights lead up their map, from its lower edge to where the end of the way comes into the picture. */
+function getPartOfWay({ bounds }: PolygonMap, top: number): number {
+  const way = bounds.bottom - CameraController.cameraRect.getHeight() - flight.endOfWay;
+  return way > 0 ? Utility.clamp(1 - (top - flight.endOfWay) / way, 0, 1) : 1;
 }

@@ -58,6 +58,8 @@ export const flight = {
   /** Runs while the last plane flies out of the picture. */
   levelEndTimer: new Timer(SECONDS_AFTER_EXIT),
   checkpoint: null as CheckpointInfo | null,
+  /** How far up the map it leads. */
+  endOfWay: 0,
   stoppingDetector: null as PlayerStoppingDetector | null,
   activeCameraObject: null as Entity | null,
   /** A booster keeps every hit away. */

@@ -32,6 +32,7 @@ import { PlayerQuery } from "../player/PlayerQuery.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { ShellHooks } from "../ShellHooks.ts";
 import { ComboTracker } from "../score/ComboTracker.ts";
+import { findEndOfWay } from "../score/flightWay.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { PAUSE } from "../shellBundles.ts";
 import { GunLoadout } from "../shop/GunLoadout.ts";
@@ -112,6 +113,7 @@ function openMap(path: string): PolygonMap {
     throw new Error(`There is no map ${path}.`);
   if (!PlayerQuery.current?.getMainPlayer()) throw new Error(`Nobody flies on the map ${path}.`);
   initializeEntities(map);
+  flight.endOfWay = findEndOfWay(map);
   if (flight.checkpoint?.level !== LevelInfo.currentLevel?.index) flight.checkpoint = null;
   const { checkpoint } = flight;
   if (checkpoint) restoreCheckpointState(map, checkpoint);
