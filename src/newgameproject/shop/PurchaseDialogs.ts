@@ -37,6 +37,8 @@ export const PurchaseDialogs = {
     // The goods first: after a refused write nothing more is saved, and then the money must still be there.
     ItemBuilder.enqueue(id, index, type, duration, mode);
     CurrencyWallet.spendCurrency(price, currency);
+    // What is there at once sounds when it comes.
+    if (duration > 0) SoundRegistry.playSound(guiSound.bought);
     broadcastGuiEvent(GuiEvent.REFRESH);
     return status;
   },

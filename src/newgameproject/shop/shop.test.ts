@@ -15,6 +15,8 @@ import { reloadProgress } from "../profile/reloadProgress.ts";
 import { levels, openShop, priced } from "./shopFixture.ts";
 import "../profile/rewards.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
+import { guiSound } from "../sound/guiSounds.ts";
+import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import type { GunAndMeleeItems } from "./GunAndMeleeItems.ts";
 import { InformationUnit } from "./InformationUnit.ts";
 import { BuildType, ItemBuilder } from "./ItemBuilder.ts";
@@ -119,7 +121,9 @@ test.each([
 });
 
 test("a gun is paid once, built while the game is closed, and then upgraded; gold hurries", () => {
+  const play = vi.spyOn(SoundRegistry, "playSound");
   expect(PurchaseDialogs.buyOrBuild("early", PURCHASE, CASH)).toBe(PurchaseStatus.CAN_PURCHASE);
+  expect(play).toHaveBeenCalledWith(guiSound.bought);
   CurrencyWallet.cash = 300;
   expect(PurchaseDialogs.buyOrBuild("early", PURCHASE, CASH)).toBe(PurchaseStatus.BUILDING);
   expect(CurrencyWallet.cash).toBe(300);
