@@ -23,9 +23,10 @@ interface Slot {
   readonly place?: number;
   readonly needs?: string;
   readonly name?: string;
+  readonly column?: string;
 }
 
-const slotKey = (picture: Texture, place: Place, { shows, place: number, needs, name }: Slot) =>
+const slotKey = (picture: Texture, place: Place, { shows, place: number, needs, name, column }: Slot) =>
   toggle(picture, picture, place, {
     opensLayer: "armoury_board",
     actionsOn: [
@@ -35,6 +36,7 @@ const slotKey = (picture: Texture, place: Place, { shows, place: number, needs, 
     ],
     actionsOff: [act("playCinematic", "armoury_close"), act("custom", "leaveArmoury")],
     ...(name && { name }),
+    ...(column && { column }),
     ...(needs && { checkLock: needs, lockImage: slotLock }),
   });
 
@@ -61,10 +63,14 @@ const GADGETS = [
   ["heavyDrone", "drones"],
 ] as const;
 
-export const weaponKeys = WEAPONS.map((slot) => slotKey(tile, [84, slot.y], slot));
+export const weaponKeys = WEAPONS.map((slot) => slotKey(tile, [84, slot.y], { ...slot, column: "weapons" }));
 const gadgetX = (index: number) => 196 + index * 106;
 export const gadgetKeys = GADGETS.map(([gadget, category], index) =>
-  slotKey(gadgetTile, [gadgetX(index), 658], { shows: [category, gadget] }),
+  slotKey(gadgetTile, [gadgetX(index), 658], {
+    shows: [category, gadget],
+    // From the first one, a key up leads to the weapons.
+    ...(index > 0 && { column: "middle" }),
+  }),
 );
 
 /** Over the corner of a place where a better gun could hang, which the player has. */

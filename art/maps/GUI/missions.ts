@@ -96,6 +96,7 @@ export const openMissions = toggle(...missionsKey, [412, 42], {
   name: "missions.open",
   blackLayer: true,
   opensLayer: "missions_board",
+  column: "middle",
   actionsOn: [act("playCinematic", "missions_open"), act("custom", "noteMissions")],
   actionsOff: [act("playCinematic", "missions_close"), act("custom", "leaveMissions")],
 });

@@ -33,6 +33,7 @@ const plane = figure("plane", firstPlane);
 const fly = button(...flyKey, [1000, 638], {
   name: "survivalOptionPanel_GUI_Button.001",
   hideCondition: "isFirstFlight",
+  column: "modes",
   askUser: WEAK_GUNS,
   actions: [act("custom", "prepareFlight")],
 });
@@ -47,6 +48,8 @@ function row(mode: Mode, y: number, isLocked: string | undefined, record: string
       data: `isGameMode|${mode.id}`,
       restrictOff: true,
       leadsTo: fly,
+      row: "modes",
+      column: "modes",
       actionsOn: [act("custom", `gameMode|${mode.id}`)],
       ...(isLocked && {
         showLockCondition: isLocked,
@@ -104,14 +107,14 @@ export const survivalOptionPanel = menu("maps/GUI/survivalOptionPanel/survivalOp
   plate,
   openMissions,
   captions,
-  button(...cratesKey, [510, 42], { actions: [act("changeView", "selectCrate")] }),
+  button(...cratesKey, [510, 42], { column: "middle", actions: [act("changeView", "selectCrate")] }),
   image(countMedal, [548, 20, 1], { hideCondition: "isNoCrateAvailable" }),
   text("", letters, [547, 20, 2], {
     size: 0.32,
     data: "playerInfo>crates",
     hideCondition: "isNoCrateAvailable",
   }),
-  button(...garageKey, [608, 42], { actions: [act("changeView", "character")] }),
+  button(...garageKey, [608, 42], { column: "middle", actions: [act("changeView", "character")] }),
   // Everybody begins with the first flight, whatever is chosen.
   button(...keyPictures("firstFlight", "FIRST FLIGHT", 500, 100, { icon: "play", size: 48 }), [1000, 638], {
     hideCondition: "hasFlown",

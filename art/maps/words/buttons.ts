@@ -82,6 +82,8 @@ type ButtonSettings = Looks & {
   readonly leadsTo?: Thing | string;
   /** Keys walk sideways only within a row, and come into it from above and below. */
   readonly row?: string;
+  /** Keys walk up and down in a column, or to what stands in none, but into no other column. */
+  readonly column?: string;
   readonly lockImage?: Thing;
   readonly noClickLock?: Thing;
   readonly noClickMsg?: string;

@@ -137,6 +137,27 @@ test("keys reach only the layer on top, and what lies below when it has gone", (
   expect([fly.mock.calls.length, mute.mock.calls.length, layers.isOpen]).toEqual([1, 1, true]);
 });
 
+test("keys go up and down past a nearer button of another column", () => {
+  const place = (name: string, x: number, y: number, attributes = "") => ({
+    ...thing("GUI_BUTTON", name, 0, `actions=custom>fly;${attributes}`),
+    position: `(${LEFT + x},${TOP + y},0)`,
+  });
+  const { manager } = openMenu(
+    place("crates", 510, 40, "column=middle;"),
+    place("drone", 510, 660, "column=middle;"),
+    place("gun", 84, 320, "column=weapons;"),
+    place("back", 84, 660),
+  );
+  ButtonSelector.pointerMode = false;
+  ButtonSelector.setFocus(ButtonSelector.findByName("crates"));
+  const { DOWN, LEFT: TO_LEFT, UP } = GameKey;
+  const path = [DOWN, UP, DOWN, TO_LEFT, UP].map((key) => {
+    manager.keyReleased(key, 0);
+    return ButtonSelector.getFocused()?.name;
+  });
+  expect(path).toEqual(["drone", "crates", "drone", "back", "gun"]);
+});
+
 test("the Enter key goes on in a panel that has nothing to choose", () => {
   const { manager, view, step } = openMenu();
   ButtonSelector.pointerMode = false;

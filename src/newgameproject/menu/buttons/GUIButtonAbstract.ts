@@ -277,9 +277,10 @@ export abstract class GUIButtonAbstract extends GUIEntity implements MapButton, 
   }
 
   isOpenTo(key: number, from: Selectable | null): boolean {
-    const { row } = this.settings;
-    const isInRow = from instanceof GUIButtonAbstract && from.settings.row === row;
-    return row === null || isInRow || key === GameKey.UP || key === GameKey.DOWN;
+    const { row, column } = this.settings;
+    const there = from instanceof GUIButtonAbstract ? from.settings : null;
+    if (key !== GameKey.UP && key !== GameKey.DOWN) return row === null || there?.row === row;
+    return column === null || (there?.column ?? column) === column;
   }
 
   get isChosen(): boolean {

@@ -27,6 +27,8 @@ export const buttonSettings = new Settings({
   leadsTo: optional(text, null),
   /** Keys walk sideways only within the row; into it they come from above and below. */
   row: optional(text, null),
+  /** Keys walk up and down in a column, or to what stands in none, but into no other column. */
+  column: optional(text, null),
   lockImage: optional(text, null),
   noClickLock: optional(text, null),
   noClickMsg: optional(text, null),
