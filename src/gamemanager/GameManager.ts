@@ -4,6 +4,7 @@ import { Storage } from "../platform/files/Storage.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
 import { SCREEN_HEIGHT, SCREEN_WIDTH } from "../platform/graphics/screen.ts";
 import { GameKey } from "../platform/inputmapping/GameKey.ts";
+import { Clock } from "../platform/loop/Clock.ts";
 import type { GameManagerLink } from "../platform/page/GameLink.ts";
 import { PlatformService } from "../platform/page/PlatformService.ts";
 import { registerStatics } from "../platform/StaticLifecycle.ts";
@@ -20,6 +21,9 @@ import type { GuiSubGameView } from "./views/GuiSubGameView.ts";
 import { PleaseWait } from "./views/PleaseWait.ts";
 import { Transition } from "./views/Transition.ts";
 import { ViewInput } from "./views/ViewInput.ts";
+
+/** Whoever waits for longer than these milliseconds may think that the game is stuck, and is told. */
+const PATIENCE = 1500;
 
 /** Hands every step, draw pass and input of the page to the current view and the overlays on it. */
 export class GameManager implements GameManagerLink {
@@ -54,6 +58,8 @@ export class GameManager implements GameManagerLink {
   /** What the volume factor goes back to; null while the page is shown. */
   private savedAudioFactor: number | null = null;
   private stoppedSounds = false;
+  /** When the game moved last: it stands still while a view waits for its files. */
+  private lastStep = 0;
 
   /** The player has only his fingers, most likely. */
   static get isHandheld(): boolean {
@@ -89,6 +95,7 @@ export class GameManager implements GameManagerLink {
         if (view) GameView.leaveOnRequest(view);
         return;
       }
+      this.lastStep = Clock.steady();
       if (view) GameManager.updateTopDown(view);
       else logNoView("update");
       ButtonSelector.update();
@@ -131,20 +138,23 @@ export class GameManager implements GameManagerLink {
         // A panel may have moved the picture.
         batch.setProjection(GameManager.camera.guiMatrix);
       } else logNoView("paintGUI");
-      if (GameManager.waitsForFiles && !view?.hasOwnMeter)
-        paintDownloadMeter(
-          batch,
-          GameManager.screenWidth,
-          GameManager.screenHeight,
-          HTMLAssetsFilter.missedProgress,
-        );
+      if (GameManager.waitsForFiles && !view?.hasOwnMeter) this.paintWait(batch);
       Transition.paint(batch);
       GameManager.tools?.paintGUI(batch);
-      if (!GameManager.pleaseWaitShown) return;
-      this.pleaseWait.paint(batch, GuiLook.font, GameManager.screenWidth, GameManager.screenHeight);
+      if (GameManager.pleaseWaitShown) this.paintPleaseWait(batch);
     } catch (failure) {
       Debug.printRepeated("GAME_MANAGER_PAINT_GUI", failure);
     }
+  }
+
+  private paintWait(batch: Batch): void {
+    if (Clock.steady() - this.lastStep > PATIENCE) this.paintPleaseWait(batch);
+    const { screenWidth, screenHeight } = GameManager;
+    paintDownloadMeter(batch, screenWidth, screenHeight, HTMLAssetsFilter.missedProgress);
+  }
+
+  private paintPleaseWait(batch: Batch): void {
+    this.pleaseWait.paint(batch, GuiLook.font, GameManager.screenWidth, GameManager.screenHeight);
   }
 
   private listSubViews(view: GameView): readonly GuiSubGameView[] {
