@@ -131,6 +131,14 @@ test("a shotgun's blast doesn't reach through a wall", () => {
   expect(life({ ...blast, walls: [wall(1380, 0, 100, 700)] })).toBe(1);
 });
 
+test("walls and the edge of the screen end a missile, but not one of the boss of kind 346", () => {
+  const missile: Flight = { shot: "ChaserBullet", walls: [wall(1380, 0, 100, 700)] };
+  const boss = new Marker(0, 0);
+  boss.typeId = 346;
+  expect(life(missile)).toBeLessThan(30);
+  expect(life({ ...missile, record: { owner: boss } })).toBe(600);
+});
+
 const bang = VFXData.getVFX("air/bang", EffectKind.timeline);
 test.each([
   ["a plain", {}, ["playerTrail/shotGun"]],

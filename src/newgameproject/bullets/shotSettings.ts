@@ -20,6 +20,7 @@ export const shotSettings = new Settings({
   chargedAngularVelocity: none,
   criticalAngularVelocity: none,
   playerChaserAngularVelocity: none,
+  /** Milliseconds for the missiles of bosses. */
   configInitialMoveStraightTime: none,
   /** 0 for no limit. */
   bulletLifeTimer: none,

@@ -15,7 +15,7 @@ export class AriesBossBullet extends PlayerHunter {
   protected override initializeShot(data: BulletData): void {
     this.setScale(SIZE);
     super.initializeShot(data);
-    this.straightMilliseconds = 1000 * this.kind.config.configInitialMoveStraightTime;
+    this.straightMilliseconds = this.kind.config.configInitialMoveStraightTime;
     this.killBulletOnPlayerCollision = false;
   }
 

@@ -9,6 +9,8 @@ import { Side } from "../Side.ts";
 import { startTimer } from "../startTimer.ts";
 
 const TARGET_REACH = 2000;
+/** The lesser boss whose missiles come through walls, and back from beyond the screen. */
+const WALL_BREAKER = 346;
 
 /** A slow missile that hunts the player, or for him his enemies. He can shoot it down. */
 export class ChaserBullet extends Bullet {
@@ -32,6 +34,14 @@ export class ChaserBullet extends Bullet {
   override onCollision(other: GameObject): boolean {
     if (!isPlayer(other) || (!other.isImmune && other.isHittable())) this.damageObject(other);
     return false;
+  }
+
+  protected override checkForTerrain(): void {
+    if (this.owner?.typeId !== WALL_BREAKER) super.checkForTerrain();
+  }
+
+  protected override checkForRemove(): void {
+    if (this.owner?.typeId !== WALL_BREAKER) super.checkForRemove();
   }
 
   override onDestroy(): void {
