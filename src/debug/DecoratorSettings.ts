@@ -1,33 +1,36 @@
-import { bool, float, joined } from "../platform/files/looseShapes.ts";
+import { bool, float, forgiving, joined } from "../platform/files/looseShapes.ts";
 import { entries, list, optional, record, type Shape, type Shaped, text } from "../platform/files/shapes.ts";
 
 /** "40_80": drawn anew for each picture. */
 const range: Shape<readonly number[]> = joined("_", float, 2, 2);
 const numbers: Shape<readonly number[]> = joined(",", float);
 
+/** Who tries out a set goes on without the value that he got wrong. */
+const setting = <T>(shape: Shape<T>, fallback: T): Shape<T> => forgiving(optional(shape, fallback), fallback);
+
 const settings = record({
   /** Degrees. */
-  rotation: optional(range, [0, 0] as const),
+  rotation: setting(range, [0, 0]),
   /** Red, green, blue and alpha up to 255. */
-  tintColor: optional(numbers, [255, 255, 255, 255] as const),
+  tintColor: setting(numbers, [255, 255, 255, 255]),
   /** Parts of names: colliders that have one stay bare. */
-  ignoredCollider: optional(joined(",", text), []),
+  ignoredCollider: setting(joined(",", text), []),
   /** In hundredths. */
-  positionOffset: optional(numbers, [0, 0] as const),
+  positionOffset: setting(numbers, [0, 0]),
   /** In hundredths. */
-  scale: optional(range, [100, 100] as const),
+  scale: setting(range, [100, 100]),
   /** Pictures in one place. */
-  amount: optional(range, [1, 1] as const),
+  amount: setting(range, [1, 1]),
   /** Between two places. */
-  Distance: optional(range, [40, 40] as const),
+  Distance: setting(range, [40, 40]),
   /** Places in a row, and how many stay free behind them. */
-  attachInGroups: optional(joined("-", float, 2, 2), [1, 0] as const),
-  drawOrder: optional(range, [0, 0] as const),
+  attachInGroups: setting(joined("-", float, 2, 2), [1, 0]),
+  drawOrder: setting(range, [0, 0]),
   /** On the ground; otherwise up its sides. */
-  aboveTerrain: optional(bool, false),
+  aboveTerrain: setting(bool, false),
   /** Stands there with its foot, not with its middle. */
-  attachFromBottom: optional(bool, false),
-  ignoreTerrainRotation: optional(bool, false),
+  attachFromBottom: setting(bool, false),
+  ignoreTerrainRotation: setting(bool, false),
 });
 
 export type DecoratorSettings = Shaped<typeof settings>;
