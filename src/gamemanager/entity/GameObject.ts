@@ -10,7 +10,7 @@ import type { EntityMapInfo } from "./EntityMapInfo.ts";
 import { type DebrisManager, level } from "./EntityWorld.ts";
 import { isLedNear } from "./family.ts";
 
-const TAKE_DAMAGE = 10;
+export const TAKE_DAMAGE = 10;
 
 /** An object that others can touch. */
 export abstract class GameObject extends Entity {

@@ -3,5 +3,7 @@ export const ObjectType = {
   /** The plane alone: each ride has a number of its own. */
   PLAYER: 100,
   PARACHUTE: 111,
+  /** A boss that no barrel stops. */
+  UNSTOPPABLE: 4003,
   TRUCK: 9001,
 } as const;

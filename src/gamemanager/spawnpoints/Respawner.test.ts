@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test } from "vitest";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { Camera2D } from "../camera/Camera2D.ts";
 import { CameraController } from "../camera/CameraController.ts";
 import { GameManager } from "../GameManager.ts";
@@ -86,4 +86,17 @@ test.each<[string, Record<string, string>[], number, number]>([
 
 test("a plane goes on where it fell", () => {
   expect(fall([ground("near", 400, 600, 400)], true)).toEqual([640, 612, null]);
+});
+
+test("a boss whose deadly ground covers the only good place is hurt by it", () => {
+  const boss = new PlainObject();
+  const plate = new PlainObject();
+  boss.typeId = 4003;
+  plate.parent = boss;
+  const takeDamage = vi.spyOn(boss, "takeDamage");
+  const map = loadTestMap(ground("deathCollider", 850, 950, 305, "damage=3;"));
+  for (const collider of map.colliders) collider.ownerDecoration = plate;
+  Respawner.lastSafePoint = new PlainObject(900, 300);
+  Respawner.getRespawnPosition(new PlainObject(100, 100), false);
+  expect(takeDamage).toHaveBeenCalledExactlyOnceWith(expect.anything(), 3);
 });

@@ -8,7 +8,8 @@ import {
   COLLIDER_HURT_NO_COLLISION,
   COLLIDER_SHOCK,
 } from "../collisions/colliderRoles.ts";
-import type { GameObject } from "../entity/GameObject.ts";
+import { Entity } from "../entity/Entity.ts";
+import { type GameObject, TAKE_DAMAGE } from "../entity/GameObject.ts";
 import { ObjectType } from "../entity/ObjectType.ts";
 import { Point } from "../geometry/Point.ts";
 import type { Rect } from "../geometry/Rect.ts";
@@ -33,12 +34,20 @@ interface SpawnCandidate {
   readonly isFree: boolean;
 }
 
+/** Whoever is to be hurt by what has no owner asks who did it. */
+class DamageSource extends Entity {
+  override typeId = 959;
+  override update(): void {}
+  override paint(): void {}
+}
+
 /** Finds the place where a fallen player comes back: on the screen, on solid ground, and out of harm's way. */
 export class Respawner {
   /** The last good place that was reached. */
   static lastSafePoint: GameObject | null = null;
   /** Where alone players may come back; null for the whole screen. */
   static respawnArea: Rect | null = null;
+  private static readonly damageSource = new DamageSource();
 
   /** Those who fly or swim come back where they are. */
   static getRespawnPosition(player: GameObject, floats: boolean, standsOnPlatform = false): SpawnPointInfo {
@@ -51,11 +60,21 @@ export class Respawner {
     const nearest = findNearest(Respawner.listCandidates(floats), player.position);
     if (nearest) return answer(nearest.place);
     if (lastSafePoint) {
+      Respawner.damageBoss(lastSafePoint.position);
       const isOnTruck = lastSafePoint.parent.typeId === ObjectType.TRUCK;
       return answer(lastSafePoint.position, isOnTruck ? lastSafePoint : null);
     }
     const { rect } = cameraView;
     return answer(new Point(rect.getCenterX(), rect.getCenterY()));
+  }
+
+  /** A boss that leaves no good place free of its deadly ground pays for it. */
+  private static damageBoss(place: Point): void {
+    const obstacle = findObstacle(place);
+    const boss = obstacle?.has(COLLIDER_DEATH) ? obstacle.ownerDecoration?.parent : null;
+    if (!obstacle || boss?.typeId !== ObjectType.UNSTOPPABLE) return;
+    Respawner.damageSource.damage = obstacle.damage;
+    boss.onExternalEvent(TAKE_DAMAGE, Respawner.damageSource);
   }
 
   /** What the screen shows of the ground. */
@@ -87,11 +106,15 @@ function getColliderAt(x: number, y: number): CollisionPoly | null {
   return PolygonMap.currentMap?.getColliderAt(x, y) ?? null;
 }
 
-/** Room for a body above the point, and nothing harmful under it. */
-function isClear({ x, y }: Point): boolean {
-  if (getColliderAt(x, y - 75) || getColliderAt(x, y - 25)) return false;
-  return !getColliderAt(x, y + 10)?.has(HARMFUL);
+/** Whatever takes the room of a body above the point, or is harmful under it. */
+function findObstacle({ x, y }: Point): CollisionPoly | null {
+  const wall = getColliderAt(x, y - 75) ?? getColliderAt(x, y - 25);
+  if (wall) return wall;
+  const ground = getColliderAt(x, y + 10);
+  return ground?.has(HARMFUL) ? ground : null;
 }
+
+const isClear = (place: Point) => findObstacle(place) === null;
 
 function findGroundBelow(player: GameObject, floats: boolean, standsOnPlatform: boolean): Point | null {
   if (floats) return player.position;

@@ -19,7 +19,7 @@ import { mapRects } from "../map/mapRects.ts";
 import { Respawner } from "./Respawner.ts";
 
 /** Nobody tells safe points from other objects by their kind. */
-const SAFE_POINT_TYPE = 0;
+const SAFE_POINT_TYPE = -1;
 
 export const safePointSettings = new Settings({
   /** It counts when the player touches it, or as soon as it comes on the screen. */

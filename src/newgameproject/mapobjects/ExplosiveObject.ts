@@ -8,6 +8,7 @@ import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import { isYes } from "../../gamemanager/entity/events.ts";
 import { GameObject } from "../../gamemanager/entity/GameObject.ts";
+import { ObjectType } from "../../gamemanager/entity/ObjectType.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import { GameObjectPhysics } from "../../gamemanager/map/GameObjectPhysics.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
@@ -26,8 +27,6 @@ import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { type ExplosiveSettings, explosiveSettings } from "./explosiveSettings.ts";
 
 const EXPLOSIVE_TYPE = 421;
-/** An enemy that nothing stops. */
-const UNSTOPPABLE_TYPE = 4003;
 const USUAL_FIGURE = "Barrel2";
 /** The area of a blast that has no size of its own, as a part of its effect. */
 const BLAST_AREA = 0.8;
@@ -151,7 +150,7 @@ export class ExplosiveObject extends GameObject {
 
   override onCollision(other: GameObject): boolean {
     if (other instanceof ExplosiveObject) this.standOn(other);
-    else if (other.isEnemy && !this.settings.ignoreEnemy && other.typeId !== UNSTOPPABLE_TYPE)
+    else if (other.isEnemy && !this.settings.ignoreEnemy && other.typeId !== ObjectType.UNSTOPPABLE)
       this.turnBack(other);
     return false;
   }
