@@ -6,8 +6,9 @@ import type { Point } from "../gamemanager/geometry/Point.ts";
 import { PolygonMap } from "../gamemanager/map/PolygonMap.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
 import { Bitmap } from "../platform/graphics/Bitmap.ts";
-import { SCREEN_CENTER_X, SCREEN_CENTER_Y } from "../platform/graphics/screen.ts";
+import { SCREEN_CENTER_X, SCREEN_CENTER_Y, SCREEN_WIDTH } from "../platform/graphics/screen.ts";
 import { GameKey } from "../platform/inputmapping/GameKey.ts";
+import { STEPS_PER_SECOND } from "../platform/loop/StepClock.ts";
 import { DebugView } from "./DebugView.ts";
 
 const LINE_HEIGHT = 12.5;
@@ -15,6 +16,13 @@ const TEXT_SCALE = 0.5;
 const ZOOM_STEP = 0.01;
 /** Below the lists of values. */
 const LIST_TOP = 500;
+/** Where the edge that the camera holds is named, and by how much the word is turned. */
+const ANCHORS = {
+  bottom: [560, 675, 0],
+  top: [560, 0, 0],
+  right: [SCREEN_WIDTH, 300, 270],
+  left: [0, 300, 90],
+} as const;
 
 /**
  * Shows the nodes and the settings of the camera, for those who write levels. The digit 1 switches it on and off; 2 looks
@@ -71,12 +79,19 @@ export class CameraInspector extends DebugView {
       const isCurrent = node === CameraController.currentNode;
       if (isCurrent) Bitmap.fillRectF(batch, x, y, width, height, 0, 255, 0, 150);
       else Bitmap.fillRectF(batch, x, y, width, height, 128, 128, 128, 100);
-      paintLines(batch, [node.name, ...listSettings(node.configuration)], x, y, 255, 0, 255);
+      const lines = [node.name, ...listSettings(node.configuration)];
+      if (isCurrent) lines.push(...describeLock(CameraController.settings));
+      paintLines(batch, lines, x, y, 255, 0, 255);
     }
   }
 
   override paintGUI(batch: Batch): void {
     if (!this.showsNodes) return;
+    const { heldEdge } = CameraController;
+    if (heldEdge) {
+      const [x, y, angle] = ANCHORS[heldEdge];
+      Bitmap.debugFont?.drawStringRotated("ANCHORED", batch, x, y, 255, 0, 150, 1, angle);
+    }
     Bitmap.fillRectF(batch, 0, LIST_TOP, 250, 200, 128, 128, 128, 150);
     paintLines(batch, listSettings(CameraController.settings), 0, LIST_TOP, 211, 234, 200);
     Bitmap.drawString(batch, `Current Scale:${1 / GameManager.camera.scale}`, 0, 450, 66, 133, 244);
@@ -97,6 +112,12 @@ function paintLines(
   }
 }
 
+/** The time until the camera stops following on the axes that it locks. */
+function describeLock({ lockScrollX, lockScrollY, lockDelay }: LiveConfiguration): string[] {
+  const locks = lockScrollX === 1 || lockScrollY === 1;
+  return locks && lockDelay > 0 ? [`Locking in ${Math.trunc(lockDelay / STEPS_PER_SECOND)}`] : [];
+}
+
 /** Those that are set. */
 function listSettings(settings: NodeConfiguration | LiveConfiguration): string[] {
   const lines = {
@@ -105,12 +126,13 @@ function listSettings(settings: NodeConfiguration | LiveConfiguration): string[]
     scaleMax: settings.scaleMax,
     isTrapPlayerX: settings.isTrapPlayerX,
     isTrapPlayerY: settings.isTrapPlayerY,
-    lockX: settings.lockScrollX && settings.lockScrollX === 1,
-    lockY: settings.lockScrollY && settings.lockScrollY === 1,
+    lockX: settings.lockScrollX && (settings.lockScrollX === 1 ? "TRUE" : "FALSE"),
+    lockY: settings.lockScrollY && (settings.lockScrollY === 1 ? "TRUE" : "FALSE"),
     scrollFunction: settings.scrollFunction,
     lerp: settings.lerp,
     camOffsetX: settings.offsetX,
     camOffsetY: settings.offsetY,
+    maxActivation: settings.maxActivation,
     killPlayerWhenOutOfScreen: settings.killPlayerWhenOutOfScreen,
   };
   return Object.entries(lines).flatMap(([name, value]) => (value === null ? [] : [`${name}: ${value}`]));

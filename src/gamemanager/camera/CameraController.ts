@@ -110,6 +110,11 @@ export class CameraController {
     return CameraController.rig.live;
   }
 
+  /** The edge of the screen that stands still while the camera grows. */
+  static get heldEdge(): CameraRig["heldEdge"] {
+    return CameraController.rig.heldEdge;
+  }
+
   /** Whether the camera goes from node to node of a menu, taking its target along. */
   static set menuMode(isMenu: boolean) {
     CameraController.rig.menuMode = isMenu;

@@ -42,7 +42,7 @@ export class CameraRig {
   private zoom = 1;
   private leadOffsetX = 0;
   /** With a locked axis the camera grows away from this edge when the player leaves it on the other side. */
-  private heldEdge: "left" | "top" | "right" | "bottom" | null = null;
+  heldEdge: "left" | "top" | "right" | "bottom" | null = null;
   private glide: Glide | null = null;
   private glideProgress = 0;
   private readonly glideStart = new Rect();

@@ -17,6 +17,7 @@ export class LiveConfiguration implements CameraSettings {
   offsetX = 0.5;
   offsetY = 0.7;
   hardLimits = NO_LIMITS;
+  maxActivation: number | null = null;
   lockDelay = 0;
   killPlayerWhenOutOfScreen: number | null = null;
   private trapsX = false;
@@ -34,6 +35,7 @@ export class LiveConfiguration implements CameraSettings {
     this.offsetX = node.offsetX ?? this.offsetX;
     this.offsetY = node.offsetY ?? this.offsetY;
     this.hardLimits = node.ignoreLimits ? mapEdges : node.hardLimits;
+    this.maxActivation = node.maxActivation;
     this.lockDelay = node.lockDelay;
     this.killPlayerWhenOutOfScreen = node.killPlayerWhenOutOfScreen;
     this.isTrapPlayerX = node.isTrapPlayerX;
