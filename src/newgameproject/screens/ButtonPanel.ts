@@ -4,6 +4,7 @@ import { Arrival } from "../../gamemanager/gui/Arrival.ts";
 import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
 import { makeFigure, paintFigure } from "../../gamemanager/gui/figures.ts";
 import { HeldKey } from "../../gamemanager/gui/HeldKey.ts";
+import { GameApp } from "../../platform/GameApp.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { AnimationEventListener } from "../../skeletal/AnimationEventListener.ts";
@@ -12,8 +13,10 @@ import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 
 const FOR_EVER = -1;
-/** Steps in which a panel that comes up in the middle of the play hears nothing: who still shoots doesn't mean it. */
+/** Steps in which a panel that comes up in the middle of the play hears no key: who still shoots doesn't mean it. */
 const SURPRISE = 45;
+/** So much sooner it hears a finger or a mouse, which aims: as soon as it has sprung up. */
+const AIMED = 27;
 /** While he goes on with it, they begin anew, until so many have passed. */
 const PATIENCE = 180;
 /** Meanwhile it looks asleep. */
@@ -32,6 +35,8 @@ export class ButtonPanel {
   private readonly idle: number;
   private deafSteps = 0;
   private steps = 0;
+  /** Where the finger went down. One that has steered the plane until now means no button. */
+  private pressed = "";
 
   /** `clicks` names the animation of each button by its box. */
   constructor(
@@ -55,8 +60,13 @@ export class ButtonPanel {
   open(): void {
     this.arrival.restart();
     this.held.release();
+    this.pressed = "";
     this.rest();
     this.registerFocus();
+  }
+
+  private get isDeaf(): boolean {
+    return this.deafSteps > (GameApp.device === "pointer" ? AIMED : 0);
   }
 
   /** Nobody has asked for it. */
@@ -97,19 +107,21 @@ export class ButtonPanel {
   paint(batch: Batch, dimmed: number): void {
     this.arrival.dim(batch, dimmed);
     this.arrival.begin(batch);
-    this.figure.skeleton.setColor(this.deafSteps > 0 ? ASLEEP : AWAKE);
+    this.figure.skeleton.setColor(this.isDeaf ? ASLEEP : AWAKE);
     paintFigure(batch, this.figure);
   }
 
   press(x: number, y: number): void {
-    this.held.hold(this.figure, this.boxes.getBoundingBoxNameAt(x, y));
+    this.pressed = this.boxes.getBoundingBoxNameAt(x, y);
+    this.held.hold(this.figure, this.pressed);
   }
 
   /** Whether a button was clicked. */
   release(x: number, y: number): boolean {
     this.held.release();
-    const isReady = this.deafSteps === 0 && this.figure.currentAnimation === this.idle;
-    const click = isReady && this.clicks[this.boxes.getBoundingBoxNameAt(x, y)];
+    const isReady = !this.isDeaf && this.figure.currentAnimation === this.idle;
+    const box = this.boxes.getBoundingBoxNameAt(x, y);
+    const click = isReady && box === this.pressed && this.clicks[box];
     if (click) this.play(click);
     return Boolean(click);
   }
