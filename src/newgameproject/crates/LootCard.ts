@@ -12,6 +12,7 @@ import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import { loadImage } from "../assets/looseLoading.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
+import { updateStars } from "../shop/stars.ts";
 import { describeLoot } from "./describeLoot.ts";
 import type { Loot } from "./LootCrate.ts";
 import type { ItemRarity } from "./lootTables.ts";
@@ -31,6 +32,13 @@ const shines: Readonly<Record<ItemRarity, number>> = {
   legendary: PlatformService.getAnimID("_cardLegendary"),
 };
 
+const twinkles: Readonly<Record<ItemRarity, number>> = {
+  common: PlatformService.getAnimID("common"),
+  rare: PlatformService.getAnimID("rare"),
+  epic: PlatformService.getAnimID("epic"),
+  legendary: PlatformService.getAnimID("legendary"),
+};
+
 /** A card that hides one thing from a crate until it is tapped. */
 export class LootCard implements AnimationEventListener {
   isRevealed = false;
@@ -38,6 +46,7 @@ export class LootCard implements AnimationEventListener {
   /** Where the keys find it. */
   readonly button: BoundingBoxButton | null;
   private readonly boxes: CollisionSkeleton;
+  private readonly stars: GameSkeleton;
   private readonly shine: GameSkeleton | null;
   private isShining = false;
   private readonly texts;
@@ -50,11 +59,13 @@ export class LootCard implements AnimationEventListener {
     y: number,
     private readonly loot: Loot,
     cards: SkeletonResources,
+    stars: SkeletonResources,
   ) {
     this.figure = makeFigure(this, cards, x, y);
     this.figure.begin(IDLE, -1);
     this.button = BoundingBoxButton.find(this.figure.skeleton, "lootCard_box");
     this.boxes = new CollisionSkeleton(this.figure.skeleton);
+    this.stars = makeFigure(null, stars, x, y);
     const light = SharedAssets.loadAdditiveVfxSkeletons(false);
     this.shine = light && makeFigure(this, light, x, y);
     const { kind, name, foot, image, rotation } = describeLoot(loot);
@@ -73,6 +84,8 @@ export class LootCard implements AnimationEventListener {
   update(): void {
     this.figure.update();
     this.boxes.update();
+    if (this.isRevealed)
+      updateStars(this.stars, this.imageBone.worldX, this.imageBone.worldY, this.imageBone.getWorldScaleX());
     if (this.isShining) this.shine?.update();
   }
 
@@ -87,6 +100,7 @@ export class LootCard implements AnimationEventListener {
 
   turn(): void {
     this.figure.setAnimation(TURN, 1);
+    this.stars.begin(twinkles[this.loot.rarity], -1);
     if (!this.shine) return;
     this.shine.skeleton.getRootBone()?.setUniformScale(SHINE_SCALE);
     this.shine.begin(shines[this.loot.rarity], 1);
@@ -100,6 +114,7 @@ export class LootCard implements AnimationEventListener {
   }
 
   private paintLoot(batch: Batch, font: GameFont | null): void {
+    paintFigure(batch, this.stars);
     const place = this.imagePlace;
     place.x = this.imageBone.worldX;
     place.y = this.imageBone.worldY;

@@ -3,6 +3,7 @@ import type { Batch } from "../../platform/graphics/Batch.ts";
 import { SCREEN_CENTER_X, SCREEN_CENTER_Y } from "../../platform/graphics/screen.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import type { GUIGameView } from "../menu/GUIGameView.ts";
+import { loadStars } from "../shop/stars.ts";
 import { CrateScreen } from "./CrateScreen.ts";
 import { LootCard } from "./LootCard.ts";
 import type { Loot } from "./LootCrate.ts";
@@ -25,8 +26,10 @@ export class OpenCardScreen extends CrateScreen {
   ) {
     super(SCREEN, view, HINT_Y);
     const resources = new SkeletonResources("Images/GUI/Menu/GUIPallate", 0.7);
+    const stars = loadStars();
     this.cards = loot.map(
-      (item, index) => new LootCard(SCREEN_CENTER_X + (index - 1) * STEP, SCREEN_CENTER_Y, item, resources),
+      (item, index) =>
+        new LootCard(SCREEN_CENTER_X + (index - 1) * STEP, SCREEN_CENTER_Y, item, resources, stars),
     );
   }
 

@@ -15,11 +15,13 @@ import { describeOffer, getCurrency } from "./describeOffer.ts";
 import { getPictureName, getPictureTurn, getStoreItemImage } from "./goodPictures.ts";
 import type { Information } from "./Information.ts";
 import { PURCHASE } from "./PurchaseStatus.ts";
+import { updateStars } from "./stars.ts";
 
 const ENTRY = PlatformService.getAnimID("entry");
 const IDLE = PlatformService.getAnimID("idle");
 const CLICKED = PlatformService.getAnimID("clicked");
 const EXIT = PlatformService.getAnimID("exit");
+const STARS = PlatformService.getAnimID("stars");
 const WIDTH = 264;
 const HEIGHT = 404;
 const TEXT_WIDTH = 208;
@@ -50,6 +52,7 @@ function chooseColours(item: Information): string {
 /** One thing on the shelf of the shop. A click answers with a movement, and then offers it. */
 export class IAPGUIButtonScrollable implements AnimationEventListener, Selectable {
   private readonly figure;
+  private readonly stars;
   private readonly boxes: CollisionSkeleton;
   private readonly main: Bone;
   private readonly title: Bone;
@@ -67,12 +70,17 @@ export class IAPGUIButtonScrollable implements AnimationEventListener, Selectabl
   constructor(
     readonly item: Information,
     resources: SkeletonResources,
+    stars: SkeletonResources,
     private readonly y: number,
     private readonly choose: (item: Information) => void,
   ) {
     this.figure = makeFigure(this, resources, 0, y);
     this.figure.begin(ENTRY, 1);
     this.figure.skeleton.setAttachment("openCards", chooseColours(item));
+    this.stars = makeFigure(null, stars, 0, y);
+    this.stars.begin(STARS, -1);
+    // Each card twinkles for itself.
+    this.stars.setAnimationTime(Math.random() * this.stars.getAnimationDuration());
     this.boxes = new CollisionSkeleton(this.figure.skeleton);
     this.main = needBone(this.figure, "main");
     this.title = needBone(this.figure, "bone");
@@ -95,11 +103,14 @@ export class IAPGUIButtonScrollable implements AnimationEventListener, Selectabl
     this.figure.skeleton.setPosition(this.x, this.y);
     this.figure.update();
     this.boxes.update();
+    const scale = this.main.getWorldScaleX();
+    updateStars(this.stars, this.main.worldX, this.main.worldY + IMAGE.y * scale, scale);
   }
 
   paintCard(batch: Batch, font: GameFont | null): void {
     if (this.isGone) return;
     paintFigure(batch, this.figure);
+    paintFigure(batch, this.stars);
     const scale = this.main.getWorldScaleX();
     this.place.x = this.main.worldX;
     this.place.y = this.main.worldY + IMAGE.y * scale;

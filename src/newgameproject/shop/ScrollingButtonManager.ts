@@ -9,6 +9,7 @@ import { layers } from "../menu/layers.ts";
 import { ScrolledRow } from "../menu/lists/ScrolledRow.ts";
 import { IAPGUIButtonScrollable } from "./IAPGUIButtonScrollable.ts";
 import type { Information } from "./Information.ts";
+import { loadStars } from "./stars.ts";
 
 const SCREEN = 2008;
 const STEP = 300;
@@ -30,7 +31,8 @@ export class ScrollingButtonManager extends GuiScreens {
   constructor(view: GUIGameView, items: readonly Information[], choose: (item: Information) => void) {
     super(SCREEN, view);
     const resources = new SkeletonResources("Images/GUI/Menu/GUIPallate", 0.972);
-    this.cards = items.map((item) => new IAPGUIButtonScrollable(item, resources, CARD_Y, choose));
+    const stars = loadStars();
+    this.cards = items.map((item) => new IAPGUIButtonScrollable(item, resources, stars, CARD_Y, choose));
     this.widest = (items.length - 1) * STEP;
     for (const card of this.cards) ButtonSelector.addSelectable(card);
     ButtonSelector.reachesOffScreen = true;
