@@ -1,6 +1,11 @@
+import { Point } from "../gamemanager/geometry/Point.ts";
 import { BoosterFactory } from "../newgameproject/boosters/BoosterFactory.ts";
+import { PowerUps } from "../newgameproject/pickups/PowerUps.ts";
+import type { Player } from "../newgameproject/player/Player.ts";
 import { PlayerQuery } from "../newgameproject/player/PlayerQuery.ts";
 import { CASH, CurrencyWallet } from "../newgameproject/profile/CurrencyWallet.ts";
+import { PlayerProfile } from "../newgameproject/profile/PlayerProfile.ts";
+import { ScoreManager } from "../newgameproject/score/ScoreManager.ts";
 import { flight, requestScreen } from "../newgameproject/views/flight.ts";
 import { Debug } from "../platform/Debug.ts";
 import { GameKey } from "../platform/inputmapping/GameKey.ts";
@@ -11,7 +16,7 @@ const RICH = 100_000;
 interface Favour {
   /** The tool that has the key for itself while it is on. */
   readonly unless?: string;
-  grant(): unknown;
+  grant(player: Player): unknown;
 }
 
 const FAVOURS: ReadonlyMap<number, Favour> = new Map<number, Favour>([
@@ -19,17 +24,31 @@ const FAVOURS: ReadonlyMap<number, Favour> = new Map<number, Favour>([
   [GameKey.N, { grant: () => BoosterFactory.createBooster("magnet") }],
   [GameKey.B, { grant: () => BoosterFactory.createBooster("shield") }],
   [GameKey.U, { grant: () => BoosterFactory.createBooster("laser") }],
+  [GameKey.I, { grant: dropPowerUp }],
+  [GameKey.H, { grant: loseFlight }],
   [GameKey.P, { grant: () => requestScreen("saveMe") }],
   [GameKey.K, { unless: "Free Scroller", grant: () => BoosterFactory.createBooster("drone") }],
-  [GameKey.J, { unless: "Free Scroller", grant: () => PlayerQuery.current?.getMainPlayer()?.exitLevel() }],
+  [GameKey.J, { unless: "Free Scroller", grant: (player) => player.exitLevel() }],
   [GameKey.DIGIT_0, { unless: "Decorator", grant: () => CurrencyWallet.addCurrency(RICH, CASH) }],
 ]);
 
-/** Whoever tries out a flight gets each booster at once, a full purse, or the end of the level. */
+/** A little above the plane, so that it is caught as it falls. */
+function dropPowerUp({ position: { x, y, z } }: Player): void {
+  PowerUps.spawnPowerUp("PowerUp", new Point(x, y - 5, z));
+}
+
+function loseFlight(): void {
+  ScoreManager.deaths++;
+  if (PlayerProfile.lives > 0) PlayerProfile.useLife();
+  requestScreen("gameOver");
+}
+
+/** Whoever tries out a flight gets each booster and gun at once, a full purse, or either end of the level. */
 export class FlightKeys extends DebugView {
   override keyPressed(key: number): void {
     const favour = FAVOURS.get(key);
-    if (!favour || !PlayerQuery.current?.getMainPlayer() || flight.screens.current) return;
-    if (!favour.unless || !Debug.isDebugActivated(favour.unless)) favour.grant();
+    const player = PlayerQuery.current?.getMainPlayer();
+    if (!favour || !player || flight.screens.current) return;
+    if (!favour.unless || !Debug.isDebugActivated(favour.unless)) favour.grant(player);
   }
 }
