@@ -12,7 +12,8 @@ const STICK_HELD = 0.5;
 /** Update steps between two moves of the focus while the stick is held. */
 const REPEAT_STEPS = 30;
 
-const ACTION_CODES: Record<Exclude<TX4Action, "PAUSE">, number> = {
+/** The guns' own digits choose them; a key that is bound to one does nothing. */
+const ACTION_CODES: Partial<Record<TX4Action, number>> = {
   DOWN: GameKey.DOWN,
   UP: GameKey.UP,
   LEFT: GameKey.LEFT,
@@ -24,9 +25,6 @@ const ACTION_CODES: Record<Exclude<TX4Action, "PAUSE">, number> = {
   CHARGE_GUN: GameKey.CHARGE_GUN,
   CYCLE_GUNS: GameKey.CYCLE_GUNS,
   USE_GADGET: GameKey.USE_GADGET,
-  SELECT_GUN_1: GameKey.DIGIT_1,
-  SELECT_GUN_2: GameKey.DIGIT_2,
-  SELECT_GUN_3: GameKey.DIGIT_3,
 };
 
 /** Game codes of keys that no binding names. */
@@ -118,15 +116,17 @@ export class InputToGameMapper {
   /** `key` is the key of the keyboard that does it, if one does. */
   actionPressed(action: TX4Action, player: number, key = NONE): void {
     this.holders.set(action, (this.holders.get(action) ?? 0) + 1);
-    if (action !== "PAUSE") this.game.keyPressed(ACTION_CODES[action], player, KEY_CODES.get(key));
+    const code = ACTION_CODES[action];
+    if (code !== undefined) this.game.keyPressed(code, player, KEY_CODES.get(key));
   }
 
   actionReleased(action: TX4Action, player: number, key = NONE): void {
     const holders = (this.holders.get(action) ?? 1) - 1;
     this.holders.set(action, holders);
     if (holders > 0) return;
+    const code = ACTION_CODES[action];
     if (action === "PAUSE") this.game.onBackKey();
-    else this.game.keyReleased(ACTION_CODES[action], player, KEY_CODES.get(key));
+    else if (code !== undefined) this.game.keyReleased(code, player, KEY_CODES.get(key));
   }
 
   isRemapping(): boolean {
