@@ -38,7 +38,7 @@ export class Debug {
   static reportGameError: (message: string, kind: number) => void = () => {};
   private static readonly options = new Map<string, boolean>();
   private static readonly repeatedFailures = new Set<string>();
-  private static readonly knownMissing = new Set<string>();
+  private static readonly warnings = new Set<string>();
 
   static log(message: string, tag: number = LogTag.WARNING): void {
     if (!Debug.isDebugActive || (tag & Debug.logFilter) === 0) return;
@@ -63,12 +63,14 @@ export class Debug {
     Debug.printException(tag, failure);
   }
 
-  /** The game goes on without the thing: only whoever makes it wants to know, and once. */
   static noteMissing(kind: string, name: string | number | null, owner: unknown): void {
-    if (!Debug.tellsMissing) return;
-    const line = `Missing ${kind} "${name}" (${owner})`;
-    if (Debug.knownMissing.has(line)) return;
-    Debug.knownMissing.add(line);
+    Debug.warnOnce(`Missing ${kind} "${name}" (${owner})`);
+  }
+
+  /** The game goes on without the thing: only whoever makes it wants to know, and once. */
+  static warnOnce(line: string): void {
+    if (!Debug.tellsMissing || Debug.warnings.has(line)) return;
+    Debug.warnings.add(line);
     console.warn(line);
     Debug.logger?.(PREFIXES.get(LogTag.WARNING) + line);
   }

@@ -30,7 +30,7 @@ export class SwitchRule_v2 {
     if (!this.target && this.targetName.includes("currentCam")) this.target = GlobalObject.getInstance();
     if (this.target) return;
     // The player can do nothing about it, and the rest of the switch works.
-    Debug.noteMissing("actor", this.targetName, owner);
+    Debug.warnOnce(`${owner.name} could not find actor: ${this.targetName}`);
   }
 
   /** When a level starts, its switches are set to off; waves are not to take that for an order. */

@@ -258,7 +258,8 @@ export class Switch_v2 extends BoxObject implements EntitySwitch {
   }
 
   override paintDebug(batch: Batch, camera: Point): void {
-    this.paintDebugText(batch, `${this.isOn ? "on" : "off"} HP ${this.hp}`, -50, camera);
+    this.paintDebugText(batch, this.isOn ? "on " : "off ", -50, camera);
+    if (this.maxHp > 0) this.paintDebugText(batch, `Switch HP: ${this.hp}`, 0, camera);
   }
 }
 
