@@ -83,7 +83,7 @@ const isBeginning = () =>
 export class GUIButtonPowerUp implements TaughtKey {
   readonly lesson: string;
   readonly words: HintWords;
-  readonly wordsX: number;
+  readonly wordsX = null;
   readonly wordsY: number;
   wasUsed = false;
   private readonly icon: GUIObject;
@@ -128,7 +128,6 @@ export class GUIButtonPowerUp implements TaughtKey {
     this.padKeyPlace = { worldX: x, worldY: y + PAD_KEY_Y, scaleX: KEY.size };
     this.lesson = `booster_${name}`;
     this.words = boosterHint(name, key);
-    this.wordsX = x;
     this.wordsY = y - WORDS_LIFT;
     this.glass = new Glass(x - THUMB, y - THUMB, 2 * THUMB, 2 * THUMB);
     this.writeCaption();

@@ -1,6 +1,8 @@
+import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { SCREEN_WIDTH } from "../../platform/graphics/screen.ts";
 import { STEPS_PER_SECOND } from "../../platform/loop/StepClock.ts";
+import { PlayerQuery } from "../player/PlayerQuery.ts";
 import { HintText, type HintWords } from "../tutorial/HintText.ts";
 import { mayTeach } from "../tutorial/mayTeach.ts";
 import { noteShowings, readShowings } from "../tutorial/showings.ts";
@@ -10,8 +12,11 @@ export interface TaughtKey {
   /** Under which it is kept that the player knows it. */
   readonly lesson: string;
   readonly words: HintWords;
-  /** In the middle of the words. Who is near an edge has them beside him. */
-  readonly wordsX: number;
+  /**
+   * In the middle of the words. Who is near an edge has them beside him, and who lies where planes mostly fly has null: they
+   * stand in the half of the picture that the plane leaves free.
+   */
+  readonly wordsX: number | null;
   readonly wordsY: number;
   /** It would be of use right now. */
   readonly isHandy: boolean;
@@ -24,6 +29,8 @@ const STEPS_TO_READ = 5 * STEPS_PER_SECOND;
 const STEPS_TO_REST = 2 * STEPS_PER_SECOND;
 /** Beside the keys at the edges. */
 const SIDES = 104;
+/** Part of the picture by which a plane has to pass its middle before the words change sides. */
+const LEEWAY = 0.03;
 const PULSE = { size: 0.09, speed: 0.14 } as const;
 
 /** Explains the keys over a flight to who sees them for the first time, one after the other, while he flies. */
@@ -32,6 +39,7 @@ export class KeyLessons {
   private key: TaughtKey | null = null;
   private words: HintText | null = null;
   private isHeard = false;
+  private isPlaneLeft = true;
   private steps = STEPS_TO_REST;
 
   constructor(keys: readonly TaughtKey[]) {
@@ -43,6 +51,14 @@ export class KeyLessons {
     if (this.isHeard && this.steps > 0) this.steps--;
     if (this.key && (this.steps === 0 || this.key.wasUsed)) this.end(this.key);
     else if (!this.key && this.steps === 0) this.begin();
+    this.followPlane();
+  }
+
+  private followPlane(): void {
+    const { cameraRect } = CameraController;
+    const plane = PlayerQuery.current?.getMainPlayer();
+    const part = plane ? (plane.position.x - cameraRect.left) / cameraRect.getWidth() - 0.5 : 0;
+    if (Math.abs(part) > LEEWAY) this.isPlaneLeft = part < 0;
   }
 
   private begin(): void {
@@ -76,6 +92,8 @@ export class KeyLessons {
 
   paint(batch: Batch): void {
     const { key, isHeard } = this;
-    if (key && isHeard) this.words?.paint(batch, key.wordsX, key.wordsY, SCREEN_WIDTH, SIDES);
+    if (!key || !isHeard) return;
+    const x = key.wordsX ?? (this.isPlaneLeft ? SCREEN_WIDTH : 0);
+    this.words?.paint(batch, x, key.wordsY, SCREEN_WIDTH, SIDES);
   }
 }

@@ -28,8 +28,8 @@ export const surfHint = forAll("Fly onto the board to surf");
 const deeds = {
   shield: "no hit counts",
   laser: "one long beam",
-  airstrike: "a pelican sweeps the sky",
-  drone: "two helpers shoot with you",
+  airstrike: "a pelican drops bombs",
+  drone: "two helpers shoot too",
   magnet: "all ¤coins fly to you",
   health: "the plane is like new",
 } as const;
