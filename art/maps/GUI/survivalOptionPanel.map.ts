@@ -81,6 +81,7 @@ const plate = [
     data: "playerInfo>currentRankName",
   }),
   image(crateSign, onPlate(PLACES.next - 8, -1), { size: 0.4, data: "playerInfo>nextRankGift" }),
+  image(keyCaption("Next"), onPlate(PLACES.next - 8, 50)),
   bar(experienceBar, onPlate(PLACES.bar, 2), { data: "xp" }),
   text("", letters, onPlate(PLACES.words, PLACES.line), {
     ...left,
