@@ -23,6 +23,20 @@ export function drawTexturedPolygon(
   bitmap: Picture,
   place: Readonly<ImagePlace>,
 ): void {
+  const angle = place.rotation * DEGREES;
+  drawTexturedPolygonCosSin(batch, vertices, triangles, bitmap, place, Math.sin(angle), Math.cos(angle));
+}
+
+/** For those who know the sine and cosine of the place's rotation already. */
+function drawTexturedPolygonCosSin(
+  batch: Batch | null,
+  vertices: Float32Array,
+  triangles: Uint16Array,
+  bitmap: Picture,
+  place: Readonly<ImagePlace>,
+  sin: number,
+  cos: number,
+): void {
   const region = bitmap.sprite;
   if (!batch || !region) return;
   if (moved.length < vertices.length) moved = new Float32Array(vertices.length * 2);
@@ -34,8 +48,6 @@ export function drawTexturedPolygon(
   const isTinted = red !== 255 || green !== 255 || blue !== 255 || alpha !== 255;
   if (isTinted) packColorInto(tinted, place);
   const isTransformed = rotation !== 0 || scaleX !== 1 || scaleY !== 1;
-  const sin = rotation === 0 ? 0 : Math.sin(rotation * DEGREES);
-  const cos = rotation === 0 ? 1 : Math.cos(rotation * DEGREES);
   for (let at = 0; at < vertices.length; at += VERTEX_FLOATS) {
     const dx = vertices[at]!;
     const dy = vertices[at + 1]!;
@@ -81,7 +93,7 @@ export function drawSweep(
   for (let from = 0; from < end; from += SWEEP_STEP) {
     placeOnEdge(1, bitmap, from);
     placeOnEdge(2, bitmap, Math.min(from + SWEEP_STEP, end));
-    drawTexturedPolygon(batch, slice, SLICE_TRIANGLE, bitmap, sweepPlace);
+    drawTexturedPolygonCosSin(batch, slice, SLICE_TRIANGLE, bitmap, sweepPlace, 0, 1);
   }
 }
 
