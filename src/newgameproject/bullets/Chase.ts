@@ -50,17 +50,17 @@ export class Chase {
     const { shot, turn, lostPoint } = this;
     this.milliseconds += STEP_MILLISECONDS * shot.timeScale;
     if (this.milliseconds < this.pushMilliseconds) {
-      BulletUtils.moveAhead(shot, this.pushSpeed);
+      BulletUtils.translate(shot, this.pushSpeed);
       return;
     }
     if (this.lostTimer.active) {
       if (this.lostTimer.update(shot.timeScale)) shot.killBullet();
-      BulletUtils.chasePoint(shot, lostPoint.x, lostPoint.y, turn);
+      BulletUtils.chaseTarget(shot, lostPoint, turn);
       return;
     }
     const target = this.findTarget();
     if (!target) {
-      BulletUtils.moveAhead(shot);
+      BulletUtils.translate(shot);
       return;
     }
     if (this.patience.update(shot.timeScale)) this.loseTarget();

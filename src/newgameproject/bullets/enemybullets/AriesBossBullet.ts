@@ -24,7 +24,7 @@ export class AriesBossBullet extends PlayerHunter {
     const player = PlayerQuery.current?.getMainPlayer();
     const isLeftAlone = !player || player.isImmune || player.isDying();
     if (isLeftAlone || this.straightMilliseconds > 0) {
-      BulletUtils.moveAhead(this);
+      BulletUtils.translate(this);
       this.straightMilliseconds -= STEP_MILLISECONDS;
     } else BulletUtils.chaseTarget(this, player, this.kind.config.angularVelocity);
   }

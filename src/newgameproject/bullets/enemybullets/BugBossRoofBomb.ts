@@ -15,7 +15,11 @@ export class BugBossRoofBomb extends ReturningShot {
     if (!player) return;
     const short = PlayerQuery.current?.isInAir() ? 0 : player.getCollisionWidth();
     this.landing.x = player.position.x - short * Math.sign(data.velocityX);
-    BulletUtils.throwAt(this, this.landing.x, player.position.y, this.speed, this.gravity);
+    const { landing, position, speed, gravity } = this;
+    const { y } = player.position;
+    this.velocity.setPoint(
+      BulletUtils.getProjectileVelocityHigh(landing.x, y, position.x, position.y, speed, gravity),
+    );
   }
 
   protected override updateBullet(): void {

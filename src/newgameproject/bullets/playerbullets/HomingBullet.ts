@@ -32,7 +32,7 @@ export class HomingBullet extends Bullet {
   protected override updateBullet(): void {
     if (this.straightTimer.update(this.timeScale)) this.straightTimer.deactivate();
     if (this.straightTimer.active) this.fly();
-    else if (!this.target) BulletUtils.moveAhead(this);
+    else if (!this.target) BulletUtils.translate(this);
     else {
       if (this.lifeTimer.update(this.timeScale)) this.killBullet();
       BulletUtils.chaseTarget(this, this.target, this.turn);
