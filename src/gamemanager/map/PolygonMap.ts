@@ -144,7 +144,7 @@ export class PolygonMap extends MapQueries {
   }
 
   /** Takes everything off the map. The objects of an earlier load belong to the view that had it loaded. */
-  clear(): void {
+  resetContainers(): void {
     this.mapInfo.clear();
     this.bounds.setBounds(0, 0, 0, 0);
     this.cameraPoint.setZero();
@@ -166,7 +166,7 @@ export class PolygonMap extends MapQueries {
       object._deallocateClass();
     });
     this.messageQueue._deallocateClass();
-    this.clear();
+    this.resetContainers();
     this.resources.dispose();
   }
 

@@ -32,7 +32,7 @@ export function loadMap(map: PolygonMap, type: number, paths: readonly string[])
   const files = paths.map((path) => path.replace(/^\//, "").split("|"));
   map.mapType = type;
   map.mapPaths = files.map(([path = ""]) => path);
-  map.clear();
+  map.resetContainers();
   for (const path of map.mapPaths) loadPictures(getFolder(path));
   const records = readMapRecords(
     map.mapPaths,

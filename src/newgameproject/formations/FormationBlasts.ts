@@ -35,11 +35,11 @@ export class FormationBlasts extends Part implements AnimationEventListener {
     super();
     const resources = SharedAssets.getSkeleton(FIGURE, SharedAssets.figureScales.formationAttackScale);
     this.figure = resources && new GameSkeleton(this, resources);
-    for (const letter of GROUPS) this.groups.set(letter, this.findGroup(letter));
+    for (const letter of GROUPS) this.groups.set(letter, this.getGroup(letter));
   }
 
   /** A1, A2, A3 ... */
-  private findGroup(letter: string): Bone[] {
+  private getGroup(letter: string): Bone[] {
     const bones: Bone[] = [];
     for (let bone = this.findBone(`${letter}1`); bone; bone = this.findBone(`${letter}${bones.length + 1}`))
       bones.push(bone);

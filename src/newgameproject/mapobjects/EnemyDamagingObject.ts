@@ -47,14 +47,14 @@ export class EnemyDamagingObject extends BoxObject {
     if (other.bullet) {
       if (other.side === Side.ENEMY) other.onExternalEvent(ExternalEvent.DIE, this);
     } else if (other.typeId === ObjectType.PLAYER) {
-      if (other.isHittable()) this.hurtPlayer(other);
+      if (other.isHittable()) this.hitWithEffect(other);
     } else if (other.hp > 0) {
       other.onExternalEvent(ExternalEvent.DAMAGE, this);
     }
     return false;
   }
 
-  private hurtPlayer(player: GameObject): void {
+  private hitWithEffect(player: GameObject): void {
     const { hp } = player;
     player.onExternalEvent(ExternalEvent.DAMAGE, this);
     if (player.hp >= hp || this.effect === null) return;

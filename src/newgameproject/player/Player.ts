@@ -163,7 +163,7 @@ export class Player extends PlayerBody implements ControllerListener {
     other.releaseAllActions();
   }
 
-  stopSpawners(): void {
+  stopPlayerSpawners(): void {
     forEachSpawner(this, (spawner) => spawner.stopSpawning());
   }
 

@@ -67,7 +67,7 @@ export class PlayerStateManager {
     this.dying.freezesCamera = freezesCamera;
     this.player.animation?.setAnimation(DIE, true, 1);
     reportDeath(this.player, "NA");
-    this.player.stopSpawners();
+    this.player.stopPlayerSpawners();
     this.switchTo(StateId.DIE);
   }
 

@@ -54,7 +54,7 @@ interface Manager extends Entity {
   readonly comesAgain: boolean;
   readonly toughness: number;
   readonly isOfThisMission: boolean;
-  onWaveEnd(): void;
+  setNextWaveDelay(): void;
   /** No further wave comes. */
   rest(): void;
 }
@@ -117,7 +117,7 @@ export class Wave extends BoxObject {
     if (this.waiting.length > 0) {
       if (this.isFull()) return;
       if (this.pauseTimer.update(this.timeScale)) this.spawnNext();
-    } else if (this.isOver()) {
+    } else if (this.readyToEnd()) {
       this.end();
     }
   }
@@ -126,7 +126,7 @@ export class Wave extends BoxObject {
     return this.limit !== null && this.alive.size >= this.limit;
   }
 
-  private isOver(): boolean {
+  private readyToEnd(): boolean {
     if (this.manager?.repeatsOneWave) return true;
     const { waitForEnemiesToDie, stragglers } = this.settings;
     const mayStay = Math.max(0, Math.min(stragglers, this.members.length - 1));
@@ -236,6 +236,6 @@ export class Wave extends BoxObject {
       return;
     }
     for (const name of this.settings.waveEndSwitch) level.current?.switchByName(name)?.switchOn();
-    this.manager?.onWaveEnd();
+    this.manager?.setNextWaveDelay();
   }
 }

@@ -54,7 +54,7 @@ export class WaveManager extends BoxObject {
     if (!this.nextWaveTimer.update(1)) return;
     this.nextWaveTimer.deactivate();
     this.done++;
-    this.goOn();
+    this.startNextWave();
   }
 
   /** Else nobody of its waves is here. */
@@ -70,7 +70,7 @@ export class WaveManager extends BoxObject {
     if (this.isActive || !this.isOfThisMission) return;
     this.isActive = true;
     this.sortWaves();
-    this.goOn();
+    this.startNextWave();
   }
 
   private sortWaves(): void {
@@ -80,7 +80,7 @@ export class WaveManager extends BoxObject {
       : this.waves.map((wave) => pool.getNext() ?? wave);
   }
 
-  private goOn(): void {
+  private startNextWave(): void {
     const next = this.order[this.done];
     if (next) {
       this.current = next;
@@ -89,7 +89,7 @@ export class WaveManager extends BoxObject {
   }
 
   /** The wave that is running has ended. */
-  onWaveEnd(): void {
+  setNextWaveDelay(): void {
     const { delayForNextWave } = this.current?.settings ?? { delayForNextWave: 0 };
     this.current = null;
     this.nextWaveTimer.setTime(
@@ -116,7 +116,7 @@ export class WaveManager extends BoxObject {
     this.isActive = isLoop;
     if (!isLoop || this.waves.length === 0) return;
     this.sortWaves();
-    this.goOn();
+    this.startNextWave();
   }
 
   private finish(): void {
