@@ -58,9 +58,12 @@ export class BulletImpact {
     this.isDone = false;
     this.hasHitSurface = false;
     this.effect = chooseEffect(data);
-    this.light = (data.isCritical && data.criticalImpactVFX) || data.impactVFX;
-    this.isChosen = Boolean(this.effect || this.light || kind.config.bulletImpact);
-    if (!this.effect && !this.light) this.takeLookOfKind();
+    // Ids are large numbers, which "||" would put into a box of their own for each shot.
+    this.light = data.impactVFX;
+    if (data.isCritical && data.criticalImpactVFX) this.light = data.criticalImpactVFX;
+    const isNamed = this.effect !== null || this.light !== 0;
+    this.isChosen = isNamed || Boolean(kind.config.bulletImpact);
+    if (!isNamed) this.takeLookOfKind();
     this.size = isUnderWater() ? waterImpact : 1;
     this.sounds = explodes && data.explosionSound.length === 0 ? BANG : data.explosionSound;
     this.shake = pick(data.impactCamShakeAnim) ?? pick(look?.shakes ?? NOTHING) ?? 0;
@@ -71,9 +74,8 @@ export class BulletImpact {
 
   private takeLookOfKind(): void {
     const { kind, side } = this.shot;
-    const light = kind.config.bulletImpact ?? kind.traits.impact;
     if (kind.traits.explodes) this.effect = isUnderWater() ? WATER_EXPLOSION : EXPLOSION;
-    else if (light) this.light = PlatformService.getAnimID(light);
+    else if (kind.impactLight !== 0) this.light = kind.impactLight;
     else this.light = HITS[side] ?? 0;
   }
 

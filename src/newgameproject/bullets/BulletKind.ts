@@ -64,8 +64,11 @@ export class BulletKind<T extends Bullet = Bullet> {
   private readonly free: T[] = [];
   protected readonly shots: T[] = [];
   private loaded: ShotSettings | null = null;
+  private readonly animation: number;
+  private light: number | null = null;
 
   constructor(readonly traits: ShotTraits<T>) {
+    this.animation = PlatformService.getAnimID(traits.animation);
     BulletKind.all.push(this as unknown as BulletKind);
     registerStatics({
       name: traits.name,
@@ -101,16 +104,24 @@ export class BulletKind<T extends Bullet = Bullet> {
     const { animation, critical, figure } = this.traits;
     const wanted = (isCritical && data.criticalAnimationState) || data.animationState;
     if (wanted && this.isOpen("animation")) return wanted;
-    return isCritical
-      ? ShotLook.getCritical(figure, animation, critical)
-      : PlatformService.getAnimID(animation);
+    return isCritical ? ShotLook.getCritical(figure, animation, critical) : this.animation;
+  }
+
+  /** The light in which its shots end, by its id; 0 where it says nothing of it. */
+  get impactLight(): number {
+    if (this.light === null) {
+      const name = this.config.bulletImpact ?? this.traits.impact;
+      this.light = name ? PlatformService.getAnimID(name) : 0;
+    }
+    return this.light;
   }
 
   /** Pixels in a step. */
   chooseSpeed({ movementSpeed, isCritical }: BulletData): number {
-    if (movementSpeed && this.isOpen("speed")) return movementSpeed;
     const { speed, chargedSpeed } = this.config;
-    return (isCritical && chargedSpeed) || speed;
+    if (movementSpeed && this.isOpen("speed")) return movementSpeed;
+    if (isCritical && chargedSpeed) return chargedSpeed;
+    return speed;
   }
 
   get config(): ShotSettings {
