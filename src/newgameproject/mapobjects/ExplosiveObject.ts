@@ -56,11 +56,11 @@ export class ExplosiveObject extends GameObject {
     this.maxDownwardVelocity = settings.maxDownwardVelocity;
     this.physics.gravity = settings.gravity;
     this.resetHP(settings.HP);
-    this.makeFigure(settings.type ?? findFigure(this.name));
+    this.createSkeletonAndCollision(settings.type ?? findFigure(this.name));
     this.flash = new HitFlash(this);
   }
 
-  private makeFigure(name: string): void {
+  private createSkeletonAndCollision(name: string): void {
     const resources = SharedAssets.getSkeleton(
       `Images/GameObjects/ExplosiveObject/${name}`,
       SharedAssets.figureScales.explosiveObjectScale,

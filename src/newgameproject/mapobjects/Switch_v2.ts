@@ -77,12 +77,12 @@ export class Switch_v2 extends BoxObject implements EntitySwitch {
 
   override initializeEntity(): void {
     super.initializeEntity();
-    this.findPartners();
+    this.readBelongsTo();
     this.rules.findTargets(this);
     this.switchOff(true);
   }
 
-  private findPartners(): void {
+  private readBelongsTo(): void {
     const { belongsTo, logicCondition, checkCollisionWith } = this.settings;
     const find = (name: string) => {
       const found = level.current?.entityByName(name) ?? null;

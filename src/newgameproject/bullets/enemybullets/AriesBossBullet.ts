@@ -10,12 +10,12 @@ const SIZE = 1.5;
 
 /** Can't be shot down and never gives up: it follows the player until its boss is beaten. */
 export class AriesBossBullet extends PlayerHunter {
-  private straightMilliseconds = 0;
+  private moveStraightTimeInMilli = 0;
 
   protected override initializeShot(data: BulletData): void {
     this.setScale(SIZE);
     super.initializeShot(data);
-    this.straightMilliseconds = this.kind.config.configInitialMoveStraightTime;
+    this.moveStraightTimeInMilli = this.kind.config.configInitialMoveStraightTime;
     this.killBulletOnPlayerCollision = false;
   }
 
@@ -23,9 +23,9 @@ export class AriesBossBullet extends PlayerHunter {
     if (this.isBossBeaten()) this.killBullet();
     const player = PlayerQuery.current?.getMainPlayer();
     const isLeftAlone = !player || player.isImmune || player.isDying();
-    if (isLeftAlone || this.straightMilliseconds > 0) {
+    if (isLeftAlone || this.moveStraightTimeInMilli > 0) {
       BulletUtils.translate(this);
-      this.straightMilliseconds -= STEP_MILLISECONDS;
+      this.moveStraightTimeInMilli -= STEP_MILLISECONDS;
     } else BulletUtils.chaseTarget(this, player, this.kind.config.angularVelocity);
   }
 
