@@ -122,6 +122,8 @@ const files = {
   "jsonFiles/levelVsPackage.json": record({ levelInfo: entries(record({ package: whole(0) })) }),
   "jsonFiles/purchaseAndUnlockCharacter.json": buttonStates,
   "jsonFiles/ranks.json": firstMember(list(rank, 1)),
+  /** What a click on the card of an item does, by kinds of items. */
+  "jsonFiles/scrollingButton.json": entries(entries(text)),
   "jsonFiles/shop.json": entries(entries(shopItem)),
   "jsonFiles/sideMission.json": firstMember(list(entries(sideMission), 10)),
   "jsonFiles/upgradeButton.json": buttonStates,

@@ -77,6 +77,7 @@ export const flightBundles: Bundles = {
     "jsonFiles/dailyRewards.json",
     "jsonFiles/equipButton.json",
     "jsonFiles/purchaseAndUnlockCharacter.json",
+    "jsonFiles/scrollingButton.json",
     "jsonFiles/upgradeButton.json",
     "maps/GUI",
   ],

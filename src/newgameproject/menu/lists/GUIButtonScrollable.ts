@@ -6,10 +6,12 @@ import { ImagePlace } from "../../../platform/graphics/ImageDrawing.ts";
 import { describeOffer } from "../../shop/describeOffer.ts";
 import { getPictureName, getPictureTurn, getStoreItemImage } from "../../shop/goodPictures.ts";
 import type { Information } from "../../shop/Information.ts";
+import type { ButtonAction } from "../actions/ButtonAction.ts";
 import { GUIButtonAbstract } from "../buttons/GUIButtonAbstract.ts";
 import { GUIDecoImages } from "../GUIDecoImages.ts";
 import { isOnScreen } from "../GUIEntity.ts";
 import { GuiEvent } from "../GuiEvent.ts";
+import { getItemActions } from "./getItemActions.ts";
 import type { ScrollingButtonParent } from "./ScrollingButtonParent.ts";
 
 const TYPE = 1007;
@@ -37,6 +39,7 @@ export class GUIButtonScrollable extends GUIButtonAbstract {
   private item: Information | null = null;
   private picture: Bitmap | null = null;
   private note = "";
+  private itemActions: readonly ButtonAction[] = [];
   private isHeld = false;
   private pressX = 0;
   private lastX = 0;
@@ -68,6 +71,7 @@ export class GUIButtonScrollable extends GUIButtonAbstract {
     if (!item) return;
     this.picture = getStoreItemImage(getPictureName(item));
     this.note = describeOffer(item);
+    this.itemActions = getItemActions(item, this);
   }
 
   override delayedUpdate(): void {
@@ -124,9 +128,9 @@ export class GUIButtonScrollable extends GUIButtonAbstract {
   override onPointerReleased(_pointer: number, x: number): void {
     this.onDeselect();
     if (Math.abs(x - this.pressX) > TAP || !this.item) return;
-    this.playClick();
     // It stays under the finger, which may click twice: only what is cut off comes in whole.
     this.list.selectItem(this.item, CARD_STEP / 2);
+    this.applyButtonAction(this.itemActions);
   }
 
   override onDeselect(): void {
