@@ -16,6 +16,9 @@ import { act, bar, button, image, menuPart, text, toggle } from "../mapWorkshop.
 const more = keyPictures("more", "+", 38, 38, { kind: "go", size: 34 }, [66, 82]);
 const FUEL = 10;
 const SMALL = { size: 0.44 } as const;
+/** Below the signs, which are large enough for a phone. */
+const LINE = 46;
+const sign = (words: string, x: number) => image(keyCaption(words), [x, 16, 1], { size: 1.25 });
 /** Above the boards, since money is spent there, and clear of their upper edge. */
 const justNow = (what: "PC" | "RC" | "energyDrink", x: number) =>
   text("", letters, [x, 74, 16], { ...SMALL, align: "right", data: `playerInfo>${what}Change` });
@@ -23,14 +26,14 @@ const justNow = (what: "PC" | "RC" | "energyDrink", x: number) =>
 /** What the player has: fuel, gold and cash; and the cog that opens the settings. */
 export const topPanel = menuPart("maps/GUI/TopPanel/TopPanel", [
   image(fuelPlate, [190, 42]),
-  Array.from({ length: FUEL }, (_, i) => bar(fuelBlock, [82 + i * 17.4, 42], { data: `stamina|${i + 1}` })),
-  text("", letters, [338, 42], {
+  Array.from({ length: FUEL }, (_, i) => bar(fuelBlock, [82 + i * 17.4, LINE], { data: `stamina|${i + 1}` })),
+  text("", letters, [338, LINE], {
     ...SMALL,
     align: "right",
     data: "staminaBarCompletionTime",
     hideCondition: "isStaminaFull",
   }),
-  text("FULL", letters, [338, 42], { ...SMALL, align: "right", hideCondition: "isStaminaRising" }),
+  text("FULL", letters, [338, LINE], { ...SMALL, align: "right", hideCondition: "isStaminaRising" }),
   button(...fuelCan, [38, 41], {
     name: "upperPanel_GUI_Button.001",
     actions: [act("custom", "useEnergyDrink")],
@@ -38,16 +41,16 @@ export const topPanel = menuPart("maps/GUI/TopPanel/TopPanel", [
   image(countBadge, [60, 68, 1]),
   text("", letters, [60, 68, 2], { size: 0.34, data: "playerInfo>noOfEnergyDrink" }),
   justNow("energyDrink", 118),
-  image(keyCaption("Fuel"), [190, 15, 1]),
+  sign("Fuel", 190),
   image(goldPlate, [866, 42]),
-  image(keyCaption("Gold"), [866, 15, 1]),
+  sign("Gold", 866),
   justNow("PC", 916),
-  text("", letters, [916, 42], { ...SMALL, align: "right", data: "playerInfo>PC" }),
+  text("", letters, [916, LINE], { ...SMALL, align: "right", data: "playerInfo>PC" }),
   button(...more, [948, 42], { actions: [act("changeView", "shop")] }),
   image(cashPlate, [1084, 42]),
-  image(keyCaption("Cash"), [1084, 15, 1]),
+  sign("Cash", 1084),
   justNow("RC", 1142),
-  text("", letters, [1142, 42], { ...SMALL, align: "right", data: "playerInfo>RC" }),
+  text("", letters, [1142, LINE], { ...SMALL, align: "right", data: "playerInfo>RC" }),
   button(...more, [1176, 42], { actions: [act("custom", "getCurrencyConvertor")] }),
   toggle(...cogPictures, [1234, 40, 16], {
     name: "upperPanel_GUI_ButtonToggle.012",

@@ -5,10 +5,10 @@ import { ImagePlace } from "../../../platform/graphics/ImageDrawing.ts";
 import { SharedAssets } from "../../assets/SharedAssets.ts";
 
 const ICON = "Images/GameObjects/Player/Drones/bullet.png";
-const LEFT = 26;
+const LEFT = 32;
 const HEIGHT = 62;
 const GAP = 1;
-const TEXT_SIZE = 0.55;
+const TEXT_SIZE = 0.85;
 const UNLIMITED = "∞";
 
 const iconPlace = new ImagePlace();
