@@ -307,7 +307,8 @@ const rifles = Object.fromEntries(
           cash,
           // Nobody skips all ranks for a few days' gold.
           early: rank ** 2,
-          time: cash > 2000 ? "0H 10M 0S" : AT_ONCE,
+          // A new gun is there at once. Only the two best are worth a wait, or a bar of gold.
+          time: cash >= 20_000 ? "0H 10M 0S" : AT_ONCE,
           more: { equipable: "true", gunType, fireRate: String(fireRate) },
         }),
       },
@@ -390,8 +391,8 @@ const catalogue = {
     legendaryCrate: single("legendaryCrate", "Three of the best.", crate("legendary")),
   },
   nonConsumables: {
-    secondPrimaryGunSlot: single("secondPrimaryGunSlot", "A second launcher on the plane.", { gold: 8 }),
-    doubleCash: single("doubleCash", "Every combo pays twice, for ever.", { gold: 30 }),
+    secondPrimaryGunSlot: single("secondPrimaryGunSlot", "Your plane carries two guns.", { gold: 8 }),
+    doubleCash: single("doubleCash", "Beaten toys pay twice, for ever.", { gold: 30 }),
   },
   DailyPacksCash: { dailyCash: daily("A week of cash", 5, 7, 350, "RC") },
   DailyPacksGold: { dailyGold: daily("A week of gold", 10, 7, 2, "PC") },
