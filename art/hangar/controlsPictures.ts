@@ -1,4 +1,5 @@
 import type { Texture } from "../maps/words/assets.ts";
+import { arrow, cap } from "../menus/keyCap.ts";
 import { type Brush, downwards } from "../paint/Brush.ts";
 import { INK, lighter } from "../paint/colour.ts";
 import { UI } from "../paint/panels.ts";
@@ -129,11 +130,22 @@ function pad(brush: Brush): void {
   part(brush, star(0, -46, 17, 8.5), "#ffc21f", 5);
 }
 
+/** What the hands hold: beside the rows, one for each tab that has keys. */
+export const padPicture = guiPicture("padInHand", 320, 200, (brush) =>
+  inked(brush, 0, 0, 0.78, pad, { reach: 210, shadow: 0.4, look: { contour: 2 } }),
+);
+export const keyboardPicture = guiPicture("keyboardInHand", 320, 200, (brush) => {
+  brush.at(0, 0, 0, 1.25, () => {
+    cap(brush, 0, -48, 56, arrow(brush, Math.PI / 2));
+    for (const [index, turn] of [0, 3, 2].entries())
+      cap(brush, (index - 1) * 64, 10, 56, arrow(brush, (turn * Math.PI) / 2));
+  });
+});
+
 /** The tabs look out from behind it. */
 export function controlsBoard(brush: Brush): void {
   hangarBoard(brush, 640, 366, 1160, 442);
   wingSign(brush, "CONTROLS", 846, 60, 520, { size: 54 });
-  inked(brush, 1000, 248, 0.78, pad, { reach: 210, shadow: 0.4, look: { contour: 2 } });
   brush.at(810, 382, 0, 0.36, () => soundWaves(brush));
   sign(brush, "sound", 808, 382, 38);
   sign(brush, "note", 812, 464, 38);

@@ -3,12 +3,15 @@ import {
   controlsBoard,
   DEEDS,
   GESTURES,
+  keyboardPicture,
   musicBar,
+  padPicture,
   phonePictures,
   rowPictures,
   soundBar,
   tabPictures,
 } from "../../hangar/controlsPictures.ts";
+import { tutorialFinger } from "../../hangar/finger.skeleton.ts";
 import { letters } from "../../hangar/gui.font.ts";
 import {
   backKey,
@@ -17,7 +20,7 @@ import {
   screenPicture,
   switchPictures,
 } from "../../hangar/guiPictures.ts";
-import { act, bar, button, image, menu, text, toggle } from "../mapWorkshop.ts";
+import { act, animation, bar, button, figure, image, menu, text, toggle } from "../mapWorkshop.ts";
 
 const [switchOn, switchOff] = switchPictures;
 const backdrop = hangarPicture("hangar", 0.5);
@@ -66,6 +69,8 @@ const row = (deed: (typeof DEEDS)[number], index: number) => {
 
 const [boosterX, boosterY] = placeOf(DEEDS.length);
 const forKeys = { hideCondition: "mappingTypeController|mappingTypeTouch" } as const;
+const forPads = { hideCondition: "mappingTypeKeyboard|mappingTypeTouch" } as const;
+const IN_HAND = [1000, 248] as const;
 
 export const controlsMapping = menu("maps/GUI/controlsMapping/controlsMapping", [
   image(backdrop, [0, 0, -10]),
@@ -88,6 +93,13 @@ export const controlsMapping = menu("maps/GUI/controlsMapping/controlsMapping", 
     ];
   }),
   button(...phonePictures, [596, 359], { ...forFingers, actions: [act("custom", "chooseTouchControls")] }),
+  image(keyboardPicture, IN_HAND, forKeys),
+  image(padPicture, IN_HAND, forPads),
+  animation(figure("tappingFinger", tutorialFinger), IN_HAND, {
+    size: 0.5,
+    animToSet: "click",
+    ...forFingers,
+  }),
   volumes.map(([name, pictures, y]) => [
     button(...less, [868, y], {
       actions: [act("custom", `dec${name}Multiplier`)],
