@@ -21,8 +21,8 @@ import { FlightResult } from "./FlightResult.ts";
 import { payFuel } from "./payFuel.ts";
 import { TipMessage } from "./TipMessage.ts";
 
-/** Below the board. */
-const TIP = { x: 640, y: 691 } as const;
+/** Beside the board. */
+const TIP = { x: 163, y: 360 } as const;
 
 /** The flight is lost: once more, or back to where it was chosen. */
 export class ScreenGameOver extends FlightResult {

@@ -1,23 +1,27 @@
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
+import { isTooPoorForGun } from "../shop/recommendedGun.ts";
 
 type Tip = readonly [first: string, second: string];
 
-const SIZE = 0.68;
-const LINE_HEIGHT = 28;
+const SIZE = 0.74;
+const LINE_HEIGHT = 34;
+/** So many letters at most stand beside the board in one line. */
+const LINE = /\S.{0,22}(?= |$)/g;
 
 const STRONGER_TOYS: Tip = [
   "Enemies become stronger when you advance in the game buy",
   "new guns or upgrade the ones you have if things get hard.",
 ];
+const UPGRADE: Tip = ["If you cannot afford a new gun, consider upgrading the", "one you have."];
 /** Who loses again and again is told the same most often. */
 const SHOP_TIPS: readonly Tip[] = [
   ["Spend your earned cash in Armory to buy additional", "lives and stronger weapons."],
   STRONGER_TOYS,
   ["Armory has many useful power ups and guns which can", "ease your journey."],
   STRONGER_TOYS,
-  ["If you cannot afford a new gun, consider upgrading the", "one you have."],
+  UPGRADE,
   ["Use AirStrike gadget to summon several missiles to kill", "all enemies in the screen."],
   STRONGER_TOYS,
 ];
@@ -25,18 +29,18 @@ const SHOP_TIPS: readonly Tip[] = [
 /** Nobody hears the same twice in a row. */
 let last: Tip | null = null;
 
-/** A piece of advice in two lines, drawn from many. */
+/** A piece of advice, drawn from many, for a narrow place. */
 export class TipMessage {
-  private readonly tip: Tip;
+  private readonly lines: readonly string[];
 
   private constructor(
     private readonly x: number,
     private readonly y: number,
     tips: readonly Tip[],
   ) {
-    const others = tips.filter((tip) => tip !== last);
-    this.tip = others[PlatformService.getRandom(others.length)] ?? STRONGER_TOYS;
-    last = this.tip;
+    const others = tips.filter((tip) => tip !== last && (tip !== UPGRADE || isTooPoorForGun()));
+    last = others[PlatformService.getRandom(others.length)] ?? STRONGER_TOYS;
+    this.lines = last.join(" ").match(LINE) ?? [];
   }
 
   /** How the shop helps who has lost. */
@@ -45,9 +49,9 @@ export class TipMessage {
   }
 
   paint(batch: Batch): void {
-    const [first, second] = this.tip;
-    const font = GameGlobals.defaultFont;
-    font?.drawStringCentered(batch, first, this.x, this.y - LINE_HEIGHT / 2, SIZE);
-    font?.drawStringCentered(batch, second, this.x, this.y + LINE_HEIGHT / 2, SIZE);
+    const { lines, x, y } = this;
+    const top = y - ((lines.length - 1) * LINE_HEIGHT) / 2;
+    for (let index = 0; index < lines.length; index++)
+      GameGlobals.defaultFont?.drawStringCentered(batch, lines[index]!, x, top + index * LINE_HEIGHT, SIZE);
   }
 }

@@ -5,7 +5,7 @@ import { CurrencyWallet } from "../profile/CurrencyWallet.ts";
 import { ShellHooks, type SideMissionRules } from "../ShellHooks.ts";
 import { GunLoadout } from "./GunLoadout.ts";
 import { InformationUnit } from "./InformationUnit.ts";
-import { findGunToImprove, getRecommendedGun } from "./recommendedGun.ts";
+import { findGunToImprove, getRecommendedGun, isTooPoorForGun } from "./recommendedGun.ts";
 import { gun, openShop, priced } from "./shopFixture.ts";
 
 afterEach(() => vi.restoreAllMocks());
@@ -30,19 +30,20 @@ test.each([
 });
 
 test.each([
-  { cash: 0, owned: [], advice: "pea" },
-  { cash: 300, owned: [], advice: "star" },
-  { cash: 300, owned: ["pea"], advice: "pea" },
-  { cash: 0, owned: ["sun", "pea"], advice: "sun" },
+  { cash: 0, owned: [], advice: "pea", isTooPoor: false },
+  { cash: 300, owned: [], advice: "star", isTooPoor: false },
+  { cash: 300, owned: ["pea"], advice: "pea", isTooPoor: false },
+  { cash: 0, owned: ["sun", "pea"], advice: "sun", isTooPoor: true },
 ])(
   "with $cash of cash and the guns $owned, a weak plane gets better by $advice",
-  ({ cash, owned, advice }) => {
+  ({ cash, owned, advice, isTooPoor }) => {
     const costs = (damage: number) => ({ ...gun(damage), ...priced(`0,${damage * 100},0`) });
     for (const id of ["pea", "star", "sun"]) Storage.remove(id);
     openShop({ Rifles: { pea: costs(1), star: costs(3), sun: costs(8) } });
     for (const id of owned) InformationUnit.getItem(id)?.onPurchaseCompleted();
     vi.spyOn(CurrencyWallet, "canAfford").mockImplementation((price) => price <= cash);
     expect(findGunToImprove()).toBe(advice);
+    expect(isTooPoorForGun()).toBe(isTooPoor);
   },
 );
 

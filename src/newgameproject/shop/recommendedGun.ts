@@ -33,6 +33,11 @@ const findStronger = (kind: number, carried: string | null) =>
 const canBuy = ({ id, unlocked }: Information) =>
   unlocked && CurrencyWallet.canAfford(InformationUnit.getPrice(id, PURCHASE, CASH), CASH);
 
+/** He has a gun, but not the cash for another one. */
+export const isTooPoorForGun = () =>
+  findStrongest(ItemKind.RIFLE, ({ purchased }) => purchased) !== null &&
+  findStrongest(ItemKind.RIFLE, (item) => !item.purchased && canBuy(item)) === null;
+
 /** What helps a plane whose guns are weak: to improve the player's best one, or to buy one, or to save for the first. */
 export function findGunToImprove(): string | null {
   const own = findStrongest(ItemKind.RIFLE, ({ purchased }) => purchased);
