@@ -44,7 +44,7 @@ const put = (x: number, y: number, higher = 0): Place => at(x - MIDDLE[0], y - M
 const SMALL = { ...over, size: 0.42 } as const;
 
 const sign = guiPicture("armourySign", 420, 120, (brush) =>
-  wingSign(brush, "ARMOURY", 0, 0, 406, { size: 50 }),
+  wingSign(brush, "ARMORY", 0, 0, 406, { size: 50 }),
 );
 
 const finger = figure("tutorialFinger", tutorialFinger);
