@@ -95,8 +95,9 @@ export const controlsMapping = menu("maps/GUI/controlsMapping/controlsMapping", 
   button(...phonePictures, [596, 359], { ...forFingers, actions: [act("custom", "chooseTouchControls")] }),
   image(keyboardPicture, IN_HAND, forKeys),
   image(padPicture, IN_HAND, forPads),
-  animation(figure("tappingFinger", tutorialFinger), IN_HAND, {
-    size: 0.5,
+  // Its place is the fingertip.
+  animation(figure("tappingFinger", tutorialFinger), [970, 186], {
+    size: 0.36,
     animToSet: "click",
     ...forFingers,
   }),
