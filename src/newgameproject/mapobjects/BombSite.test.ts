@@ -3,7 +3,7 @@ import { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import { boxAt, makeResources, makeSkeletonData } from "../../gamemanager/skeletonFixture.ts";
 import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
-import { openRange } from "../bullets/shotFixture.ts";
+import { openRange, setPlayer, Target } from "../bullets/shotFixture.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { flightNews, silenceNews, updateNews } from "../score/flightNews.ts";
@@ -75,4 +75,17 @@ test.each([
   wait(1);
   updateNews();
   expect([flightNews.text, flight.lostBecause]).toEqual([news, lostBecause]);
+});
+
+test("while the plane is gone, a bomb waits; its nest isn't lost if the screen has left it behind meanwhile", () => {
+  const { site, wait } = plantBomb("2");
+  let isFallen = true;
+  setPlayer(Object.assign(new Target(1640, 600, "playerLayer"), { isDying: () => isFallen }));
+  wait(9);
+  expect([site.isTicking, flight.lostBecause]).toEqual([true, ""]);
+  isFallen = false;
+  site.setPosition([1640, 900]);
+  site.updateObjectBounds();
+  wait(9);
+  expect([site.isTicking, flight.lostBecause]).toEqual([false, ""]);
 });

@@ -65,6 +65,8 @@ export class BombSite extends GameObject {
   private readonly outlook: string;
   /** Until the bomb goes off; null while none ticks. */
   private secondsLeft: number | null = null;
+  /** The player fell while it ticked. The bomb waited for his next plane, but the screen moved on. */
+  private isExcused = false;
   private isLost = false;
   private readonly farewell = new Timer(FAREWELL);
 
@@ -88,22 +90,31 @@ export class BombSite extends GameObject {
   override update(): void {
     this.physics.applyGravity();
     this.physics.snapToGround();
-    this.explosions.update();
-    this.animation?.updateFrame();
     this.collision?.update();
     if (this.farewell.update(1)) this.endFlight();
-    if (!this.secondsLeft) return;
-    this.secondsLeft = Math.max(0, this.secondsLeft - 1 / STEPS_PER_SECOND);
-    if (this.top <= CameraController.cameraRect.bottom) return;
+    const isAlone = this.isTicking && PlayerQuery.current?.getMainPlayer()?.isDying() === true;
+    if (isAlone) this.isExcused = true;
+    else this.goOn();
     // Nobody flies back.
-    if (this.outlook) this.spare();
+    if (this.isTicking && this.top > CameraController.cameraRect.bottom) this.stayBehind();
+  }
+
+  private goOn(): void {
+    this.explosions.update();
+    this.animation?.updateFrame();
+    if (this.secondsLeft !== null) this.secondsLeft = Math.max(0, this.secondsLeft - 1 / STEPS_PER_SECOND);
+  }
+
+  private stayBehind(): void {
+    if (this.isExcused) this.spare("This nest doesn't count!");
+    else if (this.outlook) this.spare("Too late!");
     else this.burst();
   }
 
   /** Should the flight come by again, the bomb begins anew. */
-  private spare(): void {
+  private spare(news: string): void {
     this.animation?.setAnimation(IDLE, true, -1);
-    this.stopClock("Too late!");
+    this.stopClock(news);
   }
 
   private stopClock(news: string): void {
@@ -121,6 +132,7 @@ export class BombSite extends GameObject {
 
   override onExternalEvent(code: number): void {
     if (code === ExternalEvent.BOMB_PLANTED) {
+      this.isExcused = false;
       this.animation?.setAnimation(TICKING, true, this.blinks);
       this.secondsLeft = this.blinks * this.getSeconds(TICKING) + this.getSeconds(LAST_SECOND);
     }
