@@ -29,11 +29,15 @@ function flock(side: 1 | -1, ...toys: readonly Toy[]): Things {
   );
 }
 
-const many = (toy: Toy, count: number): readonly Toy[] => Array.from({ length: count }, () => toy);
+export const many = (toy: Toy, count: number): readonly Toy[] => Array.from({ length: count }, () => toy);
 
-/** From the left, from the right, and from the left again. */
-const inTurns = (...flocks: readonly (readonly Toy[])[]): Attack =>
-  flocks.map((toys, index) => [index === 0 ? 0.4 : 1.5, ...flock(index % 2 === 0 ? -1 : 1, ...toys)]);
+/** From the left, from the right, and from the left again, so many seconds apart. */
+export const takingTurns =
+  (pause: number) =>
+  (...flocks: readonly (readonly Toy[])[]): Attack =>
+    flocks.map((toys, index) => [index === 0 ? 0.4 : pause, ...flock(index % 2 === 0 ? -1 : 1, ...toys)]);
+
+const inTurns = takingTurns(1.5);
 
 const easy: readonly Attack[] = [
   inTurns(many(beetle, 4), many(beetle, 4)),

@@ -1,51 +1,51 @@
-import { alarm } from "../army/army.ts";
-import { MIDDLE, swoop } from "../army/formations.ts";
+import { alarm, beetle, cuckoo, kettle, kite, mouse, top } from "../army/army.ts";
+import { MIDDLE } from "../army/formations.ts";
+import { bombers, hunters, marksmen, wizards } from "../army/veterans.ts";
 import { type Attack, map } from "../mapWorkshop.ts";
-import * as attacks from "./attacks.ts";
+import { payday, paying, together } from "./attacks.ts";
 import { bombardment } from "./bombardment.ts";
 import { every, fly, medal, stretches } from "./flight.ts";
+import { many, takingTurns } from "./quickAttacks.ts";
 
-const { together, paying, swarm, spinningTops, payday, mouseRace, kiteDance } = attacks;
-const { ghostTrains, alarmClocks, circus, duel, bombing, thunderstorm, grandParade } = attacks;
+/** So much of their time do toys give back: the clock falls from the start, and a good pilot just gets to the end. */
+const SHARE = 0.69;
 
-/** Where there is time to win, somebody guards it. */
-const guarded = (x: number, guard: Attack): Attack => together(guard, [[2.6, alarm([x, 0])]]);
+/** A very good gun has to wait for them, too. */
+const inTurns = takingTurns(2.6);
 
-/** What the toys of the first wave give back of their time, and those of the last: from the middle on, the clock wins. */
-const SHARES = [1, 0.55] as const;
-
+/** Nobody gets past by waiting: they stay until they are shot. */
 const waves: readonly Attack[] = [
-  guarded(900, swarm),
-  // Mice let one wait for them, and the clock runs.
-  together([[0.2, swoop(1, 4)]], mouseRace),
-  alarmClocks,
+  inTurns(many(beetle, 4), [beetle, alarm, beetle]),
+  inTurns(many(kite, 4), many(beetle, 4), many(kite, 3)),
+  inTurns([top, alarm], many(kite, 4), [beetle, top]),
   payday,
-  guarded(MIDDLE, circus),
-  guarded(360, spinningTops),
-  together(swarm, kiteDance),
-  guarded(MIDDLE, kiteDance),
+  inTurns(many(mouse, 4), [kettle, beetle, beetle], many(kite, 4)),
+  inTurns([beetle, alarm, beetle], many(mouse, 4), wizards.slice(0, 2)),
+  inTurns(many(kite, 4), [top, beetle, top], many(beetle, 5)),
+  inTurns([alarm, cuckoo], many(beetle, 4), many(kite, 4)),
   payday,
-  together(mouseRace, ghostTrains),
-  thunderstorm,
+  inTurns(marksmen.slice(0, 2), many(mouse, 4), [kite, alarm, kite]),
+  inTurns([alarm, kite, kite], [kite, kite, kettle], many(beetle, 5)),
+  inTurns(wizards.slice(1, 3), many(kite, 4), [alarm, beetle, beetle]),
   payday,
-  guarded(900, duel),
-  together(swarm, alarmClocks),
-  guarded(MIDDLE, bombing),
-  grandParade,
+  inTurns([alarm, beetle, alarm], many(mouse, 4), hunters.slice(0, 2)),
+  inTurns([cuckoo, top], many(kite, 5), many(beetle, 5)),
+  inTurns(many(beetle, 5), [alarm, kite, alarm], bombers.slice(0, 2)),
 ];
+
+/** Whoever only waits in the middle gets no gun, either. */
+const medalAside = (x: number) => medal(x === MIDDLE ? 220 : x);
 
 /** Alarm clocks give back the most time: only who hunts them gets to the end. */
 export const timeTrial = map(
   "maps/survival/timeTrial/timeTrial",
   fly({
+    worth: 2,
     turns: [2.2, 3.5],
     lands: [...stretches(6, "canyon", "snow"), ...stretches(7, "sea")],
-    waves: waves.map((wave, index) => {
-      const [first, last] = SHARES;
-      return paying(first + ((last - first) * index) / (waves.length - 1), wave);
-    }),
+    waves: waves.map((wave) => paying(SHARE, wave)),
     // Another gun each time: no flight is won or lost by the first one that was drawn.
-    way: together(every(9, 17, medal), [
+    way: together(every(9, 17, medalAside), [
       [22, bombardment([MIDDLE, 0])],
       [30, bombardment([MIDDLE, 0])],
       [50, bombardment([MIDDLE, 0])],
