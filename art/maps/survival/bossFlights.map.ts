@@ -13,16 +13,16 @@ import { fly, medal, roundTheWorld, wheelOfGuns } from "./flight.ts";
 /** Both are one wave: so many waves are so many bosses. */
 const afterBreath = (fight: Attack): Attack => [...breath(), ...fight];
 
-/** One after the other, with a breath between them. The hen comes last. */
+/** One after the other, with a breath between them. The hen comes last. They are tough for who brings only darts. */
 export const bossRush = map(
   "maps/survival/bossRush/bossRush",
   fly({
-    worth: 5,
+    worth: 2,
     lands: roundTheWorld(4),
     waves: [
-      afterBreath(together(duel, announced(captainClaw(2600), 2.4))),
-      afterBreath(together(circus, announced(grandfatherTick(2600), 2.9))),
-      afterBreath(together(thunderstorm, announced(motherClank(3600), 3.4))),
+      afterBreath(together(duel, announced(captainClaw(4000, 2), 2.4))),
+      afterBreath(together(circus, announced(grandfatherTick(4000, 2), 2.9))),
+      afterBreath(together(thunderstorm, announced(motherClank(5300, 2), 3.4))),
     ],
     way: [
       [3, medal()],

@@ -15,7 +15,7 @@ import { tellGreatNews } from "./flightNews.ts";
 import type { KilledObject } from "./KilledObject.ts";
 
 const COINS = "CoinsCollected";
-const GOLD_FOR_BOSS = 2;
+const GOLD_FOR_BOSS = 1;
 
 /** What a flight has brought up to a checkpoint: whoever tries again from there goes on counting. */
 export interface FlightScore {
