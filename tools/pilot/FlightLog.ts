@@ -13,6 +13,7 @@ import { PlayerProfile } from "../../src/newgameproject/profile/PlayerProfile.ts
 import { ComboTracker } from "../../src/newgameproject/score/ComboTracker.ts";
 import { ScoreManager } from "../../src/newgameproject/score/ScoreManager.ts";
 import { BulletSpawner } from "../../src/newgameproject/spawners/BulletSpawner.ts";
+import { flight } from "../../src/newgameproject/views/flight.ts";
 import { STEPS_PER_SECOND } from "../../src/platform/loop/StepClock.ts";
 import type { Sight } from "./lookAround.ts";
 
@@ -66,7 +67,7 @@ export interface FlightReport {
   readonly emptySeconds: readonly number[];
   /** The most shots and toys that were on it at once. */
   readonly crowd: number;
-  /** The most seconds between two shots, in which nothing was in the air and no reticle closed in. */
+  /** The most seconds without a shot, once there had been one: nothing was in the air, and no reticle closed in. */
   readonly calm: number;
 }
 
@@ -131,7 +132,9 @@ export class FlightLog {
     this.emptySeconds[part] ??= 0;
     if (sights.length === 0) this.emptySeconds[part] += 1 / STEPS_PER_SECOND;
     this.crowd = Math.max(this.crowd, sights.length);
-    this.noteCalm(sights.some(({ object, isDanger }) => isDanger && !object.isEnemy));
+    // Nobody shoots at who has won.
+    if (!flight.levelExitStarted)
+      this.noteCalm(sights.some(({ object, isDanger }) => isDanger && !object.isEnemy));
     const since = this.seenSince;
     this.seenSince = new Map(sights.map(({ object }) => [object, since.get(object) ?? this.steps]));
     for (const { object } of sights)
@@ -143,8 +146,8 @@ export class FlightLog {
   }
 
   private noteCalm(isShotAt: boolean): void {
-    if (isShotAt) this.longestCalm = Math.max(this.longestCalm, this.stepsOfCalm);
     this.stepsOfCalm = isShotAt ? 0 : this.stepsOfCalm + 1;
+    this.longestCalm = Math.max(this.longestCalm, this.stepsOfCalm);
   }
 
   private noteGuns(plane: Player): void {

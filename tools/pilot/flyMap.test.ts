@@ -96,12 +96,14 @@ test.each(flights.map(({ name }, index) => ({ name, index })))(
     expect(failures).not.toHaveBeenCalled();
     expect(report.isWon).toBe(true);
     expect(sumOfEmpty(report) / report.seconds).toBeLessThan(0.3);
-    // Missions with a map of their own are over before anybody has to catch his breath.
-    if (!findFlight(name).map) expect(report.calm).toBeGreaterThan(8);
+    // Missions with a map of their own last a minute: a short breath will do.
+    expect(report.calm).toBeGreaterThan(findFlight(name).map ? 3 : 8);
     const boss = /^duel_(.*)/.exec(name)?.[1];
-    const bosses: readonly string[] = duellists;
+    const isBoss = (toy: string) => duellists.some((duellist) => duellist === toy);
+    const bosses = report.met.filter(isBoss);
     // All of them are on the map, and only one waits in the area.
-    if (boss) expect(report.met.filter((toy) => bosses.includes(toy))).toEqual([boss]);
+    if (boss) expect(bosses).toEqual([boss]);
+    if (name === "bossRush") expect(bosses.at(-1)).toBe("motherHen");
   },
 );
 

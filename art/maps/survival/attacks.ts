@@ -120,12 +120,22 @@ export const spinningTops: Attack = [
 /** It does nothing but rain coins. */
 export const payday: Attack = [[0.8, piggy([MIDDLE, 0])]];
 
-/** Nobody shoots for ten seconds: time to look round, and to fetch what rains down. */
-export function breath(): Attack {
+/** For so many seconds, nobody shoots. */
+function silence(seconds: number): Thing {
   const truce = truceCall([0, 0]);
-  const calm = { ...relay([0, 0], [tell(truce, "activate", 10)]), companions: [truce] };
-  return [[0.8, calm, piggy([MIDDLE, 0])], [3, piggy([400, 0])], [3, piggy([880, 0])], [4]];
+  return { ...relay([0, 0], [tell(truce, "activate", seconds)]), companions: [truce] };
 }
+
+/** Time to look round, and to fetch what rains down. */
+export const breath = (): Attack => [
+  [0.8, silence(10), piggy([MIDDLE, 0])],
+  [3, piggy([400, 0])],
+  [3, piggy([880, 0])],
+  [4],
+];
+
+/** The same for flights of a minute. */
+export const shortBreath = (): Attack => [[0.8, silence(5), piggy([MIDDLE, 0])], [4]];
 
 /** Light is in the way wherever one goes. */
 export const lighthouses: Attack = [

@@ -9,7 +9,7 @@ import { fly, medal, stretches } from "./flight.ts";
 import { quickAttacks } from "./quickAttacks.ts";
 import { comets, landing, starfall } from "./surprises.ts";
 
-const { swarm, kiteDance, balloonFences, spinningTops, payday, teaParty, mouseRace, veterans } = attacks;
+const { swarm, kiteDance, balloonFences, spinningTops, shortBreath, teaParty, mouseRace, veterans } = attacks;
 const { ghostTrains, battery, tanks, lighthouses, alarmClocks, snipers, grandParade } = attacks;
 const { bombing, chase, circus, thunderstorm, lastStand } = attacks;
 
@@ -34,34 +34,34 @@ const SKINS: Readonly<Record<string, Skin>> = {
   "1-1_skin": {
     lands: ["sea"],
     gifts: waiting("whale"),
-    basic: [swarm, payday, kiteDance, spinningTops, landing, balloonFences, teaParty],
-    cyborg: [bombing, payday, lighthouses, circus, mouseRace, alarmClocks, lastStand],
+    basic: [swarm, shortBreath(), kiteDance, spinningTops, landing, balloonFences, teaParty],
+    cyborg: [bombing, shortBreath(), lighthouses, circus, mouseRace, alarmClocks, lastStand],
   },
   // Look up: everybody falls out of the sky.
   "3-1_skin": {
     lands: ["farm", "canyon"],
-    basic: [landing, payday, comets, kiteDance, swarm, ghostTrains, balloonFences],
-    cyborg: [comets, payday, landing, snipers, kiteDance, chase, grandParade],
+    basic: [landing, shortBreath(), comets, kiteDance, swarm, ghostTrains, balloonFences],
+    cyborg: [comets, shortBreath(), landing, snipers, kiteDance, chase, grandParade],
   },
   // Look down: the land fires at whoever flies over it.
   "4-1_skin": {
     lands: ["canyon", "snow"],
     way: [[18, bombardment([MIDDLE, 0])]],
-    basic: [battery, payday, spinningTops, tanks, kiteDance, mouseRace, teaParty],
-    cyborg: [battery, payday, tanks, kiteDance, ghostTrains, bombing, thunderstorm],
+    basic: [battery, shortBreath(), spinningTops, tanks, kiteDance, mouseRace, teaParty],
+    cyborg: [battery, shortBreath(), tanks, kiteDance, ghostTrains, bombing, thunderstorm],
   },
   // Nothing gets through the armour of a helicopter: once in a while, nobody has to be afraid.
   "4-2_skin": {
     lands: ["snow", "sea"],
     gifts: waiting("helicopter"),
-    basic: [balloonFences, payday, swarm, teaParty, kiteDance, ghostTrains],
-    cyborg: [chase, payday, circus, mouseRace, bombing, grandParade],
+    basic: [balloonFences, shortBreath(), swarm, teaParty, kiteDance, ghostTrains],
+    cyborg: [chase, shortBreath(), circus, mouseRace, bombing, grandParade],
   },
   // A night out: beams swing, and over beginners flocks of light drift down.
   "5-1_skin": {
     lands: ["sea", "farm"],
-    basic: [lighthouses, payday, swarm, starfall, mouseRace, spinningTops, alarmClocks],
-    cyborg: [swarm, payday, lighthouses, circus, snipers, thunderstorm, lastStand],
+    basic: [lighthouses, shortBreath(), swarm, starfall, mouseRace, spinningTops, alarmClocks],
+    cyborg: [lighthouses, shortBreath(), swarm, circus, snipers, thunderstorm, lastStand],
   },
 };
 
