@@ -16,7 +16,7 @@ export class BikeRing {
     );
     this.panels = Bike.list.map((bike, index) => {
       const panel = new BikeSelectPanel(bike, frames);
-      panel.jumpTo(findOffset(index - equipped));
+      panel.snapToSlot(findOffset(index - equipped));
       return panel;
     });
   }
@@ -33,7 +33,7 @@ export class BikeRing {
   shift(step: 1 | -1): void {
     for (const panel of this.panels) {
       const offset = findOffset(panel.offset + step);
-      if (offset !== panel.offset + step) panel.jumpTo(offset - step);
+      if (offset !== panel.offset + step) panel.snapToSlot(offset - step);
       panel.offset = offset;
     }
   }

@@ -70,7 +70,7 @@ export class BikeSelectPanel {
   }
 
   /** It stands in that place at once. */
-  jumpTo(offset: number): void {
+  snapToSlot(offset: number): void {
     this.offset = offset;
     this.x = this.place;
   }

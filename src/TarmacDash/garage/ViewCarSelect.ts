@@ -185,12 +185,12 @@ export class ViewCarSelect extends MenuView implements ClickReceiver {
     const { chosen } = this.ring;
     if (press === "bringLeft") this.shiftRing(1);
     else if (press === "bringRight") this.shiftRing(-1);
-    else if (press === "take" && chosen) this.take(chosen);
-    else if (press === "buy" && chosen) this.buy(chosen);
+    else if (press === "take" && chosen) this.playOrEquip(chosen);
+    else if (press === "buy" && chosen) this.buyWithCoins(chosen);
   }
 
   /** The first press chooses a vehicle, the next one leads to the races. */
-  private take(bike: Bike): void {
+  private playOrEquip(bike: Bike): void {
     if (bike.isEquipped) {
       hangarHome.isHome = false;
       GameGlobals.requestViewChange(ViewId.LEVEL_SELECT);
@@ -200,7 +200,7 @@ export class ViewCarSelect extends MenuView implements ClickReceiver {
     }
   }
 
-  private buy(bike: Bike): void {
+  private buyWithCoins(bike: Bike): void {
     if (!CurrencyWallet.canAfford(bike.coinPrice, CASH)) {
       tellInsufficientFunds();
       return;

@@ -59,7 +59,7 @@ export class GunButton implements TaughtKey {
   }
 
   pointerReleased(x: number, y: number): void {
-    if (this.isPressed && this.icon && isUnderThumb(this.icon, x, y)) getGuns()?.cycle();
+    if (this.isPressed && this.icon && isUnderThumb(this.icon, x, y)) getGuns()?.cycleWeapon();
     this.isPressed = false;
   }
 

@@ -243,7 +243,7 @@ test("who leaves a ride stands at its door with his number, points and guns", ()
   const ride = new Player(null, 19);
   PolygonMap.currentMap?.addEntity(ride);
   const gun = { kind: { id: 7, family: "gatlingGun" }, letGo() {}, update() {} };
-  player.guns.inventory.add(gun as never);
+  player.guns.inventory.equipGun(gun as never);
   CameraController.setTarget(player);
   player.hp = 3;
   PlayerManager.current?.requestTransfer({ kind: "enter", source: player, ride });

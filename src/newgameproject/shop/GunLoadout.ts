@@ -102,8 +102,8 @@ export class GunLoadout {
   static equip(item: string, slot: number): void {
     const { primary, pistol } = GunLoadout.weapons;
     const kind = InformationUnit.getItem(item)?.kind;
-    if (kind === ItemKind.RIFLE) put(primary, item, slot);
-    else if (kind === ItemKind.PISTOL) put(pistol, item, 0);
+    if (kind === ItemKind.RIFLE) equipInList(primary, item, slot);
+    else if (kind === ItemKind.PISTOL) equipInList(pistol, item, 0);
     else GunLoadout.weapons.melee = item;
     GunLoadout.save();
   }
@@ -189,7 +189,7 @@ export class GunLoadout {
 }
 
 /** A gun that hangs elsewhere on the plane changes places with the one that was here. */
-function put(guns: Slots, item: string, slot: number): void {
+function equipInList(guns: Slots, item: string, slot: number): void {
   while (guns.length <= slot) guns.push(null);
   const other = guns.indexOf(item);
   if (other !== -1) guns[other] = guns[slot] ?? null;

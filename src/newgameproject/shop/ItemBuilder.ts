@@ -56,14 +56,14 @@ function completeDueBuilds() {
   if (due.length === 0) return;
   for (const task of due) {
     // Only then: after a refused write nothing more is saved, and the next start must find the thing or its task.
-    attempt(`ItemBuilder->${task.itemId}`, () => complete(task));
+    attempt(`ItemBuilder->${task.itemId}`, () => completeBuild(task));
     buildQueue.remove(task);
   }
   SoundRegistry.playSound(guiSound.bought);
   ItemBuilder.onCompleted();
 }
 
-function complete({ itemId, attributeIndex, type }: BuildQueueTask) {
+function completeBuild({ itemId, attributeIndex, type }: BuildQueueTask) {
   const item = catalogue.get(itemId);
   if (type === BuildType.UPGRADE) item?.upgradeAttribute(attributeIndex);
   else {

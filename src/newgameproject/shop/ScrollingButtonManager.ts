@@ -65,7 +65,7 @@ export class ScrollingButtonManager extends GuiScreens {
     const focused = ButtonSelector.pointerMode ? null : ButtonSelector.getFocused();
     if (!(focused instanceof IAPGUIButtonScrollable)) return;
     const way = Math.min(Math.max(focused.x, EDGE), SCREEN_WIDTH - EDGE) - focused.x;
-    if (way !== 0) this.row.glideBy(way);
+    if (way !== 0) this.row.scrollBy(way);
   }
 
   private layoutItems(): void {

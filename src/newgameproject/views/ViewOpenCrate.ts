@@ -67,7 +67,7 @@ export class ViewOpenCrate extends GUIGameView implements AnimationEventListener
   /** The light hides how the crate goes and the cards come. */
   onAnimationEvent(): void {
     this.currentScreen.onExit();
-    this.showScreen(new OpenCardScreen(this, this.loot, this.showWeapons));
+    this.showScreen(new OpenCardScreen(this, this.loot, this.showGunUnlockScreen));
   }
 
   onAnimationComplete(): void {
@@ -76,7 +76,7 @@ export class ViewOpenCrate extends GUIGameView implements AnimationEventListener
 
   onAnimationSwitched(): void {}
 
-  private readonly showWeapons = (): void => {
+  private readonly showGunUnlockScreen = (): void => {
     const ids = new Set(this.loot.map(({ itemId }) => itemId));
     const complete = [...ids].filter((id) => {
       const item = catalogue.get(id);

@@ -89,7 +89,7 @@ function handOutGuns({ guns }: Player): void {
   // The last one that he gets is the one at hand.
   for (const name of gunTry.gun ? [gunTry.gun] : GunLoadout.guns.toReversed()) {
     const kind = findGunKind(name);
-    if (kind) guns.inventory.add(new Gun(kind, readUpgrades(name), name));
+    if (kind) guns.inventory.equipGun(new Gun(kind, readUpgrades(name), name));
   }
 }
 

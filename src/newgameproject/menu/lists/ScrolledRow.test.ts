@@ -12,8 +12,8 @@ test("a row follows the finger, glides on when that leaves, and stops at its end
   expect(update(1)).toBe(-20);
   row.letGo();
   expect(update(60)).toBe(-200);
-  row.glideBy(-500);
+  row.scrollBy(-500);
   expect(update(60)).toBe(-300);
-  row.glideBy(900);
+  row.scrollBy(900);
   expect(update(60)).toBe(0);
 });

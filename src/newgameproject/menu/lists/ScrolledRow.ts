@@ -29,7 +29,7 @@ export class ScrolledRow {
   }
 
   /** Comes there within some steps. */
-  glideBy(way: number): void {
+  scrollBy(way: number): void {
     this.velocity = way / GLIDE;
   }
 

@@ -113,7 +113,7 @@ export class ScrollingButtonParent extends BoxObject {
   private bringIntoSight(place: number, edge: number): void {
     const x = this.firstX + this.row.offset + place * CARD_STEP;
     const wanted = Math.min(Math.max(x, edge), SCREEN_WIDTH - edge);
-    if (wanted !== x) this.row.glideBy(wanted - x);
+    if (wanted !== x) this.row.scrollBy(wanted - x);
   }
 
   override update(): void {

@@ -62,8 +62,8 @@ registerAction("purchaseButtonClick", (words) => (source: Entity | null) => {
 
 registerPartialCommands({
   setGunTryMap: () => gunTry.open(GUIDecoImages.selectedItem),
-  scrollParentLeft: () => findRow()?.row.glideBy(-PUSH),
-  scrollParentRight: () => findRow()?.row.glideBy(PUSH),
+  scrollParentLeft: () => findRow()?.row.scrollBy(-PUSH),
+  scrollParentRight: () => findRow()?.row.scrollBy(PUSH),
   hideBackPanel: () => findRow()?.showSelectedOnly(true),
   showAllBackPanel: () => findRow()?.showSelectedOnly(false),
   /** Where parts of the chosen weapon may be. */

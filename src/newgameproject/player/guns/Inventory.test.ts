@@ -8,14 +8,14 @@ const makeGun = (name: string) => ({ name, letGo() {} }) as unknown as Gun & { n
 test("a player carries three guns: the newest is at hand and comes first, and one key goes round", () => {
   const log: string[] = [];
   const inventory = new Inventory((gun) => log.push((gun as Gun & { name: string }).name));
-  inventory.cycle();
-  inventory.add(makeGun("pistol"));
-  inventory.cycle();
+  inventory.cycleWeapon();
+  inventory.equipGun(makeGun("pistol"));
+  inventory.cycleWeapon();
   inventory.select(1);
-  for (const name of ["laser", "rocket", "hammer"]) inventory.add(makeGun(name));
+  for (const name of ["laser", "rocket", "hammer"]) inventory.equipGun(makeGun(name));
   expect(log.splice(0)).toEqual(["pistol", "laser", "rocket", "hammer"]);
   for (const number of [3, 2, 1]) inventory.select(number);
-  for (let press = 0; press < 3; press++) inventory.cycle();
+  for (let press = 0; press < 3; press++) inventory.cycleWeapon();
   expect(log).toEqual(["pistol", "laser", "hammer", "pistol", "laser", "hammer"]);
 });
 

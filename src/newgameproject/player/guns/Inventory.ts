@@ -16,7 +16,7 @@ export class Inventory {
   }
 
   /** A new gun is at hand at once. With no room left, it takes the place of the last one. */
-  add(gun: Gun): void {
+  equipGun(gun: Gun): void {
     if (this.guns.length === SLOTS) this.guns.pop();
     this.guns.push(gun);
     this.equip(gun);
@@ -28,13 +28,13 @@ export class Inventory {
     if (this.hasChoice && gun) this.equip(gun);
   }
 
-  cycle(): void {
+  cycleWeapon(): void {
     const next = this.equipped ? this.guns.indexOf(this.equipped) + 1 : 0;
     const gun = this.guns[next % this.guns.length];
     if (gun && gun !== this.equipped) this.equip(gun);
   }
 
-  clear(): void {
+  clearInventory(): void {
     this.equipped?.letGo();
     this.guns = [];
     this.equipped = null;

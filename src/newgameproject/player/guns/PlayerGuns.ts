@@ -51,7 +51,7 @@ export class PlayerGuns implements Trigger {
 
   actionReleased(action: TX4Action): void {
     if (action === TX4Action.CHARGE_GUN) this.charge.release();
-    if (action === TX4Action.CYCLE_GUNS) this.inventory.cycle();
+    if (action === TX4Action.CYCLE_GUNS) this.inventory.cycleWeapon();
   }
 
   update(): void {
