@@ -99,10 +99,10 @@ export class ViewCarSelect extends MenuView implements ClickReceiver {
   private shiftRing(step: 1 | -1): void {
     SoundRegistry.playSound(guiSound.click);
     this.ring.shift(step);
-    this.registerFocus(-step);
+    this.registerButtons(-step);
   }
 
-  private registerFocus(offset = 0): void {
+  private registerButtons(offset = 0): void {
     ButtonSelector.clear();
     for (const button of [this.shopButton, this.customizeButton, this.backButton])
       ButtonSelector.addSelectable(button);
@@ -111,7 +111,7 @@ export class ViewCarSelect extends MenuView implements ClickReceiver {
 
   /** A newcomer is led to the upgrades until he has bought one. */
   override resumeFromScreen(): void {
-    if (this.tutorial.isDone) this.registerFocus();
+    if (this.tutorial.isDone) this.registerButtons();
     else this.tutorial.pointAtObject(this.customizeButton);
   }
 
@@ -208,7 +208,7 @@ export class ViewCarSelect extends MenuView implements ClickReceiver {
     SoundRegistry.playSound(guiSound.bought);
     bike.markPurchased();
     CurrencyWallet.spendCurrency(bike.coinPrice, CASH);
-    this.registerFocus();
+    this.registerButtons();
     const { cash } = CurrencyWallet;
     reportGarage("purchaseViaCoins", { place: "bikeSelect", skin: bike.name, currency: cash });
   }

@@ -47,14 +47,14 @@ export class GUIGameView extends MenuView {
     this.id = id;
     LevelInfo.currentLevel = null;
     LevelInfo.selectStoryMode();
-    this.openMap();
+    this.initGUI();
     this.defaultScreen = new GuiScreens(screenId, this);
     this.currentScreen = this.defaultScreen;
     this.registerFocus();
     this.startSound();
   }
 
-  private openMap(): void {
+  private initGUI(): void {
     const map = new PolygonMap();
     PolygonMap.currentMap = map;
     loadMap(map, MapType.GUI, GameIds.getGuiMapFiles(this.id) ?? []);

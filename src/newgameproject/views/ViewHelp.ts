@@ -60,6 +60,14 @@ export class ViewHelp extends MenuView {
     this.startSound();
   }
 
+  private nextPage(): void {
+    this.turnTo(this.currentPage + 1);
+  }
+
+  private previousPage(): void {
+    this.turnTo(this.currentPage - 1);
+  }
+
   private turnTo(page: number): void {
     const next = this.pages[page];
     if (!next) return;
@@ -110,19 +118,19 @@ export class ViewHelp extends MenuView {
   }
 
   override pointerReleased(_pointer: number, x: number, y: number): void {
-    if (this.leftArrow.contains(x, y)) this.turnTo(this.currentPage - 1);
-    else if (this.rightArrow.contains(x, y)) this.turnTo(this.currentPage + 1);
+    if (this.leftArrow.contains(x, y)) this.previousPage();
+    else if (this.rightArrow.contains(x, y)) this.nextPage();
     else if (this.backButton.contains(x, y)) this.onBackKey();
   }
 
   override handleSwipe(direction: number): void {
-    if (direction === Swipe.LEFT) this.turnTo(this.currentPage + 1);
-    if (direction === Swipe.RIGHT) this.turnTo(this.currentPage - 1);
+    if (direction === Swipe.LEFT) this.nextPage();
+    if (direction === Swipe.RIGHT) this.previousPage();
   }
 
   override keyReleased(key: number): void {
-    if (key === GameKey.RIGHT) this.turnTo(this.currentPage + 1);
-    if (key === GameKey.LEFT) this.turnTo(this.currentPage - 1);
+    if (key === GameKey.RIGHT) this.nextPage();
+    if (key === GameKey.LEFT) this.previousPage();
   }
 
   override onBackKey(): void {

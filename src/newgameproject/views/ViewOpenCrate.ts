@@ -76,12 +76,17 @@ export class ViewOpenCrate extends GUIGameView implements AnimationEventListener
 
   onAnimationSwitched(): void {}
 
-  private readonly showGunUnlockScreen = (): void => {
+  /** Those whose last part was in the crate, or that the player had already. */
+  private collectCompletedWeapons(): readonly string[] {
     const ids = new Set(this.loot.map(({ itemId }) => itemId));
-    const complete = [...ids].filter((id) => {
+    return [...ids].filter((id) => {
       const item = catalogue.get(id);
       return item instanceof GunAndMeleeItems && item.purchased;
     });
+  }
+
+  private readonly showGunUnlockScreen = (): void => {
+    const complete = this.collectCompletedWeapons();
     if (complete.length === 0) {
       this.leave();
       return;
