@@ -57,14 +57,14 @@ const fights: Readonly<Record<Duellist, (toughness: number, turns: number) => At
 /** By areas: how tough the boss is for the guns that players have by then, and how far his key has been turned. */
 const strengths = [
   [2800, 1],
-  [5600, 1.4],
-  [7000, 1.4],
-  [5500, 2.5],
-  [2800, 1.45],
-  [6500, 1.6],
-  [2900, 2.1],
-  [5300, 3],
-  [8000, 1.9],
+  [6100, 1.4],
+  [7900, 1.4],
+  [7500, 3],
+  [5500, 2.6],
+  [6900, 1.6],
+  [3600, 3],
+  [4600, 2.4],
+  [12500, 2.5],
   [7000, 1.8],
 ] as const;
 
