@@ -48,6 +48,8 @@ test("a bomb blinks as often as its map says, and once more; when everybody has 
   expect(flightNews.text).toBe("A nest is lost: the flight is over!");
   countWave();
   expect(PlayerProfile.survivedWaves, "who has lost lasts no more waves").toBe(0);
+  // The plane gets there a moment too late.
+  site.onExternalEvent(ExternalEvent.BOMB_DEFUSED);
   wait(1.5);
   expect(screens).not.toHaveBeenCalled();
   wait(1);

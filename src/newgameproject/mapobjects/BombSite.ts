@@ -131,6 +131,8 @@ export class BombSite extends GameObject {
   }
 
   override onExternalEvent(code: number): void {
+    // Whoever comes too late changes nothing: the flight ends with the last move of the nest.
+    if (this.isLost) return;
     if (code === ExternalEvent.BOMB_PLANTED) {
       this.isExcused = false;
       this.animation?.setAnimation(TICKING, true, this.blinks);
