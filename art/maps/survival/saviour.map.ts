@@ -15,7 +15,7 @@ const { lighthouses, alarmClocks, grandParade, bombing, chase, duel, circus, thu
  */
 const saviour: Flight = {
   worth: 0.4,
-  turns: [3, 7],
+  turns: [1, 8],
   lands: roundTheWorld(3, 3),
   waves: [
     swarm,
@@ -29,14 +29,14 @@ const saviour: Flight = {
     mouseRace,
     bombing,
     payday,
-    together(lighthouses, mouseRace),
-    together(duel, swarm),
+    lighthouses,
+    ghostTrains,
     thunderstorm,
     payday,
     together(alarmClocks, kiteDance),
-    lastStand,
+    together(lastStand, swarm),
     // Who has made the bombs tick.
-    [[0.4, swoop(1, 4)], [2, swoop(-1, 4)], ...announced(grandfatherTick(2300))],
+    [[0.4, swoop(1, 4)], [2, swoop(-1, 4)], ...announced(grandfatherTick(2300, 2))],
   ],
   encore: [
     payday,
@@ -57,8 +57,8 @@ const saviour: Flight = {
       [8, firstVillage([420, 0], "From now on, lose none!")],
     ],
     [[12, []], ...every(12, 25, (x) => village([x, 0]))],
-    // From the middle on, somebody is always in the way.
-    [[75, []], ...every(8, 30, (x) => swoop(x < MIDDLE ? 1 : -1, 4))],
+    // In the end, somebody is always in the way.
+    [[112, []], ...every(6, 36, (x) => swoop(x < MIDDLE ? 1 : -1, 4))],
     every(19, 17, medal),
   ),
 };
