@@ -35,8 +35,8 @@ abstract class BossLaser extends FigureShot {
   protected readonly holdTimer = new Timer(0);
   private readonly gatherTimer = new Timer(SECONDS_TO_GATHER);
   private bone: Bone | null = null;
-  /** Where it gathers, and later where it burns the ground. */
-  private light: Entity | null = null;
+  private gatheringLight: Entity | null = null;
+  private groundImpact: Entity | null = null;
   private readonly outline = new CollisionSkeleton(this.figure.gameSkeleton.skeleton);
 
   protected override initializeShot(data: BulletData): void {
@@ -53,7 +53,7 @@ abstract class BossLaser extends FigureShot {
     this.hitWith(this.outline, "ignoreCollisions");
     this.gatherTimer.activate();
     this.holdTimer.deactivate();
-    this.light = VFXData.createVFX(GATHERING, this.bone ?? this.position, { caller: this });
+    this.gatheringLight = VFXData.createVFX(GATHERING, this.bone ?? this.position, { caller: this });
   }
 
   private burst(): void {
@@ -91,17 +91,18 @@ abstract class BossLaser extends FigureShot {
     const y = this.outline.getBottom() + depth;
     const ground = PolygonMap.currentMap?.getColliderAt(this.position.x, y) ?? null;
     const burns = ground !== null && !ground.has(COLLIDER_IGNORE_BULLETS);
-    if (!burns) this.light?.setRemove(true);
-    else if (!this.light) {
+    if (!burns) this.groundImpact?.setRemove(true);
+    else if (!this.groundImpact) {
       const at = { x: this.position.x, y: ground.top };
-      this.light = VFXData.createVFX(GROUND_IMPACT, at, { caller: this, loopCount: -1 });
+      this.groundImpact = VFXData.createVFX(GROUND_IMPACT, at, { caller: this, loopCount: -1 });
     }
     return burns;
   }
 
   /** The effect is handed out again. */
   override onAdditiveVFXComplete(effect: Entity): void {
-    if (effect === this.light) this.light = null;
+    if (effect === this.gatheringLight) this.gatheringLight = null;
+    if (effect === this.groundImpact) this.groundImpact = null;
   }
 
   override onCollision(other: GameObject): boolean {
@@ -117,7 +118,8 @@ abstract class BossLaser extends FigureShot {
   protected override checkForRemove(): void {}
 
   override onDestroy(): void {
-    this.light?.setRemove(true);
+    this.gatheringLight?.setRemove(true);
+    this.groundImpact?.setRemove(true);
     this.bone = null;
     super.onDestroy();
   }
