@@ -83,7 +83,7 @@ export const boss = (
   // Several of a kind may lie on one map.
   const own = Object.entries(guns).map(([word, gun]) => ({
     word,
-    gun: { ...wind(gun, turns), name: `${look.name}${turns}.${word}.bulletSpawner` },
+    gun: { ...wind(gun, turns), name: `${look.name}${toughness}x${turns}.${word}.bulletSpawner` },
   }));
   return armed(
     enemy(look, [x, y, depth], {

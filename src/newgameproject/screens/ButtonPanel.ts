@@ -121,7 +121,9 @@ export class ButtonPanel {
     this.held.release();
     const isReady = !this.isDeaf && this.figure.currentAnimation === this.idle;
     const box = this.boxes.getBoundingBoxNameAt(x, y);
-    const click = isReady && box === this.pressed && this.clicks[box];
+    // Keys only come up here.
+    const isMeant = GameApp.device !== "pointer" || box === this.pressed;
+    const click = isReady && isMeant && this.clicks[box];
     if (click) this.play(click);
     return Boolean(click);
   }

@@ -1,4 +1,5 @@
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
+import { Part } from "../../gamemanager/entity/Part.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
 import { STEPS_PER_SECOND } from "../../platform/loop/StepClock.ts";
 import type { BulletData } from "../bullets/BulletData.ts";
@@ -14,10 +15,12 @@ const NEAR = 360;
 const PATIENCE = 6 * STEPS_PER_SECOND;
 
 /** A gun leaves out the shots that nobody could answer, but not for ever: beside it is no place to rest. */
-export class Mercy {
+export class Mercy extends Part {
   private stepsNear = 0;
 
-  constructor(private readonly gun: Entity) {}
+  constructor(private readonly gun: Entity) {
+    super();
+  }
 
   update(): void {
     const player = PlayerQuery.current?.getMainPlayer();
