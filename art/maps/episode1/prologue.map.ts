@@ -91,6 +91,6 @@ export const prologue = map("maps/episode1/prologue/prologue", {
       [0.8, row(egg, 2, 520)],
     ),
     hatched,
-    at(LAIR, captainAtTheGate([MIDDLE, 0], 2300)),
+    at(LAIR, captainAtTheGate([MIDDLE, 0], 1800)),
   ],
 });

@@ -8,7 +8,7 @@ import { every, fly, medal, stretches } from "./flight.ts";
 import { many, takingTurns } from "./quickAttacks.ts";
 
 /** So much of their time do toys give back: the clock falls from the start, and a good pilot just gets to the end. */
-const SHARE = 0.69;
+const SHARE = 0.72;
 
 /** A very good gun has to wait for them, too. */
 const inTurns = takingTurns(2.6);
@@ -30,7 +30,7 @@ const waves: readonly Attack[] = [
   payday,
   inTurns([alarm, beetle, alarm], many(mouse, 4), hunters.slice(0, 2)),
   inTurns([cuckoo, top], many(kite, 5), many(beetle, 5)),
-  inTurns(many(beetle, 5), [alarm, kite, alarm], bombers.slice(0, 2)),
+  inTurns(many(beetle, 5), [alarm, kite, alarm], bombers.slice(1, 3)),
 ];
 
 /** Whoever only waits in the middle gets no gun, either. */
