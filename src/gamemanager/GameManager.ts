@@ -59,7 +59,7 @@ export class GameManager implements GameManagerLink {
   private savedAudioFactor: number | null = null;
   private stoppedSounds = false;
   /** When the game moved last: it stands still while a view waits for its files. */
-  private lastStep = 0;
+  private lastStep = Clock.steady();
 
   /** The player has only his fingers, most likely. */
   static get isHandheld(): boolean {

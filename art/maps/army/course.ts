@@ -157,7 +157,7 @@ function layOut(lands: readonly LandName[], land: ReturnType<typeof journey>, la
       offsetXGap: 16,
     }),
   ];
-  // What the shop asks goes by it: a hundred points of experience are worth 0.6 coins.
+  // What the shop asks goes by it: a hundred points of experience are worth 1.7 coins.
   const rules = { levelType: isAtSea ? "water" : "air", cashMultiplier: 0.017, lands, landsAgain } as const;
   return { map: { width, height, ...rules }, frame, plane, at, score, waves, aside, helpers } as const;
 }

@@ -176,5 +176,6 @@ export class BulletKind<T extends Bullet = Bullet> {
     this.shots.length = 0;
     this.free.length = 0;
     this.loaded = null;
+    this.light = null;
   }
 }

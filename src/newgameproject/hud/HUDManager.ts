@@ -75,7 +75,7 @@ export class HUDManager {
     this.buttons = hasHelpers && GameGlobals.boostersEnabled ? makeButtons() : [];
     this.gadgets = hasHelpers ? new GadgetButtons() : null;
     // Who is hurt wants to know of the heart before any other booster.
-    const keys: TaughtKey[] = [this.gun, ...[...this.buttons].reverse()];
+    const keys: TaughtKey[] = [this.gun, ...this.buttons.toReversed()];
     if (this.gadgets) keys.push(this.gadgets);
     this.lessons = new KeyLessons(keys);
   }

@@ -11,11 +11,11 @@ import { getWaveTarget } from "../waves/countWave.ts";
 /** The boss at the end is so much of the way. */
 const BOSS = 0.25;
 
-const findBoss = () =>
-  [...(PolygonMap.currentMap?.enemies ?? [])].find((enemy) => enemy instanceof Enemy && enemy.isBoss);
+const findBoss = (map = PolygonMap.currentMap) =>
+  [...(map?.enemies ?? [])].find((enemy) => enemy instanceof Enemy && enemy.isBoss);
 
 /** The way ends where a boss waits, or else at the upper edge of the map. To be asked before he sets off. */
-export const findEndOfWay = ({ bounds }: PolygonMap): number => findBoss()?.position.y ?? bounds.top;
+export const findEndOfWay = (map: PolygonMap): number => findBoss(map)?.position.y ?? map.bounds.top;
 
 /** By the icon of his health bar; null where the flight ends with its last wave. */
 export function getBossAtEnd(): string | null {

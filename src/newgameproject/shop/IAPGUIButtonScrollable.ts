@@ -80,7 +80,7 @@ export class IAPGUIButtonScrollable implements AnimationEventListener, Selectabl
     this.stars = makeFigure(null, stars, 0, y);
     this.stars.begin(STARS, -1);
     // Each card twinkles for itself.
-    this.stars.setAnimationTime(Math.random() * this.stars.getAnimationDuration());
+    this.stars.setAnimationTime(PlatformService.getRandomFloat(0, this.stars.getAnimationDuration()));
     this.boxes = new CollisionSkeleton(this.figure.skeleton);
     this.main = needBone(this.figure, "main");
     this.title = needBone(this.figure, "bone");
