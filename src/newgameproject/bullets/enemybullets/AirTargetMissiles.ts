@@ -15,42 +15,42 @@ const MARKERS = 4;
 const markers = new ObjectPool(() => new SniperMarker(new EntityMapInfo()));
 
 /** Flies off through the top of the screen, and leaves a marker on its target: another missile comes down there. */
-class AirTargetMissile extends Bullet {
-  private readonly target = new Point();
+class AirTargetMissiles extends Bullet {
+  private readonly targetPt = new Point();
 
   protected override initializeShot(data: BulletData): void {
     super.initializeShot(data);
     const player = PlayerQuery.current?.getMainPlayer();
-    if (data.targetX && data.targetY) this.target.setXY(data.targetX, data.targetY);
-    else if (player) this.target.setPoint(player.position);
+    if (data.targetX && data.targetY) this.targetPt.setXY(data.targetX, data.targetY);
+    else if (player) this.targetPt.setPoint(player.position);
     this.hitWith(this.box, "ignoreCollisions");
   }
 
   protected override updateBullet(): void {
     this.fly();
-    this.target.y += PlayerQuery.current?.getClimb() ?? 0;
+    this.targetPt.y += PlayerQuery.current?.getClimb() ?? 0;
     if (this.position.y >= CameraController.cameraRect.top) return;
-    this.placeMarker();
+    this.createSniperMarker();
     this.impact.skip();
     this.killBullet();
   }
 
-  private placeMarker(): void {
+  private createSniperMarker(): void {
     const marker = markers.getObject();
     // A plane would hide it.
     marker.drawOrder = (PlayerQuery.current?.getHighestDrawOrder() ?? this.drawOrder) + 1;
-    marker.appear(this.target.x, this.target.y);
+    marker.appear(this.targetPt.x, this.targetPt.y);
   }
 }
 
-class AirTargetMissiles extends BulletKind<AirTargetMissile> {
+class AirTargetMissileKind extends BulletKind<AirTargetMissiles> {
   override fillPool(record?: BulletData): void {
     super.fillPool(record);
     markers.createObjects(MARKERS);
   }
 }
 
-export const airTargetMissiles = new AirTargetMissiles({
+export const airTargetMissiles = new AirTargetMissileKind({
   name: "AirTargetMissiles",
   typeId: 612,
   side: Side.ENEMY,
@@ -58,7 +58,7 @@ export const airTargetMissiles = new AirTargetMissiles({
   figure: "enemyBullets",
   animation: "airStrike2.3",
   open: ["speed"],
-  make: (kind) => new AirTargetMissile(kind),
+  make: (kind) => new AirTargetMissiles(kind),
 });
 
 registerStatics({

@@ -11,21 +11,28 @@ const SIZE = 1.5;
 /** Can't be shot down and never gives up: it follows the player until its boss is beaten. */
 export class AriesBossBullet extends PlayerHunter {
   private moveStraightTimeInMilli = 0;
+  /** Milliseconds that it has flown straight. */
+  private currentTime = 0;
 
   protected override initializeShot(data: BulletData): void {
     this.setScale(SIZE);
     super.initializeShot(data);
     this.moveStraightTimeInMilli = this.kind.config.configInitialMoveStraightTime;
+    this.currentTime = 0;
     this.killBulletOnPlayerCollision = false;
   }
 
   protected override updateBullet(): void {
     if (this.isBossBeaten()) this.killBullet();
+    this.moveBullet();
+  }
+
+  private moveBullet(): void {
     const player = PlayerQuery.current?.getMainPlayer();
     const isLeftAlone = !player || player.isImmune || player.isDying();
-    if (isLeftAlone || this.moveStraightTimeInMilli > 0) {
+    if (isLeftAlone || this.currentTime < this.moveStraightTimeInMilli) {
       BulletUtils.translate(this);
-      this.moveStraightTimeInMilli -= STEP_MILLISECONDS;
+      this.currentTime += STEP_MILLISECONDS;
     } else BulletUtils.chaseTarget(this, player, this.kind.config.angularVelocity);
   }
 

@@ -17,8 +17,6 @@ import { Side } from "../Side.ts";
 import { startTimer } from "../startTimer.ts";
 
 const HP = 999;
-const STEP = 0.1;
-const FULL_LENGTH = 3;
 /** It gathers for as long as its light does. */
 const SECONDS_TO_GATHER = 0.8;
 /** Part of its width in which it shows the lane that it will take. */
@@ -31,10 +29,14 @@ const GROUND_IMPACT = VFXData.getVFX("komodo_laserImpact", EffectKind.additive);
  * light gathers where it will come from, and a thin line lies over its lane.
  */
 abstract class BossLaser extends FigureShot {
-  protected growth: 1 | 0 | -1 = 0;
-  protected readonly holdTimer = new Timer(0);
+  /** What it grows or shrinks by in a step, and its least length. */
+  private readonly alteringFactor = 0.1;
+  /** Its full length. */
+  private readonly maxScale = 3;
+  protected direction: 1 | 0 | -1 = 0;
+  protected readonly waitTimer = new Timer(0);
   private readonly gatherTimer = new Timer(SECONDS_TO_GATHER);
-  private bone: Bone | null = null;
+  private moveWithBone: Bone | null = null;
   private gatheringLight: Entity | null = null;
   private groundImpact: Entity | null = null;
   private readonly outline = new CollisionSkeleton(this.figure.gameSkeleton.skeleton);
@@ -46,35 +48,36 @@ abstract class BossLaser extends FigureShot {
     this.resetHP(HP);
     this.killBulletOnPlayerCollision = false;
     this.energyHit = true;
-    this.growth = 0;
-    this.bone = data.parentBone;
-    this.scaleX = FULL_LENGTH;
+    this.direction = 0;
+    this.moveWithBone = data.parentBone;
+    this.scaleX = this.maxScale;
     this.scaleY = data.scaleY * LANE;
     this.hitWith(this.outline, "ignoreCollisions");
     this.gatherTimer.activate();
-    this.holdTimer.deactivate();
-    this.gatheringLight = VFXData.createVFX(GATHERING, this.bone ?? this.position, { caller: this });
+    this.waitTimer.deactivate();
+    this.gatheringLight = VFXData.createVFX(GATHERING, this.moveWithBone ?? this.position, { caller: this });
   }
 
   private burst(): void {
     this.gatherTimer.deactivate();
-    this.growth = 1;
-    this.scaleX = STEP;
+    this.direction = 1;
+    this.scaleX = this.alteringFactor;
     this.scaleY /= LANE;
     this.hitWith(this.outline);
     SoundRegistry.playSoundVolume(flightSounds.bigZap, this.volumeScale, false);
   }
 
   protected override updateBullet(): void {
-    if (this.bone) this.position.setXY(this.bone.worldX, this.bone.worldY);
+    const { moveWithBone } = this;
+    if (moveWithBone) this.position.setXY(moveWithBone.worldX, moveWithBone.worldY);
     if (this.gatherTimer.update(this.timeScale)) this.burst();
-    if (this.holdTimer.update(this.timeScale)) {
-      this.holdTimer.deactivate();
-      this.growth = -1;
+    if (this.waitTimer.update(this.timeScale)) {
+      this.waitTimer.deactivate();
+      this.direction = -1;
     }
-    this.scaleX += STEP * this.growth;
-    if (this.growth > 0 && this.scaleX >= FULL_LENGTH) this.hold();
-    if (this.scaleX < STEP) this.killBullet();
+    this.scaleX += this.alteringFactor * this.direction;
+    if (this.direction > 0 && this.scaleX >= this.maxScale) this.hold();
+    if (this.scaleX < this.alteringFactor) this.killBullet();
     this.figure.rootBone?.setScale(this.scaleX, this.scaleY);
   }
 
@@ -92,11 +95,13 @@ abstract class BossLaser extends FigureShot {
     const ground = PolygonMap.currentMap?.getColliderAt(this.position.x, y) ?? null;
     const burns = ground !== null && !ground.has(COLLIDER_IGNORE_BULLETS);
     if (!burns) this.groundImpact?.setRemove(true);
-    else if (!this.groundImpact) {
-      const at = { x: this.position.x, y: ground.top };
-      this.groundImpact = VFXData.createVFX(GROUND_IMPACT, at, { caller: this, loopCount: -1 });
-    }
+    else if (!this.groundImpact) this.playImpactVFX(ground.top);
     return burns;
+  }
+
+  private playImpactVFX(y: number): void {
+    const at = { x: this.position.x, y };
+    this.groundImpact = VFXData.createVFX(GROUND_IMPACT, at, { caller: this, loopCount: -1 });
   }
 
   /** The effect is handed out again. */
@@ -120,7 +125,7 @@ abstract class BossLaser extends FigureShot {
   override onDestroy(): void {
     this.gatheringLight?.setRemove(true);
     this.groundImpact?.setRemove(true);
-    this.bone = null;
+    this.moveWithBone = null;
     super.onDestroy();
   }
 }
@@ -137,8 +142,8 @@ class ScorpioBossLaser extends BossLaser {
   }
 
   protected override hold(): void {
-    this.growth = 0;
-    startTimer(this.holdTimer, this.holdTime);
+    this.direction = 0;
+    startTimer(this.waitTimer, this.holdTime);
   }
 
   protected override meetGround(): void {
@@ -156,12 +161,12 @@ const NEAR_GROUND = 60;
 /** Grows until it meets the ground, if there is any within its reach. */
 class WallMachineBossLaser extends BossLaser {
   protected override hold(): void {
-    this.growth = 0;
-    startTimer(this.holdTimer, HOLD_SECONDS);
+    this.direction = 0;
+    startTimer(this.waitTimer, HOLD_SECONDS);
   }
 
   protected override meetGround(): void {
-    if (this.checkGround(NEAR_GROUND) && this.growth > 0) this.hold();
+    if (this.checkGround(NEAR_GROUND) && this.direction > 0) this.hold();
   }
 }
 

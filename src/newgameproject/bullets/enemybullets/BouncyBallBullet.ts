@@ -19,7 +19,7 @@ const TENTHS = [5, 10] as const;
 export class BouncyBallBullet extends Bullet {
   private readonly physics = new GameObjectPhysics(this);
   private direction = 0;
-  private leapSpeed = 0;
+  private movemetSpeedOnStart = 0;
 
   protected override initializeShot(data: BulletData): void {
     super.initializeShot(data);
@@ -28,7 +28,9 @@ export class BouncyBallBullet extends Bullet {
     this.facing = 0;
     this.physics.gravity = this.gravity;
     this.direction = Math.round(data.velocityX);
-    this.leapSpeed = isOurs ? this.speed : (this.speed * PlatformService.getRandomInt(...TENTHS)) / 10;
+    this.movemetSpeedOnStart = isOurs
+      ? this.speed
+      : (this.speed * PlatformService.getRandomInt(...TENTHS)) / 10;
     this.velocity.setXY(data.velocityX * 1.5 * this.speed, FIRST_HOP);
   }
 
@@ -45,10 +47,10 @@ export class BouncyBallBullet extends Bullet {
   }
 
   private leap(): void {
-    const { maxDownwardVelocity, leapSpeed, direction } = this;
+    const { maxDownwardVelocity, movemetSpeedOnStart, direction } = this;
     const height = Math.trunc(maxDownwardVelocity);
     this.velocity.setXY(
-      leapSpeed * leapSpeed * direction,
+      movemetSpeedOnStart * movemetSpeedOnStart * direction,
       -PlatformService.getRandomInt(height, height + LEAP_SPREAD),
     );
     this.position.y += this.velocity.y * this.timeScale;

@@ -15,19 +15,19 @@ const WALL_BREAKER = 346;
 /** A slow missile that hunts the player, or for him his enemies. He can shoot it down. */
 export class ChaserBullet extends Bullet {
   private readonly chase = new Chase(this, TARGET_REACH);
-  private readonly lifeTimer = new Timer(0);
+  private readonly bulletLifeTimer = new Timer(0);
 
   protected override initializeShot(data: BulletData): void {
     super.initializeShot(data);
-    const { angularVelocity, bulletLifeTimer } = this.kind.config;
+    const { config } = this.kind;
     this.targetable = this.side === Side.ENEMY;
-    this.chase.begin(data, angularVelocity);
-    startTimer(this.lifeTimer, bulletLifeTimer || -1);
+    this.chase.begin(data, config.angularVelocity);
+    startTimer(this.bulletLifeTimer, config.bulletLifeTimer || -1);
   }
 
   protected override updateBullet(): void {
     this.chase.move();
-    if (this.lifeTimer.update(this.timeScale)) this.killBullet();
+    if (this.bulletLifeTimer.update(this.timeScale)) this.killBullet();
   }
 
   /** It tries again and again until it has hurt somebody. */

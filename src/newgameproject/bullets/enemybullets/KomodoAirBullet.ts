@@ -44,18 +44,22 @@ export class KomodoAirBullet extends ReturningShot {
   }
 
   private turnBack(): void {
+    this.isUp = true;
+    this.setPositionX();
+    this.velocity.setXY(0, 0);
+    this.rotation = NOSE_DOWN;
+    startTimer(this.waitTimer, this.kind.config.waitTime);
+  }
+
+  private setPositionX(): void {
     const { left, width } = CameraController.cameraRect;
     const [from, to] = ZONES[KomodoAirBullet.nextZone]!;
     KomodoAirBullet.nextZone = 1 - KomodoAirBullet.nextZone;
-    this.isUp = true;
     this.position.x = PlatformService.getRandomInt(
       Math.trunc(left + from * width),
       Math.trunc(left + to * width),
     );
     this.landing.x = this.position.x;
-    this.velocity.setXY(0, 0);
-    this.rotation = NOSE_DOWN;
-    startTimer(this.waitTimer, this.kind.config.waitTime);
   }
 }
 

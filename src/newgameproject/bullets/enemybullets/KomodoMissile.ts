@@ -12,15 +12,15 @@ const BODY = 0.3;
 
 /** Comes in slowly, takes the height of the player's head or feet, and shoots across the screen. */
 export class KomodoMissile extends Bullet {
-  private aimsAtHead = false;
+  private targetHead = false;
   /** The height that it takes. */
-  private goal: number | null = null;
+  private playerPosY: number | null = null;
 
   protected override initializeShot(data: BulletData): void {
     super.initializeShot(data);
     this.velocity.setXY((data.velocityX * this.speed) / 2, data.velocityY);
-    this.aimsAtHead = data.targetHead;
-    this.goal = null;
+    this.targetHead = data.targetHead;
+    this.playerPosY = null;
   }
 
   protected override updateBullet(): void {
@@ -30,20 +30,23 @@ export class KomodoMissile extends Bullet {
   }
 
   private aim(): void {
-    const { position, velocity, gravity, speed } = this;
-    if (this.goal === null) {
-      this.goal = this.chooseHeight();
-      velocity.setXY(0, this.goal > position.y ? gravity : -gravity);
-    }
-    if (Math.abs(position.y - this.goal) <= gravity) velocity.setXY(-speed, 0);
-    this.goal += PlayerQuery.current?.getClimb() ?? 0;
+    const playerPosY = this.playerPosY ?? this.lockTarget();
+    if (Math.abs(this.position.y - playerPosY) <= this.gravity) this.velocity.setXY(-this.speed, 0);
+    this.playerPosY = playerPosY + (PlayerQuery.current?.getClimb() ?? 0);
+  }
+
+  private lockTarget(): number {
+    const { position, velocity, gravity } = this;
+    const height = this.chooseHeight();
+    velocity.setXY(0, height > position.y ? gravity : -gravity);
+    return height;
   }
 
   private chooseHeight(): number {
     const player = PlayerQuery.current?.getMainPlayer();
     if (!player) return this.position.y;
     const offset = BODY * (player.collision?.getHeight() ?? 0);
-    return player.position.y + (this.aimsAtHead ? -offset : offset);
+    return player.position.y + (this.targetHead ? -offset : offset);
   }
 }
 

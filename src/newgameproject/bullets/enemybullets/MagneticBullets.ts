@@ -5,14 +5,14 @@ import type { BulletData } from "../BulletData.ts";
 import { BulletKind } from "../BulletKind.ts";
 import { Side } from "../Side.ts";
 
-const TOP = -90;
+const START_ANGLE = -90;
 /** Degrees within which the two drift apart, and what they gain in each step. */
 const WIDENING = { until: 160, by: 6 };
 const HALF_ROUND = 180;
 
 /** One of two balls of light that part, swing round in wide arcs and meet again at the target's distance. */
-class MagneticBullet extends Bullet {
-  private readonly centre = new Point();
+class MagneticBullets extends Bullet {
+  private readonly center = new Point();
   private radiusX = 0;
   private radiusY = 0;
 
@@ -21,10 +21,10 @@ class MagneticBullet extends Bullet {
     const { x, y } = this.position;
     // Degrees in a step.
     this.speed = data.movementSpeed;
-    this.angle = TOP;
+    this.angle = START_ANGLE;
     this.radiusX = data.radius;
     this.radiusY = Math.hypot(data.targetX - x, data.targetY - y) / 2;
-    this.centre.setXY(x, y + this.radiusY);
+    this.center.setXY(x, y + this.radiusY);
   }
 
   /** The other one of the pair. */
@@ -33,12 +33,12 @@ class MagneticBullet extends Bullet {
   }
 
   protected override updateBullet(): void {
-    const { centre, radiusX, radiusY, speed } = this;
+    const { center, radiusX, radiusY, speed } = this;
     this.angle += speed * this.timeScale;
-    centre.y += players.current?.getClimb() ?? 0;
+    center.y += players.current?.getClimb() ?? 0;
     const angle = (this.angle * Math.PI) / 180;
-    this.position.setXY(centre.x + radiusX * Math.cos(angle), centre.y + radiusY * Math.sin(angle));
-    const turned = Math.abs(this.angle - TOP);
+    this.position.setXY(center.x + radiusX * Math.cos(angle), center.y + radiusY * Math.sin(angle));
+    const turned = Math.abs(this.angle - START_ANGLE);
     if (turned > Math.abs(HALF_ROUND + speed)) this.killBullet();
     if (turned < WIDENING.until) this.radiusX += WIDENING.by;
   }
@@ -47,8 +47,8 @@ class MagneticBullet extends Bullet {
 }
 
 /** They come in pairs only. */
-class MagneticPairs extends BulletKind<MagneticBullet> {
-  override generateBullet(data: BulletData): MagneticBullet | null {
+class MagneticPairs extends BulletKind<MagneticBullets> {
+  override generateBullet(data: BulletData): MagneticBullets | null {
     if (this.freeCount === 1) return null;
     const first = super.generateBullet(data);
     if (first) super.generateBullet(data)?.turnAround();
@@ -66,5 +66,5 @@ export const magneticBullets = new MagneticPairs({
   animation: "aerialAi_energyBall",
   impact: "aerialAi_impact",
   open: ["isDestroyable"],
-  make: (kind) => new MagneticBullet(kind),
+  make: (kind) => new MagneticBullets(kind),
 });

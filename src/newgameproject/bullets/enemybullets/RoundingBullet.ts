@@ -5,24 +5,25 @@ import { BulletKind } from "../BulletKind.ts";
 import { BulletUtils } from "../BulletUtils.ts";
 import { Side } from "../Side.ts";
 
-const RADIUS = 50;
 const TURN = 5;
 
 /** Loops forward: it circles a point that flies straight on. */
 export class RoundingBullet extends Bullet {
-  private readonly centre = new Point();
+  private readonly radius = 50;
+  /** The point that it circles. */
+  private readonly initial = new Point();
 
   protected override initializeShot(data: BulletData): void {
     super.initializeShot(data);
     const { x, y } = this.position;
-    this.centre.setXY(x + RADIUS * (data.owner?.gameObject?.facing ?? 1), y);
+    this.initial.setXY(x + this.radius * (data.owner?.gameObject?.facing ?? 1), y);
   }
 
   protected override updateBullet(): void {
-    const { centre } = this;
-    BulletUtils.rotateAroundPoint(this, centre, RADIUS, TURN);
-    centre.x += this.velocity.x * this.timeScale;
-    centre.y += this.velocity.y * this.timeScale;
+    const { initial } = this;
+    BulletUtils.rotateAroundPoint(this, initial, this.radius, TURN);
+    initial.x += this.velocity.x * this.timeScale;
+    initial.y += this.velocity.y * this.timeScale;
   }
 }
 

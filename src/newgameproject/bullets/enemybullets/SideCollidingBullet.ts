@@ -10,7 +10,7 @@ import { ShotLook } from "../ShotLook.ts";
 import { Side } from "../Side.ts";
 import { RollingShot } from "./RollingShot.ts";
 
-const MOST_WALLS = 4;
+const MAX_NUMBER_OF_SIDE_COLLISIONS = 4;
 const SHADOW = PlatformService.getAnimID("groundShadow");
 
 /** Rolls to and fro between walls. A heavy one falls straight down first. */
@@ -21,27 +21,37 @@ export class SideCollidingBullet extends RollingShot {
     measures: new Measures(),
     isUpsideDown: false,
   };
-  private isHeavy = false;
-  private wallsLeft = 0;
+  private isHeavyBullet = false;
+  private numberOfCollisions = 0;
+  private maxCollisions = 0;
 
   protected override initializeShot(data: BulletData): void {
     super.initializeShot(data);
-    this.isHeavy = data.isHeavyBullet;
-    this.wallsLeft = data.max_num_collisions > 0 ? data.max_num_collisions : MOST_WALLS;
+    this.isHeavyBullet = data.isHeavyBullet;
+    this.numberOfCollisions = 0;
+    this.maxCollisions =
+      data.max_num_collisions > 0 ? data.max_num_collisions : MAX_NUMBER_OF_SIDE_COLLISIONS;
   }
 
   protected override updateBullet(): void {
     this.fall();
-    if (!this.isHeavy || this.grounded) this.roll();
-    if (!this.touchesWall(-1) && !this.touchesWall(1)) return;
+    if (!this.isHeavyBullet || this.grounded) this.roll();
+    if (!this.isCollidingLeft() && !this.isCollidingRight()) return;
     this.velocity.x = -this.velocity.x;
-    this.wallsLeft--;
-    if (this.wallsLeft <= 0) this.killBullet();
+    this.numberOfCollisions++;
+    if (this.numberOfCollisions >= this.maxCollisions) this.killBullet();
   }
 
-  private touchesWall(side: 1 | -1): boolean {
-    const { x, y } = this.position;
-    const wall = PolygonMap.currentMap?.getColliderAt(x + (side * this.box.getWidth()) / 2, y);
+  private isCollidingLeft(): boolean {
+    return this.isWallAt(this.position.x - this.box.getWidth() / 2);
+  }
+
+  private isCollidingRight(): boolean {
+    return this.isWallAt(this.position.x + this.box.getWidth() / 2);
+  }
+
+  private isWallAt(x: number): boolean {
+    const wall = PolygonMap.currentMap?.getColliderAt(x, this.position.y);
     return wall != null && !wall.has(COLLIDER_IGNORE_BULLETS);
   }
 

@@ -1,4 +1,5 @@
 import { VFXData } from "../../../gamemanager/animation/VFXData.ts";
+import { Utility } from "../../../gamemanager/Utility.ts";
 import { EffectKind } from "../../../skeletal/SkeletonHost.ts";
 import { ExplosionFrame } from "../../effects/ExplosionFrame.ts";
 import { Bullet } from "../Bullet.ts";
@@ -7,21 +8,25 @@ import { BulletKind } from "../BulletKind.ts";
 import { BulletUtils } from "../BulletUtils.ts";
 import { Side } from "../Side.ts";
 
-const BLAST = VFXData.getVFX("air/enemyChaserImpact", EffectKind.timeline);
-const BLAST_AREA = { width: 82, height: 100 };
-
 /** Comes down on a marker and explodes there. */
 export class SniperMarkerMissile extends Bullet {
+  private static readonly blastVFX = VFXData.getVFX("air/enemyChaserImpact", EffectKind.timeline);
+
+  private readonly explosionWidth = 82;
+  private readonly explosionHeight = 100;
+  private readonly explosionFrame = new ExplosionFrame();
   private marker: MissileMarker | null = null;
-  private readonly explosion = new ExplosionFrame();
 
   protected override initializeShot(data: BulletData): void {
     super.initializeShot(data);
     this.marker = data.marker;
     this.hitWith(this.box, "ignoreCollisions");
-    if (!data.marker) return;
-    const dx = data.marker.position.x - this.position.x;
-    const dy = data.marker.position.y - this.position.y;
+    if (data.marker) this.setRotation(data.marker);
+  }
+
+  private setRotation({ position }: MissileMarker): void {
+    const dx = position.x - this.position.x;
+    const dy = position.y - this.position.y;
     const distance = Math.hypot(dx, dy) || 1;
     this.velocity.setXY((dx / distance) * this.speed, (dy / distance) * this.speed);
     BulletUtils.lookAhead(this);
@@ -29,27 +34,34 @@ export class SniperMarkerMissile extends Bullet {
 
   protected override updateBullet(): void {
     this.fly();
-    const { marker, position, speed } = this;
-    if (!marker) return;
-    const { x, y } = marker.position;
-    if (Math.hypot(x - position.x, y - position.y) > speed) return;
-    position.setXY(x, y);
+    const { marker } = this;
+    if (!marker || !this.isMarkerInRange(marker)) return;
+    this.position.setXY(marker.position.x, marker.position.y);
     this.killBullet();
+  }
+
+  private isMarkerInRange({ position }: MissileMarker): boolean {
+    return Utility.distanceBetweenPoints(this.position, position) <= this.speed;
   }
 
   protected override checkForTerrain(): void {}
 
   protected override onBulletDie(): void {
     super.onBulletDie();
-    this.explosion.explode({
+    this.explode();
+    this.marker?.setRemove(true);
+  }
+
+  private explode(): void {
+    this.explosionFrame.explode({
       at: this.position,
       damage: this.damage,
       layer: "enemyExplosion",
-      effect: BLAST,
+      effect: SniperMarkerMissile.blastVFX,
       effectScale: this.marker?.explosionScale ?? 1,
-      ...BLAST_AREA,
+      width: this.explosionWidth,
+      height: this.explosionHeight,
     });
-    this.marker?.setRemove(true);
   }
 
   override onDestroy(): void {

@@ -5,7 +5,9 @@ import { Side } from "../Side.ts";
 
 // What enemies fire straight ahead.
 
-const straight = (traits: Omit<ShotTraits<Bullet>, "side" | "make" | "figure"> & { figure?: "additive" }) =>
+type Given = "name" | "typeId" | "pool" | "animation";
+
+const straight = (traits: Pick<ShotTraits<Bullet>, Given> & Partial<ShotTraits<Bullet>>) =>
   new BulletKind<Bullet>({
     side: Side.ENEMY,
     figure: "enemyBullets",
@@ -30,6 +32,14 @@ export const rifleBullets = straight({
   open: ["animation", "speed", "isDestroyable"],
 });
 
+class LaserBullet extends Bullet {
+  protected override initializeShot(data: BulletData): void {
+    super.initializeShot(data);
+    // Its end is at the muzzle, not its middle.
+    this.position.y += Math.trunc((this.animation?.getHeight() ?? 0) / 2);
+  }
+}
+
 export const laserBullets = straight({
   name: "LaserBullet",
   typeId: 605,
@@ -37,6 +47,7 @@ export const laserBullets = straight({
   file: "EnemyBullets/BulletLaser.csv",
   animation: "enemyBullet02",
   open: ["animation", "hp", "speed", "isDestroyable"],
+  make: (kind) => new LaserBullet(kind),
 });
 
 export const bazookaBullets = straight({
@@ -58,21 +69,26 @@ export const sagitarriusBossBullets = straight({
   open: ["animation", "speed"],
 });
 
+/** Whoever is of this kind leaves shots hanging in the air, which wait for the player beyond the screen. */
+const MINE_LAYER = 48;
+
 /** Made of light, it stings like current. */
 class MachineGunBullet extends Bullet {
   protected override initializeShot(data: BulletData): void {
     super.initializeShot(data);
     this.energyHit = this.isAdditive;
   }
+
+  protected override checkForRemove(): void {
+    if (this.owner?.typeId !== MINE_LAYER || !this.velocity.isZero()) super.checkForRemove();
+  }
 }
 
-export const machineGunBullets = new BulletKind({
+export const machineGunBullets = straight({
   name: "MachineGunBullet",
   typeId: 600,
-  side: Side.ENEMY,
   pool: "machineGunBulletPool",
   file: "EnemyBullets/BulletMachineGun.csv",
-  figure: "enemyBullets",
   animation: "enemyBullet11",
   open: ["animation", "speed", "isDestroyable"],
   make: (kind) => new MachineGunBullet(kind),
