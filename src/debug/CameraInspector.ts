@@ -87,9 +87,9 @@ export class CameraInspector extends DebugView {
 
   override paintGUI(batch: Batch): void {
     if (!this.showsNodes) return;
-    const { heldEdge } = CameraController;
-    if (heldEdge) {
-      const [x, y, angle] = ANCHORS[heldEdge];
+    const { anchorSide } = CameraController;
+    if (anchorSide) {
+      const [x, y, angle] = ANCHORS[anchorSide];
       Bitmap.debugFont?.drawStringRotated("ANCHORED", batch, x, y, 255, 0, 150, 1, angle);
     }
     Bitmap.fillRectF(batch, 0, LIST_TOP, 250, 200, 128, 128, 128, 150);

@@ -12,20 +12,20 @@ const LINE_WIDTH = 3;
 
 /** Shows the scenes of a map and their actors. A click selects a scene, and E plays or stops it. */
 export class CinematicInspector extends DebugView {
-  private selected: Cinematic | null = null;
+  private selectedCinematic: Cinematic | null = null;
 
   /** Of scenes that overlap, the last one of the map counts. */
   override pointerPressed(_pointer: number, screenX: number, screenY: number): void {
     const x = Utility.screenToWorldX(screenX);
     const y = Utility.screenToWorldY(screenY);
     const isHit = ({ left, right, top, bottom }: Cinematic) => left < x && x < right && top < y && y < bottom;
-    this.selected = [...Cinematic.cinematics].findLast(isHit) ?? this.selected;
+    this.selectedCinematic = [...Cinematic.cinematics].findLast(isHit) ?? this.selectedCinematic;
   }
 
   override keyPressed(key: number): void {
-    if (key !== GameKey.E || !this.selected) return;
-    if (this.selected.isRunning) this.selected.stop();
-    else this.selected.play();
+    if (key !== GameKey.E || !this.selectedCinematic) return;
+    if (this.selectedCinematic.isRunning) this.selectedCinematic.stop();
+    else this.selectedCinematic.play();
   }
 
   override paint(batch: Batch): void {
@@ -36,7 +36,7 @@ export class CinematicInspector extends DebugView {
 
   private paintCinematic(batch: Batch, cinematic: Cinematic, camera: Point): void {
     const { left, top, right, bottom, position, actors, name, isRunning } = cinematic;
-    const isSelected = cinematic === this.selected;
+    const isSelected = cinematic === this.selectedCinematic;
     const x = left - camera.x;
     const y = top - camera.y;
     const others = isSelected ? 0 : 255;

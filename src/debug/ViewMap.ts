@@ -51,7 +51,7 @@ export class ViewMap extends MenuView {
     VFX.initVFXPool();
     loadMap(this.map, path.endsWith("|GUI") ? MapType.GUI : MapType.LEVEL, [path]);
     initializeEntities(this.map);
-    CameraController.initialize(this.map);
+    CameraController.initCamera(this.map);
     this.wanderer = new Wanderer(this.map);
     CameraController.setTarget(this.wanderer);
   }

@@ -41,7 +41,7 @@ export function startTestFlight(attributes = "", ...others: Record<string, strin
   CollisionManager.initLayers();
   const map = loadTestMap(plane, ...others);
   openCollisionArea(map);
-  CameraController.initialize(map);
+  CameraController.initCamera(map);
   const player = PlayerQuery.current.getMainPlayer();
   if (!player) throw new Error("The map has no player.");
   return player;

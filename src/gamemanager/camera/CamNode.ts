@@ -3,7 +3,7 @@ import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
 import type { Point } from "../geometry/Point.ts";
 import { Rect } from "../geometry/Rect.ts";
 import { truncate } from "../geometry/truncate.ts";
-import type { CameraRig, Glide } from "./CameraRig.ts";
+import type { CameraRig, Transition } from "./CameraRig.ts";
 import { type CameraLimits, camNodeSettings, NodeConfiguration } from "./NodeConfiguration.ts";
 
 /** An area of a level that changes how the camera moves, from when the camera's target comes into it. */
@@ -11,7 +11,7 @@ export class CamNode {
   readonly name: string;
   readonly nodeRect: Rect;
   readonly configuration: NodeConfiguration;
-  protected readonly glide: Glide = "eased";
+  protected readonly transition: Transition = "eased";
   private readonly isTouchedByCamera: boolean;
   protected activationCount = 0;
   /** Leads out of here when the players' time is up. */
@@ -54,7 +54,7 @@ export class CamNode {
   activate(rig: CameraRig, mapEdges: CameraLimits): void {
     this.activationCount++;
     rig.live.merge(this.configuration, mapEdges);
-    rig.changeCourse(this.configuration.camPosition ? this.glide : null);
+    rig.changeCourse(this.configuration.camPosition ? this.transition : null);
   }
 
   /** One step of the camera. Answers the node that it leaves for, if there is one. */
@@ -68,5 +68,5 @@ export class CamNode {
 
 /** A place on the map of levels: the whole picture glides there, at an even pace. */
 export class LevelSelectNode extends CamNode {
-  protected override readonly glide = "linear";
+  protected override readonly transition = "linear";
 }

@@ -28,7 +28,7 @@ test("the camera travels along a path of its own, and then goes back to the play
       attributes: "belongsTo=CameraAutoScroll.1;",
     },
   );
-  CameraController.initialize(map);
+  CameraController.initCamera(map);
   const run = (steps: number) => {
     for (let step = 0; step < steps; step++) {
       map.update();

@@ -68,7 +68,7 @@ function run(steps: number, speed = 0) {
 const seen = () => [cameraRect.x, cameraRect.y, cameraRect.width].map(Math.round);
 
 test("on a map without nodes the target stands in the middle, near the lower edge", () => {
-  CameraController.initialize(map);
+  CameraController.initCamera(map);
   target.position.setXY(1000, 1000);
   run(1);
   expect(seen()).toEqual([360, 388, 1280]);
@@ -87,7 +87,7 @@ test("a first node that leaves something open is reported, a later one isn't", (
   const start = () => {
     CameraController.addNode(new CamNode(makeRecord("later", [0, 0, 10, 10], {})));
     CameraController.addRect(new CameraRect(makeRecord("sight", [0, 0, 1280, 0], { belongsTo: "first" })));
-    CameraController.initialize(map);
+    CameraController.initCamera(map);
     CameraController._deallocateStatic();
   };
   CameraController.addNode(
@@ -106,7 +106,7 @@ test("a node frames the target in its own way until another one is reached", () 
   const wide = { isTrapPlayerX: "true", offsetX: "0.25", lockScrollY: "true", lerp: "0.2" };
   CameraController.addNode(new CamNode(makeRecord("wide", [2000, 0, 8000, 2000], wide)));
   CameraController.addRect(new CameraRect(makeRecord("sight", [3000, 100, 5560, 0], { belongsTo: "wide" })));
-  CameraController.initialize(map);
+  CameraController.initCamera(map);
   run(200);
   expect(seen()).toEqual([60, 96, 1280]);
   run(660, 5);
@@ -141,7 +141,7 @@ test.each<[string, Record<string, string>, x: number, y: number, seen: number[]]
   const record = makeRecord("node", [-2000, -2000, 9000, 4000], settings);
   record.position.setXY(1000, 1000);
   CameraController.addNode(new CamNode(record));
-  CameraController.initialize(map);
+  CameraController.initCamera(map);
   run(100);
   target.position.setXY(x, y);
   run(200);
@@ -158,7 +158,7 @@ test("a teleport takes the players to another place behind a closed door, until 
   CameraController.addNode(new CamNode(makeRecord("start", [0, 0, 2000, 2000], {})));
   teleport("cave", [2000, 0, 2100, 2000], 6000, { timer: "1000" });
   teleport("wayOut", [0, 0, 0, 0], 1000, { belongsTo: "cave" });
-  CameraController.initialize(map);
+  CameraController.initCamera(map);
   target.position.x = 2050;
   run(140);
   expect(target.position.x).toBe(2050);

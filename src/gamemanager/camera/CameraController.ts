@@ -15,7 +15,7 @@ import { CameraRig } from "./CameraRig.ts";
 import type { CamNode } from "./CamNode.ts";
 import { cameraView } from "./cameraView.ts";
 import { LiveConfiguration } from "./LiveConfiguration.ts";
-import { assignExits, assignRects, checkFirstNode, makeNode } from "./linkNodes.ts";
+import { assignExits, assignRects, checkFirstNode, createCamNode } from "./linkNodes.ts";
 import type { MapView } from "./MapView.ts";
 import { camNodeSettings } from "./NodeConfiguration.ts";
 import { TeleportNode, teleportNodeSettings } from "./TeleportNode.ts";
@@ -56,7 +56,7 @@ export class CameraController {
   }
 
   /** Starts the camera on a loaded map, at its first node or at the one that holds the checkpoint. */
-  static initialize(map: MapView, checkpoint: Point | null = null): void {
+  static initCamera(map: MapView, checkpoint: Point | null = null): void {
     const { rig, nodes } = CameraController;
     CameraController.map = map;
     mapCamera.current = CameraController;
@@ -111,8 +111,8 @@ export class CameraController {
   }
 
   /** The edge of the screen that stands still while the camera grows. */
-  static get heldEdge(): CameraRig["heldEdge"] {
-    return CameraController.rig.heldEdge;
+  static get anchorSide(): CameraRig["anchorSide"] {
+    return CameraController.rig.anchorSide;
   }
 
   /** Whether the camera goes from node to node of a menu, taking its target along. */
@@ -131,7 +131,7 @@ export class CameraController {
     if (!CameraController.freeTarget) {
       CameraController.checkNodes();
       const next = CameraController.cameraOverride ? null : CameraController.currentNode?.update(rig);
-      if (next) CameraController.enterNode(next);
+      if (next) CameraController.tryActivate(next);
     }
     CameraController.place(map);
   }
@@ -142,10 +142,10 @@ export class CameraController {
     if (!target) return;
     if (!rig.menuMode && CameraController.currentNode?.isTouched(rect, target.position)) return;
     for (let index = 0; index < nodes.length; index++)
-      if (nodes[index]!.isTouched(rect, target.position)) CameraController.enterNode(nodes[index]!);
+      if (nodes[index]!.isTouched(rect, target.position)) CameraController.tryActivate(nodes[index]!);
   }
 
-  private static enterNode(node: CamNode): void {
+  private static tryActivate(node: CamNode): void {
     const { currentNode, map, rig } = CameraController;
     if (node === currentNode || !map || !currentNode?.canTeleport() || node.isUsedUp()) return;
     CameraController.currentNode = node;
@@ -206,10 +206,14 @@ export class CameraController {
     return currentNode ? [rig.live, currentNode.configuration] : [];
   }
 
-  static setCameraNode(name: string): void {
+  private static findNodeByName(name: string): CamNode | undefined {
     const wanted = name.toLowerCase();
-    const node = CameraController.nodes.find((node) => node.name.toLowerCase() === wanted);
-    if (node) CameraController.enterNode(node);
+    return CameraController.nodes.find((node) => node.name.toLowerCase() === wanted);
+  }
+
+  static setCameraNode(name: string): void {
+    const node = CameraController.findNodeByName(name);
+    if (node) CameraController.tryActivate(node);
     else Debug.log(`There is no camera node "${name}".`, LogTag.WARNING);
   }
 
@@ -256,7 +260,7 @@ MapEntityFactory.register({
   type: "CAMNODE",
   settings: [camNodeSettings, teleportNodeSettings],
   create(_map, description) {
-    CameraController.addNode(makeNode(description));
+    CameraController.addNode(createCamNode(description));
     return null;
   },
 });

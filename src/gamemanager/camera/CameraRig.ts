@@ -18,8 +18,8 @@ const ZOOM_EASING = 0.3;
 const NEARLY_SAME_ZOOM = 0.001;
 /** The camera widens as soon as the player is nearer than this to the edge of the screen. */
 const MARGIN = 50;
-const GLIDE_END = 0.98;
-const LINEAR_GLIDE_STEP = 0.02;
+const TRANSITION_END = 0.98;
+const LINEAR_TRANSITION_STEP = 0.02;
 
 /** An object that keeps its place on the screen while the camera moves. */
 export interface ScreenRelative {
@@ -27,7 +27,7 @@ export interface ScreenRelative {
 }
 
 /** How the camera gets to the camera rect of a node. */
-export type Glide = "eased" | "linear";
+export type Transition = "eased" | "linear";
 
 /** Moves the camera rectangle after its target, in the way that the live configuration says. */
 export class CameraRig {
@@ -42,10 +42,10 @@ export class CameraRig {
   private zoom = 1;
   private leadOffsetX = 0;
   /** With a locked axis the camera grows away from this edge when the player leaves it on the other side. */
-  heldEdge: "left" | "top" | "right" | "bottom" | null = null;
-  private glide: Glide | null = null;
-  private glideProgress = 0;
-  private readonly glideStart = new Rect();
+  anchorSide: "left" | "top" | "right" | "bottom" | null = null;
+  private transition: Transition | null = null;
+  private transitionProgress = 0;
+  private readonly transitionStart = new Rect();
 
   resetTargetToPlayer(): void {
     this.target = players.current?.getMainPlayer() ?? this.target;
@@ -56,12 +56,12 @@ export class CameraRig {
     for (const object of this.screenRelativeObjects) object.updateScreenRelativePosition();
   }
 
-  /** Goes by the changed live configuration; with a glide it sets off for the camera rect in there. */
-  changeCourse(glide: Glide | null): void {
-    this.heldEdge = null;
-    this.glide = glide;
-    this.glideProgress = 0;
-    this.glideStart.copyFrom(this.rect);
+  /** Goes by the changed live configuration; with a transition it sets off for the camera rect in there. */
+  changeCourse(transition: Transition | null): void {
+    this.anchorSide = null;
+    this.transition = transition;
+    this.transitionProgress = 0;
+    this.transitionStart.copyFrom(this.rect);
   }
 
   /** Starts anew from the corner of a camera rect, or around a place where there is none. */
@@ -74,7 +74,7 @@ export class CameraRig {
     rect.setBounds(corner?.x ?? x, corner?.y ?? y, width, height);
     this.zoom = live.zoom;
     this.leadOffsetX = 0;
-    this.changeCourse(this.glide);
+    this.changeCourse(this.transition);
   }
 
   /** Goes on from there in the next step. */
@@ -86,20 +86,20 @@ export class CameraRig {
   update(): void {
     const { rect, before, live } = this;
     before.copyFrom(rect);
-    this.follow();
+    this.computeFollowRect();
     this.approachZoom();
     if (this.mustHold()) {
       rect.copyFrom(before);
-    } else if (this.glide) {
-      this.stepGlide(this.glide);
+    } else if (this.transition) {
+      this.updateTransition(this.transition);
       return;
     } else {
       blend(rect, before, rect, live.lerp);
     }
     if (!this.followsPlayer()) return;
     this.lock();
-    this.holdEdge();
-    this.widen();
+    this.holdAnchor();
+    this.updateAnchors();
     this.zoom = Math.max(SCREEN_WIDTH / rect.width, live.minZoom ?? 0);
   }
 
@@ -108,11 +108,11 @@ export class CameraRig {
   }
 
   /** Brings the target to its place on the screen, within the hard limits. */
-  private follow(): void {
+  private computeFollowRect(): void {
     const { rect, live, target } = this;
     if (!target) return;
     const { width, height } = rect;
-    this.updateLead(target);
+    this.updateLeadOffset(target);
     let x = target.position.x + this.leadOffsetX - width / 2;
     let { y } = rect;
     if (live.scrollFunction === "scrollAlways" || players.current?.getMainPlayer()?.grounded) {
@@ -130,7 +130,7 @@ export class CameraRig {
     rect.setBounds(x, y, width, height);
   }
 
-  private updateLead(target: Entity): void {
+  private updateLeadOffset(target: Entity): void {
     let lead = this.rect.width * (0.5 - this.live.offsetX);
     const player = PLAYER_TYPES.includes(target.typeId) ? players.current?.getMainPlayer() : null;
     if (player) {
@@ -151,36 +151,36 @@ export class CameraRig {
 
   /** Whether the camera would have to grow beyond its limit to keep the player in sight. */
   private mustHold(): boolean {
-    const { before, live, heldEdge, target } = this;
-    if (!heldEdge || !target || live.minZoom === null || live.minZoom === live.zoom) return false;
+    const { before, live, anchorSide, target } = this;
+    if (!anchorSide || !target || live.minZoom === null || live.minZoom === live.zoom) return false;
     const { x, y } = target.position;
-    if (heldEdge === "bottom" || heldEdge === "top") {
-      const reach = heldEdge === "bottom" ? before.bottom - y : y - before.top;
+    if (anchorSide === "bottom" || anchorSide === "top") {
+      const reach = anchorSide === "bottom" ? before.bottom - y : y - before.top;
       return reach + MARGIN > SCREEN_HEIGHT / live.minZoom;
     }
-    const reach = heldEdge === "right" ? before.right - x : x - before.left;
+    const reach = anchorSide === "right" ? before.right - x : x - before.left;
     return reach + MARGIN > SCREEN_WIDTH / live.minZoom;
   }
 
-  private stepGlide(glide: Glide): void {
-    const { rect, live, glideStart, menuMode, target } = this;
+  private updateTransition(transition: Transition): void {
+    const { rect, live, transitionStart, menuMode, target } = this;
     const width = SCREEN_WIDTH / live.zoom;
     const height = width / ASPECT;
     let { x, y } = live.camPosition;
     if (menuMode) {
       target?.position.setXY(x + width / 2, y + height / 2);
-    } else if (glide === "eased") {
+    } else if (transition === "eased") {
       // Only a locked axis leads to the camera rect; on the other one the camera goes on following.
       if (live.lockScrollX !== 1) x = rect.x;
       if (live.lockScrollY !== 1) y = rect.y;
     }
     rect.setBounds(x, y, width, height);
-    blend(rect, glideStart, rect, this.glideProgress);
-    if (this.glideProgress > GLIDE_END) this.glide = null;
-    this.glideProgress =
-      glide === "eased"
-        ? Utility.lerp(this.glideProgress, 1, live.lerp)
-        : this.glideProgress + LINEAR_GLIDE_STEP;
+    blend(rect, transitionStart, rect, this.transitionProgress);
+    if (this.transitionProgress > TRANSITION_END) this.transition = null;
+    this.transitionProgress =
+      transition === "eased"
+        ? Utility.lerp(this.transitionProgress, 1, live.lerp)
+        : this.transitionProgress + LINEAR_TRANSITION_STEP;
     this.zoom = live.zoom;
   }
 
@@ -195,16 +195,16 @@ export class CameraRig {
     if (live.lockScrollY === 1) rect.setY(before.y);
   }
 
-  private holdEdge(): void {
-    const { rect, before, heldEdge } = this;
-    if (heldEdge === "bottom") rect.setY(before.bottom - rect.height);
-    if (heldEdge === "top") rect.setY(before.top);
-    if (heldEdge === "right") rect.setX(before.right - rect.width);
-    if (heldEdge === "left") rect.setX(before.left);
+  private holdAnchor(): void {
+    const { rect, before, anchorSide } = this;
+    if (anchorSide === "bottom") rect.setY(before.bottom - rect.height);
+    if (anchorSide === "top") rect.setY(before.top);
+    if (anchorSide === "right") rect.setX(before.right - rect.width);
+    if (anchorSide === "left") rect.setX(before.left);
   }
 
   /** Zooms out on a locked axis when the player is about to leave the screen there. */
-  private widen(): void {
+  private updateAnchors(): void {
     const { rect, live, target } = this;
     if (!target || live.minZoom === null || live.lockDelay > 0) return;
     const { x, y } = target.position;
@@ -213,10 +213,10 @@ export class CameraRig {
       if (y < rect.top + MARGIN) {
         height = rect.bottom - y + MARGIN;
         top = y - MARGIN;
-        this.heldEdge = "bottom";
+        this.anchorSide = "bottom";
       } else if (y > rect.bottom - MARGIN) {
         height = y + MARGIN - rect.top;
-        this.heldEdge = "top";
+        this.anchorSide = "top";
       }
       width = height * ASPECT;
     }
@@ -224,17 +224,17 @@ export class CameraRig {
       if (x < rect.left + MARGIN) {
         width = rect.right - x + MARGIN;
         left = x - MARGIN;
-        this.heldEdge = "right";
+        this.anchorSide = "right";
       } else if (x > rect.right - MARGIN) {
         width = x + MARGIN - rect.left;
-        this.heldEdge = "left";
+        this.anchorSide = "left";
       }
       height = width / ASPECT;
     }
     const zoom = SCREEN_WIDTH / width;
     if (zoom > live.minZoom) rect.setBounds(left, top, width, height);
     const isLocked = live.lockScrollX === 1 || live.lockScrollY === 1;
-    if (!isLocked || Math.abs(zoom - live.zoom) < NEARLY_SAME_ZOOM) this.heldEdge = null;
+    if (!isLocked || Math.abs(zoom - live.zoom) < NEARLY_SAME_ZOOM) this.anchorSide = null;
   }
 }
 

@@ -7,7 +7,7 @@ import { CamNode, LevelSelectNode } from "./CamNode.ts";
 import { TeleportNode } from "./TeleportNode.ts";
 
 /** A word in its name says which kind of node a record means. */
-export function makeNode(record: EntityMapInfo): CamNode {
+export function createCamNode(record: EntityMapInfo): CamNode {
   const name = record.name.toUpperCase();
   if (name.includes("TELEPORTNODE")) return new TeleportNode(record);
   if (record.has("belongsTo")) {
@@ -44,15 +44,18 @@ export function assignRects(rects: readonly CameraRect[], nodes: readonly CamNod
 /** A teleport may be the way out of another node. */
 export function assignExits(nodes: readonly CamNode[]): void {
   for (const exit of nodes) {
-    if (!(exit instanceof TeleportNode) || !exit.belongsTo) continue;
+    if (!(exit instanceof TeleportNode)) continue;
     const node = nodes.find((node) => node.name === exit.belongsTo);
-    if (!node) continue;
-    if (node.exitNode && node.exitNode !== exit) {
-      const { name } = node.exitNode;
-      report(`${node.name} already has exit node (${name}) assigned. Cannot assign ${exit.name}`);
-    }
-    node.exitNode = exit;
+    if (node) assignExitNode(node, exit);
   }
+}
+
+function assignExitNode(node: CamNode, exit: TeleportNode): void {
+  if (node.exitNode && node.exitNode !== exit) {
+    const { name } = node.exitNode;
+    report(`${node.name} already has exit node (${name}) assigned. Cannot assign ${exit.name}`);
+  }
+  node.exitNode = exit;
 }
 
 function report(message: string): void {

@@ -38,7 +38,7 @@ export class Cinematic extends Entity implements world.Cinematic {
   /** Actors who still have something to do in this pass. */
   private readonly pendingActors = new Set<Entity>();
   private readonly loopCount: number;
-  private readonly startsByItself: boolean;
+  private readonly autoStart: boolean;
   private remainingPlays: number;
   private hasCast = false;
   isRunning = false;
@@ -51,7 +51,7 @@ export class Cinematic extends Entity implements world.Cinematic {
     const { loopCount, activate } = description.read(cinematicSettings);
     this.loopCount = loopCount;
     this.remainingPlays = loopCount;
-    this.startsByItself = activate;
+    this.autoStart = activate;
     const [left, top, right, bottom] = description.bounds ?? [0, 0, 0, 0];
     const { x, y } = this.position;
     this.left = x + left;
@@ -64,12 +64,12 @@ export class Cinematic extends Entity implements world.Cinematic {
   // The cast.
 
   override initializeEntity(): void {
-    this.loadActors();
-    if (this.startsByItself) this.play();
+    this.loadSnippet();
+    if (this.autoStart) this.play();
   }
 
   /** A snippet whose file is still on its way is tried again when the cinematic is to play. */
-  private loadActors(): void {
+  private loadSnippet(): void {
     const actors = loadCast(this, this.map);
     this.hasCast = actors !== null;
     if (actors) this.actors.push(...actors);
@@ -90,7 +90,7 @@ export class Cinematic extends Entity implements world.Cinematic {
 
   play(): void {
     if (this.isRunning) return;
-    if (!this.hasCast) this.loadActors();
+    if (!this.hasCast) this.loadSnippet();
     this.isRunning = true;
     Cinematic.runningCinematics.add(this);
     this.beginPass();
@@ -105,7 +105,7 @@ export class Cinematic extends Entity implements world.Cinematic {
   private beginPass(): void {
     for (const actor of this.actors) {
       actor.attachToCinematic(this);
-      if (actor.cinematicManager?.listeners.length) this.pendingActors.add(actor);
+      if (actor.cinematicManager?.timelines.length) this.pendingActors.add(actor);
     }
   }
 
@@ -219,7 +219,7 @@ export class Cinematic extends Entity implements world.Cinematic {
   }
 
   private updateNear(): void {
-    const isNear = !this.startsByItself || this.overlapsRect(mapRects.update);
+    const isNear = !this.autoStart || this.overlapsRect(mapRects.update);
     if (!isNear && this.activated) this.stopAnimation();
     this.activated = isNear;
     if (isNear) this.update();

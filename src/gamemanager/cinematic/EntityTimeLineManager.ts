@@ -14,10 +14,10 @@ export class EntityTimeLineManager implements world.EntityTimeLineManager {
 
   constructor(
     readonly cinematic: world.Cinematic,
-    readonly listeners: readonly CinematicTimeLine[],
+    readonly timelines: readonly CinematicTimeLine[],
     readonly uvSpan: number | null,
   ) {
-    this.length = Math.max(...listeners.map((timeline) => timeline.lastFrame));
+    this.length = Math.max(...timelines.map((timeline) => timeline.lastFrame));
   }
 
   /** A pass begins, at the end when the cinematic runs backwards. */
@@ -27,17 +27,17 @@ export class EntityTimeLineManager implements world.EntityTimeLineManager {
     if (this.direction === 0) this.direction = 1;
     this.hasFinished = false;
     this.currentFrame = this.direction === 1 ? BEFORE_START : this.length + 1;
-    for (const timeline of this.listeners) timeline.restart(entity);
+    for (const timeline of this.timelines) timeline.restart(entity);
   }
 
-  update(): void {
-    const { entity, direction, length, listeners } = this;
+  advance(): void {
+    const { entity, direction, length, timelines } = this;
     const from = this.currentFrame;
     const to = from + direction * this.speed * (entity?.timeScale ?? 0);
     this.currentFrame = direction === 1 ? Math.min(to, length) : Math.max(to, 0);
     if (!entity || direction === 0 || this.currentFrame === from) return;
-    for (let index = 0; index < listeners.length; index++) {
-      listeners[index]?.advance(entity, from, this.currentFrame);
+    for (let index = 0; index < timelines.length; index++) {
+      timelines[index]?.advance(entity, from, this.currentFrame);
       // What the actor was told to do may have ended the cinematic.
       if (entity.cinematicManager !== this) return;
     }

@@ -33,7 +33,7 @@ function readPlace(
     frame: entry.time,
     interpolation: isCurve ? (curves ? "bezier" : "linear") : readInterpolation(entry.interpolation),
     values: axes.map((axis) => convert(entry[axis], axis)),
-    handles: axes.map((axis) => {
+    bezierHandles: axes.map((axis) => {
       const curve = curves?.[HANDLES_OF_AXES[axis]];
       return curve ? [convert(curve.handle_left_y, axis), convert(curve.handle_right_y, axis)] : null;
     }),
@@ -121,15 +121,18 @@ export function readAnimationTimeline(track: SnippetActor["gameAction"]): Animat
     return {
       frame: time,
       animationId: PlatformService.getAnimID(name),
-      loops: Utility.parseIntArray([loops])[0] ?? 1,
-      restarts: restarts === "1",
+      animationLoops: Utility.parseIntArray([loops])[0] ?? 1,
+      restartAnimation: restarts === "1",
     };
   });
 }
 
 export function readActionTimeline(track: SnippetActor["gameAction"]): ActionKey[] {
   const actions = track.filter((entry) => !isAnimation(entry));
-  return actions.map(({ time, action }) => ({ frame: time, fields: action.split("|") }));
+  return actions.map(({ time, action }) => {
+    const actionParameters = action.split("|");
+    return { frame: time, actionName: (actionParameters[0] ?? "").trim(), actionParameters };
+  });
 }
 
 function isAnimation({ action }: { readonly action: string }): boolean {
@@ -140,6 +143,6 @@ export function readAudioTimeline(track: SnippetActor["sound"]): SoundKey[] {
   return track.map(({ time, action, path, name, loopCount, volume }) => {
     const soundId = path && name ? PlatformService.getAnimID(path.replaceAll("\\", "/")) : 0;
     if (path && soundId && action === "play") skeletonHost.sounds?.registerSound(soundId, path);
-    return { frame: time, action, soundId, volume, isLooping: loopCount === -1 };
+    return { frame: time, soundAction: action, soundId, volume, isLooping: loopCount === -1 };
   });
 }

@@ -9,7 +9,7 @@ export interface CollisionArea {
 }
 
 export interface CollisionCell {
-  readonly objects: readonly GameObject[];
+  readonly collidable: readonly GameObject[];
 }
 
 /** Projectiles lie in no cells: there are too many of them. */

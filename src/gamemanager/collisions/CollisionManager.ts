@@ -75,13 +75,13 @@ export class CollisionManager {
     projectiles.beginStep();
     if (player) CollisionManager.checkProjectiles(player, projectiles);
     for (let cell = 0; cell < cells.length; cell++) {
-      const { objects } = cells[cell]!;
-      for (let index = 0; index < objects.length; index++) {
-        const target = objects[index]!;
+      const { collidable } = cells[cell]!;
+      for (let index = 0; index < collidable.length; index++) {
+        const target = collidable[index]!;
         if (target.isEnemy) statistics.enemiesInScreen++;
         if (!target.bullet) CollisionManager.checkProjectiles(target, projectiles);
       }
-      CollisionManager.checkCell(objects);
+      CollisionManager.checkCell(collidable);
     }
     projectiles.collideWithEachOther();
     statistics.collisionTime = Clock.steady() - start;

@@ -119,7 +119,7 @@ test("objects that share two cells of a level meet each other and the projectile
   const theirs = makeThing("enemyBulletDestroyable", 50);
   const player = makeThing("playerLayer", 2);
   enemy.isEnemy = true;
-  const cell: CollisionCell = { objects: [enemy, ally, barrel, player] };
+  const cell: CollisionCell = { collidable: [enemy, ally, barrel, player] };
   CollisionManager.area = {
     player,
     cells: [cell, cell],

@@ -148,7 +148,7 @@ export abstract class Entity extends EntityRelations {
   /** Silences the object and tells the cinematic that drives it. */
   stopAnimation(): void {
     this.gameSkeleton?.stopAllSounds();
-    for (const listener of this.cinematicManager?.listeners ?? []) listener.cinematicEnded(this);
+    for (const timeline of this.cinematicManager?.timelines ?? []) timeline.cinematicEnded(this);
   }
 
   reset(): void {

@@ -120,7 +120,7 @@ export interface CinematicEventListener {
 export interface EntityTimeLineManager {
   entity: Entity | null;
   readonly cinematic: Cinematic;
-  readonly listeners: readonly CinematicEventListener[];
+  readonly timelines: readonly CinematicEventListener[];
   /** The time in frames, of which 60 make a second. It runs backwards with direction -1 and stands with 0. */
   readonly currentFrame: number;
   direction: 1 | 0 | -1;
@@ -129,7 +129,7 @@ export interface EntityTimeLineManager {
   /** How far the texture moves between its first two keys; null when it doesn't move. */
   readonly uvSpan: number | null;
   restart(): void;
-  update(): void;
+  advance(): void;
 }
 
 export interface EntityListener {

@@ -5,7 +5,7 @@ import type { Cinematic } from "./EntityWorld.ts";
 export function step(actor: Entity): void {
   actor.updateBeforeCinematic();
   if (actor.cinematicManager) {
-    actor.cinematicManager.update();
+    actor.cinematicManager.advance();
     if (actor.cinematicUpdateType === "updateAnimationAndCollision") {
       actor.animation?.updateFrame();
       actor.gameObject?.collision?.update();

@@ -7,7 +7,7 @@ test("the deepest is painted first, and of one depth the oldest", () => {
   const objects = depths.map((depth) => Object.assign(new PlainObject(), { drawOrder: depth }));
   const list = new DrawList();
   for (const object of objects.toReversed()) list.add(object);
-  list.sort();
+  list.sortByDrawOrder();
   const painted = objects.map((_, index) => objects.indexOf(list.get(index) as PlainObject));
   expect(painted).toEqual([1, 4, 5, 0, 2, 3, 7, 8, 9, 10, 11, 12, 13, 6]);
 });

@@ -30,7 +30,7 @@ export class DrawList {
   }
 
   /** From back to front. */
-  sort(): void {
+  sortByDrawOrder(): void {
     if (this.size > 1) this.sortRange(0, this.size - 1);
   }
 

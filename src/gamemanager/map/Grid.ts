@@ -85,7 +85,7 @@ export class Grid {
     if (!isInside && !mayLeave) entity.setRemove(true);
     if (!gameObject || !entity.shouldAddGameObjectToCell()) return;
     for (let index = 0; index < gridCells.length; index++) {
-      this.cells[gridCells[index]!]?.objects.push(gameObject);
+      this.cells[gridCells[index]!]?.collidable.push(gameObject);
     }
   }
 
@@ -93,7 +93,7 @@ export class Grid {
     if (!gameObject) return;
     for (let index = 0; index < gridCells.length; index++) {
       const cell = this.cells[gridCells[index]!];
-      if (cell) Utility.removeFrom(cell.objects, gameObject);
+      if (cell) Utility.removeFrom(cell.collidable, gameObject);
     }
   }
 

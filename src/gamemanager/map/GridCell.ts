@@ -8,7 +8,7 @@ export class GridCell implements CollisionCell {
   /** Ground and walls. */
   readonly colliders: CollisionPoly[] = [];
   /** Moving objects that others can touch. */
-  readonly objects: GameObject[] = [];
+  readonly collidable: GameObject[] = [];
   /** Moving objects that do nothing until the camera comes near. */
   readonly resting: Entity[] = [];
   /** Scenery. It stays where it is, or goes along with something else. */

@@ -56,9 +56,9 @@ export class MapFrame {
     for (let index = 0; index < mapParts.length; index++) mapParts[index]?.update?.(map);
     this.updateScenery();
     this.listScenery();
-    this.drawList.sort();
+    this.drawList.sortByDrawOrder();
     entities.unlock();
-    if (!map.isLevel) this.splitOffGUI();
+    if (!map.isLevel) this.collectGUIDrawList();
   }
 
   /** Objects that have been resting where the camera is now. */
@@ -151,7 +151,7 @@ export class MapFrame {
   }
 
   /** Menus lie on the screen, whatever the camera does. */
-  private splitOffGUI(): void {
+  private collectGUIDrawList(): void {
     const { drawList } = this;
     const count = drawList.size;
     drawList.clear();

@@ -120,9 +120,9 @@ export abstract class MapQueries {
     const { found } = this;
     let count = 0;
     for (let cell = 0; cell < cells.length; cell++) {
-      const { objects } = cells[cell]!;
-      for (let index = 0; index < objects.length; index++) {
-        const object = objects[index]!;
+      const { collidable } = cells[cell]!;
+      for (let index = 0; index < collidable.length; index++) {
+        const object = collidable[index]!;
         if (isWanted(object) && !isAmong(found, count, object)) found[count++] = object;
       }
     }

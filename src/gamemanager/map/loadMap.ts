@@ -40,11 +40,16 @@ export function loadMap(map: PolygonMap, type: number, paths: readonly string[])
   );
   if (!records) return false;
   if (records.length === 0) return true;
+  createEntities(map, records);
+  finishLoading(map);
+  return true;
+}
+
+/** First of all the map says what it is: its objects may ask. */
+function createEntities(map: PolygonMap, records: readonly MapRecord[]): void {
   attempt(`${map.mapPaths}->MAPINFO`, () => readMapInfo(map, records));
   for (const part of mapParts) attempt(`${part.place}->begin`, () => part.begin?.(map));
   for (const record of records) if (!isMapInfo(record)) createEntity(map, record);
-  finishLoading(map);
-  return true;
 }
 
 const isMapInfo = (record: MapRecord) => record.get("type")?.trim().toUpperCase() === "MAPINFO";

@@ -16,7 +16,7 @@ export class PermanenceManager {
   private static readonly particles: PermanenceParticle[] = [];
   private static readonly pictures = new Map<string, Bitmap | null>();
 
-  static fillPool(): void {
+  static initPool(): void {
     const { particles } = PermanenceManager;
     while (particles.length < PARTICLE_COUNT) particles.push(new PermanenceParticle());
   }
@@ -56,7 +56,7 @@ export class PermanenceManager {
   }
 }
 
-registerMapPart({ place: "effects", begin: ({ isLevel }) => isLevel && PermanenceManager.fillPool() });
+registerMapPart({ place: "effects", begin: ({ isLevel }) => isLevel && PermanenceManager.initPool() });
 registerStatics({
   name: "PermanenceManager",
   phase: "level",

@@ -50,7 +50,7 @@ const safePoint = (x: number, attributes: string): Record<string, string> => ({
 function fall(records: Record<string, string>[], floats = false) {
   const map = loadTestMap(...records);
   const player = new PlainObject(640, 612);
-  CameraController.initialize(map);
+  CameraController.initCamera(map);
   CameraController.setTarget(player);
   CameraController.update();
   map.update();

@@ -52,10 +52,10 @@ export class Respawner {
   /** Those who fly or swim come back where they are. */
   static getRespawnPosition(player: GameObject, floats: boolean, standsOnPlatform = false): SpawnPointInfo {
     const { lastSafePoint, respawnArea } = Respawner;
-    if (lastSafePoint?.areObjectBoundsInsideRect(mapRects.paint) && isClear(lastSafePoint.position)) {
+    if (lastSafePoint?.areObjectBoundsInsideRect(mapRects.paint) && isPositionClear(lastSafePoint.position)) {
       return answer(lastSafePoint.position);
     }
-    const here = respawnArea ? null : findGroundBelow(player, floats, standsOnPlatform);
+    const here = respawnArea ? null : candidateAtPlayer(player, floats, standsOnPlatform);
     if (here) return answer(here);
     const nearest = findNearest(Respawner.listCandidates(floats), player.position);
     if (nearest) return answer(nearest.place);
@@ -79,7 +79,7 @@ export class Respawner {
 
   /** What the screen shows of the ground. */
   static listCandidates(floats: boolean): SpawnCandidate[] {
-    return [...findGroundOnScreen(Respawner.respawnArea ?? cameraView.rect, floats)];
+    return [...scanColliders(Respawner.respawnArea ?? cameraView.rect, floats)];
   }
 
   /** A new start, or another part of the level. */
@@ -114,9 +114,9 @@ function findObstacle({ x, y }: Point): CollisionPoly | null {
   return ground?.has(HARMFUL) ? ground : null;
 }
 
-const isClear = (place: Point) => findObstacle(place) === null;
+const isPositionClear = (place: Point) => findObstacle(place) === null;
 
-function findGroundBelow(player: GameObject, floats: boolean, standsOnPlatform: boolean): Point | null {
+function candidateAtPlayer(player: GameObject, floats: boolean, standsOnPlatform: boolean): Point | null {
   if (floats) return player.position;
   if (!Utility.entityOverlapsRect(player, mapRects.paint)) return null;
   const { x, y } = player.position;
@@ -126,10 +126,10 @@ function findGroundBelow(player: GameObject, floats: boolean, standsOnPlatform: 
   const isSolid = !ground.has(
     COLLIDER_DONT_SPAWN | COLLIDER_DEATH | COLLIDER_HURT_NO_COLLISION | COLLIDER_SHOCK,
   );
-  return (isSolid || standsOnPlatform) && isClear(feet) ? feet : null;
+  return (isSolid || standsOnPlatform) && isPositionClear(feet) ? feet : null;
 }
 
-function* findGroundOnScreen(area: Rect, floats: boolean): Generator<SpawnCandidate> {
+function* scanColliders(area: Rect, floats: boolean): Generator<SpawnCandidate> {
   const { top, bottom } = cameraView.rect;
   const colliders = new Set(PolygonMap.currentMap?.cameraCells.flatMap((cell) => cell.colliders));
   for (const collider of colliders) {
@@ -137,9 +137,9 @@ function* findGroundOnScreen(area: Rect, floats: boolean): Generator<SpawnCandid
     if (collider.top <= top + HEADROOM || collider.top >= bottom) continue;
     for (const x of chooseColumns(collider)) {
       const place = new Point(x, collider.top);
-      if (!floats && isClear(place) && !getColliderAt(x, place.y + 10))
+      if (!floats && isPositionClear(place) && !getColliderAt(x, place.y + 10))
         place.y = Utility.getClosestValue(collider.getYIntersections(x), place.y);
-      yield { place, isFree: isClear(place) };
+      yield { place, isFree: isPositionClear(place) };
     }
   }
 }

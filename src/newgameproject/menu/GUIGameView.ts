@@ -59,7 +59,7 @@ export class GUIGameView extends MenuView {
     PolygonMap.currentMap = map;
     loadMap(map, MapType.GUI, GameIds.getGuiMapFiles(this.id) ?? []);
     initializeEntities(map);
-    CameraController.initialize(map);
+    CameraController.initCamera(map);
     for (const name of GameIds.getEntryCinematicsForView(this.id) ?? []) {
       const cinematic = PolygonMap.entityByName.get(name);
       if (cinematic instanceof Cinematic) cinematic.play();

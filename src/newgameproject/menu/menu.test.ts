@@ -46,7 +46,7 @@ function open(...buttons: Record<string, string>[]) {
   PolygonMap.currentMap = map;
   loadMap(map, MapType.GUI, ["maps/test/menu.map|GUI"]);
   initializeEntities(map);
-  CameraController.initialize(map);
+  CameraController.initCamera(map);
   const click = (name: string) => {
     const found = map.entityByName.get(name);
     if (!(found instanceof GUIButtonAbstract)) throw new Error(`There is no button "${name}".`);

@@ -117,7 +117,7 @@ function openMap(path: string): PolygonMap {
   if (flight.checkpoint?.level !== LevelInfo.currentLevel?.index) flight.checkpoint = null;
   const { checkpoint } = flight;
   if (checkpoint) restoreCheckpointState(map, checkpoint);
-  CameraController.initialize(map, checkpoint && new Point(checkpoint.x, checkpoint.y));
+  CameraController.initCamera(map, checkpoint && new Point(checkpoint.x, checkpoint.y));
   if (mission) addWeather(map, mission.area, mission.areaMap !== null);
   return map;
 }

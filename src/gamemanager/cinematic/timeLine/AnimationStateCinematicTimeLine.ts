@@ -5,13 +5,16 @@ import { EventTimeLine } from "./EventTimeLine.ts";
 export interface AnimationKey extends KeyFrame {
   readonly animationId: number;
   /** -1 plays for ever. */
-  readonly loops: number;
-  readonly restarts: boolean;
+  readonly animationLoops: number;
+  readonly restartAnimation: boolean;
 }
 
 /** Chooses what an actor's figure plays. */
 export class AnimationStateCinematicTimeLine extends EventTimeLine<AnimationKey> {
-  protected override act(actor: Entity, { animationId, restarts, loops }: AnimationKey): void {
-    actor.animation?.setAnimation(animationId, restarts, loops);
+  protected override applyToEntity(
+    actor: Entity,
+    { animationId, restartAnimation, animationLoops }: AnimationKey,
+  ): void {
+    actor.animation?.setAnimation(animationId, restartAnimation, animationLoops);
   }
 }

@@ -4,7 +4,7 @@ import type { KeyFrame } from "./CinematicTimeLine.ts";
 import { EventTimeLine } from "./EventTimeLine.ts";
 
 export interface SoundKey extends KeyFrame {
-  readonly action: string;
+  readonly soundAction: string;
   readonly soundId: number;
   readonly volume: number;
   readonly isLooping: boolean;
@@ -17,37 +17,37 @@ interface PlayingSound {
 }
 
 /** What sounds of each actor, whichever cinematic started it. */
-const soundsOfActors = new WeakMap<Entity, Map<number, PlayingSound>>();
+const cinematicSounds = new WeakMap<Entity, Map<number, PlayingSound>>();
 
 /** Plays sounds that are as loud as the actor is. */
 export class AudioCinematicTimeline extends EventTimeLine<SoundKey> {
   private volumeScale = 1;
 
-  protected override act(actor: Entity, key: SoundKey): void {
-    if (key.action === "play") play(actor, key);
-    if (key.action === "stop") stop(actor, key.soundId);
-    if (key.action === "STOPALLSOUNDS") this.cinematicEnded(actor);
+  protected override applyToEntity(actor: Entity, key: SoundKey): void {
+    if (key.soundAction === "play") play(actor, key);
+    if (key.soundAction === "stop") stop(actor, key.soundId);
+    if (key.soundAction === "STOPALLSOUNDS") this.cinematicEnded(actor);
   }
 
   override advance(actor: Entity, from: number, to: number): void {
     super.advance(actor, from, to);
     if (actor.volumeScale === this.volumeScale) return;
     this.volumeScale = actor.volumeScale;
-    for (const { soundId, instance, volume } of soundsOfActors.get(actor)?.values() ?? []) {
+    for (const { soundId, instance, volume } of cinematicSounds.get(actor)?.values() ?? []) {
       if (volume * actor.volumeScale <= 0) stop(actor, soundId);
       else skeletonHost.sounds?.getSound(soundId)?.setVolume(instance, volume * actor.volumeScale);
     }
   }
 
   override cinematicEnded(actor: Entity): void {
-    for (const soundId of soundsOfActors.get(actor)?.keys() ?? []) stop(actor, soundId);
+    for (const soundId of cinematicSounds.get(actor)?.keys() ?? []) stop(actor, soundId);
   }
 }
 
 function play(actor: Entity, { soundId, volume, isLooping }: SoundKey): void {
   const { sounds } = skeletonHost;
-  const playing = soundsOfActors.get(actor) ?? new Map<number, PlayingSound>();
-  soundsOfActors.set(actor, playing);
+  const playing = cinematicSounds.get(actor) ?? new Map<number, PlayingSound>();
+  cinematicSounds.set(actor, playing);
   const known = playing.get(soundId);
   if (!sounds || volume * actor.volumeScale <= 0) return;
   if (known && sounds.isPlaying(soundId, known.instance)) return;
@@ -56,7 +56,7 @@ function play(actor: Entity, { soundId, volume, isLooping }: SoundKey): void {
 }
 
 function stop(actor: Entity, soundId: number): void {
-  const playing = soundsOfActors.get(actor);
+  const playing = cinematicSounds.get(actor);
   const sound = playing?.get(soundId);
   if (!sound) return;
   skeletonHost.sounds?.stopSound(soundId, sound.instance);

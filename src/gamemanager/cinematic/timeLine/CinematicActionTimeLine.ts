@@ -3,13 +3,14 @@ import type { KeyFrame } from "./CinematicTimeLine.ts";
 import { EventTimeLine } from "./EventTimeLine.ts";
 
 export interface ActionKey extends KeyFrame {
-  /** The name of the action stands before its parameters. */
-  readonly fields: readonly string[];
+  readonly actionName: string;
+  /** The first one is the name again. */
+  readonly actionParameters: readonly string[];
 }
 
 /** Tells an actor what to do. */
 export class CinematicActionTimeLine extends EventTimeLine<ActionKey> {
-  protected override act(actor: Entity, { fields }: ActionKey): void {
-    actor.onCinematicScriptAction((fields[0] ?? "").trim(), fields);
+  protected override applyToEntity(actor: Entity, { actionName, actionParameters }: ActionKey): void {
+    actor.onCinematicScriptAction(actionName, actionParameters);
   }
 }

@@ -10,12 +10,12 @@ export abstract class EventTimeLine<Key extends KeyFrame> extends CinematicTimeL
     this.lastFrame = Math.max(...keys.map((key) => key.frame));
   }
 
-  protected abstract act(actor: Entity, key: Key): void;
+  protected abstract applyToEntity(actor: Entity, key: Key): void;
 
   override advance(actor: Entity, from: number, to: number): void {
     for (let index = 0; index < this.keys.length; index++) {
       const key = this.keys[index]!;
-      if (from < key.frame && key.frame <= to) this.act(actor, key);
+      if (from < key.frame && key.frame <= to) this.applyToEntity(actor, key);
     }
   }
 }

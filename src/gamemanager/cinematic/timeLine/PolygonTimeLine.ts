@@ -17,7 +17,7 @@ abstract class PolygonTimeLine extends ValueTimeLine {
     actor: Entity,
   ): void;
 
-  protected override read(actor: Entity, values: number[]): void {
+  protected override readFromEntity(actor: Entity, values: number[]): void {
     let count = 0;
     for (const { vertices } of actor.getDrawablePolygon() ?? []) {
       for (let vertex = 0; vertex < vertices.length; vertex += FLOATS_PER_VERTEX) {
@@ -27,7 +27,7 @@ abstract class PolygonTimeLine extends ValueTimeLine {
     }
   }
 
-  protected override write(actor: Entity, values: readonly number[]): void {
+  protected override applyToEntity(actor: Entity, values: readonly number[]): void {
     const faces = actor.getDrawablePolygon();
     if (!faces) return;
     let count = 0;

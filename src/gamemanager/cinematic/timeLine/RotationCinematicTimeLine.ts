@@ -2,11 +2,11 @@ import type { Entity } from "../../entity/Entity.ts";
 import { ValueTimeLine } from "./ValueTimeLine.ts";
 
 export class RotationCinematicTimeLine extends ValueTimeLine {
-  protected override read(actor: Entity, values: number[]): void {
+  protected override readFromEntity(actor: Entity, values: number[]): void {
     values[0] = actor.rotation;
   }
 
-  protected override write(actor: Entity, [degrees = 0]: readonly number[]): void {
+  protected override applyToEntity(actor: Entity, [degrees = 0]: readonly number[]): void {
     actor.rotation = degrees;
   }
 }

@@ -13,7 +13,7 @@ export interface ValueKey extends KeyFrame {
   /** How the values get from this key to the next one. */
   readonly interpolation: "linear" | "step" | "bezier";
   /** One pair for each value that curves; a value without one stays as it is until the next key. */
-  readonly handles?: readonly (Handles | null)[];
+  readonly bezierHandles?: readonly (Handles | null)[];
 }
 
 /** Keys that numbers of an actor move between. */
@@ -31,42 +31,47 @@ export abstract class ValueTimeLine extends CinematicTimeLine {
     this.lastFrame = keys.at(-1)?.frame ?? 0;
   }
 
-  protected abstract read(actor: Entity, values: number[]): void;
+  protected abstract readFromEntity(actor: Entity, values: number[]): void;
   /** Also gets the values of the key that is ahead. */
-  protected abstract write(actor: Entity, values: readonly number[], ahead: readonly number[]): void;
+  protected abstract applyToEntity(actor: Entity, values: readonly number[], ahead: readonly number[]): void;
 
   override restart(actor: Entity): void {
     this.passed = -1;
-    this.read(actor, this.start);
+    this.readFromEntity(actor, this.start);
   }
 
   override advance(actor: Entity, from: number, to: number): void {
-    const hasPassed = this.movePointer(to);
-    const last = this.keys[this.passed];
-    const next = this.keys[this.passed + 1];
-    if (!next || last?.interpolation === "step") {
+    const hasPassed = this.advanceKey(to);
+    const previousKey = this.keys[this.passed];
+    const nextKey = this.keys[this.passed + 1];
+    if (!nextKey || previousKey?.interpolation === "step") {
       // Between two steps the actor may move by itself.
-      if (hasPassed && last) this.write(actor, last.values, last.values);
+      if (hasPassed && previousKey) this.applyToEntity(actor, previousKey.values, previousKey.values);
       return;
     }
-    if (!last && to < from) return;
-    const startFrame = last?.frame ?? BEFORE_START;
-    const part = (to - startFrame) / (next.frame - startFrame);
-    for (let index = 0; index < next.values.length; index++) {
-      this.values[index] = this.interpolate(last, next, index, part);
+    if (!previousKey && to < from) return;
+    const startFrame = previousKey?.frame ?? BEFORE_START;
+    const part = (to - startFrame) / (nextKey.frame - startFrame);
+    for (let index = 0; index < nextKey.values.length; index++) {
+      this.values[index] = this.interpolate(previousKey, nextKey, index, part);
     }
-    this.write(actor, this.values, next.values);
+    this.applyToEntity(actor, this.values, nextKey.values);
   }
 
-  private interpolate(last: ValueKey | undefined, next: ValueKey, index: number, part: number): number {
-    const from = (last?.values ?? this.start)[index] ?? 0;
-    const to = next.values[index] ?? 0;
-    if (last?.interpolation !== "bezier") return Utility.lerp(from, to, part);
-    const curve = last.handles?.[index];
-    return curve ? cubicBezier(part, from, curve[1], next.handles?.[index]?.[0] ?? to, to) : from;
+  private interpolate(
+    previousKey: ValueKey | undefined,
+    nextKey: ValueKey,
+    index: number,
+    part: number,
+  ): number {
+    const from = (previousKey?.values ?? this.start)[index] ?? 0;
+    const to = nextKey.values[index] ?? 0;
+    if (previousKey?.interpolation !== "bezier") return Utility.lerp(from, to, part);
+    const curve = previousKey.bezierHandles?.[index];
+    return curve ? cubicBezier(part, from, curve[1], nextKey.bezierHandles?.[index]?.[0] ?? to, to) : from;
   }
 
-  private movePointer(to: number): boolean {
+  private advanceKey(to: number): boolean {
     const { keys, passed } = this;
     const frameOf = (index: number) => keys[index]?.frame ?? Number.POSITIVE_INFINITY;
     while (frameOf(this.passed + 1) <= to) this.passed++;

@@ -53,14 +53,14 @@ export function findBeamLength(
   let length = reach;
   const cells = PolygonMap.currentMap?.updateCells ?? [];
   for (let cell = 0; cell < cells.length; cell++) {
-    const { colliders, objects } = cells[cell]!;
+    const { colliders, collidable } = cells[cell]!;
     for (let index = 0; index < colliders.length; index++) {
       const wall = colliders[index]!;
       if (!wall.has(COLLIDER_IGNORE_BULLETS | COLLIDER_IGNORE_PLAYER_BULLETS) && beam.boundsOverlap(wall))
         length = Math.min(length, findCrossing(wall, from, end));
     }
-    for (let index = 0; index < objects.length; index++) {
-      const object = objects[index]!;
+    for (let index = 0; index < collidable.length; index++) {
+      const object = collidable[index]!;
       const { collision, bullet, edges } = object;
       // Hit points come last: read from objects of so many classes, each fraction is garbage.
       if (collision && !bullet && beam.boundsOverlap(edges) && canHit(beam, collision) && object.hp > 0)
