@@ -140,8 +140,8 @@ export class DebugTools implements DeveloperTools {
   }
 
   private clearSky(): void {
-    const { ofPlayer, ofEnemies } = CustomBulletManager;
-    for (const shots of [ofPlayer, ofEnemies]) for (const shot of shots) shot.setRemove(true);
+    const { playerCustomBullets, customBullets } = CustomBulletManager;
+    for (const shots of [playerCustomBullets, customBullets]) for (const shot of shots) shot.setRemove(true);
     this.editor.forget();
   }
 

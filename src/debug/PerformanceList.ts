@@ -63,7 +63,7 @@ export class PerformanceList {
 
   private measureMap({ entities }: PolygonMap): void {
     const { values } = this;
-    const shots = CustomBulletManager.ofPlayer.length + CustomBulletManager.ofEnemies.length;
+    const shots = CustomBulletManager.playerCustomBullets.length + CustomBulletManager.customBullets.length;
     const isEffect = (entity: object | null) => entity instanceof VFX;
     values.set("Entities updated", entities.awake.length + shots);
     values.set("total entities", entities.size + shots);

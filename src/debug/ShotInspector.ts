@@ -12,7 +12,7 @@ export class ShotInspector extends DebugView {
   override paint(batch: Batch): void {
     const camera = PolygonMap.currentMap?.cameraPoint;
     if (!camera) return;
-    for (const shots of [CustomBulletManager.ofPlayer, CustomBulletManager.ofEnemies])
+    for (const shots of [CustomBulletManager.playerCustomBullets, CustomBulletManager.customBullets])
       for (const shot of shots) paintShot(batch, shot, camera);
   }
 }

@@ -139,10 +139,10 @@ export class FlightLog {
     this.seenSince = new Map(sights.map(({ object }) => [object, since.get(object) ?? this.steps]));
     for (const { object } of sights)
       if (object.isEnemy || object instanceof PlayerRide) this.met.add(nameOf(object));
-    for (const { kind } of CustomBulletManager.ofEnemies) this.shots.add(kind.traits.name);
+    for (const { kind } of CustomBulletManager.customBullets) this.shots.add(kind.traits.name);
     this.noteGuns(plane);
-    this.theirs.note(CustomBulletManager.ofEnemies);
-    this.ours.note(CustomBulletManager.ofPlayer);
+    this.theirs.note(CustomBulletManager.customBullets);
+    this.ours.note(CustomBulletManager.playerCustomBullets);
   }
 
   private noteCalm(isShotAt: boolean): void {
@@ -152,7 +152,10 @@ export class FlightLog {
 
   private noteGuns(plane: Player): void {
     const { equipped } = plane.guns.inventory;
-    if (equipped?.item && CustomBulletManager.ofPlayer.some(({ kind }) => kind === equipped.kind.shots))
+    if (
+      equipped?.item &&
+      CustomBulletManager.playerCustomBullets.some(({ kind }) => kind === equipped.kind.shots)
+    )
       this.guns.add(equipped.item);
     for (const child of plane.children)
       if (child instanceof BulletSpawner && child.namespace) this.guns.add(child.namespace);

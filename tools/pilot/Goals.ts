@@ -110,7 +110,7 @@ export class Goals {
 function isAsGoodAsBeaten({ object, halfWidth }: Sight): boolean {
   const { x, y } = object.position;
   let damage = 0;
-  for (const shot of CustomBulletManager.ofPlayer)
+  for (const shot of CustomBulletManager.playerCustomBullets)
     if (Math.abs(shot.position.x - x) < halfWidth && shot.position.y > y) damage += shot.damage;
   return damage >= object.hp;
 }

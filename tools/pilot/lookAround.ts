@@ -117,7 +117,7 @@ export class Eyes {
       const [speedX, speedY] = [x - lastX, y - lastY];
       seen.push({ object, x, y, speedX, speedY, halfWidth, halfHeight, isDanger, worth });
     };
-    for (const shot of CustomBulletManager.ofEnemies)
+    for (const shot of CustomBulletManager.customBullets)
       if (shot instanceof ReturningShot && shot.isAnnounced) seen.push(readSign(shot));
       else note(shot, SHOT);
     // Guns bring theirs along: the map doesn't list them among its objects.

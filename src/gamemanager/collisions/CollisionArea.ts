@@ -18,5 +18,5 @@ export interface Projectiles {
   beginStep(): void;
   /** Names those that may touch an object, of both sides. */
   visitNear(object: GameObject, visit: (object: GameObject, projectile: GameObject) => void): void;
-  collideWithEachOther(): void;
+  checkPlayerAndEnemyBulletCollision(): void;
 }

@@ -83,7 +83,7 @@ export class CollisionManager {
       }
       CollisionManager.checkCell(collidable);
     }
-    projectiles.collideWithEachOther();
+    projectiles.checkPlayerAndEnemyBulletCollision();
     statistics.collisionTime = Clock.steady() - start;
   }
 

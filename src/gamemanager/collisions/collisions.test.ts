@@ -128,7 +128,7 @@ test("objects that share two cells of a level meet each other and the projectile
       visitNear(object, visit) {
         for (const projectile of [shot, theirs]) visit(object, projectile);
       },
-      collideWithEachOther() {},
+      checkPlayerAndEnemyBulletCollision() {},
     },
   };
   CollisionManager.update();

@@ -1,3 +1,4 @@
+import type { Collision } from "../../gamemanager/collisions/Collision.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import { ObjectType } from "../../gamemanager/entity/ObjectType.ts";
@@ -46,15 +47,16 @@ export class Bullet extends GameObject {
   takeCritDmgOnly = false;
   killBulletOnPlayerCollision = true;
   /** Not drawn any more: only its effects are left. */
-  isHidden = false;
+  hide = false;
   isUpsideDown = false;
   gravity = 0;
   readonly impact = new BulletImpact(this);
   protected readonly box: HitBox;
   private readonly ribbons = new Ribbons(this);
-  private readonly damagedObjects = new SmallSet<number>();
-  private hasDamaged = false;
-  private stepsFlown = 0;
+  private readonly damagedObject = new SmallSet<number>();
+  private hasDamagedObject = false;
+  protected hasRegisteredForAccuracy = false;
+  private framesExisted = 0;
 
   constructor(readonly kind: BulletKind) {
     super(kind.traits.typeId);
@@ -63,26 +65,21 @@ export class Bullet extends GameObject {
     this.side = kind.traits.side;
   }
 
-  /** Sets the shot off. Whatever it was before is forgotten. */
   fire(data: BulletData): void {
-    this.forget();
+    this.initialize();
     this.readBulletData(data);
     this.initializeShot(data);
-    this.impact.read(data);
-    if (this.side === Side.ENEMY) this.damage = 1;
-    if (Debug.isDebugActivated("High Damage")) this.damage *= 40;
-    this.setDeltaTime(TimeScales.worldTimeScale);
-    this.collision?.update();
-    this.updateObjectBounds();
-    if (this.animation instanceof ShotLook) this.ribbons.borrow(data.trails ?? this.animation.trails);
+    this.postInitialize(data);
     CustomBulletManager.add(this);
   }
 
-  private forget(): void {
+  /** Whatever the shot was before is forgotten. */
+  override initialize(): void {
     this.forgetHits();
-    this.hasDamaged = false;
-    this.isHidden = false;
-    this.stepsFlown = 0;
+    this.hasDamagedObject = false;
+    this.hasRegisteredForAccuracy = false;
+    this.hide = false;
+    this.framesExisted = 0;
     this.activated = false;
     this.grounded = false;
     this.angle = 0;
@@ -125,6 +122,21 @@ export class Bullet extends GameObject {
     this.hitWith(this.box);
   }
 
+  private postInitialize(data: BulletData): void {
+    this.impact.read(data);
+    this.setDamage();
+    this.setDeltaTime(TimeScales.worldTimeScale);
+    this.updateCollision();
+    this.updateObjectBounds();
+    if (this.animation instanceof ShotLook) this.ribbons.borrow(data.trails ?? this.animation.trails);
+  }
+
+  /** The player loses one heart at a time, whatever hits him. */
+  private setDamage(): void {
+    if (this.side === Side.ENEMY) this.damage = 1;
+    if (Debug.isDebugActivated("High Damage")) this.damage *= 40;
+  }
+
   /** Makes what is seen of shots with this record, plain and critical. */
   prepareLooks(data: BulletData): void {
     const { kind } = this;
@@ -158,13 +170,14 @@ export class Bullet extends GameObject {
   }
 
   override update(): void {
-    this.stepsFlown++;
+    this.framesExisted++;
     this.updateBullet();
-    this.moveWithLevel();
+    if (this.kind.traits.keepsToScreen) this.position.y += players.current?.getClimb() ?? 0;
+    this.updateWithSimpleObject();
     this.checkForTerrain();
     this.ribbons.update();
     this.updateAnimation();
-    this.collision?.update();
+    this.updateCollision();
     this.checkForRemove();
   }
 
@@ -180,8 +193,7 @@ export class Bullet extends GameObject {
     position.y += velocity.y * timeScale;
   }
 
-  protected moveWithLevel(): void {
-    if (this.kind.traits.keepsToScreen) this.position.y += players.current?.getClimb() ?? 0;
+  protected updateWithSimpleObject(): void {
     const world = SimpleObject.current;
     if (world) this.position.setXY(this.position.x + world.velocity.x, this.position.y + world.velocity.y);
   }
@@ -190,6 +202,10 @@ export class Bullet extends GameObject {
     const { animation } = this;
     if (animation instanceof ShotLook) animation.advanceFor(this);
     else animation?.updateFrame();
+  }
+
+  private updateCollision(): void {
+    this.collision?.update();
   }
 
   protected applyGravity(): void {
@@ -205,9 +221,13 @@ export class Bullet extends GameObject {
   protected checkForTerrain(): void {
     const collider = bulletTerrain.findHit(this);
     if (!collider) return;
-    // A shot that begins in a wall stays where it is.
-    if (this.stepsFlown >= 3) bulletTerrain.moveToEdge(this, collider);
+    this.resetPosToColliderEdge(collider);
     this.killBullet();
+  }
+
+  /** A shot that begins inside of something stays where it is. */
+  private resetPosToColliderEdge(body: Collision | null | undefined): void {
+    if (body && this.framesExisted >= 3) bulletTerrain.resetPositionAndAngleAccToEdge(this, body);
   }
 
   /** Shots that have left the screen are gone without a sound. */
@@ -233,26 +253,30 @@ export class Bullet extends GameObject {
   // Hits.
 
   override onCollision(other: GameObject): boolean {
-    if (!this.damagedObjects.has(other.uniqueId)) {
+    if (!this.damagedObject.has(other.uniqueId)) {
       if (other.typeId === ObjectType.PLAYER && !other.isHittable()) return false;
       this.damageObject(other);
-      this.damagedObjects.add(other.uniqueId);
+      this.addToDamagedObjectList(other);
     }
     return false;
   }
 
+  protected addToDamagedObjectList({ uniqueId }: GameObject): void {
+    this.damagedObject.add(uniqueId);
+  }
+
   /** From now on everything can be hit once more. */
   protected forgetHits(): void {
-    this.damagedObjects.clear();
+    this.damagedObject.clear();
   }
 
   protected damageObject(other: GameObject): void {
     const before = other.hp;
-    if (this.hp <= 0 || before <= 0 || (this.takeCritDmgOnly && !isCriticalShot(other))) return;
+    if (this.hp <= 0 || before <= 0 || (this.takeCritDmgOnly && !isCriticalBullet(other))) return;
     other.onExternalEvent(ExternalEvent.DAMAGE, this);
     const dealt = before - Math.max(other.hp, 0);
     if (dealt > 0) {
-      this.hasDamaged = true;
+      this.hasDamagedObject = true;
       // Who is hardly harmed stops as much of it as anybody else.
       this.onDamageObject(dealt / other.damageMultiplier, other);
     }
@@ -264,7 +288,7 @@ export class Bullet extends GameObject {
     this.playHitSound(other);
     this.hp -= amount;
     if (this.hp > USED_UP) return;
-    if (other.collision) bulletTerrain.moveToEdge(this, other.collision);
+    this.resetPosToColliderEdge(other.collision);
     this.killBullet();
   }
 
@@ -275,7 +299,7 @@ export class Bullet extends GameObject {
   }
 
   override takeDamage(attacker: Entity, amount: number): void {
-    if (this.takeCritDmgOnly && !isCriticalShot(attacker)) {
+    if (this.takeCritDmgOnly && !isCriticalBullet(attacker)) {
       attacker.onExternalEvent(ExternalEvent.DIE, this);
       return;
     }
@@ -285,23 +309,15 @@ export class Bullet extends GameObject {
 
   override onExternalEvent(code: number, source: Entity | null): void {
     if (code === ExternalEvent.DAMAGE && source) this.takeDamage(source, source.damage);
-    if (code === ExternalEvent.OWNER_DIED && this.diesWithOwner()) this.killBullet();
+    if (code === ExternalEvent.OWNER_DIED && this.forceDieOnOwnerDeath()) this.killBullet();
     if (code !== ExternalEvent.DIE) return;
-    const body = source?.gameObject?.collision;
-    if (body) bulletTerrain.moveToEdge(this, body);
+    this.resetPosToColliderEdge(source?.gameObject?.collision);
     this.killBullet();
   }
 
-  private diesWithOwner(): boolean {
+  private forceDieOnOwnerDeath(): boolean {
     const { owner } = this;
-    if (!owner) return false;
-    const { typeId } = owner;
-    return (
-      owner.killBulletsOnDie ||
-      GameIds.isTypeSet53(typeId) ||
-      GameIds.isTypeSet4001(typeId) ||
-      GameIds.isTypeSet5001(typeId)
-    );
+    return owner !== null && (owner.killBulletsOnDie || isBossOrSemiBoss(owner));
   }
 
   // The end.
@@ -310,25 +326,32 @@ export class Bullet extends GameObject {
     if (this.shouldRemove()) return;
     this.hp = 0;
     this.setRemove(true);
-    if (this.side === Side.PLAYER && this.hasDamaged) this.countHit();
-    this.impact.play();
+    if (this.side === Side.PLAYER && this.hasDamagedObject) this.countHit();
+    this.impact.playImpactVFX();
     this.onBulletDie();
   }
 
   /** Nobody is to be hurt by it any more: it vanishes in a puff, and does nothing of what it does at its end. */
   fizzle(): void {
     if (this.shouldRemove()) return;
-    this.isHidden = true;
+    this.hide = true;
     this.setRemove(true);
     AdditiveVFX.createAdditiveVFX(PUFF, this.position, { caller: this });
   }
 
+  /** However much it hits, it was one good aim. */
   protected countHit(): void {
+    if (this.hasRegisteredForAccuracy) return;
+    this.setHasRegisteredForAccuracy(true);
     if (this.isAimedByPlayer) ScoreManager.accuracy.hits++;
   }
 
+  protected setHasRegisteredForAccuracy(isCounted: boolean): void {
+    this.hasRegisteredForAccuracy = isCounted;
+  }
+
   protected onBulletDie(): void {
-    this.isHidden = true;
+    this.hide = true;
   }
 
   override onDestroy(): void {
@@ -340,10 +363,14 @@ export class Bullet extends GameObject {
   // Drawing.
 
   override paint(batch: Batch, camera: Point): void {
-    if (this.isHidden) return;
+    if (this.hide) return;
+    this.paintBullet(batch, camera);
+    this.collision?.paint(batch, camera);
+  }
+
+  protected paintBullet(batch: Batch, camera: Point): void {
     if (this.animation instanceof ShotLook) this.animation.show(this);
     else if (this.gameSkeleton) GameSkeleton.drawSkeleton(batch, this.gameSkeleton.skeleton, camera);
-    this.collision?.paint(batch, camera);
   }
 
   override paintTrail(batch: Batch, camera: Point): void {
@@ -360,6 +387,10 @@ export class Bullet extends GameObject {
   }
 }
 
-function isCriticalShot(entity: Entity): boolean {
+function isCriticalBullet(entity: Entity): boolean {
   return entity instanceof Bullet && entity.isCritical;
+}
+
+function isBossOrSemiBoss({ typeId }: Entity): boolean {
+  return GameIds.isTypeSet53(typeId) || GameIds.isTypeSet4001(typeId) || GameIds.isTypeSet5001(typeId);
 }

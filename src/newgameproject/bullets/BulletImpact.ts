@@ -28,20 +28,20 @@ const WATER_EXPLOSION_SIZE = 1.5;
 
 /** What is seen, heard and felt when a shot ends. */
 export class BulletImpact {
-  private effect: VFXData | null = null;
+  private impactVFXData: VFXData | null = null;
   /** An effect of light by its id, where there is no other. */
-  private light = 0;
+  private bulletImpactVFX = 0;
   /** The shooter or the settings of the kind name an effect. */
   isChosen = false;
-  private size = 1;
-  private sounds: readonly number[] = [];
-  private shake = 0;
-  private shakeForce = 0;
-  private shakeTime = 0;
-  private vibrates = false;
-  private isDone = false;
+  private waterMultiplier = 1;
+  private explosionSound: readonly number[] = [];
+  private camShakeAnimation = 0;
+  private camShakeForce = 0;
+  private camShakeTimeMS = 0;
+  private vibrateOnDie = false;
+  private isImpactPlayed = false;
   /** Degrees of the surface that was hit, if one was. */
-  private surface = 0;
+  private colliderEdgeAngle = 0;
   private hasHitSurface = false;
 
   private readonly settings: Required<Pick<EffectSettings, "caller" | "rotation" | "scale">>;
@@ -55,64 +55,68 @@ export class BulletImpact {
     const { animation, kind } = this.shot;
     const look = animation instanceof ShotLook ? animation : null;
     const { explodes = false, waterImpact = explodes ? WATER_EXPLOSION_SIZE : 1 } = kind.traits;
-    this.isDone = false;
+    this.isImpactPlayed = false;
     this.hasHitSurface = false;
-    this.effect = chooseEffect(data);
+    this.impactVFXData = chooseEffect(data);
     // Ids are large numbers, which "||" would put into a box of their own for each shot.
-    this.light = data.impactVFX;
-    if (data.isCritical && data.criticalImpactVFX) this.light = data.criticalImpactVFX;
-    const isNamed = this.effect !== null || this.light !== 0;
+    this.bulletImpactVFX = data.impactVFX;
+    if (data.isCritical && data.criticalImpactVFX) this.bulletImpactVFX = data.criticalImpactVFX;
+    const isNamed = this.impactVFXData !== null || this.bulletImpactVFX !== 0;
     this.isChosen = isNamed || Boolean(kind.config.bulletImpact);
     if (!isNamed) this.takeLookOfKind();
-    this.size = isUnderWater() ? waterImpact : 1;
-    this.sounds = explodes && data.explosionSound.length === 0 ? BANG : data.explosionSound;
-    this.shake = pick(data.impactCamShakeAnim) ?? pick(look?.shakes ?? NOTHING) ?? 0;
-    this.shakeForce = data.camShakeForce;
-    this.shakeTime = data.camShakeTimeMS;
-    this.vibrates = look?.vibrates ?? false;
+    this.waterMultiplier = isUnderWater() ? waterImpact : 1;
+    this.explosionSound = explodes && data.explosionSound.length === 0 ? BANG : data.explosionSound;
+    this.camShakeAnimation = pick(data.impactCamShakeAnim) ?? pick(look?.shakes ?? NOTHING) ?? 0;
+    this.camShakeForce = data.camShakeForce;
+    this.camShakeTimeMS = data.camShakeTimeMS;
+    this.vibrateOnDie = look?.vibrates ?? false;
   }
 
   private takeLookOfKind(): void {
     const { kind, side } = this.shot;
-    if (kind.traits.explodes) this.effect = isUnderWater() ? WATER_EXPLOSION : EXPLOSION;
-    else if (kind.impactLight !== 0) this.light = kind.impactLight;
-    else this.light = HITS[side] ?? 0;
+    if (kind.traits.explodes) this.impactVFXData = isUnderWater() ? WATER_EXPLOSION : EXPLOSION;
+    else if (kind.impactLight !== 0) this.bulletImpactVFX = kind.impactLight;
+    else this.bulletImpactVFX = HITS[side] ?? 0;
   }
 
   /** Nobody sees where the shot ends. */
   skip(): void {
-    this.isDone = true;
+    this.isImpactPlayed = true;
   }
 
   /** The effect stands on the surface, on the side that the shot came from. */
   setSurface(from: Point, a: Point, b: Point): void {
-    const isForward = a.x < b.x || (a.x === b.x && a.y < b.y);
-    const left = isForward ? a : b;
-    const right = isForward ? b : a;
-    const angle = Utility.angleToPoint(left, right);
-    const cross = (right.x - left.x) * (from.y - left.y) - (from.x - left.x) * (right.y - left.y);
     this.hasHitSurface = true;
-    this.surface = Utility.normalizeAngle(cross > 0 ? angle + 180 : angle);
+    this.colliderEdgeAngle = calculateColliderEdgeAngle(from, a, b);
   }
 
-  play(): void {
+  playImpactVFX(): void {
     const { shot, settings } = this;
-    if (this.isDone) return;
-    this.isDone = true;
+    if (this.isImpactPlayed) return;
+    this.isImpactPlayed = true;
     if (!mapRects.bulletRemove.overlaps(shot.edges)) return;
-    if (this.shake) GameManager.camera.skeletonShake.start(this.shake, 1);
-    if (this.shakeTime) GameManager.camera.translateShake.start(this.shakeForce, this.shakeTime);
-    if (this.vibrates) GameGlobals.vibrateShort();
+    if (this.camShakeAnimation) GameManager.camera.skeletonShake.start(this.camShakeAnimation, 1);
+    if (this.camShakeTimeMS) GameManager.camera.translateShake.start(this.camShakeForce, this.camShakeTimeMS);
+    if (this.vibrateOnDie) GameGlobals.vibrateShort();
     const { velocity, position } = shot;
     settings.rotation = this.hasHitSurface
-      ? this.surface
+      ? this.colliderEdgeAngle
       : Utility.angleOfVector(velocity.x, -velocity.y) + 90;
-    settings.scale = shot.scaleX * this.size;
-    if (this.effect) VFXData.createVFX(this.effect, position, settings);
-    else if (this.light) AdditiveVFX.createAdditiveVFX(this.light, position, settings);
-    const sound = pick(this.sounds);
+    settings.scale = shot.scaleX * this.waterMultiplier;
+    if (this.impactVFXData) VFXData.createVFX(this.impactVFXData, position, settings);
+    else if (this.bulletImpactVFX) AdditiveVFX.createAdditiveVFX(this.bulletImpactVFX, position, settings);
+    const sound = pick(this.explosionSound);
     if (sound !== null) SoundRegistry.playSound(sound);
   }
+}
+
+function calculateColliderEdgeAngle(from: Point, a: Point, b: Point): number {
+  const isForward = a.x < b.x || (a.x === b.x && a.y < b.y);
+  const left = isForward ? a : b;
+  const right = isForward ? b : a;
+  const angle = Utility.angleToPoint(left, right);
+  const cross = (right.x - left.x) * (from.y - left.y) - (from.x - left.x) * (right.y - left.y);
+  return Utility.normalizeAngle(cross > 0 ? angle + 180 : angle);
 }
 
 function pick(choices: readonly number[]): number | null {

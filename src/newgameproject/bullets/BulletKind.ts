@@ -125,11 +125,11 @@ export class BulletKind<T extends Bullet = Bullet> {
   }
 
   get config(): ShotSettings {
-    this.loaded ??= this.readConfig();
+    this.loaded ??= this.readConfigFile();
     return this.loaded;
   }
 
-  private readConfig(): ShotSettings {
+  private readConfigFile(): ShotSettings {
     const { name, file } = this.traits;
     return shotSettings.read(
       name,

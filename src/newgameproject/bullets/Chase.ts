@@ -12,7 +12,9 @@ import { Side } from "./Side.ts";
 import { startTimer } from "./startTimer.ts";
 
 const STEP_MILLISECONDS = 16;
-const PUSH = { milliseconds: 300, speed: 10 };
+/** The push that a chaser begins with, unless its record says otherwise. */
+const INITIAL_FORCE_TIME_MS = 300;
+const INITIAL_FORCE_SPEED = 10;
 /** Seconds that a shot which has lost its target flies on. */
 const LOST = [1, 12] as const;
 
@@ -21,14 +23,14 @@ const LOST = [1, 12] as const;
  * some place on the screen and dies on the way.
  */
 export class Chase {
-  private readonly patience = new Timer(0);
-  private readonly lostTimer = new Timer(0);
-  private readonly lostPoint = new Point();
-  private milliseconds = 0;
-  private pushMilliseconds = 0;
-  private pushSpeed = 0;
-  private turn = 0;
-  private target: Entity | null = null;
+  private readonly chaseTimer = new Timer(0);
+  private readonly chaserRandomTargetTimer = new Timer(0);
+  private readonly chaserRandomTargetPoint = new Point();
+  private chaserCurrentTime = 0;
+  private initialForceTime = 0;
+  private initialForceSpeed = 0;
+  private chaserAngularVelocity = 0;
+  private chaserTarget: Entity | null = null;
 
   /** The player's shots see enemies so far away. */
   constructor(
@@ -36,26 +38,29 @@ export class Chase {
     private readonly reach: number,
   ) {}
 
-  begin({ chasingTimer, initialForceTimeInMilli, initialForceSpeed }: BulletData, turn: number): void {
-    this.turn = turn;
-    this.milliseconds = 0;
-    this.pushMilliseconds = initialForceTimeInMilli > 0 ? initialForceTimeInMilli : PUSH.milliseconds;
-    this.pushSpeed = initialForceSpeed || PUSH.speed;
-    startTimer(this.patience, chasingTimer || -1);
-    this.lostTimer.deactivate();
-    this.target = null;
+  initializeChaser(
+    { chasingTimer, initialForceTimeInMilli, initialForceSpeed }: BulletData,
+    angularVelocity: number,
+  ): void {
+    this.chaserAngularVelocity = angularVelocity;
+    this.chaserCurrentTime = 0;
+    this.initialForceTime = initialForceTimeInMilli > 0 ? initialForceTimeInMilli : INITIAL_FORCE_TIME_MS;
+    this.initialForceSpeed = initialForceSpeed || INITIAL_FORCE_SPEED;
+    startTimer(this.chaseTimer, chasingTimer || -1);
+    this.chaserRandomTargetTimer.deactivate();
+    this.chaserTarget = null;
   }
 
-  move(): void {
-    const { shot, turn, lostPoint } = this;
-    this.milliseconds += STEP_MILLISECONDS * shot.timeScale;
-    if (this.milliseconds < this.pushMilliseconds) {
-      BulletUtils.translate(shot, this.pushSpeed);
+  chaseTarget(): void {
+    const { shot, chaserAngularVelocity, chaserRandomTargetPoint } = this;
+    this.chaserCurrentTime += STEP_MILLISECONDS * shot.timeScale;
+    if (this.chaserCurrentTime < this.initialForceTime) {
+      BulletUtils.translate(shot, this.initialForceSpeed);
       return;
     }
-    if (this.lostTimer.active) {
-      if (this.lostTimer.update(shot.timeScale)) shot.killBullet();
-      BulletUtils.chaseTarget(shot, lostPoint, turn);
+    if (this.chaserRandomTargetTimer.active) {
+      if (this.chaserRandomTargetTimer.update(shot.timeScale)) shot.killBullet();
+      BulletUtils.chaseTarget(shot, chaserRandomTargetPoint, chaserAngularVelocity);
       return;
     }
     const target = this.findTarget();
@@ -63,28 +68,29 @@ export class Chase {
       BulletUtils.translate(shot);
       return;
     }
-    if (this.patience.update(shot.timeScale)) this.loseTarget();
-    BulletUtils.chaseTarget(shot, target, turn);
+    if (this.chaseTimer.update(shot.timeScale)) this.loseTarget();
+    BulletUtils.chaseTarget(shot, target, chaserAngularVelocity);
   }
 
   private loseTarget(): void {
-    this.patience.deactivate();
-    this.lostPoint.setPoint(Utility.randomPointInCamera());
-    startTimer(this.lostTimer, PlatformService.getRandomInt(...LOST));
+    this.chaseTimer.deactivate();
+    this.chaserRandomTargetPoint.setPoint(Utility.randomPointInCamera());
+    startTimer(this.chaserRandomTargetTimer, PlatformService.getRandomInt(...LOST));
   }
 
   /** Whoever is beaten is forgotten; the player's shots look for another enemy then. */
   private findTarget(): Entity | null {
     const { shot } = this;
-    if (this.target && (this.target.hp <= 0 || this.target.shouldRemove())) this.target = null;
-    this.target ??=
+    if (this.chaserTarget && (this.chaserTarget.hp <= 0 || this.chaserTarget.shouldRemove()))
+      this.chaserTarget = null;
+    this.chaserTarget ??=
       shot.side === Side.PLAYER
         ? (PolygonMap.currentMap?.getNearestTargetInRadius(shot.position, this.reach) ?? null)
         : (PlayerQuery.current?.getMainPlayer() ?? null);
-    return this.target && this.target.hp > 0 ? this.target : null;
+    return this.chaserTarget && this.chaserTarget.hp > 0 ? this.chaserTarget : null;
   }
 
   end(): void {
-    this.target = null;
+    this.chaserTarget = null;
   }
 }

@@ -19,46 +19,46 @@ import { truce } from "./truce.ts";
  * them by, and lie above everything on the land, so that the player sees them.
  */
 class Manager implements Projectiles {
-  readonly ofEnemies: Bullet[] = [];
-  readonly ofPlayer: Bullet[] = [];
+  readonly customBullets: Bullet[] = [];
+  readonly playerCustomBullets: Bullet[] = [];
   /** Beams of the player's that are no shots, but stop those of enemies. */
   readonly playerLaserBeams: GameObject[] = [];
   private readonly ourGrid = new ShotGrid();
   private readonly theirGrid = new ShotGrid();
 
   add(shot: Bullet): void {
-    (shot.side === Side.PLAYER ? this.ofPlayer : this.ofEnemies).push(shot);
+    (shot.side === Side.PLAYER ? this.playerCustomBullets : this.customBullets).push(shot);
   }
 
   update(map: PolygonMap): void {
     ShotLook.beginStep();
     if (truce.isOn) this.keepTruce();
-    updateShots(this.ofEnemies, map);
-    updateShots(this.ofPlayer, map);
+    updateShots(this.customBullets, map);
+    updateShots(this.playerCustomBullets, map);
   }
 
   /** Whatever the army has in the air fizzles out. */
   keepTruce(): void {
-    for (let index = 0; index < this.ofEnemies.length; index++) this.ofEnemies[index]!.fizzle();
+    for (let index = 0; index < this.customBullets.length; index++) this.customBullets[index]!.fizzle();
   }
 
   /** The shots of enemies lie on top: they are what the player has to see. */
   paint({ cameraPoint }: PolygonMap, batch: Batch): void {
-    paintShots(this.ofPlayer, batch, cameraPoint);
-    paintShots(this.ofEnemies, batch, cameraPoint);
+    paintShots(this.playerCustomBullets, batch, cameraPoint);
+    paintShots(this.customBullets, batch, cameraPoint);
   }
 
-  clear(): void {
-    this.ofEnemies.length = 0;
-    this.ofPlayer.length = 0;
+  clearLists(): void {
+    this.customBullets.length = 0;
+    this.playerCustomBullets.length = 0;
     this.playerLaserBeams.length = 0;
   }
 
   // For the collisions.
 
   beginStep(): void {
-    this.theirGrid.fill(this.ofEnemies);
-    this.ourGrid.fill(this.ofPlayer);
+    this.theirGrid.fill(this.customBullets);
+    this.ourGrid.fill(this.playerCustomBullets);
   }
 
   visitNear(object: GameObject, visit: ShotVisitor): void {
@@ -67,10 +67,10 @@ class Manager implements Projectiles {
   }
 
   /** Some shots of enemies can be shot down. */
-  collideWithEachOther(): void {
-    const { ofPlayer, playerLaserBeams, theirGrid } = this;
-    for (let index = 0; index < ofPlayer.length; index++)
-      theirGrid.visitNear(ofPlayer[index]!, CollisionManager.checkPair);
+  checkPlayerAndEnemyBulletCollision(): void {
+    const { playerCustomBullets, playerLaserBeams, theirGrid } = this;
+    for (let index = 0; index < playerCustomBullets.length; index++)
+      theirGrid.visitNear(playerCustomBullets[index]!, CollisionManager.checkPair);
     for (let index = 0; index < playerLaserBeams.length; index++)
       theirGrid.visitNear(playerLaserBeams[index]!, CollisionManager.checkPair);
   }
@@ -119,7 +119,7 @@ export const CustomBulletManager = new Manager();
 
 registerMapPart({
   place: "bullets",
-  begin: () => CustomBulletManager.clear(),
+  begin: () => CustomBulletManager.clearLists(),
   update: (map) => CustomBulletManager.update(map),
   paint: (map, batch) => CustomBulletManager.paint(map, batch),
 });
@@ -128,5 +128,5 @@ registerStatics({
   name: "CustomBulletManager",
   phase: "level",
   place: 0,
-  _deallocateStatic: () => CustomBulletManager.clear(),
+  _deallocateStatic: () => CustomBulletManager.clearLists(),
 });

@@ -4,7 +4,7 @@ import type { Rect } from "../../gamemanager/geometry/Rect.ts";
 import { mapRects } from "../../gamemanager/map/mapRects.ts";
 
 /** Cells side by side, and as many above each other, in each net. The first one takes whatever fits in no other cell. */
-const GRID_LEVELS = [1, 4, 16];
+const GRID_LEVELS_LOOK_UP = [1, 4, 16];
 const NONE = -1;
 
 export type ShotVisitor = (object: GameObject, shot: GameObject) => void;
@@ -13,8 +13,8 @@ export type ShotVisitor = (object: GameObject, shot: GameObject) => void;
 class Net {
   readonly heads: Int32Array;
   isEmpty = true;
-  cellWidth = 1;
-  cellHeight = 1;
+  gridWidth = 1;
+  gridHeight = 1;
   private left = 0;
   private top = 0;
 
@@ -25,19 +25,19 @@ class Net {
   clear({ left, right, top, bottom }: Rect): void {
     this.left = Math.floor(left) | 0;
     this.top = Math.floor(top) | 0;
-    this.cellWidth = Math.ceil((right - left) / this.count) | 0;
-    this.cellHeight = Math.ceil((bottom - top) / this.count) | 0;
+    this.gridWidth = Math.ceil((right - left) / this.count) | 0;
+    this.gridHeight = Math.ceil((bottom - top) / this.count) | 0;
     this.isEmpty = true;
     this.heads.fill(NONE);
   }
 
   /** What lies beside the net counts to its edge. */
   getColumn(x: number): number {
-    return Math.min(Math.max(((x - this.left) / this.cellWidth) | 0, 0), this.count - 1);
+    return Math.min(Math.max(((x - this.left) / this.gridWidth) | 0, 0), this.count - 1);
   }
 
   getRow(y: number): number {
-    return Math.min(Math.max(((y - this.top) / this.cellHeight) | 0, 0), this.count - 1);
+    return Math.min(Math.max(((y - this.top) / this.gridHeight) | 0, 0), this.count - 1);
   }
 }
 
@@ -46,7 +46,7 @@ class Net {
  * its middle: it can only touch what comes within half a cell of that.
  */
 export class ShotGrid {
-  private readonly nets = GRID_LEVELS.map((count) => new Net(count));
+  private readonly nets = GRID_LEVELS_LOOK_UP.map((count) => new Net(count));
   private shots: readonly GameObject[] = [];
   /** The next shot in the same cell, for each shot. */
   private next = new Int32Array(1024);
@@ -69,7 +69,7 @@ export class ShotGrid {
   private chooseNet({ left, right, top, bottom }: Edges): Net {
     for (let level = this.nets.length - 1; level > 0; level--) {
       const net = this.nets[level]!;
-      if (right - left < net.cellWidth && bottom - top < net.cellHeight) return net;
+      if (right - left < net.gridWidth && bottom - top < net.gridHeight) return net;
     }
     return this.nets[0]!;
   }
@@ -80,8 +80,8 @@ export class ShotGrid {
     for (let level = 0; level < this.nets.length; level++) {
       const net = this.nets[level]!;
       if (net.isEmpty) continue;
-      const reachX = (net.cellWidth >> 1) + 1;
-      const reachY = (net.cellHeight >> 1) + 1;
+      const reachX = (net.gridWidth >> 1) + 1;
+      const reachY = (net.gridHeight >> 1) + 1;
       const firstColumn = net.getColumn((left | 0) - reachX);
       const lastColumn = net.getColumn((right | 0) + reachX);
       const lastRow = net.getRow((bottom | 0) + reachY);

@@ -10,7 +10,7 @@ import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { type HitArea, measureHitArea } from "./hitArea.ts";
-import { getImpactShakes } from "./impactShakes.ts";
+import { getImpactCamShakes } from "./impactCamShakes.ts";
 import { type BulletTrailMetaData, readTrails } from "./trails/BulletTrailMetaData.ts";
 
 const FIGURES = {
@@ -82,7 +82,7 @@ export class ShotLook extends Animation implements AnimationEventListener {
     this.loopCount = -1;
     this.figure.begin(animation, -1);
     measureHitArea(this.figure.skeleton, this.area);
-    this.shakes = getImpactShakes(animation);
+    this.shakes = getImpactCamShakes(animation);
     this.vibrates = this.isListed("vibrationList", animation);
   }
 

@@ -125,9 +125,11 @@ test.each(BulletKind.getAll().map((kind) => [kind.traits.name, kind] as const))(
   expect(way.length).toBeGreaterThan(1);
   expect(target.hits).toEqual(trials[name]?.hits ?? [1]);
   expect(shooter.hits).toEqual([]);
-  expect([kind.freeCount, CustomBulletManager.ofPlayer.length, CustomBulletManager.ofEnemies.length]).toEqual(
-    [size, 0, 0],
-  );
+  expect([
+    kind.freeCount,
+    CustomBulletManager.playerCustomBullets.length,
+    CustomBulletManager.customBullets.length,
+  ]).toEqual([size, 0, 0]);
   expect(humming).toEqual(new Set());
 
   // The same shot again, after one that was different in everything: nothing of that may be left.
@@ -167,7 +169,7 @@ test("in a truce, whatever the army has in the air is gone at once, and harms no
     expect(shot, kind.traits.name).not.toBeNull();
     truce.begin(0.1);
     step(map, 2);
-    expect([kind.freeCount, CustomBulletManager.ofEnemies.length], kind.traits.name).toEqual([size, 0]);
+    expect([kind.freeCount, CustomBulletManager.customBullets.length], kind.traits.name).toEqual([size, 0]);
     step(map, HELD);
   }
   expect(player.hits).toEqual([]);

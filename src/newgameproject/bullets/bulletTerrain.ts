@@ -73,7 +73,7 @@ export const bulletTerrain = {
   },
 
   /** The shot ends where it meets the outline, and its effect leans with that. */
-  moveToEdge(shot: Bullet, body: Collision): void {
+  resetPositionAndAngleAccToEdge(shot: Bullet, body: Collision): void {
     findNose(shot);
     from.setXY(shot.previous.x, shot.previous.y);
     if (!body.intersectsLine(from, nose, edgeStart, edgeEnd, hit)) return;

@@ -269,7 +269,7 @@ test("two magnetic balls part, widen their arcs and meet again at the distance o
   const sides = [0, 0];
   let pair: readonly Bullet[] = [];
   for (const first of flight) {
-    if (pair.length === 0) pair = [...CustomBulletManager.ofEnemies];
+    if (pair.length === 0) pair = [...CustomBulletManager.customBullets];
     expect(pair[0]).toBe(first);
     pair.forEach((ball, index) => {
       if (ball.hp <= 0) return;
@@ -322,9 +322,9 @@ test.each([0, 45, 90, 135, 180, 225, 270, 315])(
     expect(beam).toBeInstanceOf(Laser);
     const distance = Math.min(200 / Math.abs(cosine), 150 / Math.abs(sine));
     step(map);
-    const { end } = beam as Laser;
-    expect(end.x - x).toBeCloseTo(cosine * (distance + 12), 3);
-    expect(y - end.y).toBeCloseTo(sine * (distance + 12), 3);
+    const { endPoint } = beam as Laser;
+    expect(endPoint.x - x).toBeCloseTo(cosine * (distance + 12), 3);
+    expect(y - endPoint.y).toBeCloseTo(sine * (distance + 12), 3);
   },
 );
 
@@ -345,7 +345,7 @@ test("a ball that only a critical shot breaks holds up a beam, and what lies beh
   const ends = [0, 1, 2].map(() => {
     beam.refresh(Object.assign(new BulletData(), { positionX: 1200, positionY: 360, velocityX: 1 }));
     step(map);
-    return Math.round(beam.end.x / 100) * 100;
+    return Math.round(beam.endPoint.x / 100) * 100;
   });
   expect([ends, ball?.hp]).toEqual([[1600, 1600, 1600], 1]);
   expect(enemy.hits.length).toBeLessThan(2);

@@ -298,7 +298,8 @@ export abstract class Enemy extends GameObject implements KilledObject {
   }
 
   private takeAllAlong(): void {
-    for (const shot of CustomBulletManager.ofEnemies) shot.onExternalEvent(ExternalEvent.OWNER_DIED, this);
+    for (const shot of CustomBulletManager.customBullets)
+      shot.onExternalEvent(ExternalEvent.OWNER_DIED, this);
     this.tellEnemiesOnScreen(ExternalEvent.KILL_SPAWNED);
   }
 

@@ -48,7 +48,7 @@ export class Glass {
         entity instanceof Enemy ? entity.hp > 0 : entity instanceof BombSite && entity.isTicking;
       if (entity && matters && area.overlaps(entity.edges)) return true;
     }
-    const shots = CustomBulletManager.ofEnemies;
+    const shots = CustomBulletManager.customBullets;
     for (let index = 0; index < shots.length; index++) {
       if (area.overlaps(shots[index]!.edges)) return true;
     }

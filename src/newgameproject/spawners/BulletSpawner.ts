@@ -258,8 +258,10 @@ export class BulletSpawner extends BoxObject implements AttachedSpawner {
   /** Takes all shots of the spawner out of the air. */
   destroyAllBullets(): void {
     this.killBulletsOnDie = true;
-    for (const shot of CustomBulletManager.ofEnemies) shot.onExternalEvent(ExternalEvent.OWNER_DIED, this);
-    for (const shot of CustomBulletManager.ofPlayer) shot.onExternalEvent(ExternalEvent.OWNER_DIED, this);
+    for (const shot of CustomBulletManager.customBullets)
+      shot.onExternalEvent(ExternalEvent.OWNER_DIED, this);
+    for (const shot of CustomBulletManager.playerCustomBullets)
+      shot.onExternalEvent(ExternalEvent.OWNER_DIED, this);
   }
 
   override onDestroy(): void {

@@ -104,8 +104,8 @@ function refill(): void {
   const plane = PlayerQuery.current?.getMainPlayer();
   if (!plane || flight.screens.current) throw new Error("The flight is over.");
   plane.health.ignoresHits = true;
-  while (CustomBulletManager.ofEnemies.length < THEIR_SHOTS) fire(false);
-  while (CustomBulletManager.ofPlayer.length < OUR_SHOTS) fire(true);
+  while (CustomBulletManager.customBullets.length < THEIR_SHOTS) fire(false);
+  while (CustomBulletManager.playerCustomBullets.length < OUR_SHOTS) fire(true);
 }
 
 /** A plane that stands in the middle of a battle, in the worst weather. All is painted into the batch, but the graphics card gets nothing. */

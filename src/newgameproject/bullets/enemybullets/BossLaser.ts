@@ -119,7 +119,7 @@ abstract class BossLaser extends FigureShot {
     return player.isHittable();
   }
 
-  protected override moveWithLevel(): void {}
+  protected override updateWithSimpleObject(): void {}
   protected override checkForRemove(): void {}
 
   override onDestroy(): void {

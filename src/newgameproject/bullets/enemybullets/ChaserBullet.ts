@@ -21,12 +21,12 @@ export class ChaserBullet extends Bullet {
     super.initializeShot(data);
     const { config } = this.kind;
     this.targetable = this.side === Side.ENEMY;
-    this.chase.begin(data, config.angularVelocity);
+    this.chase.initializeChaser(data, config.angularVelocity);
     startTimer(this.bulletLifeTimer, config.bulletLifeTimer || -1);
   }
 
   protected override updateBullet(): void {
-    this.chase.move();
+    this.chase.chaseTarget();
     if (this.bulletLifeTimer.update(this.timeScale)) this.killBullet();
   }
 

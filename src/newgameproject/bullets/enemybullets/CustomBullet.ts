@@ -11,33 +11,33 @@ const TARGET_REACH = 4000;
 
 /** The shot that spawners fire: all that it is comes from its record. */
 export class CustomBullet extends Bullet {
-  private readonly lifeTimer = new Timer(0);
+  private readonly bulletLifeTimer = new Timer(0);
   private readonly chase = new Chase(this, TARGET_REACH);
   private isChaser = false;
   private falls = false;
-  private bone: Bone | null = null;
-  private turnsWithBone = false;
+  private inheritRotationFromParentBone = false;
 
   protected override initializeShot(data: BulletData): void {
     super.initializeShot(data);
     const { config } = this.kind;
     const isOurs = this.side === Side.PLAYER;
-    startTimer(this.lifeTimer, data.bulletLifeTime);
+    startTimer(this.bulletLifeTimer, data.bulletLifeTime);
     this.isChaser = data.isChaser;
-    this.chase.begin(data, isOurs ? config.playerChaserAngularVelocity : config.angularVelocity);
-    this.targetable = data.isChaser && !isOurs;
+    this.chase.initializeChaser(data, isOurs ? config.playerChaserAngularVelocity : config.angularVelocity);
+    // Homing shots go for what they can hit.
+    this.targetable = data.isChaser && this.isDestroyable && !isOurs;
     this.falls = data.applyGravity;
-    this.bone = data.parentBone;
-    this.turnsWithBone = data.inheritRotationFromParentBone;
+    this.parentBone = data.parentBone;
+    this.inheritRotationFromParentBone = data.inheritRotationFromParentBone;
   }
 
   /** Walls don't stop these shots. */
   protected override checkForTerrain(): void {}
 
   protected override updateBullet(): void {
-    if (this.lifeTimer.update(this.timeScale)) this.killBullet();
-    if (this.bone) this.stayAt(this.bone);
-    else if (this.isChaser) this.chase.move();
+    if (this.bulletLifeTimer.update(this.timeScale)) this.killBullet();
+    if (this.parentBone) this.stayAt(this.parentBone);
+    else if (this.isChaser) this.chase.chaseTarget();
     else {
       if (this.falls) this.applyGravity();
       this.fly();
@@ -46,11 +46,11 @@ export class CustomBullet extends Bullet {
 
   private stayAt(bone: Bone): void {
     this.position.setXY(bone.worldX, bone.worldY);
-    if (this.turnsWithBone) this.rotation = -bone.getWorldRotationX();
+    if (this.inheritRotationFromParentBone) this.rotation = -bone.getWorldRotationX();
   }
 
   override onDestroy(): void {
-    this.bone = null;
+    this.parentBone = null;
     this.chase.end();
     super.onDestroy();
   }

@@ -25,7 +25,7 @@ export class ReturningShot extends Bullet {
   /** The shot itself isn't drawn up there. */
   override paintTrail(batch: Batch, camera: Point): void {
     super.paintTrail(batch, camera);
-    if (this.isAnnounced && !this.isHidden) this.sign.paint(batch, camera);
+    if (this.isAnnounced && !this.hide) this.sign.paint(batch, camera);
   }
 
   /** Up there, it is only on its way. */

@@ -56,12 +56,12 @@ export class SideCollidingBullet extends RollingShot {
   }
 
   /** On the ground it throws a shadow. */
-  override paint(batch: Batch, camera: Point): void {
+  protected override paintBullet(batch: Batch, camera: Point): void {
     const { shadowPlace } = this;
     shadowPlace.measures.scaleX = this.scaleX;
     shadowPlace.measures.scaleY = this.scaleY;
-    if (this.grounded && !this.isHidden) this.shadow.show(shadowPlace);
-    super.paint(batch, camera);
+    if (this.grounded) this.shadow.show(shadowPlace);
+    super.paintBullet(batch, camera);
   }
 
   protected override checkForTerrain(): void {}

@@ -10,7 +10,7 @@ import { Side } from "../Side.ts";
 import { startTimer } from "../startTimer.ts";
 
 /** Seconds in which a bomb falls through everything. */
-const HIGH_UP = 0.22;
+const COLLISION_IGNORE_TIME = 0.22;
 /** It is gone so far below the screen. */
 const DEPTH = 300;
 
@@ -19,16 +19,16 @@ export class AirStrikeBomb extends Bullet {
   /** Whom this air strike has hit. Its plane empties the list when it comes. */
   static readonly damagedObjects = new Set<number>();
 
-  private readonly highTimer = new Timer(0);
+  private readonly collisionTimer = new Timer(0);
 
   protected override initializeShot(data: BulletData): void {
     super.initializeShot(data);
-    startTimer(this.highTimer, HIGH_UP);
+    startTimer(this.collisionTimer, COLLISION_IGNORE_TIME);
   }
 
   protected override checkForTerrain(): void {
-    if (!this.highTimer.active) super.checkForTerrain();
-    else if (this.highTimer.update(this.timeScale)) this.highTimer.deactivate();
+    if (!this.collisionTimer.active) super.checkForTerrain();
+    else if (this.collisionTimer.update(this.timeScale)) this.collisionTimer.deactivate();
   }
 
   protected override checkForRemove(): void {

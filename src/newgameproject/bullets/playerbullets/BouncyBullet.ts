@@ -24,13 +24,13 @@ const IN_MENU = { speed: 0.7, gravity: 3 };
 
 /** A rubber ball: it leaps from the ground, always to the same height, and turns round at walls. */
 export class BouncyBullet extends FigureShot {
-  private wallHits = 0;
+  private currentHorizontalHits = 0;
   /** How it flew before it hit the ground. */
   private readonly landing = new Point();
 
   protected override initializeShot(data: BulletData): void {
     super.initializeShot(data);
-    this.wallHits = 0;
+    this.currentHorizontalHits = 0;
     this.rotation = 0;
     this.velocity.y = data.velocityY;
     if (!this.isGUIEntity) return;
@@ -39,11 +39,11 @@ export class BouncyBullet extends FigureShot {
   }
 
   protected override updateBullet(): void {
-    this.moveUpAndDown();
-    this.moveSideways();
+    this.collisionCheckY();
+    this.collisionCheckX();
   }
 
-  private moveUpAndDown(): void {
+  private collisionCheckY(): void {
     const { position, velocity, timeScale, box } = this;
     const isRising = velocity.y < 0;
     const half = box.getHeight() / 2;
@@ -61,7 +61,7 @@ export class BouncyBullet extends FigureShot {
       this.showAnimation(BOUNCE[Number(this.isCritical)]!, 1);
   }
 
-  private moveSideways(): void {
+  private collisionCheckX(): void {
     const { position, velocity, timeScale, box } = this;
     const step = velocity.x * timeScale;
     const side = step > 0 ? 1 : -1;
@@ -70,8 +70,8 @@ export class BouncyBullet extends FigureShot {
       return;
     }
     velocity.x = -velocity.x;
-    this.wallHits++;
-    if (this.wallHits > MAX_WALL_HITS) this.killBullet();
+    this.currentHorizontalHits++;
+    if (this.currentHorizontalHits > MAX_WALL_HITS) this.killBullet();
   }
 
   override animationEvent({ int }: Readonly<AnimationEvent>): void {

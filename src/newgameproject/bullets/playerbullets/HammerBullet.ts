@@ -20,38 +20,38 @@ const SPEED = { atTarget: 25, outwards: 75, ofEnemy: 10 };
 /** Circles whoever threw it like a shield, wider and wider, until `attack` sends it off. */
 export class HammerBullet extends Bullet {
   /** What it circles; a hammer without one flies straight on. */
-  private centre: Point | null = null;
+  private centerPoint: Point | null = null;
   private centreBone: Bone | null = null;
   private player: Shooter | null = null;
-  private radius = 0;
+  private currentRadius = 0;
   private maxRadius = 0;
-  private turn = 0;
-  private isOff = false;
+  private angularVelocity = 0;
+  private shouldAttack = false;
 
   protected override initializeShot(data: BulletData): void {
     super.initializeShot(data);
     const { config } = this.kind;
-    this.centre = data.centerPosition;
+    this.centerPoint = data.centerPosition;
     this.player = this.side === Side.PLAYER ? data.player : null;
     this.centreBone = this.player?.gameSkeleton?.skeleton.findBone("hammerGunShoot") ?? null;
     this.angle = data.startAngle;
-    this.radius = 0;
+    this.currentRadius = 0;
     this.maxRadius = this.isGUIEntity ? config.radius / 2 : config.radius;
-    this.turn = data.isCritical ? config.chargedAngularVelocity : config.angularVelocity;
-    this.isOff = !this.centre;
-    if (this.centre) this.position.setXY(this.centre.x, this.centre.y);
+    this.angularVelocity = data.isCritical ? config.chargedAngularVelocity : config.angularVelocity;
+    this.shouldAttack = !this.centerPoint;
+    if (this.centerPoint) this.position.setXY(this.centerPoint.x, this.centerPoint.y);
   }
 
   protected override updateBullet(): void {
-    const { centre, centreBone } = this;
+    const { centerPoint, centreBone } = this;
     if (this.player?.isShielded()) return;
-    if (this.isOff || !centre) {
+    if (this.shouldAttack || !centerPoint) {
       this.fly();
       return;
     }
-    if (centreBone) centre.setXY(centreBone.worldX, centreBone.worldY);
-    this.radius = Math.min(this.radius + RADIUS_STEP, this.maxRadius);
-    BulletUtils.rotateAroundPoint(this, centre, this.radius, this.turn);
+    if (centreBone) centerPoint.setXY(centreBone.worldX, centreBone.worldY);
+    this.currentRadius = Math.min(this.currentRadius + RADIUS_STEP, this.maxRadius);
+    BulletUtils.rotateAroundPoint(this, centerPoint, this.currentRadius, this.angularVelocity);
     if (this.angle <= ROUND) return;
     // Everything can be hit once in each round.
     this.angle -= ROUND;
@@ -60,8 +60,8 @@ export class HammerBullet extends Bullet {
 
   /** At somebody on the screen; with nobody there, straight outwards. */
   attack(): void {
-    if (this.isOff) return;
-    this.isOff = true;
+    if (this.shouldAttack) return;
+    this.shouldAttack = true;
     const isOurs = this.side === Side.PLAYER;
     const target = isOurs
       ? (PolygonMap.currentMap?.getRandomTarget() ?? null)
@@ -81,13 +81,13 @@ export class HammerBullet extends Bullet {
   }
 
   protected override checkForTerrain(): void {
-    if (!this.centre) super.checkForTerrain();
+    if (!this.centerPoint) super.checkForTerrain();
     else if (bulletTerrain.findSpecial(this, COLLIDER_FORCE_CHASER_HAMMER)) this.killBullet();
   }
 
   /** An enemy may circle beyond the edge of the screen. */
   protected override checkForRemove(): void {
-    if (this.side === Side.PLAYER || this.isOff) super.checkForRemove();
+    if (this.side === Side.PLAYER || this.shouldAttack) super.checkForRemove();
   }
 
   override takeDamage(attacker: Entity, amount: number): void {
@@ -95,7 +95,7 @@ export class HammerBullet extends Bullet {
   }
 
   override onDestroy(): void {
-    this.centre = null;
+    this.centerPoint = null;
     this.centreBone = null;
     this.player = null;
     super.onDestroy();

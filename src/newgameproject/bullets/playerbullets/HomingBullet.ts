@@ -15,27 +15,27 @@ const REACH = 2000;
 /** Turns towards the nearest enemy, and looks for another one when that is beaten. A critical one takes any. */
 export class HomingBullet extends Bullet {
   private target: GameObject | null = null;
-  private turn = 0;
-  private readonly straightTimer = new Timer(0);
+  private angularVelocity = 0;
+  private readonly moveStraightTimer = new Timer(0);
   /** Runs while the shot hunts. */
-  private readonly lifeTimer = new Timer(0);
+  private readonly bulletLifeTimer = new Timer(0);
 
   protected override initializeShot(data: BulletData): void {
     super.initializeShot(data);
     const { config } = this.kind;
     this.target = null;
-    this.turn = data.isCritical ? config.criticalAngularVelocity : config.angularVelocity;
-    startTimer(this.straightTimer, data.isCritical ? -1 : config.configInitialMoveStraightTime);
-    startTimer(this.lifeTimer, config.bulletLifeTimer || -1);
+    this.angularVelocity = data.isCritical ? config.criticalAngularVelocity : config.angularVelocity;
+    startTimer(this.moveStraightTimer, data.isCritical ? -1 : config.configInitialMoveStraightTime);
+    startTimer(this.bulletLifeTimer, config.bulletLifeTimer || -1);
   }
 
   protected override updateBullet(): void {
-    if (this.straightTimer.update(this.timeScale)) this.straightTimer.deactivate();
-    if (this.straightTimer.active) this.fly();
+    if (this.moveStraightTimer.update(this.timeScale)) this.moveStraightTimer.deactivate();
+    if (this.moveStraightTimer.active) this.fly();
     else if (!this.target) BulletUtils.translate(this);
     else {
-      if (this.lifeTimer.update(this.timeScale)) this.killBullet();
-      BulletUtils.chaseTarget(this, this.target, this.turn);
+      if (this.bulletLifeTimer.update(this.timeScale)) this.killBullet();
+      BulletUtils.chaseTarget(this, this.target, this.angularVelocity);
     }
     this.findTarget();
   }

@@ -39,7 +39,7 @@ const LOOKS = {
  * each step in which the trigger is held; without that the beam goes out.
  */
 export class Laser extends Bullet {
-  readonly end = new Point();
+  readonly endPoint = new Point();
   private readonly direction = new Point();
   private readonly outline = new CollisionPoly("laserCollider", Point.ZERO, CORNERS, 0, 0, 0, 0);
   private endsOnScreen = false;
@@ -50,8 +50,7 @@ export class Laser extends Bullet {
   /** What it can't harm, and can't pass either. */
   private blocker: GameObject | null = null;
   private look: (typeof LOOKS)[keyof typeof LOOKS] = LOOKS.laser;
-  private sparks: Entity | null = null;
-  private isCounted = false;
+  private impactVFX: Entity | null = null;
   private readonly hum = new HeldSound();
 
   constructor(kind: BulletKind) {
@@ -62,7 +61,6 @@ export class Laser extends Bullet {
   protected override initializeShot(data: BulletData): void {
     this.resetHP(Number.MAX_VALUE);
     this.speed = this.kind.config.speed;
-    this.isCounted = false;
     this.blocker = null;
     this.refresh(data);
     this.hiddenSteps = 0;
@@ -85,25 +83,25 @@ export class Laser extends Bullet {
   }
 
   private aim(): void {
-    const { position, direction, outline, end } = this;
+    const { position, direction, outline, endPoint } = this;
     const reach = findEdgeDistance(position, direction, mapRects.bulletRemove);
     this.layOutline(reach);
     const length = this.stopAtBlocker(findBeamLength(position, direction, reach, outline));
     this.endsOnScreen = length < reach;
     this.layOutline(length + DEPTH);
-    end.setXY(position.x + direction.x * (length + DEPTH), position.y + direction.y * (length + DEPTH));
+    endPoint.setXY(position.x + direction.x * (length + DEPTH), position.y + direction.y * (length + DEPTH));
   }
 
   private stopAtBlocker(length: number): number {
-    const { position, end, direction, outline, blocker } = this;
+    const { position, endPoint, direction, outline, blocker } = this;
     if (!blocker) return length;
     const { collision } = blocker;
     if (!collision || blocker.shouldRemove() || !outline.intersects(collision)) {
       this.blocker = null;
       return length;
     }
-    end.setXY(position.x + direction.x * length, position.y + direction.y * length);
-    return Math.min(length, findTouch(collision, position, end, direction));
+    endPoint.setXY(position.x + direction.x * length, position.y + direction.y * length);
+    return Math.min(length, findTouch(collision, position, endPoint, direction));
   }
 
   private layOutline(length: number): void {
@@ -112,7 +110,7 @@ export class Laser extends Bullet {
 
   protected override updateBullet(): void {
     if (!this.isHeld) {
-      this.fade();
+      this.turnLaserOff();
       return;
     }
     this.isHeld = false;
@@ -122,40 +120,36 @@ export class Laser extends Bullet {
     this.hum.update();
   }
 
-  private fade(): void {
-    this.sparks?.setRemove(true);
+  private turnLaserOff(): void {
+    this.impactVFX?.setRemove(true);
     this.outline.setCollisionLayer("ignoreCollisions");
     this.strength -= 1 / FADING_STEPS;
     if (this.strength <= 0) this.killBullet();
   }
 
   private showSparks(): void {
-    if (!this.endsOnScreen) this.sparks?.setRemove(true);
-    else if (this.sparks) this.sparks.position.setXY(this.end.x, this.end.y);
-    else this.sparks = VFXData.createVFX(IMPACT, this.end, { caller: this, loopCount: -1 });
+    if (!this.endsOnScreen) this.impactVFX?.setRemove(true);
+    else if (this.impactVFX) this.impactVFX.position.setXY(this.endPoint.x, this.endPoint.y);
+    else this.impactVFX = VFXData.createVFX(IMPACT, this.endPoint, { caller: this, loopCount: -1 });
   }
 
   override onAdditiveVFXComplete(effect: Entity): void {
-    if (effect === this.sparks) this.sparks = null;
+    if (effect === this.impactVFX) this.impactVFX = null;
   }
 
   override updateObjectBounds(): void {
     this.outline.copyBounds(this.edges);
   }
 
-  protected override moveWithLevel(): void {}
+  protected override updateWithSimpleObject(): void {}
   protected override checkForTerrain(): void {}
   protected override checkForRemove(): void {}
 
-  /** In every step anew. */
-  override onCollision(other: GameObject): boolean {
-    this.damageObject(other);
-    return false;
-  }
+  /** It hurts in every step anew. */
+  protected override addToDamagedObjectList(): void {}
 
   protected override onDamageObject(): void {
-    if (!this.isCounted) this.countHit();
-    this.isCounted = true;
+    this.countHit();
   }
 
   override takeDamage(): void {}
@@ -170,7 +164,7 @@ export class Laser extends Bullet {
 
   override killBullet(): void {
     this.impact.skip();
-    this.sparks?.setRemove(true);
+    this.impactVFX?.setRemove(true);
     this.setRemove(true);
   }
 
@@ -179,17 +173,16 @@ export class Laser extends Bullet {
     super.onDestroy();
   }
 
-  override paint(batch: Batch, camera: Point): void {
+  protected override paintBullet(batch: Batch, camera: Point): void {
     const animation = SharedAssets.lasers?.animations.get(this.look.picture);
     const frame = animation?.getCurrentFrame();
     if (this.hiddenSteps > 0 || !animation || !frame?.image) return;
     animation.updateFrame();
-    const { position, direction, end, look, isCritical, strength } = this;
+    const { position, direction, endPoint, look, isCritical, strength } = this;
     const beyond = this.endsOnScreen ? 0 : BEYOND_SCREEN;
-    tip.setXY(end.x + direction.x * beyond, end.y + direction.y * beyond);
+    tip.setXY(endPoint.x + direction.x * beyond, endPoint.y + direction.y * beyond);
     const thickness = look.thickness[Number(isCritical)]! * strength;
     paintStrip(batch, frame.image, position, tip, 1, thickness, camera);
-    this.collision?.paint(batch, camera);
   }
 }
 

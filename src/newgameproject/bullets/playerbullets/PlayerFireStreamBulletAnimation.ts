@@ -18,10 +18,10 @@ const TONGUE_INTERVAL = 0.3;
  * is held.
  */
 export class PlayerFireStreamBulletAnimation extends Bullet {
-  private readonly patience = new Timer(0);
-  private readonly tongueTimer = new Timer(Math.fround(TONGUE_INTERVAL));
-  private readonly tongue = new BulletData();
-  private readonly roar = new HeldSound();
+  private readonly removeTimer = new Timer(0);
+  private readonly generateFireCollidersTimer = new Timer(Math.fround(TONGUE_INTERVAL));
+  private readonly fireParticlesBulletData = new BulletData();
+  private readonly shootSound = new HeldSound();
 
   constructor(kind: BulletKind) {
     super(kind);
@@ -31,46 +31,46 @@ export class PlayerFireStreamBulletAnimation extends Bullet {
   protected override initializeShot(data: BulletData): void {
     this.resetHP(this.kind.config.HP);
     this.collision = null;
-    this.tongueTimer.activate(true);
+    this.generateFireCollidersTimer.activate(true);
     this.refresh(data);
-    this.roar.start(data.isCritical ? flightSounds.fireGunCritical : flightSounds.fireGun);
+    this.shootSound.start(data.isCritical ? flightSounds.fireGunCritical : flightSounds.fireGun);
   }
 
   refresh(data: BulletData): void {
-    const { tongue } = this;
+    const { fireParticlesBulletData } = this;
     this.position.setXY(data.positionX, data.positionY);
-    tongue.velocityX = data.velocityX;
-    tongue.velocityY = data.velocityY;
-    tongue.damage = data.damage;
-    tongue.isCritical = data.isCritical;
-    tongue.drawOrder = data.drawOrder + 1;
-    startTimer(this.patience, AFTERBURN);
+    fireParticlesBulletData.velocityX = data.velocityX;
+    fireParticlesBulletData.velocityY = data.velocityY;
+    fireParticlesBulletData.damage = data.damage;
+    fireParticlesBulletData.isCritical = data.isCritical;
+    fireParticlesBulletData.drawOrder = data.drawOrder + 1;
+    startTimer(this.removeTimer, AFTERBURN);
   }
 
   protected override updateBullet(): void {
-    if (this.patience.update(this.timeScale)) {
+    if (this.removeTimer.update(this.timeScale)) {
       this.impact.skip();
       this.killBullet();
       return;
     }
-    if (this.tongueTimer.update(this.timeScale)) this.sendTongue();
-    this.roar.update();
+    if (this.generateFireCollidersTimer.update(this.timeScale)) this.sendTongue();
+    this.shootSound.update();
   }
 
   private sendTongue(): void {
-    const { tongue, position, hp } = this;
-    tongue.positionX = position.x;
-    tongue.positionY = position.y;
-    tongue.maxHP = hp;
-    playerFireStreamBulletColliders.generateBullet(tongue);
+    const { fireParticlesBulletData, position, hp } = this;
+    fireParticlesBulletData.positionX = position.x;
+    fireParticlesBulletData.positionY = position.y;
+    fireParticlesBulletData.maxHP = hp;
+    playerFireStreamBulletColliders.generateBullet(fireParticlesBulletData);
   }
 
   protected override checkForTerrain(): void {}
   protected override checkForRemove(): void {}
-  override paint(): void {}
+  protected override paintBullet(): void {}
 
   override onDestroy(): void {
-    this.roar.stop();
+    this.shootSound.stop();
     super.onDestroy();
   }
 }

@@ -25,8 +25,8 @@ const SLIMNESS = 0.5;
 
 /** One tongue of flame. It opens on its way, and shrinks before it goes out. */
 export class PlayerFireStreamBulletCollider extends Bullet {
-  private readonly lifeTimer = new Timer(0);
-  private readonly burnTimer = new Timer(0);
+  private readonly removeTimer = new Timer(0);
+  private readonly resetTimer = new Timer(0);
   private readonly flames = Array.from({ length: FLAMES }, (_, place) => ({
     position: new Point(),
     measures: new Measures(),
@@ -37,24 +37,24 @@ export class PlayerFireStreamBulletCollider extends Bullet {
     this.setScale(SIZE);
     super.initializeShot(data);
     this.velocity.setXY(data.velocityX * SPEED, data.velocityY * SPEED);
-    startTimer(this.lifeTimer, LIFE);
-    startTimer(this.burnTimer, BURN_AGAIN);
+    startTimer(this.removeTimer, LIFE);
+    startTimer(this.resetTimer, BURN_AGAIN);
   }
 
   protected override updateBullet(): void {
-    if (this.burnTimer.update(this.timeScale)) this.forgetHits();
+    if (this.resetTimer.update(this.timeScale)) this.forgetHits();
     // It goes out without a sound.
-    if (this.lifeTimer.update(this.timeScale)) this.setRemove(true);
+    if (this.removeTimer.update(this.timeScale)) this.setRemove(true);
     this.fly();
   }
 
-  override paint(): void {
-    const { animation, position, velocity, rotation, lifeTimer } = this;
-    if (this.isHidden || !(animation instanceof ShotLook)) return;
+  protected override paintBullet(): void {
+    const { animation, position, velocity, rotation, removeTimer } = this;
+    if (!(animation instanceof ShotLook)) return;
     // Those behind lie below, so that the hearts of all are seen.
     for (let place = FLAMES - 1; place >= 0; place--) {
       const steps = place * STEPS_APART;
-      const age = (lifeTimer.count - steps) / lifeTimer.limit;
+      const age = (removeTimer.count - steps) / removeTimer.limit;
       if (age <= 0) continue;
       const flame = this.flames[place]!;
       const { measures } = flame;

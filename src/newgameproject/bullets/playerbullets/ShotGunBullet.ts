@@ -12,8 +12,8 @@ const USUAL_RANGE = 1;
 
 /** A cone that bursts out of the muzzle and moves with it. Nothing wears it off: all within its reach are hit. */
 export class ShotGunBullet extends FigureShot {
-  private readonly muzzle = VFXData.parse(this.kind.config.anim, EffectKind.timeline);
-  private readonly criticalMuzzle = VFXData.parse(this.kind.config.criticalAnim, EffectKind.timeline);
+  private readonly vfxData = VFXData.parse(this.kind.config.anim, EffectKind.timeline);
+  private readonly criticalVfxData = VFXData.parse(this.kind.config.criticalAnim, EffectKind.timeline);
   private readonly outline = new CollisionSkeleton(this.figure.gameSkeleton.skeleton);
 
   protected override initializeShot(data: BulletData): void {
@@ -25,13 +25,13 @@ export class ShotGunBullet extends FigureShot {
     this.rotation += 180;
     this.hitWith(this.outline);
     data.player?.addChild(this);
-    const effect = data.isCritical ? this.criticalMuzzle : this.muzzle;
+    const effect = data.isCritical ? this.criticalVfxData : this.vfxData;
     const bone = this.figure.gameSkeleton.skeleton.findBone("vfx");
     if (effect && bone) VFXData.createVFX(effect, bone, { caller: this });
   }
 
   protected override updateBullet(): void {}
-  protected override moveWithLevel(): void {}
+  protected override updateWithSimpleObject(): void {}
   protected override checkForRemove(): void {}
   protected override onDamageObject(): void {}
   override takeDamage(): void {}

@@ -5,25 +5,22 @@ import { Side } from "../Side.ts";
 
 /** One of a fan of shots that set off together. */
 export class WideGunBullet extends Bullet {
-  private readonly siblings: WideGunBullet[] = [];
-  private isCounted = false;
+  private readonly siblingBulletList: WideGunBullet[] = [];
 
   protected override initializeShot(data: BulletData): void {
     super.initializeShot(data);
-    this.siblings.length = 0;
-    this.isCounted = false;
+    this.siblingBulletList.length = 0;
   }
 
   /** The others of the fan. */
   setSiblingBullets(...siblings: readonly (WideGunBullet | null)[]): void {
-    for (const sibling of siblings) if (sibling && sibling !== this) this.siblings.push(sibling);
+    for (const sibling of siblings) if (sibling && sibling !== this) this.siblingBulletList.push(sibling);
   }
 
   /** However many of a fan hit, it was one good aim. */
-  protected override countHit(): void {
-    if (this.isCounted) return;
-    super.countHit();
-    for (const sibling of this.siblings) sibling.isCounted = true;
+  protected override setHasRegisteredForAccuracy(isCounted: boolean): void {
+    super.setHasRegisteredForAccuracy(isCounted);
+    for (const sibling of this.siblingBulletList) sibling.hasRegisteredForAccuracy = isCounted;
   }
 }
 

@@ -12,10 +12,10 @@ import type { TrailPicture } from "./TrailPicture.ts";
 /** Ribbons of so many points are laid exactly along the way; in shorter ones each point runs after the one before it. */
 const EXACT = 10;
 /** Part of the way to the next point that the first one makes in a step; each further one a little less. */
-const PULL = 0.2;
-const LESS_PULL = 0.01;
+const STARTING_LERP = 0.2;
+const LERP_DECREMENT_FACTOR = 0.01;
 /** A ribbon of two points is a long tail. */
-const SLOW_PULL = 0.04;
+const SLOW_STARTING_LERP = 0.04;
 const LEFT_SIDE = 0;
 
 /** For each number of points: the corners on both sides of the ribbon, and the triangles between them. */
@@ -23,7 +23,7 @@ const meshes = Array.from({ length: MOST_POINTS + 1 }, (_, points) => makeMesh(p
 
 /** A ribbon behind something that flies. */
 export class BitmapTrail extends Part {
-  private readonly points = Array.from({ length: MOST_POINTS }, () => new Point());
+  private readonly meshPoints = Array.from({ length: MOST_POINTS }, () => new Point());
   private readonly place = new ImagePlace();
   private meta: BulletTrailMetaData | null = null;
   private picture: TrailPicture | null = null;
@@ -37,9 +37,9 @@ export class BitmapTrail extends Part {
   }
 
   override comeBack(): void {
-    const { points } = this;
-    this.findStart(points[0]!);
-    for (let index = 1; index < points.length; index++) points[index]!.setPoint(points[0]!);
+    const { meshPoints } = this;
+    this.findStart(meshPoints[0]!);
+    for (let index = 1; index < meshPoints.length; index++) meshPoints[index]!.setPoint(meshPoints[0]!);
   }
 
   private findStart(point: Point): void {
@@ -55,21 +55,21 @@ export class BitmapTrail extends Part {
   }
 
   update(): void {
-    const { points, meta } = this;
+    const { meshPoints, meta } = this;
     if (!meta) return;
-    const count = meta.points;
+    const count = meta.meshPoints;
     if (count >= EXACT) {
-      for (let index = count - 1; index > 0; index--) points[index]!.setPoint(points[index - 1]!);
-      this.findStart(points[0]!);
+      for (let index = count - 1; index > 0; index--) meshPoints[index]!.setPoint(meshPoints[index - 1]!);
+      this.findStart(meshPoints[0]!);
       return;
     }
-    this.findStart(points[0]!);
-    let pull = count === 2 ? SLOW_PULL : PULL;
+    this.findStart(meshPoints[0]!);
+    let lerp = count === 2 ? SLOW_STARTING_LERP : STARTING_LERP;
     for (let index = 1; index < count; index++) {
-      pull -= LESS_PULL;
-      const point = points[index]!;
-      const ahead = points[index - 1]!;
-      point.setXY(Utility.lerp(point.x, ahead.x, pull), Utility.lerp(point.y, ahead.y, pull));
+      lerp -= LERP_DECREMENT_FACTOR;
+      const point = meshPoints[index]!;
+      const ahead = meshPoints[index - 1]!;
+      point.setXY(Utility.lerp(point.x, ahead.x, lerp), Utility.lerp(point.y, ahead.y, lerp));
     }
   }
 
@@ -77,8 +77,8 @@ export class BitmapTrail extends Part {
     const { meta, picture, place, owner } = this;
     const bitmap = picture?.getBitmap();
     if (!meta || !owner || !bitmap) return;
-    const { vertices, triangles } = meshes[meta.points]!;
-    this.layMesh(vertices, meta.points, meta.halfWidth * owner.scaleX);
+    const { vertices, triangles } = meshes[meta.meshPoints]!;
+    this.layMesh(vertices, meta.meshPoints, meta.vertSpacing * owner.scaleX);
     place.x = -camera.x;
     place.y = -camera.y;
     Bitmap.drawTexturedPolygon(batch, vertices, triangles, bitmap, place);
@@ -86,11 +86,11 @@ export class BitmapTrail extends Part {
 
   /** Both sides lie square to the way from the point before to the point behind. */
   private layMesh(vertices: Float32Array, count: number, halfWidth: number): void {
-    const { points } = this;
+    const { meshPoints } = this;
     for (let index = 0; index < count; index++) {
-      const { x, y } = points[index]!;
-      const before = points[Math.max(index - 1, 0)]!;
-      const behind = points[Math.min(index + 1, count - 1)]!;
+      const { x, y } = meshPoints[index]!;
+      const before = meshPoints[Math.max(index - 1, 0)]!;
+      const behind = meshPoints[Math.min(index + 1, count - 1)]!;
       const dx = behind.x - before.x;
       const dy = behind.y - before.y;
       const length = Math.sqrt(dx * dx + dy * dy) || 1;

@@ -7,7 +7,7 @@ import { TrailPicture } from "./TrailPicture.ts";
 
 const POOL_SIZE = 60;
 
-const free = Array.from({ length: POOL_SIZE }, () => new BitmapTrail());
+const bitmapTrailPool = Array.from({ length: POOL_SIZE }, () => new BitmapTrail());
 const pictures = new Map<string, TrailPicture>();
 
 function getPicture(name: string): TrailPicture {
@@ -20,14 +20,14 @@ function getPicture(name: string): TrailPicture {
 export const BulletTrailPool = {
   /** None when all are in use: whoever asks flies without. */
   createBitmapTrail(meta: BulletTrailMetaData, owner: Entity): BitmapTrail | null {
-    const trail = free.pop();
-    if (trail) trail.initialize(meta, getPicture(meta.picture), owner);
+    const trail = bitmapTrailPool.pop();
+    if (trail) trail.initialize(meta, getPicture(meta.animName), owner);
     else Debug.log("bulletPoolEmpty: BitmapTrail", LogTag.WARNING);
     return trail ?? null;
   },
 
   reclaimObject(trail: BitmapTrail): void {
-    free.push(trail);
+    bitmapTrailPool.push(trail);
   },
 };
 

@@ -8,8 +8,8 @@ import { registerAction } from "./ButtonAction.ts";
 
 /** Sweeps a practice range: whoever fights there goes with all shots and lights, and no further wave comes. */
 registerAction("pausePlayerTutsSwitch", () => () => {
-  const { ofEnemies, ofPlayer } = CustomBulletManager;
-  for (const shot of [...ofEnemies, ...ofPlayer]) shot.setRemove(true);
+  const { customBullets, playerCustomBullets } = CustomBulletManager;
+  for (const shot of [...customBullets, ...playerCustomBullets]) shot.setRemove(true);
   for (const entity of PolygonMap.currentMap?.entities ?? []) {
     if (entity instanceof WaveManager) entity.rest();
     else if (entity instanceof Enemy || entity instanceof FormationAttack || entity instanceof VFX)

@@ -4,19 +4,24 @@ import { registerStatics } from "../../platform/StaticLifecycle.ts";
 
 const FILE = "Configs/GameObjects/BulletImpactCamShake.csv";
 
-const shakes = new Map<number, readonly number[]>();
+const impactCamShakes = new Map<number, readonly number[]>();
 
 /** The shakes of the camera that belong to shots with this animation. */
-export function getImpactShakes(animation: number): readonly number[] {
-  if (shakes.size === 0) {
+export function getImpactCamShakes(animation: number): readonly number[] {
+  if (impactCamShakes.size === 0) {
     const file = TextFileIO.readKeyValueFile(FILE);
     for (const name of file.keys())
-      shakes.set(
+      impactCamShakes.set(
         PlatformService.getAnimID(name),
         (file.get(name) ?? "").split(",").map(PlatformService.getAnimID),
       );
   }
-  return shakes.get(animation) ?? [];
+  return impactCamShakes.get(animation) ?? [];
 }
 
-registerStatics({ name: "impactShakes", phase: "level", place: 0, _deallocateStatic: () => shakes.clear() });
+registerStatics({
+  name: "impactCamShakes",
+  phase: "level",
+  place: 0,
+  _deallocateStatic: () => impactCamShakes.clear(),
+});
