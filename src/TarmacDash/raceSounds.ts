@@ -3,7 +3,7 @@ import { SoundRegistry } from "../newgameproject/sound/SoundRegistry.ts";
 import { PlatformService } from "../platform/page/PlatformService.ts";
 
 /** What a race sounds like. Numbers that menus use too belong to the race while it lasts. */
-export const { ids: raceSound, register: registerRaceSounds } = nameSounds({
+export const { ids: raceSound, register: registerKartSounds } = nameSounds({
   coinOfMaps: [111, "audio/player/coinCollected"],
   boosterOfMaps: [222, "audio/player/boosterCollected"],
   levelCleared: [223, "audio/gui/levelCleared"],

@@ -1,7 +1,7 @@
 import { CASH } from "../../src/newgameproject/profile/CurrencyWallet.ts";
 import { PlayerRankInfo } from "../../src/newgameproject/profile/PlayerRankInfo.ts";
-import { catalogue } from "../../src/newgameproject/shop/catalogue.ts";
 import { ItemKind } from "../../src/newgameproject/shop/ItemKind.ts";
+import { itemTable } from "../../src/newgameproject/shop/itemTable.ts";
 import { PURCHASE } from "../../src/newgameproject/shop/PurchaseStatus.ts";
 import { Storage } from "../../src/platform/files/Storage.ts";
 
@@ -19,7 +19,7 @@ export function findBoughtGun(rank: number): string | null {
     const [, reward = 0] = Rewards.find(([name]) => name.toUpperCase() === "REGULARCURRENCY") ?? [];
     return sum + XP * CASH_PER_POINT + Number(reward);
   }, 0);
-  const guns = [...catalogue.values()]
+  const guns = [...itemTable.values()]
     .filter(({ kind, requiredRank }) => kind === ItemKind.RIFLE && requiredRank <= rank)
     .filter(({ id }) => !TRICKY.includes(id))
     .map((gun) => ({ id: gun.id, price: gun.getPrice(PURCHASE, CASH) }))
@@ -30,7 +30,7 @@ export function findBoughtGun(rank: number): string | null {
 
 /** Has all attributes of a gun at their first level or at their last. */
 export function setUpgrades(gun: string, isUpgraded: boolean): void {
-  const item = catalogue.get(gun);
+  const item = itemTable.get(gun);
   if (!item) throw new Error(`The shop has no "${gun}".`);
   Storage.put(gun, item.item.attributes.map(({ length }) => `${isUpgraded ? length - 1 : 0}|`).join(""));
   item.loadLevels();

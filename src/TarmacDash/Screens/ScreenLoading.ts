@@ -13,7 +13,7 @@ import { GameApp } from "../../platform/GameApp.ts";
 import { Booster } from "../garage/Booster.ts";
 import { loadLevel, openLevel } from "../level/RaceLoader.ts";
 import { race } from "../race.ts";
-import { registerRaceSounds } from "../raceSounds.ts";
+import { registerKartSounds } from "../raceSounds.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
 import type { ViewTarmacDashNew } from "../ViewTarmacDashNew.ts";
 
@@ -45,7 +45,7 @@ export class ScreenLoading extends LoadingScreen {
     Booster.deactivateAll();
     this.raceView.makeReadOuts();
     registerGuiSounds();
-    registerRaceSounds();
+    registerKartSounds();
     loadLevel(level);
     VFX.initVFXPool();
     KeyboardController.initControllers();

@@ -72,7 +72,7 @@ export class DecorationPolygonMoving extends DecorationPolygon {
     if (this.followCamera) this.anchor = new ScreenAnchor(this);
   }
 
-  override attachCollider(collider: CollisionPoly): void {
+  override setCollider(collider: CollisionPoly): void {
     this.attachedCollider = collider;
     this.colliderPlace.setPoint(this.position);
     collider.ownerDecoration = this;

@@ -47,7 +47,7 @@ export abstract class EntityHooks extends EntityState {
   setDrawScale(_scale: number): void {}
 
   /** A collider of the level names this object as its owner. */
-  attachCollider(_collider: CollisionPoly): void {}
+  setCollider(_collider: CollisionPoly): void {}
   /** Where the player is hidden by this object. */
   attachOverlap(_outline: CollisionPoly): void {}
 

@@ -21,6 +21,6 @@ function attachBelongsTo(map: PolygonMap, collider: CollisionPoly): void {
     map.colliders.delete(collider);
     owner?.attachOverlap(collider);
   } else {
-    owner?.attachCollider(collider);
+    owner?.setCollider(collider);
   }
 }

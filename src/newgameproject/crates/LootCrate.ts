@@ -1,8 +1,8 @@
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { giveRewardByName } from "../profile/rewards.ts";
-import { catalogue } from "../shop/catalogue.ts";
 import { GunAndMeleeItems } from "../shop/GunAndMeleeItems.ts";
 import { GunLoadout } from "../shop/GunLoadout.ts";
+import { itemTable } from "../shop/itemTable.ts";
 import {
   type CrateRarity,
   FIRST_GUN,
@@ -36,7 +36,7 @@ export function drawCrate(crate: CrateRarity, isFirst = false): readonly Loot[] 
 
 /** Nothing for who has it already. */
 function giveFirstGun(): readonly Loot[] {
-  const gun = catalogue.get(FIRST_GUN);
+  const gun = itemTable.get(FIRST_GUN);
   if (!(gun instanceof GunAndMeleeItems) || gun.purchased) return [];
   giveRewardByName(gun.id, "1");
   return [{ itemId: gun.id, amount: gun.partsCollected, rarity: "common" }];
@@ -55,7 +55,7 @@ function drawItem(rarity: ItemRarity): Loot {
   const table = lootTables[rarity];
   const [, name, amount] = find(table, roll());
   if (name !== WEAPON_PART) return give(name, amount, rarity);
-  const weapon = drawWeapon(rarity);
+  const weapon = drawWeaponPart(rarity);
   if (weapon) {
     weapon.addPart();
     if (weapon.purchased) GunLoadout.welcome(weapon.id);
@@ -75,8 +75,8 @@ function give(itemId: string, amount: number, rarity: ItemRarity): Loot {
 }
 
 /** One of those that the player doesn't have yet; null when he has them all. */
-function drawWeapon(rarity: ItemRarity): GunAndMeleeItems | null {
-  const missing = [...catalogue.values()].filter(
+function drawWeaponPart(rarity: ItemRarity): GunAndMeleeItems | null {
+  const missing = [...itemTable.values()].filter(
     (item): item is GunAndMeleeItems =>
       item instanceof GunAndMeleeItems &&
       !item.purchased &&

@@ -1,5 +1,5 @@
 import { specialTexts } from "../../gamemanager/decorations/decorationKinds.ts";
-import { LiveText } from "../menu/decorations/LiveText.ts";
+import { LiveText } from "../menu/customDecorations/LiveText.ts";
 import { crateKinds } from "./opening.ts";
 
 /** How many crates of a kind the player has. */

@@ -1,7 +1,7 @@
 import { Utility } from "../../gamemanager/Utility.ts";
-import { catalogue } from "../shop/catalogue.ts";
 import { GunAndMeleeItems } from "../shop/GunAndMeleeItems.ts";
 import { ItemKind } from "../shop/ItemKind.ts";
+import { itemTable } from "../shop/itemTable.ts";
 import type { Loot } from "./LootCrate.ts";
 
 interface Description {
@@ -25,7 +25,7 @@ export function describeLoot({ itemId, amount }: Loot): Description {
     if (itemId !== name) continue;
     return { kind: word, name: `${amount} ${word}`, foot: "", image, rotation: 0 };
   }
-  const item = catalogue.get(itemId);
+  const item = itemTable.get(itemId);
   const name = item?.displayName ?? itemId;
   if (item instanceof GunAndMeleeItems) {
     const foot = `Parts: ${amount} / ${item.maxParts}`;

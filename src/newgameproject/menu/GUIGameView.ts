@@ -23,9 +23,9 @@ const BACK = { x: 74, y: 679 };
 
 interface MenuFocus {
   /** Name of the button that has the focus at first. */
-  readonly first?: string;
+  readonly initialFocusName?: string;
   /** Buttons that the keys pass over. */
-  readonly excluded?: readonly string[];
+  readonly excludedFocusNames?: readonly string[];
 }
 
 /** A menu that is drawn as a map. The map says what its buttons do; the view brings map and player together. */
@@ -67,10 +67,10 @@ export class GUIGameView extends MenuView {
   }
 
   private registerFocus(): void {
-    const { first, excluded = [] } = this.focus;
+    const { initialFocusName, excludedFocusNames = [] } = this.focus;
     ButtonSelector.addMapEntities(PolygonMap.currentMap?.guiButtons ?? []);
-    ButtonSelector.removeByNames(excluded);
-    const button = first === undefined ? null : ButtonSelector.findByName(first);
+    ButtonSelector.removeByNames(excludedFocusNames);
+    const button = initialFocusName === undefined ? null : ButtonSelector.findByName(initialFocusName);
     if (button) ButtonSelector.setFocus(button);
   }
 
@@ -138,7 +138,7 @@ export class GUIGameView extends MenuView {
       this.activeTutorial.pointerReleased(pointer, x, y);
       return;
     }
-    const isOnButton = this.currentScreen.pointerReleased(pointer, x, y);
+    const isOnButton = this.currentScreen.handlePointerReleased(pointer, x, y);
     if (!isOnButton && this.currentScreen === this.defaultScreen) layers.closeTop();
   }
 

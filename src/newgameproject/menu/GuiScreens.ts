@@ -48,7 +48,7 @@ export class GuiScreens implements AnimationEventListener {
   }
 
   /** Answers whether the finger had come down on a button. */
-  pointerReleased(pointer: number, x: number, y: number): boolean {
+  handlePointerReleased(pointer: number, x: number, y: number): boolean {
     const button = this.pressedButton;
     this.pressedButton = null;
     if (!button) return false;

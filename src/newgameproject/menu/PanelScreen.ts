@@ -27,7 +27,7 @@ export abstract class PanelScreen extends GuiScreens {
   override pointerPressed(): void {}
   override pointerDragged(): void {}
 
-  override pointerReleased(_pointer: number, x: number, y: number): boolean {
+  override handlePointerReleased(_pointer: number, x: number, y: number): boolean {
     this.onTap(x, y);
     return true;
   }

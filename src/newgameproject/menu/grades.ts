@@ -23,8 +23,30 @@ const WAVES: readonly (readonly [most: number, grade: number])[] = [
 ];
 const BEST = 10;
 
+/** From so many percent of hits, and with at most so many deaths, a flight is worth so much. */
+const ACCURACY: readonly (readonly [least: number, grade: number])[] = [
+  [75, 10],
+  [60, 9],
+  [45, 7],
+  [25, 5],
+];
+const DEATHS: readonly (readonly [most: number, grade: number])[] = [
+  [0, 10],
+  [1, 9],
+  [2, 7],
+  [5, 5],
+];
+const WORST = 3;
+
 export function gradeForWaves(waves: number): number {
   return WAVES.find(([most]) => waves <= most)?.[1] ?? BEST;
+}
+
+/** Half of it is for aiming, half for staying alive. */
+export function gradeForRun(deaths: number, accuracy: number): number {
+  const aiming = ACCURACY.find(([least]) => accuracy >= least)?.[1] ?? WORST;
+  const surviving = DEATHS.find(([most]) => deaths <= most)?.[1] ?? WORST;
+  return Math.trunc((aiming + surviving) / 2);
 }
 
 export function gradeLetter(grade: number): string {

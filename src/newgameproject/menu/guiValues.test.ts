@@ -3,7 +3,7 @@ import { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { PlayerRankInfo } from "../profile/PlayerRankInfo.ts";
 import { GUIDataBarNonUpgradable } from "./bars/GUIDataBarNonUpgradable.ts";
-import { findGuiValue } from "./guiValues.ts";
+import { getGuiValue } from "./guiValues.ts";
 
 test.each([
   { player: { currentRank: 1, xp: 20 }, value: "xp", shown: "20 of 100" },
@@ -14,6 +14,6 @@ test.each([
 ])("with $player, a bar of $value shows $shown", ({ player, value, shown }) => {
   PlayerRankInfo.ranks = [0, 100].map((XP) => ({ Name: "", XP, Rewards: [], Unlocks: [] }));
   Object.assign(PlayerProfile, player);
-  const { now, most } = findGuiValue(value, new GUIDataBarNonUpgradable(new EntityMapInfo()));
+  const { now, most } = getGuiValue(value, new GUIDataBarNonUpgradable(new EntityMapInfo()));
   expect(`${now()} of ${most()}`).toBe(shown);
 });

@@ -42,7 +42,7 @@ function readFuelCost(bar: Entity): () => number {
 }
 
 /** "playerRank", or "stamina|3" for the third block of a bar. */
-export function findGuiValue(text: string, bar: Entity): GuiValue {
+export function getGuiValue(text: string, bar: Entity): GuiValue {
   const number = Number(text.split("|")[1]);
   if (text.includes("stamina")) return block(() => PlayerProfile.stamina, number);
   if (text.includes("levelStaminaBlock")) return block(readFuelCost(bar), number);

@@ -1,5 +1,5 @@
 import type { GameView } from "../../gamemanager/views/GameView.ts";
-import { updateFlight } from "../views/updateFlight.ts";
+import { updateGameplay } from "../views/updateGameplay.ts";
 import { FlightOverlay } from "./FlightOverlay.ts";
 
 /** Nothing but the fight: the flight goes on, and every read-out is out of the way. */
@@ -11,6 +11,6 @@ export class ScreenBossFight extends FlightOverlay {
   }
 
   override updateScreen(): void {
-    updateFlight();
+    updateGameplay();
   }
 }

@@ -15,7 +15,7 @@ import { tellNews } from "../score/flightNews.ts";
 import { playLevelMusic } from "../sound/levelMusic.ts";
 import { MusicManager } from "../sound/MusicManager.ts";
 import { showFigure } from "../views/menuParts.ts";
-import { updateFlight } from "../views/updateFlight.ts";
+import { updateGameplay } from "../views/updateGameplay.ts";
 import { FlightOverlay } from "./FlightOverlay.ts";
 
 const COUNT_DOWN = PlatformService.getAnimID("countdown");
@@ -50,7 +50,7 @@ export class ScreenCountDown extends FlightOverlay {
   }
 
   override updateScreen(): void {
-    if (this.steps++ < FIRST_STEPS) updateFlight();
+    if (this.steps++ < FIRST_STEPS) updateGameplay();
     else PlayerQuery.current?.updateAnimationOfAll();
     if (this.figure) this.figure.update();
     else this.start();

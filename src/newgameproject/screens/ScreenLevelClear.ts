@@ -4,6 +4,7 @@ import type { GameView } from "../../gamemanager/views/GameView.ts";
 import { GameMode } from "../levels/GameMode.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
 import { reportLevel } from "../levels/reportLevel.ts";
+import { gradeForRun } from "../menu/grades.ts";
 import { keepLeaving } from "../player/leaveLevel.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
 import { loadInt } from "../profile/savedValues.ts";
@@ -16,29 +17,6 @@ import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { ViewBackStack } from "../ViewBackStack.ts";
 import { flight } from "../views/flight.ts";
 import { FlightResult } from "./FlightResult.ts";
-
-/** From so many percent of hits, and with at most so many deaths, a flight is worth so much. */
-const ACCURACY = [
-  [75, 10],
-  [60, 9],
-  [45, 7],
-  [25, 5],
-  [0, 3],
-] as const;
-const DEATHS = [
-  [0, 10],
-  [1, 9],
-  [2, 7],
-  [5, 5],
-  [Infinity, 3],
-] as const;
-
-/** Half of the grade is for aiming, half for staying alive. */
-function gradeFlight(accuracy: number, deaths: number): number {
-  const aiming = ACCURACY.find(([least]) => accuracy >= least)?.[1] ?? 0;
-  const surviving = DEATHS.find(([most]) => deaths <= most)?.[1] ?? 0;
-  return Math.trunc((aiming + surviving) / 2);
-}
 
 /** The signs of the second and the third star, which say what they ask for. */
 const STAR_SIGNS = ["middleNeed", "rightNeed"];
@@ -66,7 +44,7 @@ export class ScreenLevelClear extends FlightResult {
     MusicManager.fadeBehind();
     if (currentLevel) {
       currentLevel.markCompleted();
-      const grade = gradeFlight(accuracy.getAccuracy(), deaths);
+      const grade = gradeForRun(deaths, accuracy.getAccuracy());
       LevelInfo.setBestGrade(currentLevel, Math.max(currentLevel.bestGrade, grade));
     }
     reportLevel("Level_Clear", { lives: "NA", currency: ScoreManager.coins });

@@ -69,7 +69,7 @@ export class ScreenPause extends Screen {
   private readonly arrival = new Arrival();
   private readonly zoom = new Zoom();
   /** The view changes a moment after the panel has gone. */
-  private stepsToExit: number | null = null;
+  private exitDelay: number | null = null;
   private stepsCounted = 0;
 
   /** What a button does when it is pressed, by the name of its box. */
@@ -89,7 +89,7 @@ export class ScreenPause extends Screen {
     countdown: () => this.resumeGame(),
     restartClick: () => leave(this.game.restart),
     exitClick: () => {
-      this.stepsToExit = STEPS_TO_EXIT;
+      this.exitDelay = STEPS_TO_EXIT;
     },
     sound_off: () => this.switchSound(),
     sound_on: () => this.switchSound(),
@@ -148,8 +148,8 @@ export class ScreenPause extends Screen {
   }
 
   override updateScreen(): void {
-    if (this.stepsToExit !== null) {
-      if (--this.stepsToExit === 0) leave(this.game.exit);
+    if (this.exitDelay !== null) {
+      if (--this.exitDelay === 0) leave(this.game.exit);
       return;
     }
     this.arrival.update();

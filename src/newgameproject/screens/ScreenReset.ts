@@ -1,7 +1,7 @@
 import type { GameView } from "../../gamemanager/views/GameView.ts";
 import { ScreenAnimImageDoor } from "../../gamemanager/views/ScreenAnimImageDoor.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
-import { updateFlight } from "../views/updateFlight.ts";
+import { updateGameplay } from "../views/updateGameplay.ts";
 import { FlightOverlay } from "./FlightOverlay.ts";
 
 /** A door closes over the flight and opens again, for levels that set something back behind it. */
@@ -22,7 +22,7 @@ export class ScreenReset extends FlightOverlay {
     door.update();
     if (door.state === "closed") door.setState("opening");
     else if (door.state === "open") this.gameView?.requestScreenChange(null);
-    updateFlight();
+    updateGameplay();
   }
 
   override paintScreenGUI(batch: Batch): void {

@@ -9,7 +9,7 @@ import { SharedAssets } from "../assets/SharedAssets.ts";
 import { Switch_v2 } from "../mapobjects/Switch_v2.ts";
 import { flight, requestScreen } from "../views/flight.ts";
 import { showFigure } from "../views/menuParts.ts";
-import { updateFlight } from "../views/updateFlight.ts";
+import { updateGameplay } from "../views/updateGameplay.ts";
 import { FlightOverlay } from "./FlightOverlay.ts";
 
 /** What is played after what. */
@@ -42,7 +42,7 @@ export class ScreenWarning extends FlightOverlay {
   }
 
   override updateScreen(): void {
-    updateFlight();
+    updateGameplay();
     if (this.figure) this.figure.update();
     else this.end();
   }

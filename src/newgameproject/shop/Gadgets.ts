@@ -29,12 +29,12 @@ export class Gadgets extends Information {
     super(id, kind, item, getGadgetName(id));
   }
 
-  override get isConsumed(): boolean {
+  override get consumable(): boolean {
     return true;
   }
 
   override isAtMaxCount(): boolean {
-    return this.heldCount + this.count > Number(this.item.info.maxCountAllowed);
+    return this.heldCount + this.count > this.maxCount;
   }
 
   /** How many the player has in store. */

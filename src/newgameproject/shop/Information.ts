@@ -42,7 +42,7 @@ export class Information {
   }
 
   /** It can be bought again and again, so nobody owns it for good. */
-  get isConsumed(): boolean {
+  get consumable(): boolean {
     return false;
   }
 
@@ -53,6 +53,11 @@ export class Information {
   /** How rare it is, for what comes out of crates. */
   get weaponClass(): string {
     return this.item.info.gunType ?? this.item.info.meleeType ?? "common";
+  }
+
+  /** The most of it that the player can carry. */
+  get maxCount(): number {
+    return this.item.info.maxCountAllowed;
   }
 
   /** No more of it may be bought. */
@@ -69,7 +74,7 @@ export class Information {
       const level = Number(levels[index]);
       this.currentLevels[index] = Number.isInteger(level) && level in values ? level : 0;
     });
-    this.purchased = !this.isConsumed;
+    this.purchased = !this.consumable;
     this.unlocked = true;
   }
 
@@ -125,7 +130,7 @@ export class Information {
     if (!this.unlocked) return this.getUnlockStatus(index, currency);
     if (index === UNLOCK) return PurchaseStatus.ALREADY_UNLOCKED;
     if (index === PURCHASE) return this.getBuyStatus(currency);
-    if (!this.purchased && !this.isConsumed) return PurchaseStatus.NOT_PURCHASED;
+    if (!this.purchased && !this.consumable) return PurchaseStatus.NOT_PURCHASED;
     if (!this.getNextLevel(index)) return PurchaseStatus.FULLY_UPGRADED;
     return this.afford(index, currency, PurchaseStatus.CAN_UPGRADE);
   }
@@ -153,7 +158,7 @@ export class Information {
   /** What costs nothing is the player's at once. */
   unlock(): void {
     this.unlocked = true;
-    if (!this.isConsumed && this.item.info.buildCost.every((price) => price === 0)) this.purchased = true;
+    if (!this.consumable && this.item.info.buildCost.every((price) => price === 0)) this.purchased = true;
   }
 
   /** The player has it from now on, or gets what it holds. */

@@ -2,11 +2,11 @@ import { readConfiguration } from "../configuration.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { PlayerRankInfo } from "../profile/PlayerRankInfo.ts";
 import { ShellHooks } from "../ShellHooks.ts";
-import { catalogue } from "./catalogue.ts";
 import { Gadgets, getGadgetName } from "./Gadgets.ts";
 import { GunAndMeleeItems } from "./GunAndMeleeItems.ts";
 import { Information } from "./Information.ts";
 import { getCategoryKind, ItemKind, isWeaponKind } from "./ItemKind.ts";
+import { itemTable } from "./itemTable.ts";
 import { PURCHASE, PurchaseStatus, UNLOCK } from "./PurchaseStatus.ts";
 import { ComboPack, CreditPacks, DailyPackInformation } from "./packs.ts";
 import type { Cost, ShopItem } from "./shopItem.ts";
@@ -40,37 +40,41 @@ const BOOSTS: readonly (readonly [below: number, boost: number])[] = [
   [0.8, 0.03],
 ];
 
-const getItem = (id: string | null) => (id === null ? null : (catalogue.get(id) ?? null));
+const getItem = (id: string | null) => (id === null ? null : (itemTable.get(id) ?? null));
+
+function setRequiredRank(ids: readonly string[], rank: number): void {
+  for (const id of ids) {
+    const item = getItem(id);
+    if (item) item.requiredRank = rank;
+  }
+}
 
 /** What everybody may ask of the shop. Ids that it doesn't know belong to nobody and cost nothing. */
 export const InformationUnit = {
   getItem,
 
   loadShopCatalog(): void {
-    catalogue.clear();
+    itemTable.clear();
     for (const [category, items] of readConfiguration("jsonFiles/shop.json") ?? []) {
       const kind = getCategoryKind(category);
       const Item = classes.get(kind) ?? Information;
-      for (const [id, item] of items) catalogue.set(id, new Item(id, kind, item));
+      for (const [id, item] of items) itemTable.set(id, new Item(id, kind, item));
     }
     PlayerRankInfo.ranks.forEach(({ Unlocks }, index) => {
-      for (const id of Unlocks) {
-        const item = getItem(id);
-        if (item) item.requiredRank = index + 1;
-      }
+      setRequiredRank(Unlocks, index + 1);
     });
     InformationUnit.unlockForRank();
   },
 
   /** Another window may have bought some. */
   reloadItems(): void {
-    for (const item of catalogue.values()) item.loadLevels();
+    for (const item of itemTable.values()) item.loadLevels();
     InformationUnit.unlockForRank();
   },
 
   /** Opens what the player's rank does, and what no rank has to. Nobody owns it by that. */
   unlockForRank(): void {
-    for (const item of catalogue.values()) if (item.requiredRank <= PlayerProfile.currentRank) item.unlock();
+    for (const item of itemTable.values()) if (item.requiredRank <= PlayerProfile.currentRank) item.unlock();
   },
 
   /** Gives the player an item for good. False when there is none, or when it is of the kind that is used up. */
@@ -83,16 +87,16 @@ export const InformationUnit = {
   },
 
   getIdsOfKind: (kind: number): readonly string[] =>
-    [...catalogue.values()].filter((item) => item.kind === kind).map(({ id }) => id),
+    [...itemTable.values()].filter((item) => item.kind === kind).map(({ id }) => id),
 
   hasItem: (id: string | null) => getItem(id) !== null,
   getKind: (id: string | null) => getItem(id)?.kind ?? ItemKind.OTHER,
   isPurchased: (id: string | null) => getItem(id)?.purchased ?? false,
   isUnlocked: (id: string | null) => getItem(id)?.unlocked ?? false,
-  isConsumable: (id: string | null) => getItem(id)?.isConsumed ?? false,
+  isConsumable: (id: string | null) => getItem(id)?.consumable ?? false,
   isAtMaxCount: (id: string | null) => getItem(id)?.isAtMaxCount() ?? false,
   getRequiredRank: (id: string | null) => getItem(id)?.requiredRank ?? 0,
-  getMaxCount: (id: string | null) => Number(getItem(id)?.item.info.maxCountAllowed ?? 0),
+  getMaxCount: (id: string | null) => getItem(id)?.maxCount ?? 0,
 
   getDisplayName: (id: string | null) => getItem(id)?.displayName ?? "",
   getDescription: (id: string | null) => getItem(id)?.item.info.description ?? "",
@@ -125,8 +129,8 @@ export const InformationUnit = {
     getItem(id)?.getDisplayScale(attribute) ?? 0,
   getBarBoost(id: string | null, attribute: number, fill: number): number {
     const kind = InformationUnit.getKind(id);
-    const isBoosted = isWeaponKind(kind) && attribute <= (kind === ItemKind.MELEE ? 0 : 1);
-    return isBoosted ? (BOOSTS.find(([below]) => fill < below)?.[1] ?? 0) : 0;
+    const hasBarBoost = isWeaponKind(kind) && attribute <= (kind === ItemKind.MELEE ? 0 : 1);
+    return hasBarBoost ? (BOOSTS.find(([below]) => fill < below)?.[1] ?? 0) : 0;
   },
 
   /** What a weapon does to toys, all in all; 0 for anything else. */
@@ -138,7 +142,7 @@ export const InformationUnit = {
   getNthItemOfKind(leastPower: number, kind: number, n: number): string | null {
     const isFit = (item: Information) =>
       item.kind === kind && item.purchased && InformationUnit.getPower(item.id) >= leastPower;
-    return [...catalogue.values()].filter(isFit)[n - 1]?.id ?? null;
+    return [...itemTable.values()].filter(isFit)[n - 1]?.id ?? null;
   },
 
   getPrice: (id: string | null, index: number, currency: number) =>
@@ -159,7 +163,7 @@ export const InformationUnit = {
   },
   /** What was bought in one flight makes nothing dearer in the next. How fast prices rise belongs to the mode. */
   resetPriceMultipliers(): void {
-    for (const item of catalogue.values()) item.purchasesThisLevel = 0;
+    for (const item of itemTable.values()) item.purchasesThisLevel = 0;
   },
 
   getBoughtDailyPacks: (): readonly string[] =>
@@ -168,7 +172,7 @@ export const InformationUnit = {
       .filter((id) => InformationUnit.isAtMaxCount(id)),
   /** Once a day each pack that was bought pays. */
   payDailyPacks(): void {
-    for (const item of catalogue.values()) if (item instanceof DailyPackInformation) item.payToday();
+    for (const item of itemTable.values()) if (item instanceof DailyPackInformation) item.payToday();
   },
 } as const;
 

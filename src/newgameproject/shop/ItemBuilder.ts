@@ -4,7 +4,7 @@ import { CASH } from "../profile/CurrencyWallet.ts";
 import { guiSound } from "../sound/guiSounds.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { type BuildQueueTask, buildQueue } from "./buildQueue.ts";
-import { catalogue } from "./catalogue.ts";
+import { itemTable } from "./itemTable.ts";
 
 export const BuildType = { PURCHASE: 0, UPGRADE: 1, UNLOCK: 2 } as const;
 /** Whether a build takes its time, came at once or was hurried. */
@@ -18,7 +18,7 @@ export class ItemBuilder {
   /** Takes up what was being built when the game was closed. */
   static load(): void {
     buildQueue.load(({ itemId, attributeIndex, mode }) =>
-      mode === BuildMode.TIMED ? (catalogue.get(itemId)?.getBuildTime(attributeIndex, CASH) ?? 0) : 0,
+      mode === BuildMode.TIMED ? (itemTable.get(itemId)?.getBuildTime(attributeIndex, CASH) ?? 0) : 0,
     );
   }
 
@@ -64,7 +64,7 @@ function completeDueBuilds() {
 }
 
 function completeBuild({ itemId, attributeIndex, type }: BuildQueueTask) {
-  const item = catalogue.get(itemId);
+  const item = itemTable.get(itemId);
   if (type === BuildType.UPGRADE) item?.upgradeAttribute(attributeIndex);
   else {
     if (type === BuildType.UNLOCK) item?.unlock();

@@ -96,8 +96,8 @@ export class ScrollingButtonManager extends GuiScreens {
     this.lastX = x;
   }
 
-  override pointerReleased(pointer: number, x: number, y: number): boolean {
-    if (super.pointerReleased(pointer, x, y)) return true;
+  override handlePointerReleased(pointer: number, x: number, y: number): boolean {
+    if (super.handlePointerReleased(pointer, x, y)) return true;
     const isTap = this.isDragging && Math.abs(x - this.pressX) <= TAP;
     this.isDragging = false;
     this.row.letGo();

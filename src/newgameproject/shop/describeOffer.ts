@@ -1,9 +1,9 @@
 import { CASH, CurrencyWallet, GOLD } from "../profile/CurrencyWallet.ts";
-import { catalogue } from "./catalogue.ts";
 import { GunLoadout } from "./GunLoadout.ts";
 import type { Information } from "./Information.ts";
 import { ItemBuilder } from "./ItemBuilder.ts";
 import { isWeaponKind } from "./ItemKind.ts";
+import { itemTable } from "./itemTable.ts";
 import { PURCHASE } from "./PurchaseStatus.ts";
 import { TimeTextFormatter } from "./TimeTextFormatter.ts";
 
@@ -20,7 +20,7 @@ const MINUTE = 60_000;
 
 /** Empty for what is there at once. */
 export function describeWait(id: string, index: number, currency: number): string {
-  const time = catalogue.get(id)?.getBuildTime(index, currency) ?? 0;
+  const time = itemTable.get(id)?.getBuildTime(index, currency) ?? 0;
   return time === 0 ? "" : `in ${Math.ceil(time / MINUTE)} min`;
 }
 

@@ -8,7 +8,7 @@ const DAY = 86_400_000;
 
 /** Gold or cash, all at once. */
 export class CreditPacks extends Information {
-  override get isConsumed(): boolean {
+  override get consumable(): boolean {
     return true;
   }
 
@@ -23,12 +23,12 @@ export class ComboPack extends Information {
   /** Set by whoever can give rewards: they may be things of the shop again. */
   static giveReward: (name: string, amount: string) => void = () => {};
 
-  override get isConsumed(): boolean {
+  override get consumable(): boolean {
     return this.kind !== ItemKind.COMBO_PACK;
   }
 
   override onPurchaseCompleted(): void {
-    if (!this.isConsumed) super.onPurchaseCompleted();
+    if (!this.consumable) super.onPurchaseCompleted();
     for (const part of this.getAttributeValue(0)?.split(",") ?? []) {
       const [name = "", amount = "1"] = part.split("|");
       ComboPack.giveReward(name, amount);
@@ -44,7 +44,7 @@ export class DailyPackInformation extends Information {
   /** Since the game was started. */
   private isJustPaid = false;
 
-  override get isConsumed(): boolean {
+  override get consumable(): boolean {
     return true;
   }
 

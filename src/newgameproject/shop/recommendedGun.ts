@@ -1,9 +1,9 @@
 import { CASH, CurrencyWallet } from "../profile/CurrencyWallet.ts";
-import { catalogue } from "./catalogue.ts";
 import { GunLoadout } from "./GunLoadout.ts";
 import type { Information } from "./Information.ts";
 import { InformationUnit } from "./InformationUnit.ts";
 import { ItemKind } from "./ItemKind.ts";
+import { itemTable } from "./itemTable.ts";
 import { PURCHASE } from "./PurchaseStatus.ts";
 
 /** The second place has to be bought. */
@@ -13,7 +13,7 @@ const hasSlot = (slot: number) => slot === 0 || InformationUnit.isPurchased("sec
 function findStrongest(kind: number, isFit: (item: Information) => boolean, than = 0): string | null {
   let power = than;
   let best: string | null = null;
-  for (const item of catalogue.values()) {
+  for (const item of itemTable.values()) {
     const own = InformationUnit.getPower(item.id);
     if (item.kind !== kind || own <= power || !isFit(item)) continue;
     power = own;

@@ -1,10 +1,10 @@
 import { GUIDecoImages } from "../menu/GUIDecoImages.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { buildQueue } from "./buildQueue.ts";
-import { catalogue } from "./catalogue.ts";
 import { gunTry } from "./gunTry.ts";
 import { Information } from "./Information.ts";
 import { ItemKind } from "./ItemKind.ts";
+import { itemTable } from "./itemTable.ts";
 import { PURCHASE, PurchaseStatus, UNLOCK } from "./PurchaseStatus.ts";
 
 const BUILDERS = 4;
@@ -13,7 +13,7 @@ const TIMED = 0;
 
 export class CharacterItems extends Information {
   override getPurchaseStatus(index: number, currency: number, mode: number): number {
-    const inWork = buildQueue.count((task) => catalogue.get(task.itemId)?.kind === ItemKind.CHARACTER);
+    const inWork = buildQueue.count((task) => itemTable.get(task.itemId)?.kind === ItemKind.CHARACTER);
     if (mode !== TIMED || inWork < BUILDERS) return super.getPurchaseStatus(index, currency, mode);
     if (index === UNLOCK && this.unlocked) return PurchaseStatus.ALREADY_UNLOCKED;
     if (index === PURCHASE && this.purchased) return PurchaseStatus.ALREADY_PURCHASED;
@@ -29,7 +29,7 @@ const crates = new Map([
 
 /** Crates. */
 export class ConsumableItems extends Information {
-  override get isConsumed(): boolean {
+  override get consumable(): boolean {
     return true;
   }
 

@@ -9,7 +9,7 @@ const SCREEN = 2001;
 /** The player gives his keys other tasks, and says how loud and how large the game is. Only "accept" keeps that. */
 export class ViewControlsMapping extends GUIGameView {
   constructor() {
-    super(ViewId.CONTROLS, SCREEN, { first: "controlsMapping_accept" });
+    super(ViewId.CONTROLS, SCREEN, { initialFocusName: "controlsMapping_accept" });
     GUIDecoImages.selectedItem = null;
     GUIDecoImages.selectedIndex = NO_OFFER;
     saveSettings();

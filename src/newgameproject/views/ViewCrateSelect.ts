@@ -40,7 +40,7 @@ function findFreeKey(view: number): string {
 /** The player chooses the crate that he opens. */
 export class ViewCrateSelect extends GUIGameView {
   constructor(id: number) {
-    super(id, SCREEN, { first: findFreeKey(id) });
+    super(id, SCREEN, { initialFocusName: findFreeKey(id) });
     const { hasOpenedCommonCrate, commonCrates } = PlayerProfile;
     if (id === ViewId.CRATES && !hasOpenedCommonCrate.value && commonCrates.value > 0)
       this.startTutorial(new GameTutorial(FIRST_CRATE, HIGHLIGHTED));

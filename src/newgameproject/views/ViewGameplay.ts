@@ -47,7 +47,7 @@ import { ViewBackStack } from "../ViewBackStack.ts";
 import { playFireworks } from "./fireworks.ts";
 import { flight, isWarned, requestScreen } from "./flight.ts";
 import { isInPlay, Steering } from "./Steering.ts";
-import { updateFlight } from "./updateFlight.ts";
+import { updateGameplay } from "./updateGameplay.ts";
 
 /** The last burst has faded when the result comes. */
 const SECONDS_OF_FIREWORKS = 2;
@@ -120,7 +120,7 @@ export class ViewGameplay extends GameView {
       if (this.hasReadOuts) this.hud?.update();
       return;
     }
-    updateFlight();
+    updateGameplay();
     this.updateEngine();
     this.hud?.update();
     this.awaitResult();

@@ -11,8 +11,8 @@ import { OpenCrateScreen } from "../crates/OpenCrateScreen.ts";
 import { opening } from "../crates/opening.ts";
 import { ViewId } from "../ids/ViewId.ts";
 import { GUIGameView } from "../menu/GUIGameView.ts";
-import { catalogue } from "../shop/catalogue.ts";
 import { GunAndMeleeItems } from "../shop/GunAndMeleeItems.ts";
+import { itemTable } from "../shop/itemTable.ts";
 import { ViewBackStack } from "../ViewBackStack.ts";
 
 const SCREEN = 2013;
@@ -28,7 +28,7 @@ function makeLight(listener: AnimationEventListener) {
 export class ViewOpenCrate extends GUIGameView implements AnimationEventListener {
   private readonly loot: readonly Loot[];
   private readonly burst = makeLight(this);
-  private isBursting = false;
+  private burstActive = false;
 
   constructor() {
     super(ViewId.OPEN_CRATE, SCREEN);
@@ -49,19 +49,19 @@ export class ViewOpenCrate extends GUIGameView implements AnimationEventListener
     this.burst.skeleton.setPosition(x, y);
     this.burst.skeleton.getRootBone()?.setUniformScale(BURST_SCALE);
     this.burst.begin(PlatformService.getAnimID(isLegendary ? "_boxOpenVIP" : "_boxOpen"), 1);
-    this.isBursting = true;
+    this.burstActive = true;
   };
 
   override update(): void {
     super.update();
     // Who comes here without a crate goes on to the shelf.
     if (this.loot.length === 0) GameGlobals.requestViewChange(opening.kind.shelf);
-    if (this.isBursting) this.burst.update();
+    if (this.burstActive) this.burst.update();
   }
 
   override paintGUI(batch: Batch): void {
     super.paintGUI(batch);
-    if (this.isBursting) paintFigure(batch, this.burst);
+    if (this.burstActive) paintFigure(batch, this.burst);
   }
 
   /** The light hides how the crate goes and the cards come. */
@@ -71,7 +71,7 @@ export class ViewOpenCrate extends GUIGameView implements AnimationEventListener
   }
 
   onAnimationComplete(): void {
-    this.isBursting = false;
+    this.burstActive = false;
   }
 
   onAnimationSwitched(): void {}
@@ -80,7 +80,7 @@ export class ViewOpenCrate extends GUIGameView implements AnimationEventListener
   private collectCompletedWeapons(): readonly string[] {
     const ids = new Set(this.loot.map(({ itemId }) => itemId));
     return [...ids].filter((id) => {
-      const item = catalogue.get(id);
+      const item = itemTable.get(id);
       return item instanceof GunAndMeleeItems && item.purchased;
     });
   }

@@ -35,7 +35,7 @@ export class ViewSurvival extends GUIGameView {
     // Every menu begins with the mode of the story.
     const played = GameMode.current?.sideMission ? SideMission.current : null;
     super(ViewId.SURVIVAL, SCREEN, {
-      first: "survivalOptionPanel_GUI_Button.001",
+      initialFocusName: "survivalOptionPanel_GUI_Button.001",
     });
     LevelInfo.selectGameModeByName(LevelInfo.hangarMode);
     SideMission.openLastArea();

@@ -36,12 +36,12 @@ export abstract class GUIDataBarAbstract extends GUIEntity {
     this.updateObjectBounds();
   }
 
-  protected abstract updateValue(): void;
+  protected abstract updateFill(): void;
   protected abstract paintFillings(batch: Batch, camera: Point): void;
 
   override updateFromState(): void {
     if (this.hideConditions) this.hidden = isOneTrue(this.hideConditions);
-    this.updateValue();
+    this.updateFill();
   }
 
   protected ease(shown: number, target: number): number {

@@ -2,7 +2,7 @@ import type { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts
 import type { Point } from "../../../gamemanager/geometry/Point.ts";
 import type { Batch } from "../../../platform/graphics/Batch.ts";
 import { GuiEvent } from "../GuiEvent.ts";
-import { findGuiValue, type GuiValue } from "../guiValues.ts";
+import { type GuiValue, getGuiValue } from "../guiValues.ts";
 import { GUIDataBarAbstract, UNLIMITED, UNLIMITED_SIGN } from "./GUIDataBarAbstract.ts";
 
 /** Shows a value of the player: fuel, experience, how loud it is. */
@@ -14,11 +14,11 @@ export class GUIDataBarNonUpgradable extends GUIDataBarAbstract {
 
   constructor(record: EntityMapInfo) {
     super(record);
-    this.value = findGuiValue(this.dataText, this);
+    this.value = getGuiValue(this.dataText, this);
     this.jumps = this.dataText.includes("stamina");
   }
 
-  protected override updateValue(): void {
+  protected override updateFill(): void {
     this.currentValue = this.value.now();
     const most = this.value.most();
     if (most === 0) return;

@@ -84,7 +84,7 @@ export class GUIDataBarUpgradable extends GUIDataBarAbstract {
     return growth > 0 ? `${write(currentValue)}+${write(growth)}` : write(currentValue);
   }
 
-  protected override updateValue(): void {
+  protected override updateFill(): void {
     const { most, boost, currentValue, nextValue } = this;
     if (most === 0) return;
     const fill = (value: number) => (value === UNLIMITED ? 1 : value / most + boost);

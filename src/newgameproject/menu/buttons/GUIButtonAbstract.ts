@@ -87,14 +87,14 @@ export abstract class GUIButtonAbstract extends GUIEntity implements MapButton, 
     this.checkConditions();
   }
 
-  override attachCollider(collider: CollisionPoly): void {
+  override setCollider(collider: CollisionPoly): void {
     this.collider = collider;
     this.colliderX = collider.position.x - this.position.x;
     this.colliderY = collider.position.y - this.position.y;
   }
 
   /** The place where it is hit goes wherever the button goes. */
-  private moveCollider(): void {
+  private updateCollider(): void {
     const { collider, position } = this;
     const x = position.x + this.colliderX;
     const y = position.y + this.colliderY;
@@ -103,7 +103,7 @@ export abstract class GUIButtonAbstract extends GUIEntity implements MapButton, 
 
   override updateFromParent(dx: number, dy: number, angle: number, sine: number, cosine: number): void {
     super.updateFromParent(dx, dy, angle, sine, cosine);
-    this.moveCollider();
+    this.updateCollider();
   }
 
   override updateAfterCinematic(): void {
@@ -136,7 +136,7 @@ export abstract class GUIButtonAbstract extends GUIEntity implements MapButton, 
   override updateFromState(): void {
     this.checkConditions();
     this.updateButtonState();
-    this.moveCollider();
+    this.updateCollider();
   }
 
   private checkConditions(): void {

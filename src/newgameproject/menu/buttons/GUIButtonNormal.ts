@@ -95,11 +95,14 @@ export class GUIButtonNormal extends GUIButtonAbstract {
     this.isPressed = false;
   }
 
-  /** The click acts only now, so that its own release can't answer a dialog that it opens. */
   protected override updateButtonState(): void {
     this.showLook();
     if (this.clickDelay.update(1)) this.clickDelay.deactivate();
-    if (!this.isClickDue) return;
+    if (this.isClickDue) this.processClick();
+  }
+
+  /** In the step after the release, so that this can't answer a dialog that the click opens. */
+  private processClick(): void {
     this.isClickDue = false;
     this.clickDelay.activate();
     if (!warnOfWeakWeapons(this.normalSettings.askUser, this.act)) this.act();

@@ -128,6 +128,10 @@ export class GUIButtonToggle extends GUIButtonAbstract {
     }
     if (this.offerMissing()) return;
     this.toggle();
+    this.runStateActions();
+  }
+
+  private runStateActions(): void {
     this.applyButtonAction(this.isOn ? this.actionsOn : this.actionsOff);
   }
 
@@ -140,7 +144,7 @@ export class GUIButtonToggle extends GUIButtonAbstract {
         return;
       }
       this.switchOff();
-      this.applyButtonAction(this.actionsOff);
+      this.runStateActions();
       return;
     }
     const mode = MODE_NAMES[GameMode.current?.id ?? GameMode.STORY] ?? "saviour";

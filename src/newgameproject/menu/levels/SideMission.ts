@@ -115,7 +115,7 @@ export class SideMission {
     flownArea.value = this.area.number;
   }
 
-  isTimeUp(): boolean {
+  isSideMissionTimeUp(): boolean {
     return this.seconds > 0 && (ScoreManager.levelTime?.seconds ?? 0) >= this.seconds;
   }
 
@@ -150,7 +150,8 @@ ShellHooks.getSideMissionMap = () => SideMission.current?.map ?? null;
 ShellHooks.getSideMissionRules = () => getPlayed()?.rules ?? null;
 ShellHooks.rewardSideMission = () => getPlayed()?.payReward() ?? null;
 ShellHooks.endOverdueMission = () => {
-  const isOver = !flight.screens.current && !flight.screens.isChanging && (getPlayed()?.isTimeUp() ?? false);
+  const isOver =
+    !flight.screens.current && !flight.screens.isChanging && (getPlayed()?.isSideMissionTimeUp() ?? false);
   if (isOver) endOverdueFlight();
   return isOver;
 };

@@ -62,7 +62,7 @@ export class ScrollingButtonParent extends BoxObject {
 
   /** Chooses one of them as well: the named one, or the first. */
   showList(category: string, chosen: string | null): void {
-    this.showSelectedOnly(false);
+    this.showAllItems();
     this.category = category;
     this.items = getItemsOf(category);
     for (const [index, card] of this.cards.entries()) card.setItem(this.items[index] ?? null);
@@ -89,12 +89,19 @@ export class ScrollingButtonParent extends BoxObject {
   }
 
   /** The chosen card alone, and larger; until all are shown again, nobody chooses another one. */
-  showSelectedOnly(isAlone: boolean): void {
-    this.isLocked = isAlone;
+  showSelectedOnly(): void {
+    this.isLocked = true;
     for (const card of this.cards) {
-      card.hidden = card.id === null || (isAlone && !card.isChosen);
-      const size = isAlone ? ALONE : 1;
-      card.setScaleXY(size, size);
+      card.hidden = !card.isChosen;
+      card.setScaleXY(ALONE, ALONE);
+    }
+  }
+
+  showAllItems(): void {
+    this.isLocked = false;
+    for (const card of this.cards) {
+      card.hidden = card.id === null;
+      card.setScaleXY(1, 1);
     }
   }
 

@@ -1,6 +1,6 @@
-import { catalogue } from "../../shop/catalogue.ts";
 import type { Information } from "../../shop/Information.ts";
 import { ItemKind } from "../../shop/ItemKind.ts";
+import { itemTable } from "../../shop/itemTable.ts";
 
 const ofKind = (kind: number) => (item: Information) => item.kind === kind;
 const isDrone = ({ kind, id }: Information) => kind === ItemKind.GADGET && id.includes("Drone");
@@ -18,7 +18,7 @@ const categories: Readonly<Record<string, (item: Information) => boolean>> = {
 /** In the order of the shop; none for a category that nobody knows. */
 export function getItemsOf(category: string): readonly Information[] {
   const isMember = categories[category];
-  return isMember ? [...catalogue.values()].filter(isMember) : [];
+  return isMember ? [...itemTable.values()].filter(isMember) : [];
 }
 
 export const findLongestCategory = (): number =>

@@ -56,7 +56,7 @@ registerAction("purchaseButtonClick", (words) => (source: Entity | null) => {
   const own = named ?? (source instanceof GUIEntity ? source.readOffer().item : null);
   const item = InformationUnit.getItem(own);
   if (word !== "buy") openCategory(word, item?.id ?? null);
-  else if (item?.isConsumed) PurchaseDialogs.confirm(item.id, CASH);
+  else if (item?.consumable) PurchaseDialogs.confirm(item.id, CASH);
   else if (item) openCategory(getCategoryOf(item) ?? "", item.id);
 });
 
@@ -64,8 +64,8 @@ registerPartialCommands({
   setGunTryMap: () => gunTry.open(GUIDecoImages.selectedItem),
   scrollParentLeft: () => findRow()?.row.scrollBy(-PUSH),
   scrollParentRight: () => findRow()?.row.scrollBy(PUSH),
-  hideBackPanel: () => findRow()?.showSelectedOnly(true),
-  showAllBackPanel: () => findRow()?.showSelectedOnly(false),
+  hideBackPanel: () => findRow()?.showSelectedOnly(),
+  showAllBackPanel: () => findRow()?.showAllItems(),
   /** Where parts of the chosen weapon may be. */
   changeToCrateView: () => {
     const item = InformationUnit.getItem(GUIDecoImages.selectedItem);

@@ -7,7 +7,7 @@ import { type ButtonStatesPath, readConfiguration } from "../../../configuration
 import { GuiEvent } from "../../GuiEvent.ts";
 import { ShopOffer } from "../../ShopOffer.ts";
 import { GUIButtonAbstract } from "../GUIButtonAbstract.ts";
-import { chooseState } from "./chooseState.ts";
+import { chooseStateFromStatus } from "./chooseStateFromStatus.ts";
 import { GUIButtonState } from "./GUIButtonState.ts";
 import { GUIButtonStateToggle } from "./GUIButtonStateToggle.ts";
 
@@ -34,7 +34,7 @@ export class GUIButtonMultiState extends GUIButtonAbstract {
 
   protected chooseState(): string | null {
     const { item, index, currency, isValid } = this.offer;
-    return isValid ? chooseState(item, index, currency) : null;
+    return isValid ? chooseStateFromStatus(item, index, currency) : null;
   }
 
   override readOffer(): ShopOffer {

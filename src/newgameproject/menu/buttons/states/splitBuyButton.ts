@@ -55,7 +55,7 @@ export function splitBuyButton(name: string | null): void {
   if (!twin) return;
   const collider = CollisionPoly.copyOf(button.collider, `${twin.name}_Collider`);
   collider.setPosition(collider.position.x + shift, collider.position.y);
-  twin.attachCollider(collider);
+  twin.setCollider(collider);
   button.addChild(twin);
   for (const text of texts) {
     const copy = findAnyEntity(nameTwin(text.name));

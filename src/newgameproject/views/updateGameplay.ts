@@ -9,7 +9,7 @@ import { ScoreManager } from "../score/ScoreManager.ts";
 import { flight } from "./flight.ts";
 
 /** One step of the flight itself; some overlays let it go on under them. */
-export function updateFlight(): void {
+export function updateGameplay(): void {
   const map = PolygonMap.currentMap;
   PlayerManager.current?.update();
   map?.update();

@@ -20,7 +20,7 @@ const affordable: readonly number[] = [
 ];
 
 /** The name of the state in which a button offers this; null for what can't be had for this currency. */
-export function chooseState(item: string | null, index: number, currency: number): string | null {
+export function chooseStateFromStatus(item: string | null, index: number, currency: number): string | null {
   const status = InformationUnit.getPurchaseStatus(item, index, currency);
   if (status === PurchaseStatus.BUILDING) return item && nameHurry(item, index, currency);
   const name = settled.get(status);

@@ -7,7 +7,7 @@ import { InformationUnit } from "../../../shop/InformationUnit.ts";
 import { PurchaseDialogs } from "../../../shop/PurchaseDialogs.ts";
 import { PURCHASE, UNLOCK } from "../../../shop/PurchaseStatus.ts";
 import { levels, openShop, priced } from "../../../shop/shopFixture.ts";
-import { chooseState } from "./chooseState.ts";
+import { chooseStateFromStatus } from "./chooseStateFromStatus.ts";
 
 const cost = (buildCost: string, more: object = {}) => priced(buildCost, { unlockCost: "5,0,0", ...more });
 
@@ -54,14 +54,14 @@ test.each([
   "with $gold gold and $cash cash, $item at $index is $state",
   ({ item, index, currency, gold = 0, cash = 0, state }) => {
     Object.assign(CurrencyWallet, { gold, cash });
-    expect(chooseState(item, index, currency)).toBe(state);
+    expect(chooseStateFromStatus(item, index, currency)).toBe(state);
   },
 );
 
 test("what is being built can only be hurried, for gold", () => {
   Object.assign(CurrencyWallet, { gold: 6, cash: 300 });
   PurchaseDialogs.buyOrBuild("gun", PURCHASE, CASH);
-  const ask = () => [GOLD, CASH].map((currency) => chooseState("gun", PURCHASE, currency));
+  const ask = () => [GOLD, CASH].map((currency) => chooseStateFromStatus("gun", PURCHASE, currency));
   expect(ask()).toEqual(["canSpeedBuild", null]);
   CurrencyWallet.gold = 5;
   expect(ask()).toEqual(["insufficientSpeedBuildCredits", null]);

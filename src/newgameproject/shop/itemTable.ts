@@ -1,4 +1,4 @@
 import type { Information } from "./Information.ts";
 
 /** Everything that the shop offers, by its id and in the order of its file. */
-export const catalogue = new Map<string, Information>();
+export const itemTable = new Map<string, Information>();
