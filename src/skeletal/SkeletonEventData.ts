@@ -107,8 +107,8 @@ function parseOffset(text: string): number {
 }
 
 function effectKind(kind: string): EffectKind {
-  if (kind.includes("timelineFX")) return EffectKind.timeline;
-  if (kind.includes("trailSprite")) return EffectKind.trail;
-  if (kind.includes("additiveSkeleton")) return EffectKind.additive;
-  return kind.includes("sprite") ? EffectKind.sprite : EffectKind.skeleton;
+  if (kind.includes("timelineFX")) return EffectKind.TIMELINE_FX;
+  if (kind.includes("trailSprite")) return EffectKind.TRAIL_SPRITE;
+  if (kind.includes("additiveSkeleton")) return EffectKind.SKELETON_ADDITIVE;
+  return kind.includes("sprite") ? EffectKind.SPRITE : EffectKind.SKELETON_NORMAL;
 }

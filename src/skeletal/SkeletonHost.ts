@@ -12,7 +12,13 @@ export interface SkeletonSounds {
 }
 
 /** Kinds of effects that an animation can spawn. */
-export const EffectKind = { skeleton: 1, additive: 2, timeline: 3, sprite: 4, trail: 5 } as const;
+export const EffectKind = {
+  SKELETON_NORMAL: 1,
+  SKELETON_ADDITIVE: 2,
+  TIMELINE_FX: 3,
+  SPRITE: 4,
+  TRAIL_SPRITE: 5,
+} as const;
 export type EffectKind = (typeof EffectKind)[keyof typeof EffectKind];
 
 /** What skeletons ask of the floors above. Each owner fills in its own entry when its file is loaded. */

@@ -176,5 +176,5 @@ test.each([
   ["trailSprite/arms", { trailState: 0 }],
   ["sprite/dust", { spriteName: "dust", timelineFX: null, trailState: -999 }],
 ])("the description %s names its kind of effect or leaves it to the reader", (text, data) => {
-  expect(VFXData.parse(text, EffectKind.skeleton)).toEqual(data && expect.objectContaining(data));
+  expect(VFXData.parse(text, EffectKind.SKELETON_NORMAL)).toEqual(data && expect.objectContaining(data));
 });

@@ -268,7 +268,7 @@ export class VFX extends GameObject {
   }
 }
 
-VFXData.registerMaker(EffectKind.skeleton, (data, at, settings) =>
+VFXData.registerMaker(EffectKind.SKELETON_NORMAL, (data, at, settings) =>
   VFX.createVFX(data.skeletonNormalVFX, at, settings),
 );
 registerStatics({ name: "VFX", phase: "level", place: 0, _deallocateStatic: () => VFX.pool.empty() });

@@ -25,11 +25,11 @@ type EffectMaker = (data: VFXData, at: EffectOrigin, settings: EffectSettings) =
 const NO_TRAIL = -999;
 
 const PREFIXES: readonly (readonly [prefix: string, kind: EffectKind])[] = [
-  ["skeleton/", EffectKind.skeleton],
-  ["additiveSkeleton/", EffectKind.additive],
-  ["timelineFX/", EffectKind.timeline],
-  ["trailSprite/", EffectKind.trail],
-  ["sprite/", EffectKind.sprite],
+  ["skeleton/", EffectKind.SKELETON_NORMAL],
+  ["additiveSkeleton/", EffectKind.SKELETON_ADDITIVE],
+  ["timelineFX/", EffectKind.TIMELINE_FX],
+  ["trailSprite/", EffectKind.TRAIL_SPRITE],
+  ["sprite/", EffectKind.SPRITE],
 ];
 
 /** An effect as configuration files and the events of animations describe it. */
@@ -50,10 +50,10 @@ export class VFXData {
     const isName = typeof data === "string";
     const getId = () => (isName ? PlatformService.getAnimID(data) : data);
     const name = isName ? data : (PlatformService.getAnimName(data) ?? null);
-    if (kind === EffectKind.skeleton) this.skeletonNormalVFX = getId();
-    else if (kind === EffectKind.additive) this.skeletonAdditiveVFX = getId();
-    else if (kind === EffectKind.timeline) this.timelineFX = name;
-    else if (kind === EffectKind.sprite) this.spriteName = name;
+    if (kind === EffectKind.SKELETON_NORMAL) this.skeletonNormalVFX = getId();
+    else if (kind === EffectKind.SKELETON_ADDITIVE) this.skeletonAdditiveVFX = getId();
+    else if (kind === EffectKind.TIMELINE_FX) this.timelineFX = name;
+    else if (kind === EffectKind.SPRITE) this.spriteName = name;
     else this.trailState = isName ? Number(data === "trail") : data;
   }
 

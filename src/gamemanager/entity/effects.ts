@@ -33,8 +33,8 @@ function spawnEffect(owner: Entity, { skeleton, name }: GameSkeleton, command: S
     Debug.reportGameError(message, ReportKind.DIALOG);
     return;
   }
-  const isSkeleton = data.kind === EffectKind.skeleton;
-  const isAdditive = data.kind === EffectKind.additive;
+  const isSkeleton = data.kind === EffectKind.SKELETON_NORMAL;
+  const isAdditive = data.kind === EffectKind.SKELETON_ADDITIVE;
   const effect = VFXData.createVFX(data, bone, {
     caller: owner,
     loopCount: isSkeleton || isAdditive ? -1 : command.loops,

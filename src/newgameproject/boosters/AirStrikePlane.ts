@@ -66,7 +66,7 @@ export class AirStrikePlane extends BoosterParent {
     this.collision.setCollisionLayer("playerBullet");
     this.bomb.owner = this;
     this.bomb.isAimedByPlayer = false;
-    this.bomb.impactVfxData = VFXData.parse(this.settings.impactVFX, EffectKind.additive);
+    this.bomb.impactVfxData = VFXData.parse(this.settings.impactVFX, EffectKind.SKELETON_ADDITIVE);
     airStrikeBombs.fillPool();
   }
 

@@ -19,7 +19,7 @@ const APPROACH = 550;
 const HALF_WIDTH = 500;
 const SECONDS_BETWEEN_BLASTS = 0.25;
 const BLASTS = ["blast_small", "blast_medium", "blast_big"].map((name) =>
-  VFXData.getVFX(name, EffectKind.additive),
+  VFXData.getVFX(name, EffectKind.SKELETON_ADDITIVE),
 );
 
 /** A pelican sweeps up the whole screen, and all enemies feel it. */

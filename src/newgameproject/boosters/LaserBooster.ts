@@ -14,7 +14,7 @@ const LASER_TYPE = 404040;
 const LOOK = {
   animation: "laser5",
   texture: "ray.png",
-  impact: VFXData.getVFX("laserMuzzle", EffectKind.additive),
+  impact: VFXData.getVFX("laserMuzzle", EffectKind.SKELETON_ADDITIVE),
 };
 
 /** A beam up to the edge of the screen, in place of the player's guns. */

@@ -21,8 +21,8 @@ const HITS: Readonly<Record<number, number>> = {
   [Side.ENEMY]: PlatformService.getAnimID("impact23"),
 };
 const BANG = [flightSounds.shotBursts];
-const EXPLOSION = VFXData.getVFX("air/enemyChaserImpact", EffectKind.timeline);
-const WATER_EXPLOSION = VFXData.getVFX("waterExplosion/water_chaserImpact", EffectKind.timeline);
+const EXPLOSION = VFXData.getVFX("air/enemyChaserImpact", EffectKind.TIMELINE_FX);
+const WATER_EXPLOSION = VFXData.getVFX("waterExplosion/water_chaserImpact", EffectKind.TIMELINE_FX);
 /** Under water, what explodes bursts so much wider. */
 const WATER_EXPLOSION_SIZE = 1.5;
 

@@ -139,7 +139,7 @@ test("walls and the edge of the screen end a missile, but not one of the boss of
   expect(life({ ...missile, record: { owner: boss } })).toBe(600);
 });
 
-const bang = VFXData.getVFX("air/bang", EffectKind.timeline);
+const bang = VFXData.getVFX("air/bang", EffectKind.TIMELINE_FX);
 test.each([
   ["a plain", {}, ["playerTrail/shotGun"]],
   ["a critical", { isCritical: true }, ["playerTrail/shotGun_CR"]],

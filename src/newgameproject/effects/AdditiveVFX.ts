@@ -45,7 +45,7 @@ export class AdditiveVFX extends LayeredVFX {
   }
 }
 
-VFXData.registerMaker(EffectKind.additive, (data, at, settings) =>
+VFXData.registerMaker(EffectKind.SKELETON_ADDITIVE, (data, at, settings) =>
   AdditiveVFX.createAdditiveVFX(data.skeletonAdditiveVFX, at, settings),
 );
 registerMapPart({ place: "effects", begin: ({ isLevel }) => isLevel && AdditiveVFX.pool.fill() });

@@ -38,7 +38,7 @@ export class ChainLightiningManager {
       () => new LightningBolt(lightningAnim, lightningBoltTime),
     );
     this.nextTimer = new Timer(nextBoltTime);
-    this.impact = VFXData.parse(lightningImpact, EffectKind.additive);
+    this.impact = VFXData.parse(lightningImpact, EffectKind.SKELETON_ADDITIVE);
   }
 
   /** Does nothing while the last chain runs, or when there is nobody to strike. */

@@ -15,7 +15,7 @@ export const dieExplosionSettings = new Settings({
   dieBlastTime: optional(float, 0.2),
 });
 
-const BIG_BLAST = VFXData.getVFX("inAirExplosionBIG", EffectKind.skeleton);
+const BIG_BLAST = VFXData.getVFX("inAirExplosionBIG", EffectKind.SKELETON_NORMAL);
 const BIG_SIZE = 1.5;
 
 /** Something that is done for blows up bit by bit, at those of its bones that are called "explosion". */
@@ -33,7 +33,7 @@ export class DieExplosions extends Part {
   ) {
     super();
     this.timer = new Timer(dieBlastTime);
-    this.blasts = randomBlasts.map((name) => VFXData.getVFX(name, EffectKind.skeleton));
+    this.blasts = randomBlasts.map((name) => VFXData.getVFX(name, EffectKind.SKELETON_NORMAL));
     const bones = owner.gameSkeleton?.skeleton.bones ?? [];
     this.bones = bones.filter(({ data }) => data.name.includes("explosion"));
   }

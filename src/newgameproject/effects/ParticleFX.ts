@@ -40,11 +40,13 @@ export const ParticleFX = {
     AdditiveVFX.createAdditiveVFX(findStandIn(name, settings.caller), at, settings),
 };
 
-VFXData.registerMaker(EffectKind.timeline, ({ timelineFX }, at, settings) =>
+VFXData.registerMaker(EffectKind.TIMELINE_FX, ({ timelineFX }, at, settings) =>
   timelineFX === null ? null : ParticleFX.createParticleFX(timelineFX, at, settings),
 );
 // Solid pictures, and puffs in a row.
-VFXData.registerMaker(EffectKind.sprite, ({ spriteName }, at, settings) =>
+VFXData.registerMaker(EffectKind.SPRITE, ({ spriteName }, at, settings) =>
   VFX.createVFX(spriteName?.includes("medium") ? VFX.NORMAL_EXPLOSION_1 : VFX.SMALL_BLAST, at, settings),
 );
-VFXData.registerMaker(EffectKind.trail, (_data, at, settings) => VFX.createVFX(VFX.SMOKEY, at, settings));
+VFXData.registerMaker(EffectKind.TRAIL_SPRITE, (_data, at, settings) =>
+  VFX.createVFX(VFX.SMOKEY, at, settings),
+);

@@ -135,7 +135,7 @@ test("light stands in for clouds of particles, and a name that nobody knows is n
   const notes = vi.spyOn(console, "warn").mockReturnValue();
   Debug.tellsMissing = true;
   for (const name of ["waterExplosion/big", "air/enemyChaserImpact", "unheard", "unheard"]) {
-    const cloud = VFXData.parse(`timelineFX/${name}`, EffectKind.skeleton);
+    const cloud = VFXData.parse(`timelineFX/${name}`, EffectKind.SKELETON_NORMAL);
     if (cloud) VFXData.createVFX(cloud, caller.position, { caller });
   }
   Debug.tellsMissing = false;

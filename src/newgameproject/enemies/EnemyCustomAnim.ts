@@ -296,7 +296,7 @@ export class EnemyCustomAnim extends Enemy {
         layer: "playerExplosion",
         width: animation.getWidth(),
         height: animation.getHeight(),
-        effect: VFXData.parse(settings.dieVFXType, EffectKind.additive),
+        effect: VFXData.parse(settings.dieVFXType, EffectKind.SKELETON_ADDITIVE),
       });
     this.takeDamage(this, FATAL);
   }

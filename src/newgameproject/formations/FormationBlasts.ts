@@ -89,7 +89,10 @@ export class FormationBlasts extends Part implements AnimationEventListener {
     const timer = new Timer(Number.parseFloat(seconds));
     timer.activate();
     this.running.push({
-      effect: VFXData.getVFX(animation, kind === "additive" ? EffectKind.additive : EffectKind.skeleton),
+      effect: VFXData.getVFX(
+        animation,
+        kind === "additive" ? EffectKind.SKELETON_ADDITIVE : EffectKind.SKELETON_NORMAL,
+      ),
       timer,
       loopCount: Number.parseInt(loops, 10),
       followsBone: follows.toLowerCase() === "true",

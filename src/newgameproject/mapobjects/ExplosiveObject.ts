@@ -126,7 +126,7 @@ export class ExplosiveObject extends GameObject {
       at: this.position,
       layer: "playerExplosion",
       damage,
-      effect: VFXData.parse(vfxType, EffectKind.skeleton),
+      effect: VFXData.parse(vfxType, EffectKind.SKELETON_NORMAL),
       effectScale: explosionScale,
       ...(width === 0 ? { sizeFactor: BLAST_AREA } : { width, height }),
     });

@@ -40,7 +40,7 @@ const REACH = -2000;
 const MARGIN = 0.05;
 /** Long enough to see which gun it is, and to get there. */
 const SECONDS_PER_GUN = 1.5;
-const TAKEN = VFXData.getVFX("powerupTaken", EffectKind.additive);
+const TAKEN = VFXData.getVFX("powerupTaken", EffectKind.SKELETON_ADDITIVE);
 
 const kind = new ConfigrationAttributes("Configs/GameObjects/powerUps.csv");
 

@@ -42,7 +42,7 @@ const FIRST_FAMILY = "machineGun";
 
 const id = PlatformService.getAnimID;
 const IDLE = id("idle");
-const EXIT_SHINE = VFXData.getVFX("playerExit", EffectKind.additive);
+const EXIT_SHINE = VFXData.getVFX("playerExit", EffectKind.SKELETON_ADDITIVE);
 
 /**
  * Whom the player of a flight steers: the toy plane. Rides derive from it. How he moves and looks, what he can take,

@@ -29,7 +29,7 @@ const STEPS_WITH_SAFE_POINT = 4;
 
 const ENTRY = PlatformService.getAnimID("entry");
 const JOLT = PlatformService.getAnimID("shakeSmall");
-const SHINE = VFXData.getVFX("_respawn", EffectKind.additive);
+const SHINE = VFXData.getVFX("_respawn", EffectKind.SKELETON_ADDITIVE);
 
 /** Who blinks grows pale, but never vanishes: he has to steer on. */
 const PALE = new Color(1, 1, 1, 0.6);

@@ -15,7 +15,7 @@ import { PlayerQuery } from "./PlayerQuery.ts";
 import type { RideName } from "./rides/rideNames.ts";
 import { TransferInfo, type TransferRequest } from "./TransferInfo.ts";
 
-const SET_FREE = VFXData.getVFX("smallBlast", EffectKind.skeleton);
+const SET_FREE = VFXData.getVFX("smallBlast", EffectKind.SKELETON_NORMAL);
 
 /** Lets players change into rides and out of them, between two steps of the level. */
 export class PlayerManager {

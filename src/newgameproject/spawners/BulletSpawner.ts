@@ -43,7 +43,7 @@ const kind = new ConfigrationAttributes("Configs/GameObjects/BulletSpawner.csv")
 const DEGREES = Math.PI / 180;
 const SECONDS_BETWEEN_LIGHTNINGS = 1;
 
-const enemyFlash = (name: string) => VFXData.getVFX(name, EffectKind.additive);
+const enemyFlash = (name: string) => VFXData.getVFX(name, EffectKind.SKELETON_ADDITIVE);
 const SINGLE_FLASH = enemyFlash("impact_red8");
 const VOLLEY_FLASH = enemyFlash("impact_red6");
 const RING_FLASH = enemyFlash("impact_red10");

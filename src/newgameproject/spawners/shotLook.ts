@@ -13,11 +13,11 @@ type ImpactTable = DictionaryKeyValue<string, string>;
 export function findImpact(table: ImpactTable, animation: string, fallback: string | null): VFXData | null {
   const names = table.get(animation)?.split("-");
   const name = names?.[PlatformService.getRandomInt(0, names.length)] ?? fallback;
-  return VFXData.parse(name, EffectKind.additive);
+  return VFXData.parse(name, EffectKind.SKELETON_ADDITIVE);
 }
 
 export function findMuzzle(table: ImpactTable, animation: string): VFXData | null {
-  return VFXData.parse(table.get(`${animation}Muzzle`), EffectKind.additive);
+  return VFXData.parse(table.get(`${animation}Muzzle`), EffectKind.SKELETON_ADDITIVE);
 }
 
 export function findBangs(table: ImpactTable, animation: string): readonly number[] {

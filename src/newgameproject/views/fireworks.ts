@@ -6,7 +6,7 @@ import { EffectKind } from "../../skeletal/SkeletonHost.ts";
 import { flightSounds } from "../sound/flightSounds.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
 
-const BURST = VFXData.getVFX("playerPowerUp", EffectKind.additive);
+const BURST = VFXData.getVFX("playerPowerUp", EffectKind.SKELETON_ADDITIVE);
 /** Steps from one to the next. */
 const PAUSE = 13;
 /** They differ in size, and keep away from the edges of the picture. */

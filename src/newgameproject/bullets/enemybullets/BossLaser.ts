@@ -21,8 +21,8 @@ const HP = 999;
 const SECONDS_TO_GATHER = 0.8;
 /** Part of its width in which it shows the lane that it will take. */
 const LANE = 0.25;
-const GATHERING = VFXData.getVFX("scorpio_energyStore", EffectKind.additive);
-const GROUND_IMPACT = VFXData.getVFX("komodo_laserImpact", EffectKind.additive);
+const GATHERING = VFXData.getVFX("scorpio_energyStore", EffectKind.SKELETON_ADDITIVE);
+const GROUND_IMPACT = VFXData.getVFX("komodo_laserImpact", EffectKind.SKELETON_ADDITIVE);
 
 /**
  * A beam that grows out of a boss, stays for a while and shrinks back. Nothing but the player minds it, and he is told:

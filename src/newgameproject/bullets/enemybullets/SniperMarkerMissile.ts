@@ -10,7 +10,7 @@ import { Side } from "../Side.ts";
 
 /** Comes down on a marker and explodes there. */
 export class SniperMarkerMissile extends Bullet {
-  private static readonly blastVFX = VFXData.getVFX("air/enemyChaserImpact", EffectKind.timeline);
+  private static readonly blastVFX = VFXData.getVFX("air/enemyChaserImpact", EffectKind.TIMELINE_FX);
 
   private readonly explosionWidth = 82;
   private readonly explosionHeight = 100;

@@ -18,7 +18,7 @@ import { HeldKind } from "../HeldKind.ts";
 import { Side } from "../Side.ts";
 import { findBeamLength, findEdgeDistance, findTouch, layBand } from "./beamPath.ts";
 
-const IMPACT = VFXData.getVFX("impact_blue1", EffectKind.additive);
+const IMPACT = VFXData.getVFX("impact_blue1", EffectKind.SKELETON_ADDITIVE);
 /** Half of the width in which the beam hurts. */
 const HALF_WIDTH = 30;
 /** It ends a little inside of what it hits, and runs on past the edge of the screen. */

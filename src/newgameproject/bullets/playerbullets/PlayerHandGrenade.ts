@@ -57,7 +57,7 @@ export class PlayerHandGrenade extends FigureShot {
     this.isExploding = true;
     const place = this.hasHitGround ? "groundHitBlast" : "airBlast";
     const kind = `${place}${this.isCritical ? "Critical" : ""}${level.current?.isUnderWater() ? "Water" : "Land"}`;
-    const effect = VFXData.parse(blastTable.texts.get(kind), EffectKind.additive);
+    const effect = VFXData.parse(blastTable.texts.get(kind), EffectKind.SKELETON_ADDITIVE);
     const scale = readNumber(blastTable.texts.getOrDefault(`${kind}Scale`, "1"));
     if (effect) VFXData.createVFX(effect, this.position, { caller: this, scale });
     this.showAnimation(BLASTS[Number(this.isCritical)]!, 1);

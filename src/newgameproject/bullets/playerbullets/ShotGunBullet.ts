@@ -12,8 +12,8 @@ const USUAL_RANGE = 1;
 
 /** A cone that bursts out of the muzzle and moves with it. Nothing wears it off: all within its reach are hit. */
 export class ShotGunBullet extends FigureShot {
-  private readonly vfxData = VFXData.parse(this.kind.config.anim, EffectKind.timeline);
-  private readonly criticalVfxData = VFXData.parse(this.kind.config.criticalAnim, EffectKind.timeline);
+  private readonly vfxData = VFXData.parse(this.kind.config.anim, EffectKind.TIMELINE_FX);
+  private readonly criticalVfxData = VFXData.parse(this.kind.config.criticalAnim, EffectKind.TIMELINE_FX);
   private readonly outline = new CollisionSkeleton(this.figure.gameSkeleton.skeleton);
 
   protected override initializeShot(data: BulletData): void {

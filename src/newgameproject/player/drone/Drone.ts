@@ -90,7 +90,7 @@ export abstract class Drone extends EverPresentObject implements PlayerDrone {
     shots.fillPool();
     this.shot.owner = this;
     this.shot.isAimedByPlayer = false;
-    if (impact) this.shot.impactVfxData = VFXData.getVFX(impact, EffectKind.additive);
+    if (impact) this.shot.impactVfxData = VFXData.getVFX(impact, EffectKind.SKELETON_ADDITIVE);
     const resources = SharedAssets.getSkeleton(
       `Images/GameObjects/Player/Drones/${figure}`,
       SharedAssets.figureScales.playerDrone,

@@ -33,7 +33,7 @@ export class MainGun {
     shot.isPlayerBullet = true;
     shot.maxHP = settings.missileDamage;
     shot.movementSpeed = SPEED;
-    shot.impactVfxData = VFXData.parse(settings.impactVFX, EffectKind.timeline);
+    shot.impactVfxData = VFXData.parse(settings.impactVFX, EffectKind.TIMELINE_FX);
     shot.animationState = kind.animation ? PlatformService.getAnimID(kind.animation) : 0;
     kind.shots.fillPool(shot);
   }

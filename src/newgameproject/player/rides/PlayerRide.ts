@@ -45,8 +45,8 @@ function isNear({ edges: plane }: Player, { edges: ride }: Player): boolean {
 
 const id = PlatformService.getAnimID;
 const EXIT = id("exit");
-const GET_IN = VFXData.getVFX("in", EffectKind.skeleton);
-const GET_OUT = VFXData.getVFX("out", EffectKind.skeleton);
+const GET_IN = VFXData.getVFX("in", EffectKind.SKELETON_NORMAL);
+const GET_OUT = VFXData.getVFX("out", EffectKind.SKELETON_NORMAL);
 
 /**
  * A machine that the player drives. While he sits in it, it is the player for everybody else. Empty, it waits where it was
