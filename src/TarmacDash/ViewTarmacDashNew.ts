@@ -77,8 +77,8 @@ export class ViewTarmacDashNew extends GameView {
     const { hud } = this;
     const { screens } = race;
     // What is held when an overlay goes is meant for the kart.
-    if (screens.isChanging && !screens.current) releaseControls();
-    screens.applyRequest();
+    if (screens.screenChangePending && !screens.current) releaseControls();
+    screens.applyPendingScreen();
     if (screens.current) {
       screens.current.updateScreen();
       return;

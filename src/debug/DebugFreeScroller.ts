@@ -65,11 +65,7 @@ export class DebugFreeScroller extends DebugView {
     if (!this.marker) return;
     const { x, y } = this.marker.position;
     this.end();
-    for (const player of players.current?.players ?? []) {
-      player.setPosition([x, y]);
-      player.animation?.updateFrame();
-      player.collision?.update();
-    }
+    players.current?.setPositionOfAll(x, y);
     if (PolygonMap.currentMap) scrollOnFrom(PolygonMap.currentMap.entities, x, y);
   }
 }

@@ -53,7 +53,7 @@ export async function flyMap(
   const ownGun = gun ?? (area ? findBoughtGun(area) : null);
   if (ownGun) setUpgrades(ownGun, isUpgraded);
   chooseFlight(chosen, { gadget, gun: ownGun, size: seed });
-  flight.checkpoint = null;
+  flight.checkpointInfo = null;
   // The words before a first flight are no part of it.
   PlayerProfile.prologuePlayed = true;
   GameGlobals.requestViewChange(ViewId.PLAY);
@@ -63,9 +63,9 @@ export async function flyMap(
   const log = new FlightLog();
   for (let step = 0; step < mostSteps && log.failures < mostTries; step++) {
     await frames.step(1, false);
-    const { current: screen, isChanging } = flight.screens;
+    const { current: screen, screenChangePending } = flight.screens;
     const plane = PlayerQuery.current?.getMainPlayer();
-    if (isInPlay(screen) && !isChanging && plane && GameManager.currentView?.id === ViewId.PLAY) {
+    if (isInPlay(screen) && !screenChangePending && plane && GameManager.currentView?.id === ViewId.PLAY) {
       log.note(plane, pilot.fly());
       if (PlayerProfile.survivedWaves === goal) break;
       continue;

@@ -65,7 +65,7 @@ export async function driveRace(
   };
   const map = TarmacDashMap.getInstance();
   // Who never steers may be on his way for ever.
-  while (!race.screens.isChanging && map.raceClock < MOST_STEPS) {
+  while (!race.screens.screenChangePending && map.raceClock < MOST_STEPS) {
     robot.drive();
     await frames.step(1, false);
     if (playerCar.isBoosting && !wasBoosting) boosts += 1;

@@ -42,6 +42,7 @@ beforeEach(() => {
     isInWater: () => false,
     getHighestDrawOrder: () => 0,
     players: [target],
+    setPositionOfAll: (x, y) => target.setPosition([x, y]),
   };
 });
 

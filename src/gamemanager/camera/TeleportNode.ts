@@ -90,14 +90,7 @@ export class TeleportNode extends CamNode {
   private teleport(rig: CameraRig): void {
     const { spawnPoint, configuration } = this;
     Respawner._initStatic();
-    for (const player of players.current?.players ?? []) {
-      player.savePreviousPosition();
-      player.setPosition([spawnPoint.x, spawnPoint.y]);
-      player.animation?.updateFrame();
-      player.collision?.update();
-      player.updateObjectBounds();
-      player.moveChildren();
-    }
+    players.current?.setPositionOfAll(spawnPoint.x, spawnPoint.y);
     if (!configuration.camPosition) {
       Debug.reportGameError(`${this.name} has no camera rect`, ReportKind.DIALOG);
     }

@@ -14,6 +14,8 @@ export interface LevelPlayers {
   /** Keeps all players between the left and right edges of the screen, or lets them leave it. */
   setClampToCameraX(isKept: boolean): void;
   setClampToCameraY(isKept: boolean): void;
+  /** Everybody is there at once, with all that hangs on him. */
+  setPositionOfAll(x: number, y: number): void;
   /** While a scene plays, nobody can steer. */
   suspendPlayersForCinematic(): void;
   resumePlayersAfterCinematic(): void;

@@ -16,10 +16,10 @@ test("of several overlays that are asked for in one step, the last one comes at 
   slot.request(pause);
   slot.request(result);
   expect(slot.current).toBe(loading);
-  slot.applyRequest();
-  slot.applyRequest();
+  slot.applyPendingScreen();
+  slot.applyPendingScreen();
   slot.request(null);
-  slot.applyRequest();
+  slot.applyPendingScreen();
   expect(slot.current).toBeNull();
   expect(log).toEqual(["400 enters", "400 leaves", "404 enters", "404 leaves"]);
 });

@@ -10,23 +10,23 @@ import type { Screen } from "./Screen.ts";
 export class ScreenSlot {
   current: Screen | null = null;
   /** Somebody has asked for another overlay, or for none. */
-  isChanging = false;
-  private pending: Screen | null = null;
+  screenChangePending = false;
+  private pendingScreen: Screen | null = null;
 
   /** With null, the game itself goes on. */
   request(screen: Screen | null): void {
-    this.isChanging = true;
-    this.pending = screen;
+    this.screenChangePending = true;
+    this.pendingScreen = screen;
   }
 
   /** Belongs to the beginning of the view's step. */
-  applyRequest(): void {
-    if (!this.isChanging) return;
-    const { pending } = this;
-    this.isChanging = false;
-    this.pending = null;
-    this.open(pending);
-    reportScreen(pending?.name ?? "gameplayScreen");
+  applyPendingScreen(): void {
+    if (!this.screenChangePending) return;
+    const { pendingScreen } = this;
+    this.screenChangePending = false;
+    this.pendingScreen = null;
+    this.open(pendingScreen);
+    reportScreen(pendingScreen?.name ?? "gameplayScreen");
   }
 
   /** The first overlay of a view, at once. One that comes again after a wait for files isn't reported anew. */
@@ -47,8 +47,8 @@ export class ScreenSlot {
   /** For the teardown of the view. */
   clear(): void {
     this.current = null;
-    this.pending = null;
-    this.isChanging = false;
+    this.pendingScreen = null;
+    this.screenChangePending = false;
     InputToGameMapper.stickNavigation = true;
   }
 }

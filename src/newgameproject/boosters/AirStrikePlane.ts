@@ -48,10 +48,10 @@ function getUpgrade(): number {
 export class AirStrikePlane extends BoosterParent {
   private readonly settings = settings.read("AirStrikePlane", file.texts);
   private strength = 0;
-  private readonly columns = new NumberPool(COLUMNS);
+  private readonly columnPool = new NumberPool(COLUMNS);
   private readonly bombTimer = new Timer(this.settings.timeInterval);
   private readonly bomb = new BulletData();
-  private readonly hatch: Bone | null;
+  private readonly dropBone: Bone | null;
   private owner: Player | null = null;
 
   constructor() {
@@ -61,7 +61,7 @@ export class AirStrikePlane extends BoosterParent {
     this.rotation = 0;
     const skeleton = this.gameSkeleton?.skeleton;
     if (skeleton) skeleton.flipX = true;
-    this.hatch = skeleton?.findBone("explosionBone1") ?? null;
+    this.dropBone = skeleton?.findBone("explosionBone1") ?? null;
     this.collision = new CollisionAABB(this);
     this.collision.setCollisionLayer("playerBullet");
     this.bomb.owner = this;
@@ -99,10 +99,10 @@ export class AirStrikePlane extends BoosterParent {
 
   private dropBomb(): void {
     const { cameraRect } = CameraController;
-    const { hatch, position, bomb } = this;
-    const column = ((this.columns.getNext() ?? 0) + 0.5) / COLUMNS.length;
+    const { dropBone, position, bomb } = this;
+    const column = ((this.columnPool.getNext() ?? 0) + 0.5) / COLUMNS.length;
     const x = cameraRect.left + PlatformService.getRandomFloat(0, cameraRect.getWidth());
-    const y = hatch?.worldY ?? position.y;
+    const y = dropBone?.worldY ?? position.y;
     const dx = cameraRect.left + column * cameraRect.getWidth() - x;
     const dy = cameraRect.top + LOWER_EDGE * cameraRect.getHeight() - y;
     const way = Math.hypot(dx, dy);

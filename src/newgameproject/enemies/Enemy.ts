@@ -85,7 +85,7 @@ export abstract class Enemy extends GameObject implements KilledObject {
   private shake: HurtShake | null = null;
   private recoil: Recoil | null = null;
   private fireBurn: FireBurn | null = null;
-  private formation: FormationBlasts | null = null;
+  private formationBlasts: FormationBlasts | null = null;
   private hpSwitches: HpSwitches | null = null;
   private tutorialObject: Entity | null = null;
   /** What it will be once it is beaten. */
@@ -110,7 +110,7 @@ export abstract class Enemy extends GameObject implements KilledObject {
   }
 
   /** The enemy's own step. */
-  protected abstract move(): void;
+  protected abstract updateEnemy(): void;
   /** Shows the figure where it is now. */
   protected abstract pose(): void;
   /** Its hit points are used up. */
@@ -124,7 +124,7 @@ export abstract class Enemy extends GameObject implements KilledObject {
     this.recoil = new Recoil(this.gameSkeleton?.skeleton.findBone("shakeBone") ?? null);
     this.fireBurn = new FireBurn(this);
     const formationBone = this.gameSkeleton?.skeleton.findBone("formation");
-    this.formation = formationBone ? new FormationBlasts(formationBone, this) : null;
+    this.formationBlasts = formationBone ? new FormationBlasts(formationBone, this) : null;
     this.hpSwitches = new HpSwitches(this, hpSwitchToActivate);
     if (playerRide !== null && showTutorial)
       this.tutorialObject = level.current?.entityByName(showTutorial) ?? null;
@@ -152,10 +152,10 @@ export abstract class Enemy extends GameObject implements KilledObject {
   override update(): void {
     this.targetPlayer = PlayerQuery.current?.getMainPlayer() ?? null;
     this.countAsSeen();
-    this.formation?.update();
+    this.formationBlasts?.update();
     this.leaveWhenLost();
     if (this.arrival.update()) this.pose();
-    else this.move();
+    else this.updateEnemy();
     this.stayWithGround();
     this.shake?.update();
     this.recoil?.update();
@@ -223,8 +223,8 @@ export abstract class Enemy extends GameObject implements KilledObject {
     if (this.hp <= 0 || amount === 0 || !this.isHarmedBy(source)) return;
     this.hp -= amount * this.damageMultiplier;
     if (this.hp > 0) {
-      this.showHit(source);
-      this.onHurt(source);
+      this.playHitFlash(source);
+      this.onHitReaction(source);
     } else {
       this.die();
       this.onKilled(source);
@@ -236,11 +236,11 @@ export abstract class Enemy extends GameObject implements KilledObject {
     return !this.isImmune;
   }
 
-  showHit(source: Entity | null): void {
+  playHitFlash(source: Entity | null): void {
     this.flash?.start(source);
   }
 
-  protected onHurt(source: Entity | null): void {
+  protected onHitReaction(source: Entity | null): void {
     this.startShake(source, false);
   }
 
@@ -264,14 +264,14 @@ export abstract class Enemy extends GameObject implements KilledObject {
     if (code === ExternalEvent.DAMAGE) this.takeDamage(source, source.damage);
     if (code === ExternalEvent.DIE) this.takeDamage(null, FATAL);
     if (code === ExternalEvent.KILL_SPAWNED && source === this.linkedObject) this.takeDamage(null, FATAL);
-    if (code === ExternalEvent.SHOW_HIT) this.showHit(source);
+    if (code === ExternalEvent.SHOW_HIT) this.playHitFlash(source);
     if (code === ExternalEvent.FIRED) this.recoil?.start();
     tellWave(this, code);
   }
 
   override onCollision(other: GameObject): boolean {
     if (other instanceof Player) this.touchPlayer(other);
-    else this.touchOther(other);
+    else this.damageOnContact(other);
     if (this.hp > 0 && other.typeId === playerFireStreamBulletColliders.traits.typeId) this.fireBurn?.start();
     return false;
   }
@@ -281,13 +281,13 @@ export abstract class Enemy extends GameObject implements KilledObject {
       player.onExternalEvent(ExternalEvent.DAMAGE, this);
   }
 
-  protected touchOther(_other: GameObject): void {}
+  protected damageOnContact(_other: GameObject): void {}
 
   // What the figure tells.
 
   override animationEvent(event: Readonly<AnimationEvent>): void {
     if (event.int === AnimationOrder.COINS) Coin.createCoinBurst(this.position);
-    if (event.int === AnimationOrder.FORMATION) this.formation?.playAnimation(event.text);
+    if (event.int === AnimationOrder.FORMATION) this.formationBlasts?.playAnimation(event.text);
     if (event.int === AnimationOrder.PLAYER_WINS) this.letPlayerWin();
     if (this.hp > 0) return;
     if (event.int === AnimationOrder.KILL_ALL) this.tellEnemiesOnScreen(ExternalEvent.DIE);
@@ -333,7 +333,7 @@ export abstract class Enemy extends GameObject implements KilledObject {
 
   protected override deallocateOwn(): void {
     this.shake?.deallocate();
-    this.formation?.deallocate();
+    this.formationBlasts?.deallocate();
     this.freedRide?._deallocateClass();
     super.deallocateOwn();
   }

@@ -2,11 +2,13 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import { createParachute } from "../../gamemanager/entity/drops.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
+import { FirstState } from "../../gamemanager/entity/FirstState.ts";
 import { MapResources } from "../../gamemanager/map/MapResources.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { PlainObject } from "../../gamemanager/objectFixture.ts";
 import { boxAt, makeResources, makeSkeletonData } from "../../gamemanager/skeletonFixture.ts";
 import { AssetStore } from "../../platform/files/AssetStore.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { BulletData } from "../bullets/BulletData.ts";
@@ -170,6 +172,17 @@ test("what a toy begins with ends after so many plays, and the next move follows
   expect(gameSkeleton.currentAnimation).toBe(first);
   step(SECOND);
   expect(gameSkeleton.currentAnimation).not.toBe(first);
+});
+
+test("a switch can say what a toy begins with when it comes again", () => {
+  release("");
+  const { gameSkeleton } = toy().animation;
+  const first = gameSkeleton.currentAnimation;
+  const state = new FirstState([toy()]);
+  toy().handleSwitchEventString(null, "defaultAnim", "die*1");
+  expect(gameSkeleton.currentAnimation).toBe(first);
+  state.restore();
+  expect(gameSkeleton.currentAnimation).toBe(PlatformService.getAnimID("die"));
 });
 
 test("a beaten toy breaks first, then it is gone, and its wave hears of it", () => {

@@ -72,11 +72,11 @@ export class EnemyCustomAnim extends Enemy {
   private readonly seenTimer = new Timer(SEEN_AFTER);
   private readonly harmlessTimer: Timer;
   private readonly ribbons = new Ribbons(this);
-  private indicator: WarningIndicator | null = null;
+  private warningIndicator: WarningIndicator | null = null;
   private tintGroup: readonly Enemy[] = [];
   private isVisible: boolean;
-  private ignoresShots: boolean;
-  private isSeen = false;
+  private ignoreBullet: boolean;
+  private seen = false;
 
   constructor(resources: SkeletonResources, record: EntityMapInfo) {
     super(CUSTOM_ANIM_TYPE, record);
@@ -94,7 +94,7 @@ export class EnemyCustomAnim extends Enemy {
     this.isSolidBody = settings.isSolidBody;
     this.isImmune = settings.isImmune;
     this.isVisible = settings.visible;
-    this.ignoresShots = settings.ignoreBullet || settings.ignoreBullets;
+    this.ignoreBullet = settings.ignoreBullet || settings.ignoreBullets;
     this.showWarningLine = settings.showWarningLine;
     this.speed = settings.speed;
 
@@ -108,7 +108,7 @@ export class EnemyCustomAnim extends Enemy {
       : null;
     this.motion = new ToyMotion(this, settings);
     if (settings.showWarningIndicator)
-      this.indicator = new WarningIndicator(settings.WarningLoopCount ?? -1, this.velocity.y < 0);
+      this.warningIndicator = new WarningIndicator(settings.WarningLoopCount ?? -1, this.velocity.y < 0);
     if (settings.isSniper) SharedAssets.loadLaserAnimations();
     this.collision = new CollisionSkeleton(skeleton);
     this.collision.setCollisionLayer(settings.hurtEnemyAndPlayer ? "environmentalDamage" : "enemyLayer");
@@ -130,7 +130,7 @@ export class EnemyCustomAnim extends Enemy {
 
   // Moving.
 
-  protected override move(): void {
+  protected override updateEnemy(): void {
     const { targetPlayer } = this;
     this.ending.update();
     this.followPath();
@@ -140,14 +140,14 @@ export class EnemyCustomAnim extends Enemy {
     this.ribbons.update();
     this.pose();
     if (this.isOnScreen()) this.appear();
-    else this.indicator?.update(this.position);
-    this.targetable = !this.isImmune && !this.ignoresShots;
+    else this.warningIndicator?.update(this.position);
+    this.targetable = !this.isImmune && !this.ignoreBullet;
   }
 
   /** Nobody needs to announce it any more, and it sees the player. */
   private appear(): void {
     const { settings, targetPlayer } = this;
-    this.indicator = null;
+    this.warningIndicator = null;
     if (this.harmlessTimer.update(1)) this.harmlessTimer.deactivate();
     if (this.isBoss && this.isVisible) {
       this.showHPBar();
@@ -160,8 +160,8 @@ export class EnemyCustomAnim extends Enemy {
   /** Who has flown out of the picture doesn't come back. */
   private leaveWhenSeen(): void {
     if (this.seenTimer.update(1)) this.seenTimer.deactivate();
-    if (!this.isSeen) {
-      this.isSeen = !this.seenTimer.active && this.isOnScreen();
+    if (!this.seen) {
+      this.seen = !this.seenTimer.active && this.isOnScreen();
       return;
     }
     if (!this.isBoss && isPast(this)) tellWave(this, ExternalEvent.GONE);
@@ -227,23 +227,23 @@ export class EnemyCustomAnim extends Enemy {
       source.onExternalEvent(ExternalEvent.DIE, this);
       return false;
     }
-    return source.side === Side.PLAYER ? !this.ignoresShots : !settings.ignoreEnemyBullet;
+    return source.side === Side.PLAYER ? !this.ignoreBullet : !settings.ignoreEnemyBullet;
   }
 
-  override showHit(source: Entity | null): void {
-    super.showHit(source);
+  override playHitFlash(source: Entity | null): void {
+    super.playHitFlash(source);
     const { tintGroup } = this;
     for (let index = 0; index < tintGroup.length; index++)
-      if (tintGroup[index] !== this) tintGroup[index]!.showHit(source);
+      if (tintGroup[index] !== this) tintGroup[index]!.playHitFlash(source);
   }
 
-  protected override onHurt(source: Entity | null): void {
+  protected override onHitReaction(source: Entity | null): void {
     const { shakeOnHurt, shakeOnHurtBig } = this.settings;
     if (shakeOnHurt) this.startShake(source, shakeOnHurtBig);
   }
 
   /** Toys of one army are careful with each other, unless the map says otherwise. */
-  protected override touchOther(other: GameObject): void {
+  protected override damageOnContact(other: GameObject): void {
     if (this.hp > 0 && this.settings.hurtEnemyAndPlayer && other.isEnemy)
       other.onExternalEvent(ExternalEvent.DAMAGE, this);
   }
@@ -277,11 +277,14 @@ export class EnemyCustomAnim extends Enemy {
     const order = attribute.toLowerCase();
     if (order === "visible") this.isVisible = isOn;
     if (order === "isimmune") this.isImmune = isOn;
-    if (order === "ignorebullets") this.ignoresShots = isOn;
+    if (order === "ignorebullets") this.ignoreBullet = isOn;
     if (order === "explode") this.explode();
     if (typeof value === "number") {
       if (order === "speed") this.speed = value;
       if (order === "takedamage") this.takeDamage(this, value);
+    } else if (order === "defaultanim") {
+      // When it comes again, it begins so.
+      this.mapInfo?.attributes.put("animToSet", value);
     } else if (attribute === "animToSet" && !this.ending.isPlaying) {
       playCounted(this.animation, value);
     }
@@ -304,19 +307,21 @@ export class EnemyCustomAnim extends Enemy {
   // Drawing.
 
   private isAnnounced(): boolean {
-    return this.indicator !== null && !this.isOnScreen();
+    return this.warningIndicator !== null && !this.isOnScreen();
   }
 
   /** Who is announced is drawn before it comes into the picture. */
   override areObjectBoundsInsideRect(rect: Rect): boolean {
-    return (this.indicator !== null && rect === mapRects.paint) || super.areObjectBoundsInsideRect(rect);
+    return (
+      (this.warningIndicator !== null && rect === mapRects.paint) || super.areObjectBoundsInsideRect(rect)
+    );
   }
 
   override paint(batch: Batch, camera: Point): void {
     const { settings, targetPlayer } = this;
     if (!this.isVisible || this.ending.isBlinkedOut) return;
     if (this.isAnnounced()) {
-      this.indicator?.paint(batch, camera);
+      this.warningIndicator?.paint(batch, camera);
       return;
     }
     if (settings.isSniper && this.figure.eye && targetPlayer && this.hp > 0)
@@ -338,7 +343,7 @@ export class EnemyCustomAnim extends Enemy {
   }
 
   protected override deallocateOwn(): void {
-    this.indicator?.deallocate();
+    this.warningIndicator?.deallocate();
     this.ribbons.giveBack();
     super.deallocateOwn();
   }

@@ -12,41 +12,43 @@ const BIG = PlatformService.getAnimID("test2");
 
 /** Lets a figure tremble where it is hit. How it trembles is drawn: the bone of a small figure leads the way. */
 export class HurtShake extends Part implements AnimationEventListener {
-  private readonly motion: GameSkeleton | null;
+  private readonly shakeSkeleton: GameSkeleton | null;
   private readonly leader: Bone | null;
-  private readonly bones: readonly Bone[];
-  private shaken: Bone | null = null;
-  private restX = 0;
-  private restY = 0;
+  private readonly shakeBones: readonly Bone[];
+  private shakenBone: Bone | null = null;
+  /** Where it is at rest. */
+  private shakenBoneX = 0;
+  private shakenBoneY = 0;
 
   constructor(owner: Entity) {
     super();
     const resources = SharedAssets.getSkeleton("Images/GameObjects/enemies/shakeSkeleton", 1);
-    this.motion = resources && new GameSkeleton(this, resources);
-    this.leader = this.motion?.skeleton.findBone("shake") ?? null;
-    this.bones = findBones(owner);
+    this.shakeSkeleton = resources && new GameSkeleton(this, resources);
+    this.leader = this.shakeSkeleton?.skeleton.findBone("shake") ?? null;
+    this.shakeBones = findBones(owner);
   }
 
   start(source: Entity | null, isBig: boolean): void {
     this.stop();
-    const bone = this.bones[findNearestBone(this.bones, source)];
-    if (!bone || !this.motion) return;
-    this.shaken = bone;
-    this.restX = bone.x;
-    this.restY = bone.y;
-    this.motion.setAnimation(isBig ? BIG : SMALL, 1);
+    const bone = this.shakeBones[findNearestBone(this.shakeBones, source)];
+    if (!bone || !this.shakeSkeleton) return;
+    this.shakenBone = bone;
+    this.shakenBoneX = bone.x;
+    this.shakenBoneY = bone.y;
+    this.shakeSkeleton.setAnimation(isBig ? BIG : SMALL, 1);
   }
 
   /** After the figure has taken its pose. */
   update(): void {
-    if (!this.shaken) return;
-    this.motion?.update();
-    if (this.leader) this.shaken?.setPosition(this.restX + this.leader.x, this.restY + this.leader.y);
+    if (!this.shakenBone) return;
+    this.shakeSkeleton?.update();
+    if (this.leader)
+      this.shakenBone?.setPosition(this.shakenBoneX + this.leader.x, this.shakenBoneY + this.leader.y);
   }
 
   private stop(): void {
-    this.shaken?.setPosition(this.restX, this.restY);
-    this.shaken = null;
+    this.shakenBone?.setPosition(this.shakenBoneX, this.shakenBoneY);
+    this.shakenBone = null;
   }
 
   onAnimationComplete(): void {
@@ -56,7 +58,7 @@ export class HurtShake extends Part implements AnimationEventListener {
   onAnimationSwitched(): void {}
 
   deallocate(): void {
-    this.motion?.dispose();
+    this.shakeSkeleton?.dispose();
   }
 }
 

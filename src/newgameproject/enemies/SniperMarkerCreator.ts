@@ -22,13 +22,13 @@ export class SniperMarkerCreator extends BoxObject {
   private readonly timer = new Timer(0);
   private readonly restWatch: RestWatch | null;
   private readonly markers: ObjectPool<SniperMarker>;
-  private toCome: number;
+  private countLeft: number;
   private isActive = false;
 
   constructor(record: EntityMapInfo) {
     super(MARKER_CREATOR_TYPE, record);
     this.count = record.read(sniperMarkerSettings, markerKind.texts).count;
-    this.toCome = this.count;
+    this.countLeft = this.count;
     const { timeInterval, onlyAtRest } = record.read(markerCreatorSettings);
     this.pauses = new NumberPool(timeInterval);
     this.restWatch = onlyAtRest ? new RestWatch() : null;
@@ -43,12 +43,12 @@ export class SniperMarkerCreator extends BoxObject {
   }
 
   override update(): void {
-    if (!this.isActive || this.toCome === 0 || truce.isOn) return;
+    if (!this.isActive || this.countLeft === 0 || truce.isOn) return;
     const player = PlayerQuery.current?.getMainPlayer();
     if (this.restWatch && player && !this.restWatch.update(player)) this.timer.activate();
     if (!this.timer.update(1)) return;
     this.waitForNext();
-    this.toCome--;
+    this.countLeft--;
     this.markers.getObject().appearNearPlayer();
   }
 
@@ -59,7 +59,7 @@ export class SniperMarkerCreator extends BoxObject {
 
   private setActive(isActive: boolean): void {
     this.isActive = isActive;
-    if (isActive) this.toCome = this.count;
+    if (isActive) this.countLeft = this.count;
   }
 
   override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {

@@ -32,7 +32,7 @@ const BLINK = 12;
 
 /** How a toy breaks, and what it takes along. */
 export class ToyEnding extends Part {
-  private readonly animations: readonly number[];
+  private readonly dieAnimations: readonly number[];
   private readonly lastBlinks = new Timer(1);
   /** Large ones blow up bit by bit. */
   private readonly explosions: DieExplosions;
@@ -44,11 +44,11 @@ export class ToyEnding extends Part {
   ) {
     super();
     this.explosions = new DieExplosions(toy, blasts);
-    this.animations = settings.dieAnimation.filter((name) => name !== NO_ANIMATION).map(id);
+    this.dieAnimations = settings.dieAnimation.filter((name) => name !== NO_ANIMATION).map(id);
   }
 
   get isPlaying(): boolean {
-    return this.animations.includes(this.toy.animation?.currentAnimation ?? 0);
+    return this.dieAnimations.includes(this.toy.animation?.currentAnimation ?? 0);
   }
 
   /** What lies on the ground blinks before it vanishes. */
@@ -57,7 +57,7 @@ export class ToyEnding extends Part {
   }
 
   begin(): void {
-    const { toy, settings, animations } = this;
+    const { toy, settings, dieAnimations } = this;
     if (settings.killAllEnemiesOnDie) this.takeOthersAlong();
     this.fireLastShots();
     if (settings.isBoss) {
@@ -67,7 +67,7 @@ export class ToyEnding extends Part {
       MusicManager.fadeBehind();
       SoundRegistry.stopAll();
     }
-    const animation = animations[PlatformService.getRandomInt(0, animations.length)];
+    const animation = dieAnimations[PlatformService.getRandomInt(0, dieAnimations.length)];
     if (animation === undefined || !toy.isOnScreen()) {
       toy.setRemove(true);
       return;
@@ -108,9 +108,9 @@ export class ToyEnding extends Part {
 
   onAnimationComplete(animation: number): void {
     const { toy } = this;
-    if (!this.animations.includes(animation)) return;
-    const hasWreck = toy.gameSkeleton?.skeleton.data.findAnimationById(WRECK) != null;
-    if (hasWreck && !this.settings.moveInScreen) {
+    if (!this.dieAnimations.includes(animation)) return;
+    const hasAfterDie = toy.gameSkeleton?.skeleton.data.findAnimationById(WRECK) != null;
+    if (hasAfterDie && !this.settings.moveInScreen) {
       toy.collision = null;
       toy.animation?.setAnimation(WRECK, true, -1);
       return;

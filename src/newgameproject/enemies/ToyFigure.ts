@@ -24,7 +24,7 @@ export class ToyFigure extends Part {
   private readonly whole: Bone | null;
   private readonly isMirrored: boolean;
   private readonly depth: DepthBox;
-  private readonly place = new Point();
+  private readonly paintPosition = new Point();
 
   constructor(
     private readonly toy: Enemy,
@@ -39,15 +39,21 @@ export class ToyFigure extends Part {
     this.isMirrored = (toy.mapInfo?.scale.x ?? 1) < 0;
     this.depth = new DepthBox(toy.position);
     if (settings.mixing) readMixing(animation.gameSkeleton, settings.mixing, toy.name);
-    this.playStart(settings.animToSet);
+    this.playStart();
     this.readDepth();
   }
 
   /** "entry*1" begins once, and what follows it begins after it. Some arrive in a plane, once. */
-  private playStart(text: string): void {
+  private playStart(): void {
+    // A switch may have changed the record since it was read.
+    const text = this.toy.mapInfo?.attributes.get("animToSet") ?? this.settings.animToSet;
     const [name = "", loops = text.includes("plane") ? "1" : "-1"] = text.split("*");
     const isKnown = this.animation.gameSkeleton.skeleton.data.findAnimation(name) !== null;
     this.animation.begin(isKnown ? PlatformService.getAnimID(name) : DEFAULT, Number(loops));
+  }
+
+  override comeBack(): void {
+    this.playStart();
   }
 
   private readDepth(): void {
@@ -66,14 +72,14 @@ export class ToyFigure extends Part {
   }
 
   update(): void {
-    const { toy, animation, settings, depth, place } = this;
+    const { toy, animation, settings, depth, paintPosition } = this;
     animation.rootBone?.setScale(toy.scaleX, toy.scaleY);
     animation.gameSkeleton.skeleton.setFlipX(this.isMirrored);
     if (settings.fixedTargetBoneRotation !== 0 && !settings.rotateTargetBone)
       this.eye?.setRotation(settings.fixedTargetBoneRotation);
     depth.measureOffset(CameraController.cameraRect);
-    place.setXY(toy.position.x + depth.offsetX, toy.position.y + depth.offsetY);
-    animation.setSkeletonTransform(place, toy.rotation);
+    paintPosition.setXY(toy.position.x + depth.offsetX, toy.position.y + depth.offsetY);
+    animation.setSkeletonTransform(paintPosition, toy.rotation);
     this.dropShadow();
   }
 

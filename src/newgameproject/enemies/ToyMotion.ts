@@ -12,8 +12,8 @@ const DASH_SPEED = 10;
 /** Where a toy flies, and where it looks meanwhile. */
 export class ToyMotion extends Part {
   private readonly flight: VelocityFlight;
-  private readonly fliesByItself: boolean;
-  private isDashing = false;
+  private readonly movesByVelocity: boolean;
+  private dashStarted = false;
 
   constructor(
     private readonly toy: Enemy,
@@ -21,7 +21,7 @@ export class ToyMotion extends Part {
   ) {
     super();
     this.flight = new VelocityFlight(toy, settings);
-    this.fliesByItself = !toy.velocity.isZero() && !settings.dashPlayer;
+    this.movesByVelocity = !toy.velocity.isZero() && !settings.dashPlayer;
   }
 
   update(): void {
@@ -29,13 +29,13 @@ export class ToyMotion extends Part {
     const { targetPlayer, position, velocity } = toy;
     if (toy.parentBone)
       followBone(toy, toy.parentBone, !settings.dontRotateWithParentBone, !settings.ignoreParentBoneScale);
-    else if (this.fliesByItself || settings.moveInScreen) this.flight.update();
+    else if (this.movesByVelocity || settings.moveInScreen) this.flight.update();
     if (settings.targetPlayer) {
       if (targetPlayer) this.lookAt(targetPlayer);
-    } else if (this.isDashing) {
+    } else if (this.dashStarted) {
       const speed = toy.speed || DASH_SPEED;
       position.setXY(position.x + velocity.x * speed, position.y + velocity.y * speed);
-    } else if (this.fliesByItself && !settings.moveInScreen && !velocity.isZero()) {
+    } else if (this.movesByVelocity && !settings.moveInScreen && !velocity.isZero()) {
       toy.turnAlong(velocity);
     }
     if (toy.followPlayerX && targetPlayer)
@@ -51,8 +51,8 @@ export class ToyMotion extends Part {
   /** Once, from the first moment in which it is seen. */
   dashAt(target: Entity): void {
     const { toy } = this;
-    if (this.isDashing) return;
-    this.isDashing = true;
+    if (this.dashStarted) return;
+    this.dashStarted = true;
     this.lookAt(target);
     const angle = (angleToTarget(toy.position.x, toy.position.y, target) * Math.PI) / 180;
     toy.velocity.setXY(Math.cos(angle), -Math.sin(angle));

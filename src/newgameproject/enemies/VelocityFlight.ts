@@ -18,12 +18,12 @@ interface VelocitySet {
 /** Flies at one velocity after the other, and eases from each to the next. Some turn back at the edges of the screen. */
 export class VelocityFlight extends Part {
   /** What the velocity is on its way to. */
-  readonly target = new Point();
+  readonly targetVelocity = new Point();
   private readonly velocitySets: readonly VelocitySet[];
-  private readonly timer = new Timer(0);
-  private current = 0;
+  private readonly velocitySetTimer = new Timer(0);
+  private velocitySetIndex = 0;
   /** Comes from outside, so the edge lets it pass once. */
-  private isEntering = true;
+  private enteringScreen = true;
 
   constructor(
     private readonly owner: Entity,
@@ -41,34 +41,37 @@ export class VelocityFlight extends Part {
       lerp: velocityLerp[index]!,
     }));
     this.begin(0);
-    owner.velocity.setPoint(this.target);
+    owner.velocity.setPoint(this.targetVelocity);
   }
 
   private begin(index: number): void {
     const { x, y, seconds } = this.velocitySets[index]!;
-    this.current = index;
-    this.target.setXY(x, y);
-    this.timer.setTime(seconds);
-    this.timer.activate();
+    this.velocitySetIndex = index;
+    this.targetVelocity.setXY(x, y);
+    this.velocitySetTimer.setTime(seconds);
+    this.velocitySetTimer.activate();
   }
 
   update(): void {
-    const { owner, target, settings } = this;
+    const { owner, targetVelocity, settings } = this;
     const { position, velocity, timeScale } = owner;
     position.setXY(position.x + velocity.x * timeScale, position.y + velocity.y * timeScale);
-    const ease = this.velocitySets[this.current]!.lerp;
-    velocity.setXY(Utility.lerp(velocity.x, target.x, ease), Utility.lerp(velocity.y, target.y, ease));
-    if (this.timer.update(1)) this.goOn();
+    const ease = this.velocitySets[this.velocitySetIndex]!.lerp;
+    velocity.setXY(
+      Utility.lerp(velocity.x, targetVelocity.x, ease),
+      Utility.lerp(velocity.y, targetVelocity.y, ease),
+    );
+    if (this.velocitySetTimer.update(1)) this.goOn();
     if (settings.moveInScreen) this.turnBackAtEdges();
   }
 
   private goOn(): void {
-    if (this.current + 1 < this.velocitySets.length) this.begin(this.current + 1);
-    else this.timer.deactivate();
+    if (this.velocitySetIndex + 1 < this.velocitySets.length) this.begin(this.velocitySetIndex + 1);
+    else this.velocitySetTimer.deactivate();
   }
 
   private turnBackAtEdges(): void {
-    const { target, owner, settings } = this;
+    const { targetVelocity, owner, settings } = this;
     const { position } = owner;
     const { cameraRect } = CameraController;
     const width = cameraRect.getWidth();
@@ -77,21 +80,22 @@ export class VelocityFlight extends Part {
     const right = cameraRect.right - width * settings.moveInScreenRightLimit;
     const top = cameraRect.top + height * settings.moveInScreenTopLimit;
     const bottom = cameraRect.bottom - height * settings.moveInScreenBottomLimit;
-    target.x = this.turnBack(position.x, target.x, left, right);
-    const speedY = target.y;
-    target.y = this.turnBack(position.y, speedY, top, bottom);
+    targetVelocity.x = this.turnBack(position.x, targetVelocity.x, left, right);
+    const speedY = targetVelocity.y;
+    targetVelocity.y = this.turnBack(position.y, speedY, top, bottom);
     // One that is slower than the screen would be left behind.
     const climb = Math.abs(PlayerQuery.current?.getMainPlayer()?.flyUpwardVelocity ?? 0);
-    if (!this.isEntering && Math.abs(target.y) < climb) position.y = Utility.clamp(position.y, top, bottom);
+    if (!this.enteringScreen && Math.abs(targetVelocity.y) < climb)
+      position.y = Utility.clamp(position.y, top, bottom);
   }
 
   private turnBack(place: number, speed: number, low: number, high: number): number {
-    if (place > high && (speed > 0 || !this.isEntering)) {
-      this.isEntering = false;
+    if (place > high && (speed > 0 || !this.enteringScreen)) {
+      this.enteringScreen = false;
       return -Math.abs(speed);
     }
-    if (place < low && (speed < 0 || !this.isEntering)) {
-      this.isEntering = false;
+    if (place < low && (speed < 0 || !this.enteringScreen)) {
+      this.enteringScreen = false;
       return Math.abs(speed);
     }
     return speed;

@@ -27,7 +27,7 @@ export class WarningIndicator extends Part {
 
   constructor(
     private readonly loops: number,
-    private readonly comesFromBelow: boolean,
+    private readonly indicatorLowered: boolean,
   ) {
     super();
     const resources = SharedAssets.getSkeleton("Images/GUI/GamePlayView/warningScreen", 1);
@@ -49,7 +49,7 @@ export class WarningIndicator extends Part {
       Utility.clamp(x, left + marginX, right - marginX),
       Utility.clamp(
         y,
-        top + height * (this.comesFromBelow ? LOWERED : marginTop),
+        top + height * (this.indicatorLowered ? LOWERED : marginTop),
         top + height * (1 - KEYS.below),
       ),
     );

@@ -38,16 +38,16 @@ export class LaserBeam extends GameObject {
   private readonly direction = new Point();
   private readonly outline: CollisionPoly;
   private readonly frames: FrameAnimation | null;
-  private readonly picture: Bitmap | null;
+  private readonly texture: Bitmap | null;
   /** How it looks where nothing stops it. */
   private readonly tip: Bitmap | null;
-  private readonly impact: VFXData | null;
+  private readonly impactVFXData: VFXData | null;
   private readonly height: number;
   /** What ended the beam in this step. */
   private struck: GameObject | null = null;
   /** How far the beam got before that stopped it. */
   private reach = 0;
-  private sparks: Entity | null = null;
+  private impactVFX: Entity | null = null;
 
   constructor(
     record: EntityMapInfo,
@@ -58,10 +58,10 @@ export class LaserBeam extends GameObject {
     super(LASER_BEAM_TYPE, record);
     SharedAssets.loadLaserAnimations();
     this.frames = SharedAssets.lasers?.animations.get(animation) ?? null;
-    this.picture = SharedAssets.lasers?.anticipations.get(texture) ?? null;
+    this.texture = SharedAssets.lasers?.anticipations.get(texture) ?? null;
     this.tip = SharedAssets.lasers?.anticipations.get(texture.replace(".png", "End.png")) ?? null;
-    this.height = this.frames?.getHeight() ?? this.picture?.height ?? 0;
-    this.impact = impact;
+    this.height = this.frames?.getHeight() ?? this.texture?.height ?? 0;
+    this.impactVFXData = impact;
     this.damage = damage || 1;
     this.outline = new CollisionPoly("laserCollider", this.position, NO_CORNERS, 0, 0, 0, 0);
     this.outline.setCollisionLayer(isPlayerBeam ? "playerBullet" : "enemyBulletNonDestroyable");
@@ -92,7 +92,7 @@ export class LaserBeam extends GameObject {
   }
 
   override update(): void {
-    if (this.disabled) this.sparks?.setRemove(true);
+    if (this.disabled) this.impactVFX?.setRemove(true);
     else this.frames?.updateFrame();
   }
 
@@ -115,16 +115,17 @@ export class LaserBeam extends GameObject {
   }
 
   private showSparks(): void {
-    const { impact, endPoint, sparks, scaleY } = this;
-    if (sparks) sparks.position.setXY(endPoint.x, endPoint.y);
-    else if (impact) this.sparks = VFXData.createVFX(impact, endPoint, { caller: this, scale: scaleY });
+    const { impactVFXData, endPoint, impactVFX, scaleY } = this;
+    if (impactVFX) impactVFX.position.setXY(endPoint.x, endPoint.y);
+    else if (impactVFXData)
+      this.impactVFX = VFXData.createVFX(impactVFXData, endPoint, { caller: this, scale: scaleY });
   }
 
   override onAdditiveVFXComplete(effect: Entity): void {
     this.onVFXComplete(effect);
   }
   override onVFXComplete(effect: Entity): void {
-    if (effect === this.sparks) this.sparks = null;
+    if (effect === this.impactVFX) this.impactVFX = null;
   }
 
   override updateObjectBounds(): void {
@@ -138,7 +139,7 @@ export class LaserBeam extends GameObject {
 
   override paint(batch: Batch, camera: Point): void {
     const { startPoint, endPoint, direction, scaleX, tip } = this;
-    const picture = this.frames?.getCurrentFrame()?.image ?? this.picture;
+    const picture = this.frames?.getCurrentFrame()?.image ?? this.texture;
     if (this.disabled || !picture) return;
     paintStrip(batch, picture, startPoint, endPoint, scaleX, scaleX, camera);
     if (tip && !this.struck) {

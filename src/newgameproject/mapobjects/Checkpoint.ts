@@ -36,7 +36,7 @@ export class Checkpoint extends BoxObject {
     this.isReached = true;
     const { x, y } = this.position;
     const musicNode = MusicNode.lastPlayedName || null;
-    flight.checkpoint = {
+    flight.checkpointInfo = {
       level: LevelInfo.currentLevel?.index ?? 0,
       x,
       y,

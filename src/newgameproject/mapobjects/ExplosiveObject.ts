@@ -56,7 +56,7 @@ export class ExplosiveObject extends GameObject {
     this.maxDownwardVelocity = settings.maxDownwardVelocity;
     this.physics.gravity = settings.gravity;
     this.resetHP(settings.HP);
-    this.createSkeletonAndCollision(settings.type ?? findFigure(this.name));
+    this.createSkeletonAndCollision(settings.type ?? chooseSkeleton(this.name));
     this.flash = new HitFlash(this);
   }
 
@@ -190,7 +190,7 @@ export class ExplosiveObject extends GameObject {
 }
 
 /** "explosiveObjectBarrel1.7" is a Barrel1. */
-function findFigure(name: string): string {
+function chooseSkeleton(name: string): string {
   return /explosiveObject(\w+)/i.exec(name)?.[1] ?? USUAL_FIGURE;
 }
 

@@ -100,7 +100,7 @@ test("a life in store brings him back by itself; without one he is asked for coi
   const call = () => {
     player.die(null, 1, true, false);
     player.animationEvent({ int: 0, float: 0, text: "saveMe" });
-    const isAsked = flight.screens.isChanging;
+    const isAsked = flight.screens.screenChangePending;
     stepFlight(1.2 * SECOND);
     return isAsked;
   };

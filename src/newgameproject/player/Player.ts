@@ -194,7 +194,7 @@ export class Player extends PlayerBody implements ControllerListener {
 
   override resetHP(hp: number): void {
     super.resetHP(hp);
-    flight.lowHealthGlow?.hide();
+    flight.lowHealthEffect?.hide();
   }
 
   /** A life that he has in store brings him back by itself. Who has none left is asked for coins. */

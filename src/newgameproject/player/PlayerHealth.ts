@@ -96,13 +96,13 @@ export class PlayerHealth {
     const { player } = this;
     player.hp = Math.max(0, player.hp - points);
     this.showGlow();
-    flight.damageGlow?.show();
+    flight.damageEffect?.show();
     GameManager.camera.skeletonShake.start(JOLT, 1);
   }
 
   showGlow(): void {
-    if (this.player.hp < LOW) flight.lowHealthGlow?.show();
-    else flight.lowHealthGlow?.hide();
+    if (this.player.hp < LOW) flight.lowHealthEffect?.show();
+    else flight.lowHealthEffect?.hide();
   }
 
   startHurtBlink(seconds: number): void {

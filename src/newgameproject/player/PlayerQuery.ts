@@ -58,6 +58,17 @@ export class PlayerQuery implements LevelPlayers {
     for (const player of this.players) player.clampToCameraY = isKept;
   }
 
+  setPositionOfAll(x: number, y: number): void {
+    for (const player of this.players) {
+      player.savePreviousPosition();
+      player.setPosition([x, y]);
+      player.animation?.updateFrame();
+      player.collision?.update();
+      player.updateObjectBounds();
+      player.moveChildren();
+    }
+  }
+
   /** Without a step of their own. */
   updateAnimationOfAll(): void {
     for (const { animation } of this.players) animation?.updateFrame();

@@ -29,7 +29,7 @@ export function refillTrialClock(): void {
 /** Side missions end by themselves. */
 export function endOverdueTrial(): void {
   const isOver = GameMode.current?.id === GameMode.TIME_TRIAL && getSecondsLeft() === 0;
-  if (isOver && !flight.levelExitStarted && !flight.screens.isChanging) endOverdueFlight();
+  if (isOver && !flight.levelExitStarted && !flight.screens.screenChangePending) endOverdueFlight();
 }
 
 export function endOverdueFlight(): void {

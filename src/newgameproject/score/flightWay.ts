@@ -38,9 +38,9 @@ export function getWayFlown(): number {
 /** The same for the place where the next try begins; null where that is the start. */
 export function getWayToGate(): number | null {
   const map = PolygonMap.currentMap;
-  const { checkpoint } = flight;
-  return map && checkpoint && getWaveTarget() === null
-    ? (1 - BOSS) * getPartOfWay(map, checkpoint.y - SCREEN_HEIGHT / 2)
+  const { checkpointInfo } = flight;
+  return map && checkpointInfo && getWaveTarget() === null
+    ? (1 - BOSS) * getPartOfWay(map, checkpointInfo.y - SCREEN_HEIGHT / 2)
     : null;
 }
 

@@ -48,7 +48,7 @@ export class ScreenGameOver extends FlightResult {
     reportLevel("Level_Fail");
     this.tellOutcome();
     this.tip = TipMessage.createShopTips(TIP.x, TIP.y);
-    if (flight.checkpoint) flight.checkpoint.score.coins = ScoreManager.flightCoins;
+    if (flight.checkpointInfo) flight.checkpointInfo.score.coins = ScoreManager.flightCoins;
     SoundRegistry.playSound(flightSounds.gameOver);
   }
 

@@ -37,7 +37,7 @@ export class ScreenLevelClear extends FlightResult {
     // A duel is about nobody else, whoever flew past meanwhile.
     const isDuel = GameMode.current?.id === GameMode.BOSS_CHALLENGE;
     const [beaten, seen] = isDuel ? [bossKills, bossKills] : [enemiesKilled, enemiesSeen];
-    flight.checkpoint = null;
+    flight.checkpointInfo = null;
     const percent = (beaten / seen) * 100;
     LevelInfo.updateStars(percent);
     ScoreManager.logCurrencySource(levelCoins, currentLevel?.displayName ?? "");

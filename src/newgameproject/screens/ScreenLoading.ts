@@ -27,7 +27,7 @@ export class ScreenLoading extends LoadingScreen {
 
   protected override open(): void {
     this.flightView.makeOverlays();
-    if (!gunTry.gun) burnFuel();
+    if (!gunTry.triedGunName) burnFuel();
     reportLevel("Level_Start", { lives: PlayerProfile.lives, currency: ScoreManager.coins });
     requestScreen("countDown");
   }

@@ -33,7 +33,7 @@ function open(Overlay: new (view: GameView) => FlightOverlay) {
 
 function step() {
   flight.screens.current?.updateScreen();
-  flight.screens.applyRequest();
+  flight.screens.applyPendingScreen();
 }
 
 test.each([ScreenBossFight, ScreenReset])("a finger leads the plane under %s", (Overlay) => {

@@ -6,14 +6,14 @@ import { ViewId } from "../ids/ViewId.ts";
 export const gunTry = {
   map: "maps/GUI/gunTryMap/gunTryMap.map",
   /** By its name in the shop; null in all other flights. */
-  gun: null as string | null,
+  triedGunName: null as string | null,
   /** Where the player came from, and goes back to. */
-  returnView: ViewId.SURVIVAL as number,
+  returnViewId: ViewId.SURVIVAL as number,
 
   open(gun: string | null): void {
     if (gun === null) return;
-    gunTry.gun = gun;
-    gunTry.returnView = GameManager.currentView?.id ?? ViewId.SURVIVAL;
+    gunTry.triedGunName = gun;
+    gunTry.returnViewId = GameManager.currentView?.id ?? ViewId.SURVIVAL;
     GameGlobals.requestViewChange(ViewId.GUN_TRY);
   },
 };

@@ -73,11 +73,18 @@ export class ObjectSpawner extends BoxObject {
   }
 
   override update(): void {
-    if (this.remaining <= 0 && this.children.size === 0) {
-      this.breakFromParent();
-      this.setRemove(true);
-    }
-    if (!this.isActive || this.remaining <= 0 || !this.timer.update(this.timeScale)) return;
+    this.checkRemove();
+    if (this.isActive && this.remaining > 0 && this.timer.update(this.timeScale)) this.spawnOne();
+  }
+
+  /** Once all have come, and nothing hangs on it any more. */
+  private checkRemove(): void {
+    if (this.remaining > 0 || this.children.size > 0) return;
+    this.breakFromParent();
+    this.setRemove(true);
+  }
+
+  private spawnOne(): void {
     this.remaining--;
     const party = this.pools[PlatformService.getRandomInt(0, this.pools.length)]?.take();
     if (!party) return;

@@ -121,12 +121,12 @@ export class TutorialPanel extends BoxObject implements AnimationEventListener {
 
   override onActivate(): void {
     super.onActivate();
-    flight.tutorialPanel = this;
+    flight.activeTutorialPanel = this;
   }
 
   override onDeactivate(): void {
     super.onDeactivate();
-    if (flight.tutorialPanel === this) flight.tutorialPanel = null;
+    if (flight.activeTutorialPanel === this) flight.activeTutorialPanel = null;
   }
 
   activateNow(): void {

@@ -29,7 +29,7 @@ function nameWay(right: number, down: number): TX4Action {
  * once.
  */
 export class Steering {
-  private pointer = NOBODY;
+  private moveTouchPointer = NOBODY;
   private x = 0;
   private y = 0;
   private way = 0;
@@ -44,8 +44,8 @@ export class Steering {
 
   /** Who taps a key of the flight doesn't mean the gun; he may still go on to lead the plane. */
   pointerPressed(pointer: number, x: number, y: number, fires: boolean): void {
-    if (this.pointer !== NOBODY) return;
-    this.pointer = pointer;
+    if (this.moveTouchPointer !== NOBODY) return;
+    this.moveTouchPointer = pointer;
     this.x = x;
     this.y = y;
     this.way = 0;
@@ -57,7 +57,7 @@ export class Steering {
   }
 
   pointerDragged(pointer: number, x: number, y: number): void {
-    if (pointer !== this.pointer) return;
+    if (pointer !== this.moveTouchPointer) return;
     this.way += Math.abs(x - this.x) + Math.abs(y - this.y);
     const player = PlayerQuery.current?.getMainPlayer();
     if (player && this.isFlying) {
@@ -78,8 +78,8 @@ export class Steering {
 
   /** Whether it was a tap, and led nobody anywhere. */
   pointerReleased(pointer: number): boolean {
-    if (pointer !== this.pointer) return false;
-    this.pointer = NOBODY;
+    if (pointer !== this.moveTouchPointer) return false;
+    this.moveTouchPointer = NOBODY;
     PlayerQuery.current?.getMainPlayer()?.actionReleased(TX4Action.SHOOT);
     return this.isFlying && this.way < TAP;
   }
@@ -102,6 +102,6 @@ export class Steering {
   /** The flight goes on. */
   resume(): void {
     for (const [key, player] of this.heldKeys) KeyboardController.keyPressed(player, key);
-    if (this.pointer !== NOBODY) this.holdTrigger();
+    if (this.moveTouchPointer !== NOBODY) this.holdTrigger();
   }
 }

@@ -20,7 +20,7 @@ const FOLLOWING = 0.15;
 /** Tags side by side, which a finger pushes along and the keys scroll. */
 export class TagRow {
   readonly tags: readonly SelectTag[];
-  velocity = 0;
+  dragVelocity = 0;
   private readonly list: Bone;
 
   constructor(
@@ -56,12 +56,12 @@ export class TagRow {
   scroll(): void {
     const focused = ButtonSelector.pointerMode ? null : ButtonSelector.getFocused();
     const reached = focused && this.findTag(String(focused));
-    if (reached) this.velocity = FOLLOWING * this.getWayTo(reached);
+    if (reached) this.dragVelocity = FOLLOWING * this.getWayTo(reached);
     const first = this.tags[0]?.anchor.worldX ?? 0;
     const last = this.tags.at(-1)?.anchor.worldX ?? 0;
-    if (this.velocity < 0 ? last < LAST_PLACE : first > FIRST_PLACE) return;
-    this.list.setX(this.list.x + this.velocity);
-    this.velocity = Utility.lerp(this.velocity, 0, FRICTION);
+    if (this.dragVelocity < 0 ? last < LAST_PLACE : first > FIRST_PLACE) return;
+    this.list.setX(this.list.x + this.dragVelocity);
+    this.dragVelocity = Utility.lerp(this.dragVelocity, 0, FRICTION);
   }
 
   /** How far the row has to go until the tag is well in sight. */

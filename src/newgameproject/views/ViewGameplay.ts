@@ -66,8 +66,8 @@ export class ViewGameplay extends GameView {
     this.hasOwnMeter = true;
     this.hasOwnPause = true;
     // Only who tries again at once goes on from there.
-    if (GameManager.previousViewId !== ViewId.PLAY) flight.checkpoint = null;
-    const first = isFirstFlight() && !gunTry.gun ? new ScreenFadeIn(this) : new ScreenLoading(this);
+    if (GameManager.previousViewId !== ViewId.PLAY) flight.checkpointInfo = null;
+    const first = isFirstFlight() && !gunTry.triedGunName ? new ScreenFadeIn(this) : new ScreenLoading(this);
     flight.screens.openFirst(first, !GameManager.isViewRemade);
   }
 
@@ -90,8 +90,8 @@ export class ViewGameplay extends GameView {
     overlays.set("fadeOut", new ScreenFadeOut(this));
     overlays.set("bossFight", new ScreenBossFight(this));
     overlays.set("reset", new ScreenReset(this));
-    flight.damageGlow = new ScreenRedEffect(false);
-    flight.lowHealthGlow = new ScreenRedEffect(true);
+    flight.damageEffect = new ScreenRedEffect(false);
+    flight.lowHealthEffect = new ScreenRedEffect(true);
   }
 
   protected makeReadOuts(): HUDManager {
@@ -113,8 +113,8 @@ export class ViewGameplay extends GameView {
   override update(): void {
     TimeScales.updateTimeScaleEasing();
     this.changeScreen();
-    flight.damageGlow?.update();
-    flight.lowHealthGlow?.update();
+    flight.damageEffect?.update();
+    flight.lowHealthEffect?.update();
     if (flight.screens.current) {
       flight.screens.current.updateScreen();
       if (this.hasReadOuts) this.hud?.update();
@@ -145,9 +145,9 @@ export class ViewGameplay extends GameView {
 
   private changeScreen(): void {
     const { screens } = flight;
-    if (!screens.isChanging) return;
+    if (!screens.screenChangePending) return;
     this.steering.rest();
-    screens.applyRequest();
+    screens.applyPendingScreen();
     if (!isInPlay(screens.current)) return;
     AudioLevels.soundsBlocked = false;
     InputToGameMapper.stickNavigation = false;
@@ -167,8 +167,8 @@ export class ViewGameplay extends GameView {
     } else {
       if (!CameraController.activeCameraObject) this.paintReadOuts(batch);
       PolygonMap.currentMap?.paintOverlays();
-      flight.damageGlow?.paint(batch);
-      flight.lowHealthGlow?.paint(batch);
+      flight.damageEffect?.paint(batch);
+      flight.lowHealthEffect?.paint(batch);
     }
     CameraController.paintOverlay(batch);
   }
@@ -225,7 +225,7 @@ export class ViewGameplay extends GameView {
 
   override pause(): void {
     const { screens, levelEndTimer } = flight;
-    if (!screens.current && !screens.isChanging && !levelEndTimer.active) requestScreen("pause");
+    if (!screens.current && !screens.screenChangePending && !levelEndTimer.active) requestScreen("pause");
   }
 
   override onBackKey(): void {

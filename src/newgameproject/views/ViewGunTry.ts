@@ -60,7 +60,7 @@ export class ViewGunTry extends ViewGameplay {
       return;
     }
     ScoreManager.loseLevelCoins();
-    GameGlobals.requestViewChange(gunTry.returnView);
+    GameGlobals.requestViewChange(gunTry.returnViewId);
   }
 
   /** The armoury shows the gun again. */
@@ -68,7 +68,7 @@ export class ViewGunTry extends ViewGameplay {
     super.deallocate();
     // Files were missing: the same flight begins anew.
     if (GameManager.isViewRemade) return;
-    GUIDecoImages.selectedItem = gunTry.gun;
-    gunTry.gun = null;
+    GUIDecoImages.selectedItem = gunTry.triedGunName;
+    gunTry.triedGunName = null;
   }
 }

@@ -52,16 +52,16 @@ export class ViewSkinSelect extends MenuView implements AnimationEventListener {
   private readonly boosters: TagRow;
   private readonly bones;
   /** The plane that the player looks at, large: his own, or one that he could buy. */
-  private shownPlace = planeGoods.getEquipped();
+  private selectedSkin = planeGoods.getEquipped();
   private plane: GameSkeleton;
   /** What the thing does that he has chosen last. */
   private note: TextBox | null = null;
   private coins = "";
 
-  private pointer = NO_POINTER;
+  private dragPointer = NO_POINTER;
   private draggedRow: TagRow | null = null;
   private focusBefore: Selectable | null = null;
-  private pressedBox = "";
+  private lastPressedBox = "";
   private pressedPrice: SelectTag | null = null;
   private readonly press = { x: 0, y: 0 };
   private readonly last = { x: 0, y: 0 };
@@ -91,7 +91,7 @@ export class ViewSkinSelect extends MenuView implements AnimationEventListener {
     // Of what was saved as equipped, one of each kind remains.
     for (const { goods } of [this.planes, this.boosters]) goods.equip(goods.getEquipped());
     this.plane = this.makePlane();
-    this.refresh();
+    this.refreshStates();
     ButtonSelector.clear();
     ButtonSelector.reachesOffScreen = true;
     ButtonSelector.addSelectables(this.screen.skeleton, false);
@@ -102,8 +102,8 @@ export class ViewSkinSelect extends MenuView implements AnimationEventListener {
 
   /** It comes in, large. The files of the player's own for flight and hangar are fetched meanwhile. */
   private makePlane(): GameSkeleton {
-    const name = `P${this.shownPlace + 1}`;
-    if (planeGoods.isOwned(this.shownPlace))
+    const name = `P${this.selectedSkin + 1}`;
+    if (planeGoods.isOwned(this.selectedSkin))
       for (const folder of [FLYING_PLANES, PARKED_PLANES]) HTMLAssetsFilter.prefetch(`${folder}/${name}`);
     const resources = new SkeletonResources(`Images/GUI/Player/Skin/${name}`, PLANE_SCALE);
     const { worldX, worldY } = this.bones.plane;
@@ -115,12 +115,12 @@ export class ViewSkinSelect extends MenuView implements AnimationEventListener {
   /** Nobody buys a plane that he hasn't seen. */
   private showPlane(): void {
     const place = this.planes.openTag?.place ?? planeGoods.getEquipped();
-    if (place === this.shownPlace) return;
-    this.shownPlace = place;
+    if (place === this.selectedSkin) return;
+    this.selectedSkin = place;
     this.plane = this.makePlane();
   }
 
-  private refresh(): void {
+  private refreshStates(): void {
     this.planes.refresh();
     this.boosters.refresh();
     this.screen.skeleton.setAttachment(
@@ -147,7 +147,7 @@ export class ViewSkinSelect extends MenuView implements AnimationEventListener {
     this.boosters.paint(batch, font);
     this.planes.paint(batch, font);
     paintFigure(batch, this.plane);
-    drawTextAtBone(batch, font, planeGoods.getName(this.shownPlace), this.bones.name);
+    drawTextAtBone(batch, font, planeGoods.getName(this.selectedSkin), this.bones.name);
     drawTextAtBone(batch, font, this.coins, this.bones.coins);
     drawTextAtBone(batch, font, boosterGoods.getName(boosterGoods.getEquipped()), this.bones.booster);
     drawTextAtBone(batch, font, boosterGoods.getCount(boosterGoods.getEquipped()) ?? "", this.bones.count);
@@ -155,37 +155,37 @@ export class ViewSkinSelect extends MenuView implements AnimationEventListener {
   }
 
   override pointerPressed(pointer: number, x: number, y: number): void {
-    if (this.pointer !== NO_POINTER) return;
-    this.pointer = pointer;
+    if (this.dragPointer !== NO_POINTER) return;
+    this.dragPointer = pointer;
     this.press.x = this.last.x = x;
     this.press.y = this.last.y = y;
     this.pressedPrice = this.findPriceAt(x, y);
-    this.pressedBox = this.boxes.getBoundingBoxNameAt(x, y);
-    this.draggedRow = this.findRow(this.pressedBox);
-    if (this.draggedRow) this.draggedRow.velocity = 0;
-    if (this.pressedBox === "play_box" && this.screen.currentAnimation !== PLAY) {
+    this.lastPressedBox = this.boxes.getBoundingBoxNameAt(x, y);
+    this.draggedRow = this.findRow(this.lastPressedBox);
+    if (this.draggedRow) this.draggedRow.dragVelocity = 0;
+    if (this.lastPressedBox === "play_box" && this.screen.currentAnimation !== PLAY) {
       SoundRegistry.playSound(guiSound.click);
       this.screen.setAnimation(PLAY, 1);
     }
-    if (this.pressedBox === "back_box") this.onBackKey();
+    if (this.lastPressedBox === "back_box") this.onBackKey();
   }
 
   override pointerDragged(pointer: number, x: number, y: number): void {
-    if (pointer !== this.pointer) return;
+    if (pointer !== this.dragPointer) return;
     if (this.draggedRow)
-      this.draggedRow.velocity = Utility.lerp(this.draggedRow.velocity, x - this.last.x, PUSH);
+      this.draggedRow.dragVelocity = Utility.lerp(this.draggedRow.dragVelocity, x - this.last.x, PUSH);
     this.last.x = x;
     this.last.y = y;
   }
 
   override pointerReleased(pointer: number, x: number, y: number): void {
-    if (pointer !== this.pointer) return;
-    this.pointer = NO_POINTER;
+    if (pointer !== this.dragPointer) return;
+    this.dragPointer = NO_POINTER;
     const isTap = Math.abs(x - this.press.x) <= TAP && Math.abs(y - this.press.y) <= TAP;
     const row = this.draggedRow;
     if (!isTap || !row) return;
-    row.velocity = 0;
-    const tag = row.findTag(this.pressedBox);
+    row.dragVelocity = 0;
+    const tag = row.findTag(this.lastPressedBox);
     if (this.pressedPrice) this.buy(row, this.pressedPrice);
     else if (tag) this.choose(row, tag);
   }
@@ -201,7 +201,7 @@ export class ViewSkinSelect extends MenuView implements AnimationEventListener {
   /** What the player has, he flies with; of all else he sees what it is and the price. */
   private choose(row: TagRow, tag: SelectTag): void {
     const { goods } = row;
-    (this.planes.openTag ?? this.boosters.openTag)?.close();
+    this.closeOpenTag();
     if (goods.isOwned(tag.place)) this.equip(row, tag);
     else {
       SoundRegistry.playSound(guiSound.click);
@@ -210,6 +210,10 @@ export class ViewSkinSelect extends MenuView implements AnimationEventListener {
     }
     this.note = writeNote(goods, tag.place);
     this.showPlane();
+  }
+
+  private closeOpenTag(): void {
+    (this.planes.openTag ?? this.boosters.openTag)?.close();
   }
 
   private buy(row: TagRow, tag: SelectTag): void {
@@ -223,7 +227,7 @@ export class ViewSkinSelect extends MenuView implements AnimationEventListener {
     PlayerProgress.save();
     SoundRegistry.playSound(guiSound.bought);
     this.showPlane();
-    this.refresh();
+    this.refreshStates();
   }
 
   override keyPressed(): void {

@@ -57,7 +57,7 @@ export const flight = {
   overlays: new Map<FlightScreen, Screen>(),
   /** Runs while the last plane flies out of the picture. */
   levelEndTimer: new Timer(SECONDS_AFTER_EXIT),
-  checkpoint: null as CheckpointInfo | null,
+  checkpointInfo: null as CheckpointInfo | null,
   /** How far up the map it leads. */
   endOfWay: 0,
   stoppingDetector: null as PlayerStoppingDetector | null,
@@ -73,13 +73,13 @@ export const flight = {
   /** Why the flight is lost, where that isn't plain to see. */
   lostBecause: "",
   /** Explains the thing that is near, also at a tap on it. */
-  tutorialPanel: null as { tap(x: number, y: number): void } | null,
+  activeTutorialPanel: null as { tap(x: number, y: number): void } | null,
   /** Words over the flight that tell what to do. */
   message: null as Hint | null,
   /** Flashes at each hit. */
-  damageGlow: null as ScreenGlow | null,
+  damageEffect: null as ScreenGlow | null,
   /** Stays while the next hit may be the last. */
-  lowHealthGlow: null as ScreenGlow | null,
+  lowHealthEffect: null as ScreenGlow | null,
 };
 
 /** The overlay opens at the next step; with null, or for one that this flight doesn't have, play goes on. */
@@ -103,10 +103,10 @@ function resetFlight(): void {
   flight.isLaserOn = false;
   flight.levelExitStarted = false;
   flight.lostBecause = "";
-  flight.tutorialPanel = null;
+  flight.activeTutorialPanel = null;
   flight.message = null;
-  flight.damageGlow = null;
-  flight.lowHealthGlow = null;
+  flight.damageEffect = null;
+  flight.lowHealthEffect = null;
 }
 
 registerStatics({ name: "flight", phase: "level", place: 0, _deallocateStatic: resetFlight });

@@ -60,7 +60,7 @@ export function prefetchFlight(): void {
 export function loadFlight(): boolean {
   const level = getFlight(GameMode.current);
   LevelInfo.currentLevel = level;
-  const path = gunTry.gun ? gunTry.map : LevelInfo.getMapPath(level);
+  const path = gunTry.triedGunName ? gunTry.map : LevelInfo.getMapPath(level);
   if (listFiles(path).filter(HTMLAssetsFilter.skipLoad).length > 0) return false;
   TimeScales.setTimeScale(1, 1, 0);
   KeyboardController.initControllers();
@@ -87,7 +87,7 @@ function handOutGuns({ guns }: Player): void {
   playerHandGrenades.fillPool();
   guns.bumper = new Bumper(GunLoadout.meleeInFlight);
   // The last one that he gets is the one at hand.
-  for (const name of gunTry.gun ? [gunTry.gun] : GunLoadout.guns.toReversed()) {
+  for (const name of gunTry.triedGunName ? [gunTry.triedGunName] : GunLoadout.guns.toReversed()) {
     const kind = findGunKind(name);
     if (kind) guns.inventory.equipGun(new Gun(kind, readUpgrades(name), name));
   }
@@ -106,7 +106,7 @@ function loadSharedAssets(): void {
 function openMap(path: string): PolygonMap {
   const map = new PolygonMap();
   PolygonMap.currentMap = map;
-  const mission = gunTry.gun ? null : ShellHooks.getSideMissionRules();
+  const mission = gunTry.triedGunName ? null : ShellHooks.getSideMissionRules();
   // The last one says how large the map is.
   const paths = [mission?.areaMap ?? [], path].flat();
   if (!path.endsWith(".map") || !loadMap(map, MapType.LEVEL, paths))
@@ -114,10 +114,10 @@ function openMap(path: string): PolygonMap {
   if (!PlayerQuery.current?.getMainPlayer()) throw new Error(`Nobody flies on the map ${path}.`);
   initializeEntities(map);
   flight.endOfWay = findEndOfWay(map);
-  if (flight.checkpoint?.level !== LevelInfo.currentLevel?.index) flight.checkpoint = null;
-  const { checkpoint } = flight;
-  if (checkpoint) restoreCheckpointState(map, checkpoint);
-  CameraController.initCamera(map, checkpoint && new Point(checkpoint.x, checkpoint.y));
+  if (flight.checkpointInfo?.level !== LevelInfo.currentLevel?.index) flight.checkpointInfo = null;
+  const { checkpointInfo } = flight;
+  if (checkpointInfo) restoreCheckpointState(map, checkpointInfo);
+  CameraController.initCamera(map, checkpointInfo && new Point(checkpointInfo.x, checkpointInfo.y));
   if (mission) addWeather(map, mission.area, mission.areaMap !== null);
   return map;
 }

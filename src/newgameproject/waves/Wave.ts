@@ -70,8 +70,7 @@ export class Wave extends BoxObject {
   private readonly waiting: WaveMember[] = [];
   /** Also those of its earlier turns. */
   private readonly alive = new Set<Entity>();
-  /** It comes once more, and its members begin anew. All waves at once would stop the flight for a moment. */
-  isSpent = false;
+  private isSpent = false;
   /** Members whose coming is announced by an effect, and where they come from. */
   private readonly announced = new Map<Entity, readonly [member: WaveMember, from: Entity]>();
 
@@ -97,6 +96,11 @@ export class Wave extends BoxObject {
     }
     this.members.length = 0;
     this.members.push(...slots.filter(Boolean));
+  }
+
+  /** It comes once more. Its members begin anew with it: those of all waves at once would stop the flight for a moment. */
+  resetForLoop(): void {
+    this.isSpent = true;
   }
 
   start(): void {
@@ -235,7 +239,11 @@ export class Wave extends BoxObject {
       for (const player of PlayerQuery.current?.players ?? []) player.winMission();
       return;
     }
-    for (const name of this.settings.waveEndSwitch) level.current?.switchByName(name)?.switchOn();
+    this.activateEndSwitches();
     this.manager?.setNextWaveDelay();
+  }
+
+  private activateEndSwitches(): void {
+    for (const name of this.settings.waveEndSwitch) level.current?.switchByName(name)?.switchOn();
   }
 }

@@ -112,7 +112,7 @@ export class WaveManager extends BoxObject {
     }
     this.done = 0;
     this.toughness *= 1 + this.settings.hpGrowth;
-    for (const wave of this.waves) wave.isSpent = true;
+    for (const wave of this.waves) wave.resetForLoop();
     this.isActive = isLoop;
     if (!isLoop || this.waves.length === 0) return;
     this.sortWaves();

@@ -8,16 +8,25 @@ import { WaveManagerSpawnPoint } from "./WaveManagerSpawnPoint.ts";
 import { WaveMember } from "./WaveMember.ts";
 import { spawnPointSettings, waveManagerSettings, waveMemberSettings, waveSettings } from "./waveSettings.ts";
 
-const waves = new Map<string, Wave>();
+const waveByName = new Map<string, Wave>();
 
-/** Waves find their managers, and members their waves. */
 function link(map: PolygonMap): void {
-  for (const wave of waves.values()) {
+  linkWaves(map);
+  linkSpawnPoints(map);
+  attachMembers(map);
+  if (map.isLevel) tellCount();
+}
+
+function linkWaves(map: PolygonMap): void {
+  for (const wave of waveByName.values()) {
     const manager = map.entityByName.get(wave.settings.belongsTo ?? "");
     if (!(manager instanceof WaveManager)) continue;
     wave.manager = manager;
     manager.waves.push(wave);
   }
+}
+
+function linkSpawnPoints(map: PolygonMap): void {
   for (const point of map.entities) {
     if (!(point instanceof WaveManagerSpawnPoint)) continue;
     for (const name of point.managers) {
@@ -25,38 +34,40 @@ function link(map: PolygonMap): void {
       if (manager instanceof WaveManager) manager.spawnPoints.push(point);
     }
   }
+}
+
+function attachMembers(map: PolygonMap): void {
   map.waveMemberByName.forEach((object) => {
     const { parentWave } = waveMemberSettings.read(object.name, object.mapInfo?.attributes ?? null);
-    waves.get(parentWave ?? "")?.members.push(new WaveMember(map, object));
+    waveByName.get(parentWave ?? "")?.members.push(new WaveMember(map, object));
   });
-  for (const wave of waves.values()) {
+  for (const wave of waveByName.values()) {
     if (wave.settings.isSequence) wave.orderMembers();
     if (wave.manager?.isOfThisMission !== false) continue;
     for (const { object } of wave.members) map.enemies.delete(object);
     wave.members.length = 0;
   }
-  if (map.isLevel) tellCount();
 }
 
 function tellCount(): void {
-  const all = [...waves.values()];
+  const all = [...waveByName.values()];
   const count = all.filter(({ settings }) => settings.countAsSurvivalWave).length;
   if (count > 0 && !all.some(({ manager }) => manager?.comesAgain)) setWavesOnMap(count);
 }
 
 /** The map prepares only what is on it from the start. */
 function initialize(): void {
-  const members = [...waves.values()].flatMap((wave) => wave.members);
+  const members = [...waveByName.values()].flatMap((wave) => wave.members);
   for (const member of members) member.initialize();
   // Not before all of them are ready: switches among them change others.
-  for (const wave of waves.values())
+  for (const wave of waveByName.values())
     if (wave.manager?.comesAgain) for (const member of wave.members) member.remember();
 }
 
 registerMapPart({
   place: "waves",
   begin(map) {
-    waves.clear();
+    waveByName.clear();
     if (map.isLevel) beginWaves();
   },
   link,
@@ -73,7 +84,7 @@ MapEntityFactory.register({
   settings: [waveSettings],
   create(map, description) {
     const wave = new Wave(description);
-    waves.set(wave.name, wave);
+    waveByName.set(wave.name, wave);
     // Only its manager gives it its steps.
     map.entityByName.put(wave.name, wave);
     return null;

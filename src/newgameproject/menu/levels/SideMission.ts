@@ -151,7 +151,9 @@ ShellHooks.getSideMissionRules = () => getPlayed()?.rules ?? null;
 ShellHooks.rewardSideMission = () => getPlayed()?.payReward() ?? null;
 ShellHooks.endOverdueMission = () => {
   const isOver =
-    !flight.screens.current && !flight.screens.isChanging && (getPlayed()?.isSideMissionTimeUp() ?? false);
+    !flight.screens.current &&
+    !flight.screens.screenChangePending &&
+    (getPlayed()?.isSideMissionTimeUp() ?? false);
   if (isOver) endOverdueFlight();
   return isOver;
 };

@@ -17,7 +17,7 @@ export function tapRide(screenX: number, screenY: number): void {
   const { cameraRect } = CameraController;
   const x = cameraRect.left + (screenX / SCREEN_WIDTH) * cameraRect.getWidth();
   const y = cameraRect.top + (screenY / SCREEN_HEIGHT) * cameraRect.getHeight();
-  flight.tutorialPanel?.tap(x, y);
+  flight.activeTutorialPanel?.tap(x, y);
   if (!player) return;
   if (player instanceof PlayerRide) {
     if (isOn(player, x, y)) player.tap();

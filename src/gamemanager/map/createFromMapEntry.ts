@@ -18,7 +18,7 @@ import type { MapRecord } from "./mapText.ts";
 import type { PolygonMap } from "./PolygonMap.ts";
 
 /** Makes what a record describes. A record that is broken is told and left out: the rest of the map still works. */
-export function createEntity(map: PolygonMap, record: MapRecord): void {
+export function createFromMapEntry(map: PolygonMap, record: MapRecord): void {
   if (record.containsKey("lowEndDevice")) return;
   try {
     const type = (record.get("type") ?? "").trim().toUpperCase();
@@ -32,7 +32,7 @@ export function createEntity(map: PolygonMap, record: MapRecord): void {
     if (type === "GAMEOBJECT" && description.has("lowEndDevice")) return;
     const entity = kind.create(map, description);
     if (!entity) return;
-    place(map, entity, description, type);
+    registerCreated(map, entity, description, type);
     entity.gameObject?.addBubbleGenerator();
     entity.notifyListenersCreated();
   } catch (failure) {
@@ -47,7 +47,7 @@ function describe(map: PolygonMap, record: MapRecord, form = "plain"): EntityMap
 }
 
 /** In a level, scenery is looked after by the grid and needs no update of its own. */
-function place(map: PolygonMap, entity: Entity, description: EntityMapInfo, type: string): void {
+function registerCreated(map: PolygonMap, entity: Entity, description: EntityMapInfo, type: string): void {
   const isDecoration = type.startsWith("DECORATION") || type === "STATICLIGHT";
   const isMoving = description.attributes.getOrDefault("subType", "").toLowerCase() === "moving";
   if (isDecoration && !isMoving && map.isLevel) {
