@@ -13,17 +13,20 @@ export function playCounted(animation: Animation, text: string): void {
 
 /** Seconds from one animation to the next: "all,0.2", or "idle,run,0.3|run,idle,0.1". */
 export function readMixing(figure: GameSkeleton, mixing: string, owner: string): void {
-  const { animations } = figure.skeleton.data;
   for (const item of mixing.split("|")) {
     const [from = "", to = "", seconds] = item.split(",");
     if (seconds !== undefined) {
       figure.setMixByName(from, to, Number(seconds));
     } else if (from === "all" && to !== "") {
-      for (const one of animations)
-        for (const other of animations) figure.setMixAnimations(one, other, Number(to));
+      mixAll(figure, Number(to));
       return;
     } else {
       Debug.reportGameError(`Error in Mixing: ${owner}`, ReportKind.DIALOG);
     }
   }
+}
+
+function mixAll(figure: GameSkeleton, seconds: number): void {
+  const { animations } = figure.skeleton.data;
+  for (const one of animations) for (const other of animations) figure.setMixAnimations(one, other, seconds);
 }

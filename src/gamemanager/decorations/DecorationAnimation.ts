@@ -65,7 +65,7 @@ export class DecorationAnimation extends Decoration {
     this.active = settings.activate;
     this.visible = settings.visible;
     this.animToSet = settings.animToSet;
-    this.playDefault();
+    this.setAnimationFromAttributes();
     this.isAdditive = this.skeleton.slots.some(({ data }) => data.blendMode.name === "additive");
     this.readDepth(record);
     this.updateObjectBounds();
@@ -89,7 +89,7 @@ export class DecorationAnimation extends Decoration {
     return this.isGUIEntity || super.areObjectBoundsInsideRect(rect);
   }
 
-  private playDefault(): void {
+  private setAnimationFromAttributes(): void {
     const isKnown = this.skeleton.data.findAnimation(this.animToSet) !== null;
     if (!isKnown) Debug.noteMissing("animation", this.animToSet, this.name);
     this.play(isKnown ? this.animToSet : DEFAULT_ANIMATION, false, -1);
@@ -166,7 +166,7 @@ export class DecorationAnimation extends Decoration {
   private setActive(isActive: boolean): void {
     this.active = isActive;
     this.visible = isActive;
-    if (isActive) this.playDefault();
+    if (isActive) this.setAnimationFromAttributes();
   }
 
   override onSwitchEvent(_source: Entity | null, key: string, value: number | string): void {

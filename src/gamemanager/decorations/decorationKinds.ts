@@ -117,10 +117,11 @@ function isWanted({ attributes }: EntityMapInfo): boolean {
 const isMoving = ({ attributes }: EntityMapInfo) =>
   attributes.getOrDefault("subType", "").toLowerCase() === "moving";
 
-function createAnimation(map: PolygonMap, record: EntityMapInfo): Entity {
-  if (record.has("isTimelineFX")) {
-    return isMoving(record) ? new DecorationTimelineFXMoving(record) : new DecorationTimelineFX(record);
-  }
+const createTimelineFXDecoration = (record: EntityMapInfo) =>
+  isMoving(record) ? new DecorationTimelineFXMoving(record) : new DecorationTimelineFX(record);
+
+function createDecorationAnimation(map: PolygonMap, record: EntityMapInfo): Entity {
+  if (record.has("isTimelineFX")) return createTimelineFXDecoration(record);
   const resources = map.resources.getSkeletonResources(record.animationPath, record.mapPath);
   if (!resources) throw new Error(`The figure "${record.animationPath}" is missing.`);
   const special = specialAnimations.find(record);
@@ -167,5 +168,5 @@ MapEntityFactory.register({
   type: "DECORATIONANIMATION",
   settings: [kindSettings, animationSettings, movingAnimationSettings, depthSettings],
   form: "animated",
-  create: createAnimation,
+  create: createDecorationAnimation,
 });

@@ -16,7 +16,7 @@ type ItemAndAMount = readonly [name: string, amount: string];
 /** On the last day, who has its launcher already gets a box in its place, and doesn't know which. */
 export const isBoxDay = (day: number) => day === LAST_DAY && InformationUnit.isPurchased(LAUNCHER);
 
-export function findRewards(
+export function loadRewards(
   day: number,
   set = day === LAST_DAY ? "Rewards0" : "Rewards",
 ): readonly ItemAndAMount[] {
@@ -35,7 +35,7 @@ export class DayRewards {
   constructor() {
     const [day, set] = Storage.get(OPENED, "").split("|");
     const chosen = Number(day) === this.day && set !== undefined ? set : this.chooseSet();
-    this.rewards = findRewards(this.day, chosen);
+    this.rewards = loadRewards(this.day, chosen);
   }
 
   private chooseSet(): string {
@@ -55,7 +55,7 @@ export class DayRewards {
   }
 
   /** Gives what is shown. With the last of it, the day is over. */
-  claim(): void {
+  claimStep(): void {
     const { shown } = this;
     const [day, set] = Storage.get(OPENED, "").split("|");
     if (shown.length === 0) return;

@@ -129,7 +129,7 @@ export class GuiDailyRewardManager implements AnimationEventListener {
   }
 
   private claim(): void {
-    this.today.claim();
+    this.today.claimStep();
     if (this.today.shown.length > 0) {
       this.showRewards();
       this.panel.setAnimation(KEY_WAITS, -1);

@@ -7,7 +7,7 @@ import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import { loadImage } from "../assets/looseLoading.ts";
 import { getStoreItemImage } from "../shop/goodPictures.ts";
 import { DailyLoginRecord } from "./DailyLoginRecord.ts";
-import { findRewards, isBoxDay } from "./DayRewards.ts";
+import { isBoxDay, loadRewards } from "./DayRewards.ts";
 
 const Y = 579;
 const STEP = 168;
@@ -32,7 +32,7 @@ export class SinglePalete {
     this.tile.begin(PlatformService.getAnimID(this.isDone ? "panelDone" : look), -1);
     const tick = new SkeletonResources("Images/GUI/dailyReward/tick", 1);
     this.tick = makeFigure(null, tick, this.x + TICK.x, Y + TICK.y);
-    const [name = "", amount = ""] = findRewards(day)[0] ?? [];
+    const [name = "", amount = ""] = loadRewards(day)[0] ?? [];
     this.image = isBoxDay(day)
       ? loadImage("Images/GUI/storeItemAssets/images/legendaryCrate.png")
       : getStoreItemImage(name);

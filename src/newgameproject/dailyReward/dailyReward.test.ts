@@ -23,7 +23,7 @@ afterEach(() => Clock.replace(() => Date.now()));
 
 function takeAll() {
   const today = new DayRewards();
-  while (today.shown.length > 0) today.claim();
+  while (today.shown.length > 0) today.claimStep();
 }
 
 test("the next gift comes with midnight, and after seven the week begins again", () => {
@@ -53,10 +53,10 @@ test("a page that closes between two rewards, or a second one, neither loses nor
   const read = () => ["RC", "storageEnergyDrink", "current_airstrike"].map((key) => Number(Storage.get(key)));
   const before = read();
   const [first, second] = [new DayRewards(), new DayRewards()];
-  first.claim();
+  first.claimStep();
   expect(new DayRewards().shown).toEqual([["Airstrike", "1"]]);
-  second.claim();
-  first.claim();
+  second.claimStep();
+  first.claimStep();
   expect(read().map((amount, i) => amount - (before[i] ?? 0))).toEqual([10, 1, 1]);
   expect(DailyLoginRecord.record).toBe("1000000");
 });

@@ -139,7 +139,7 @@ export class PowerUps extends GameObject {
       if (this.settings.moveInScreen) this.bounce();
       else this.fall();
       if (this.isCollected && this.settings.powerUpList.length > 0) this.open();
-      else if (this.isCollected && this.attraction.update()) this.give();
+      else if (this.isCollected && this.attraction.update()) this.givePattern();
       this.collision?.update();
     }
     this.animation?.updateFrame();
@@ -193,7 +193,7 @@ export class PowerUps extends GameObject {
     this.setRemove(true);
   }
 
-  private give(): void {
+  private givePattern(): void {
     const player = PlayerQuery.current?.getMainPlayer();
     if (!player || player.isDying()) return;
     SoundRegistry.playSound(pickUpSounds.powerUp);

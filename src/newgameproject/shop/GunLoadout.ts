@@ -91,6 +91,10 @@ export class GunLoadout {
     return GunLoadout.weapons.primary[slot] ?? null;
   }
 
+  static getPrimaryGunDisplayName(slot: number): string {
+    return InformationUnit.getDisplayName(GunLoadout.getPrimaryGunName(slot)) || "Primary Gun";
+  }
+
   static getPistolName(): string | null {
     return GunLoadout.weapons.pistol[0] ?? null;
   }

@@ -18,7 +18,7 @@ interface HintPart {
 }
 
 /** "Press [SHOOT] now" has three parts. What stands behind a bracket that never closes is left out. */
-export function parseHint(words: string, nameOf: (action: TX4Action) => string): readonly HintPart[] {
+export function parseParts(words: string, nameOf: (action: TX4Action) => string): readonly HintPart[] {
   const parts: HintPart[] = [];
   const [first = "", ...rest] = words.split("[");
   parts.push({ text: first, isKey: false });
@@ -62,7 +62,7 @@ export class HintText {
     const { device } = GameApp;
     if (device !== this.device) {
       this.device = device;
-      this.parts = parseHint(this.words[device], (action) => nameKey(action, device));
+      this.parts = parseParts(this.words[device], (action) => nameKey(action, device));
     }
     const { parts } = this;
     let length = 0;

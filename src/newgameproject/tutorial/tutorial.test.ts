@@ -8,7 +8,7 @@ import { TX4Action } from "../../platform/inputmapping/TX4Action.ts";
 import { UserToInputMapper } from "../../platform/inputmapping/UserToInputMapper.ts";
 import { startTestFlight } from "../playerFixture.ts";
 import { flight } from "../views/flight.ts";
-import { parseHint } from "./HintText.ts";
+import { parseParts } from "./HintText.ts";
 import { TutorialMessage } from "./TutorialMessage.ts";
 
 test.each([
@@ -17,7 +17,7 @@ test.each([
   ["[UP]", ["", "<UP>", ""]],
   ["Press [JUMP and run", ["Press "]],
 ])("%s is written as %j", (message, expected) => {
-  const parts = parseHint(message, (action) => action);
+  const parts = parseParts(message, (action) => action);
   expect(parts.map(({ text, isKey }) => (isKey ? `<${text}>` : text))).toEqual(expected);
 });
 

@@ -31,8 +31,7 @@ type Read = () => string | null;
 const balance = (amount: () => number) => () => Utility.formatLargeNumber(amount());
 const count = (gadget: Gadget) => () => String(PlayerInventory.getGadgetCount(gadget));
 /** What hangs on this place of the plane, or what belongs there. */
-const primaryGun = (slot: number) => () =>
-  InformationUnit.getDisplayName(GunLoadout.getPrimaryGunName(slot)) || "Primary Gun";
+const primaryGun = (slot: number) => () => GunLoadout.getPrimaryGunDisplayName(slot);
 const { bestWaves, commonCrates, rareCrates, legendaryCrates } = PlayerProfile;
 
 /** The most waves of a mode, and the grade for them. */
