@@ -1,5 +1,5 @@
 import type { Entity } from "../gamemanager/entity/Entity.ts";
-import { createFromMapEntry } from "../gamemanager/map/createFromMapEntry.ts";
+import { createEntity } from "../gamemanager/map/createEntity.ts";
 import type { MapRecord } from "../gamemanager/map/mapText.ts";
 import { PolygonMap } from "../gamemanager/map/PolygonMap.ts";
 import { DictionaryKeyValue } from "../platform/collections/DictionaryKeyValue.ts";
@@ -9,7 +9,7 @@ import { TextFileIO } from "../platform/files/TextFileIO.ts";
 export function addToRunningMap(map: PolygonMap, record: MapRecord): Entity | null {
   const name = record.get("name") ?? "";
   const namesake = PolygonMap.entityByName.get(name);
-  createFromMapEntry(map, record);
+  createEntity(map, record);
   const entity = PolygonMap.entityByName.get(name);
   if (!entity || entity === namesake) return null;
   entity.initializeAfterLoad();

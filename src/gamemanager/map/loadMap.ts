@@ -7,7 +7,7 @@ import type { Entity } from "../entity/Entity.ts";
 import { level } from "../entity/EntityWorld.ts";
 import type { Rect } from "../geometry/Rect.ts";
 import { Utility } from "../Utility.ts";
-import { createFromMapEntry } from "./createFromMapEntry.ts";
+import { createEntity } from "./createEntity.ts";
 import { readAttributes, requireValue, splitTuples } from "./describeRecord.ts";
 import { Grid } from "./Grid.ts";
 import { linkColliders } from "./linkColliders.ts";
@@ -49,7 +49,7 @@ export function loadMap(map: PolygonMap, type: number, paths: readonly string[])
 function createEntities(map: PolygonMap, records: readonly MapRecord[]): void {
   attempt(`${map.mapPaths}->MAPINFO`, () => readMapInfo(map, records));
   for (const part of mapParts) attempt(`${part.place}->begin`, () => part.begin?.(map));
-  for (const record of records) if (!isMapInfo(record)) createFromMapEntry(map, record);
+  for (const record of records) if (!isMapInfo(record)) createEntity(map, record);
 }
 
 const isMapInfo = (record: MapRecord) => record.get("type")?.trim().toUpperCase() === "MAPINFO";

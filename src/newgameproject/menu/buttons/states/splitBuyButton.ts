@@ -1,7 +1,7 @@
 import { CollisionPoly } from "../../../../gamemanager/collisions/CollisionPoly.ts";
 import type { Entity } from "../../../../gamemanager/entity/Entity.ts";
 import { ButtonSelector } from "../../../../gamemanager/gui/ButtonSelector.ts";
-import { createFromMapEntry } from "../../../../gamemanager/map/createFromMapEntry.ts";
+import { createEntity } from "../../../../gamemanager/map/createEntity.ts";
 import { readAttributes } from "../../../../gamemanager/map/describeRecord.ts";
 import type { MapRecord } from "../../../../gamemanager/map/mapText.ts";
 import { PolygonMap } from "../../../../gamemanager/map/PolygonMap.ts";
@@ -44,14 +44,13 @@ export function splitBuyButton(name: string | null): void {
   const record = copyRecord(button, shift, { data: `${item}|${index}|PC` });
   const states = record.get(STATES) ?? "";
   const texts = findTexts(states);
-  for (const text of texts)
-    createFromMapEntry(map, copyRecord(text, shift, { belongsTo: nameTwin(button.name) }));
+  for (const text of texts) createEntity(map, copyRecord(text, shift, { belongsTo: nameTwin(button.name) }));
   const isText = (word: string) => texts.some((text) => text.name === word);
   record.put(
     STATES,
     states.replace(/[^;,=]+/g, (word) => (isText(word) ? nameTwin(word) : word)),
   );
-  createFromMapEntry(map, record);
+  createEntity(map, record);
   const twin = findEntity(nameTwin(button.name), GUIButtonMultiState);
   if (!twin) return;
   const collider = CollisionPoly.copyOf(button.collider, `${twin.name}_Collider`);

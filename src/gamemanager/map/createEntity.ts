@@ -18,26 +18,28 @@ import type { MapRecord } from "./mapText.ts";
 import type { PolygonMap } from "./PolygonMap.ts";
 
 /** Makes what a record describes. A record that is broken is told and left out: the rest of the map still works. */
-export function createFromMapEntry(map: PolygonMap, record: MapRecord): void {
+export function createEntity(map: PolygonMap, record: MapRecord): void {
   if (record.containsKey("lowEndDevice")) return;
   try {
     const type = (record.get("type") ?? "").trim().toUpperCase();
-    if (type === "COLLIDER") {
-      map.colliders.add(createCollider(record));
-      return;
-    }
-    const kind = MapEntityFactory.findKind(type, record.get("name") ?? "");
-    if (!kind) return;
-    const description = describe(map, record, kind.form);
-    if (type === "GAMEOBJECT" && description.has("lowEndDevice")) return;
-    const entity = kind.create(map, description);
-    if (!entity) return;
-    registerCreated(map, entity, description, type);
-    entity.gameObject?.addBubbleGenerator();
-    entity.notifyListenersCreated();
+    if (type === "COLLIDER") map.colliders.add(createCollider(record));
+    else createFromMapEntry(map, record, type);
   } catch (failure) {
     Debug.printException(`${record.get("mapPath")}->${record.get("type")} "${record.get("name")}"`, failure);
   }
+}
+
+/** Leaves it to the class that knows such objects. */
+function createFromMapEntry(map: PolygonMap, record: MapRecord, type: string): void {
+  const kind = MapEntityFactory.findKind(type, record.get("name") ?? "");
+  if (!kind) return;
+  const description = describe(map, record, kind.form);
+  if (type === "GAMEOBJECT" && description.has("lowEndDevice")) return;
+  const entity = kind.create(map, description);
+  if (!entity) return;
+  registerCreated(map, entity, description, type);
+  entity.gameObject?.addBubbleGenerator();
+  entity.notifyListenersCreated();
 }
 
 function describe(map: PolygonMap, record: MapRecord, form = "plain"): EntityMapInfo {
