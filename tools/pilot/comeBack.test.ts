@@ -80,7 +80,7 @@ function compare(before: readonly State[], after: readonly State[]): string[] {
 async function step(count: number) {
   for (let done = 0; done < count; done++) {
     const player = PlayerQuery.current?.getMainPlayer();
-    if (player) player.health.ignoresHits = true;
+    if (player) player.health.ignoreHits = true;
     await frames.step(1, false);
   }
 }

@@ -56,7 +56,7 @@ function judge(object: GameObject): Judgement | null {
   if (object instanceof SniperMarker) return MARK;
   // Flocks of light are made of them; others only shine.
   if (object instanceof CustomVFX) return object.collision && object.damage > 0 ? SHOT : null;
-  if (object instanceof PlayerRide) return object.isWaiting ? EMPTY_RIDE : null;
+  if (object instanceof PlayerRide) return object.occupied ? null : EMPTY_RIDE;
   if (!(object instanceof Enemy) || object.hp <= 0) return null;
   return {
     isDanger: object.contactDamage,

@@ -30,7 +30,7 @@ export class DamageSmoke {
 
   private choose(): number {
     const { hp, maxHp } = this.player;
-    if (this.player.isDying() || !this.look.isVisible) return NONE;
+    if (this.player.isDying() || !this.look.visibleFlag) return NONE;
     if (hp <= BURNS * maxHp) return FireVFX.FIRE_SMOKE_BIG;
     return hp <= SMOKES * maxHp ? FireVFX.FIRE_SMOKE_SMALL : NONE;
   }

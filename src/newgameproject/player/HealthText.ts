@@ -17,7 +17,7 @@ const EASE = 0.2;
 
 /** The percentage beside a player who was hit, or who won't survive the next hit. */
 export class HealthText {
-  private readonly place = new Point();
+  private readonly hpTextPosition = new Point();
   private isPlaced = false;
   private text = "";
   private shownPercent = -1;
@@ -28,22 +28,25 @@ export class HealthText {
   ) {}
 
   paint(batch: Batch, camera: Point): void {
-    const { player, place } = this;
+    const { player, hpTextPosition } = this;
     const { cameraRect } = CameraController;
     const bone = this.findBone();
     const font = GameGlobals.defaultFont;
     if (!bone || !font) return;
     const ease = this.isPlaced ? EASE : 1;
     this.isPlaced = true;
-    place.setXY(place.x + (bone.worldX - place.x) * ease, place.y + (bone.worldY - place.y) * ease);
+    hpTextPosition.setXY(
+      hpTextPosition.x + (bone.worldX - hpTextPosition.x) * ease,
+      hpTextPosition.y + (bone.worldY - hpTextPosition.y) * ease,
+    );
     if (!this.health.isBlinking && player.hp > LOW) return;
     this.updateText();
     const width = font.getStringWidth(this.text) * bone.scaleX;
     const height = font.lineHeight * bone.scaleY;
     const icon = SharedAssets.getImage(ICON);
     const iconWidth = (icon?.width ?? 0) * ICON_SCALE;
-    const x = Math.min(place.x - width / 2 - camera.x, cameraRect.getWidth() - width - iconWidth);
-    const y = place.y - height / 2 - camera.y;
+    const x = Math.min(hpTextPosition.x - width / 2 - camera.x, cameraRect.getWidth() - width - iconWidth);
+    const y = hpTextPosition.y - height / 2 - camera.y;
     font.drawStringScaledXY(batch, this.text, x, y, bone.scaleX, bone.scaleY);
     if (icon) Bitmap.drawBitmapScaled(batch, icon, x + width, y, ICON_SCALE);
   }
@@ -54,7 +57,7 @@ export class HealthText {
 
   private updateText(): void {
     const { hp, maxHp } = this.player;
-    const percent = Utility.clamp(Math.trunc((hp / maxHp) * 100) + this.health.jitter, 0, 100);
+    const percent = Utility.clamp(Math.trunc((hp / maxHp) * 100) + this.health.hpJitter, 0, 100);
     if (percent === this.shownPercent) return;
     this.shownPercent = percent;
     this.text = `${percent}%`;

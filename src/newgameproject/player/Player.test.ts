@@ -139,18 +139,18 @@ test("who sits in a ride when his mission is over goes home in it", () => {
 });
 
 test("a held charge lasts for a thousand steps and makes the player quicker", () => {
-  const { charge } = player.guns;
+  const { chargeMeter } = player.guns;
   player.actionPressed(TX4Action.CHARGE_GUN);
   stepFlight(990);
-  expect([charge.isCharged, player.timeScale]).toEqual([true, 1.3]);
+  expect([chargeMeter.isCharged, player.timeScale]).toEqual([true, 1.3]);
   stepFlight(20);
-  expect([charge.isCharged, player.timeScale]).toEqual([false, 1]);
+  expect([chargeMeter.isCharged, player.timeScale]).toEqual([false, 1]);
 });
 
 test.each<[attribute: string, value: number | string, read: () => unknown, expected: unknown]>([
   ["facingDirection", -1, () => player.facing, -1],
   ["facingDirection", 0, () => player.facing, 1],
-  ["visible", 0, () => player.look.isVisible, false],
+  ["visible", 0, () => player.look.visibleFlag, false],
   ["playerType", "swim", () => player.movementType, "water"],
   ["playerType", "submarine", () => player.movementType, "land"],
   ["levelClear", 1, () => flight.levelExitStarted, true],

@@ -58,6 +58,8 @@ export class Player extends PlayerBody implements ControllerListener {
   private readonly smoke = new DamageSmoke(this, this.look);
   /** Rides have none. */
   stateManager: PlayerStateManager | null = null;
+  /** The one that he is at now: who fires there works it. */
+  touchedSwitch: GameObject | null = null;
   private readonly exitTimer = new Timer(1);
 
   constructor(record: EntityMapInfo | null, typeId: number = ObjectType.PLAYER) {
@@ -69,7 +71,7 @@ export class Player extends PlayerBody implements ControllerListener {
     this.resetHP(HP);
     if (typeId !== ObjectType.PLAYER) return;
     this.setMovementType(readMovementType(this.name, settings?.playerType ?? "land"));
-    this.health.ignoresHits = this.isGUIEntity;
+    this.health.ignoreHits = this.isGUIEntity;
     this.initialize();
   }
 
@@ -82,7 +84,12 @@ export class Player extends PlayerBody implements ControllerListener {
     }[type]();
     this.movementType = type;
     if (!figure) return;
-    this.look.wear(figure);
+    this.look.loadSkeleton(figure);
+    // What hangs from him hangs from the new body.
+    for (const child of this.children) {
+      child.parentBone = null;
+      child.resolveParentBone();
+    }
     this.smoke.stop();
     this.learnPoses();
     this.stateManager = new PlayerStateManager(this);
@@ -102,6 +109,10 @@ export class Player extends PlayerBody implements ControllerListener {
 
   override initialize(): void {
     this.targetPoint.setPoint(this.position);
+    this.refreshPose();
+  }
+
+  private refreshPose(): void {
     this.animation?.updateFrame();
     this.collision?.update();
     this.feetOffset = this.getFeetOffset();
@@ -118,6 +129,7 @@ export class Player extends PlayerBody implements ControllerListener {
     this.updateTimers();
     this.drones.follow();
     this.guns.update();
+    this.touchedSwitch = null;
     this.feetOffset = this.getFeetOffset();
   }
 
@@ -140,6 +152,7 @@ export class Player extends PlayerBody implements ControllerListener {
 
   actionPressed(action: TX4Action): void {
     flight.message?.onAction(action);
+    if (action === TX4Action.SHOOT) this.touchedSwitch?.onExternalEvent(ExternalEvent.PLAYER_ACTION, this);
     if (action === TX4Action.JUMP) this.jump();
     if (action === TX4Action.THROW) this.checkState();
     this.guns.actionPressed(action);
@@ -152,15 +165,28 @@ export class Player extends PlayerBody implements ControllerListener {
   }
 
   releaseAllActions(): void {
-    this.guns.charge.release();
+    this.guns.chargeMeter.release();
     this.held.clear();
   }
 
   /** What is held goes on in his hands. */
   takeControls(other: Player): void {
     for (const action of other.held) this.held.add(action);
-    if (other.guns.charge.isHeld) this.guns.charge.press();
+    if (other.guns.chargeMeter.isHeld) this.guns.chargeMeter.press();
     other.releaseAllActions();
+  }
+
+  /** Back from a ride. */
+  afterTransfer({ dies, respawns }: { readonly dies: boolean; readonly respawns: boolean }): void {
+    this.flyOn();
+    this.health.endHurtBlink();
+    this.health.startHurtBlink(this.config.hurtBlinkTime);
+    // What hangs from him hung from the ride.
+    for (const child of this.children) child.resolveParentBone();
+    forEachSpawner(this, (spawner) => spawner.resumeSpawning());
+    if (respawns) this.health.comeBack();
+    else if (dies) this.die(null, DamageKind.CRUSH, true, false);
+    this.health.showGlow();
   }
 
   stopPlayerSpawners(): void {
@@ -184,7 +210,7 @@ export class Player extends PlayerBody implements ControllerListener {
   }
 
   die(killer: Entity | null, kind: number, force: boolean, freezesCamera: boolean): void {
-    if (this.health.ignoresHits && !force) return;
+    if (this.health.ignoreHits && !force) return;
     this.stateManager?.requestDeath(killer, kind, freezesCamera);
   }
 
@@ -284,12 +310,12 @@ export class Player extends PlayerBody implements ControllerListener {
   }
 
   isChargedShotHeld(): boolean {
-    return this.guns.charge.isCharged && this.held.has(TX4Action.SHOOT);
+    return this.guns.chargeMeter.isCharged && this.held.has(TX4Action.SHOOT);
   }
 
   /** The player's time runs by itself, and faster while he is charged. */
   override setDeltaTime(): void {
-    super.setDeltaTime(TimeScales.playerTimeScale * this.guns.charge.speed);
+    super.setDeltaTime(TimeScales.playerTimeScale * this.guns.chargeMeter.speed);
   }
 
   override onDestroy(): void {

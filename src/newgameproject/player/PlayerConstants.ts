@@ -83,11 +83,11 @@ export class PlayerConstants {
   /** Whether somebody stands, runs, jumps or swims: a plane does none of it. */
   hasPose(animation: number): boolean {
     return (
-      this.poses.has(animation) || PlayerConstants.isJump(animation) || PlayerConstants.isInAir(animation)
+      this.poses.has(animation) || PlayerConstants.isJumping(animation) || PlayerConstants.isInAir(animation)
     );
   }
 
-  static isJump(animation: number): boolean {
+  static isJumping(animation: number): boolean {
     return JUMPS.includes(animation);
   }
 

@@ -17,18 +17,19 @@ export interface DroneOwner extends PlayerBody {
 
 /** A small helper that flies beside a player and shoots. */
 export interface PlayerDrone extends GameObject {
-  ammunition: number;
-  maxAmmunition: number;
+  ammo: number;
+  maxAmmo: number;
   setOwner(player: DroneOwner): void;
-  rest(): void;
-  work(): void;
+  playIdleAnimation(): void;
+  playActiveAnimation(): void;
 }
 
 type DroneMaker = (kind: number, owner: DroneOwner) => PlayerDrone | null;
 
 /** Part of the way to its place that a drone flies in each step. */
 const EASE = 0.1;
-const PLACES = [-50, -200, 100];
+/** From the player to the places of his drones. */
+const droneOffsets = { x: [-50, -200, 100], y: { land: -130, air: -130, water: -80 } } as const;
 const AMMUNITION_AFTER_DEATH = 150;
 
 /** The drones of one player. */
@@ -62,13 +63,12 @@ export class PlayerDrones {
     this.give(DroneKind.MACHINE_GUN);
     if (!isNew) return;
     for (const drone of this.list) {
-      if (drone.typeId === DroneKind.MACHINE_GUN)
-        drone.ammunition = drone.maxAmmunition = AMMUNITION_AFTER_DEATH;
+      if (drone.typeId === DroneKind.MACHINE_GUN) drone.ammo = drone.maxAmmo = AMMUNITION_AFTER_DEATH;
     }
   }
 
   refill(kind: number): void {
-    for (const drone of this.list) if (drone.typeId === kind) drone.ammunition = drone.maxAmmunition;
+    for (const drone of this.list) if (drone.typeId === kind) drone.ammo = drone.maxAmmo;
   }
 
   remove(drone: PlayerDrone): void {
@@ -82,11 +82,11 @@ export class PlayerDrones {
   }
 
   rest(): void {
-    for (const drone of this.list) drone.rest();
+    for (const drone of this.list) drone.playIdleAnimation();
   }
 
   work(): void {
-    for (const drone of this.list) drone.work();
+    for (const drone of this.list) drone.playActiveAnimation();
   }
 
   /** With the ground that carries the player. */
@@ -100,10 +100,10 @@ export class PlayerDrones {
     const { position, movementType, gameSkeleton } = this.player;
     // Who flies home leaves only in his picture.
     const middle = flight.levelExitStarted ? gameSkeleton?.skeleton.findBone("bone8") : null;
-    const y = (middle ? middle.worldY : position.y) + (movementType === "water" ? -80 : -130);
+    const y = (middle ? middle.worldY : position.y) + droneOffsets.y[movementType];
     for (let index = 0; index < this.list.length; index++) {
       const place = this.list[index]?.position;
-      const x = position.x + (PLACES[index % PLACES.length] ?? 0);
+      const x = position.x + droneOffsets.x[index % droneOffsets.x.length]!;
       place?.setXY(place.x + (x - place.x) * EASE, place.y + (y - place.y) * EASE);
     }
   }

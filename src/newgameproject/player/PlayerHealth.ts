@@ -37,18 +37,18 @@ const PALE = new Color(1, 1, 1, 0.6);
 /** Takes a player's hits, lets him blink while nothing can hurt him, and brings him back when he has fallen. */
 export class PlayerHealth {
   /** Nothing hurts the player now. */
-  ignoresHits = false;
+  ignoreHits = false;
   /** Hits of the last quarter of a minute. */
   hitCount = 0;
   /** Makes the percentage that the player reads livelier than the points behind it. */
-  jitter = 0;
+  hpJitter = 0;
   private readonly hurtTimer: Timer;
   private readonly blinkTimer: Timer;
   private readonly hitWindow = new Timer(HIT_WINDOW);
   private isPale = false;
   private hasFrozenCamera = false;
-  private safePoint: GameObject | null = null;
-  private safePointSteps = 0;
+  private respawnSafePoint: GameObject | null = null;
+  private stepsWithSafePoint = 0;
 
   constructor(
     private readonly player: PlayerBody,
@@ -77,7 +77,7 @@ export class PlayerHealth {
 
   applyHit(source: Entity | null, damage: number, kind: number): void {
     const { player } = this;
-    const isSafe = this.ignoresHits || player.isDying() || CameraController.cameraOverride;
+    const isSafe = this.ignoreHits || player.isDying() || CameraController.cameraOverride;
     if (isSafe || source?.damage === 0 || flight.screens.current) return;
     this.hitCount++;
     const points = Debug.isDebugActivated("Infinite HP") ? 0 : damage * player.damageMultiplier;
@@ -89,7 +89,7 @@ export class PlayerHealth {
     source?.onExternalEvent(ExternalEvent.HAS_HIT, player);
     player.onHurt(kind === DamageKind.SHOCK);
     this.startHurtBlink(player.hurtBlinkTime);
-    if (player.hp < 0.9 * player.maxHp) this.jitter = PlatformService.getRandomInt(-5, 5);
+    if (player.hp < 0.9 * player.maxHp) this.hpJitter = PlatformService.getRandomInt(-5, 5);
   }
 
   private loseHp(points: number): void {
@@ -106,7 +106,7 @@ export class PlayerHealth {
   }
 
   startHurtBlink(seconds: number): void {
-    this.ignoresHits = true;
+    this.ignoreHits = true;
     this.hurtTimer.setTime(seconds);
     this.hurtTimer.activate();
     this.blinkTimer.activate();
@@ -117,7 +117,7 @@ export class PlayerHealth {
     this.hurtTimer.deactivate();
     this.blinkTimer.deactivate();
     this.isPale = false;
-    this.ignoresHits = false;
+    this.ignoreHits = false;
   }
 
   freezeCamera(): void {
@@ -131,12 +131,13 @@ export class PlayerHealth {
     const { player } = this;
     const { cameraRect } = CameraController;
     const floats = player.movementType !== "land";
-    this.safePoint = Respawner.getRespawnPosition(player, floats).safePoint;
+    this.respawnSafePoint = Respawner.getRespawnPosition(player, floats).safePoint;
     if (this.hasFrozenCamera) CameraController.cameraLocked = false;
     this.hasFrozenCamera = false;
     player.resetHP(player.maxHp);
-    this.jitter = 0;
-    if (this.safePoint && player.isCarriedByLevel()) player.position.setPoint(this.safePoint.position);
+    this.hpJitter = 0;
+    if (this.respawnSafePoint && player.isCarriedByLevel())
+      player.position.setPoint(this.respawnSafePoint.position);
     else
       player.position.setXY(cameraRect.getCenterX(), cameraRect.top + COME_BACK_AT * cameraRect.getHeight());
     player.flyOn();
@@ -150,13 +151,13 @@ export class PlayerHealth {
   }
 
   private stayWithSafePoint(): void {
-    if (!this.safePoint) return;
-    this.safePointSteps++;
-    if (this.safePointSteps <= STEPS_WITH_SAFE_POINT) {
-      this.player.setPosition([this.safePoint.position.x, this.safePoint.position.y]);
+    if (!this.respawnSafePoint) return;
+    this.stepsWithSafePoint++;
+    if (this.stepsWithSafePoint <= STEPS_WITH_SAFE_POINT) {
+      this.player.setPosition([this.respawnSafePoint.position.x, this.respawnSafePoint.position.y]);
       return;
     }
-    this.safePointSteps = 0;
-    this.safePoint = null;
+    this.stepsWithSafePoint = 0;
+    this.respawnSafePoint = null;
   }
 }

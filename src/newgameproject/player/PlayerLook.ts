@@ -5,7 +5,9 @@ import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
+import type { Skeleton } from "../../skeletal/Skeleton.ts";
 import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
+import type { Slot } from "../../skeletal/Slot.ts";
 import { HitFlash } from "../effects/HitFlash.ts";
 import { HealthText } from "./HealthText.ts";
 import type { PlayerBody } from "./PlayerBody.ts";
@@ -25,32 +27,39 @@ const SMOOTHING = 0.3;
 /** What is seen of a player: his figure, how it leans, its shadows of the past and its health. */
 export class PlayerLook {
   /** Levels may hide him. */
-  isVisible: boolean;
+  visibleFlag: boolean;
   readonly ghosts: PlayerGhost[] = [];
   private readonly healthText: HealthText;
   hitFlash: HitFlash | null = null;
+  private flareSlots: readonly Slot[] = [];
   private sideways = 0;
 
   constructor(
     private readonly player: PlayerBody,
     private readonly health: PlayerHealth,
   ) {
-    this.isVisible = player.config.visible;
+    this.visibleFlag = player.config.visible;
     this.healthText = new HealthText(player, health);
   }
 
-  wear(figure: SkeletonResources): void {
+  loadSkeleton(figure: SkeletonResources): void {
     const { player } = this;
     const animation = new SkeletonAnimation(player, figure);
     const { gameSkeleton } = animation;
     player.animation = animation;
-    player.collision = new CollisionSkeletonAABB(gameSkeleton.skeleton, player);
-    player.collision.setCollisionLayer("playerLayer");
+    this.createPlayerCollision(gameSkeleton.skeleton);
+    this.flareSlots = gameSkeleton.skeleton.slots.filter(({ data }) => data.name.startsWith("Flare"));
     for (const from of FLYING)
       for (const to of FLYING) if (from !== to) gameSkeleton.setMixIfExists(from, to, LEAN_TIME);
     this.hitFlash = new HitFlash(player);
     this.ghosts.length = 0;
     this.ghosts.push(new PlayerGhost(gameSkeleton, 16, 0.3), new PlayerGhost(gameSkeleton, 8, 0.5));
+  }
+
+  private createPlayerCollision(skeleton: Skeleton): void {
+    const { player } = this;
+    player.collision = new CollisionSkeletonAABB(skeleton, player);
+    player.collision.setCollisionLayer("playerLayer");
   }
 
   update(): void {
@@ -79,16 +88,14 @@ export class PlayerLook {
   /** Flames at the muzzles while the charge lasts. */
   showCharge(isCharged: boolean): void {
     const skeleton = this.player.gameSkeleton?.skeleton;
-    for (const slot of skeleton?.slots ?? []) {
-      if (!slot.data.name.startsWith("Flare")) continue;
+    for (const slot of this.flareSlots)
       slot.attachment = isCharged ? (skeleton?.getAttachmentByIndex(slot.data.index, "flare") ?? null) : null;
-    }
   }
 
   paint(batch: Batch, camera: Point): void {
     const { player, ghosts } = this;
     const skeleton = player.gameSkeleton?.skeleton;
-    if (skeleton && this.isVisible) {
+    if (skeleton && this.visibleFlag) {
       for (let index = 0; index < ghosts.length; index++) ghosts[index]!.paint(batch, camera);
       skeleton.setColor(this.health.tint);
       GameSkeleton.drawSkeleton(batch, skeleton, camera);

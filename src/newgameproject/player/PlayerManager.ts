@@ -8,8 +8,6 @@ import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
 import { registerStatics } from "../../platform/StaticLifecycle.ts";
 import { EffectKind } from "../../skeletal/SkeletonHost.ts";
-import { forEachSpawner } from "./attachedSpawners.ts";
-import { DamageKind } from "./DamageKind.ts";
 import { Player } from "./Player.ts";
 import { PlayerQuery } from "./PlayerQuery.ts";
 import type { RideName } from "./rides/rideNames.ts";
@@ -54,21 +52,13 @@ export class PlayerManager {
   }
 
   private leave(request: TransferRequest & { kind: "leave" }): void {
-    const { source, exit, dies, respawns } = request;
+    const { source, exit } = request;
     const player = this.rider ?? makeRider(source);
     this.rider = null;
     player.setRemove(false);
     addToMap(player);
     this.replace(source, player, exit, false);
-    player.flyOn();
-    player.health.endHurtBlink();
-    player.health.startHurtBlink(player.config.hurtBlinkTime);
-    // What hangs from him hung from the ride.
-    for (const child of player.children) child.resolveParentBone();
-    forEachSpawner(player, (spawner) => spawner.resumeSpawning());
-    if (respawns) player.health.comeBack();
-    else if (dies) player.die(null, DamageKind.CRUSH, true, false);
-    player.health.showGlow();
+    player.afterTransfer(request);
   }
 
   private replace(

@@ -1,5 +1,6 @@
 import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
+import { Point } from "../../gamemanager/geometry/Point.ts";
 import { KeyboardController } from "../../gamemanager/KeyboardController.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
@@ -13,7 +14,8 @@ import type { PlayerDrones } from "./PlayerDrones.ts";
 import type { PlayerLook } from "./PlayerLook.ts";
 import type { PlayerWalls } from "./PlayerWalls.ts";
 
-const KEY_SPEED = 12;
+/** Units in a step, to the left: that is where a land which runs past takes who flies over it. */
+export const SPEED_IN_AIR = -10.5;
 /** Units in a step for who flies somewhere by himself. */
 const HURRY = 18;
 /** The middle of whoever plays comes this part of his size near to the edge of the screen. */
@@ -26,11 +28,11 @@ const LENGTH = 150;
 export class PlayerMovement {
   /** Moves sideways by himself, at this speed. */
   autoMoves = false;
-  autoMoveSpeed = -10.5;
+  autoMoveSpeed = SPEED_IN_AIR;
   /** He flies there by himself, until he is steered again. */
   goal: GameObject | null = null;
-  /** How far a held direction leads him in one step. */
-  readonly stride = { x: KEY_SPEED, y: KEY_SPEED };
+  /** How far a held direction leads him in one step, across the screen and along it. */
+  private readonly runSpeed = new Point();
   private readonly outOfScreenTimer = new Timer(0);
 
   constructor(
@@ -38,10 +40,16 @@ export class PlayerMovement {
     private readonly look: PlayerLook,
     private readonly drones: PlayerDrones,
     private readonly walls: PlayerWalls,
-  ) {}
+  ) {
+    this.setRunSpeed(player.config.runSpeed);
+  }
+
+  setRunSpeed(across: number, along = across): void {
+    this.runSpeed.setXY(across, along);
+  }
 
   /** The plane is where its target point is, in the same step, and climbs with the level. */
-  fly(): void {
+  applyMovement(): void {
     const { targetPoint, position } = this.player;
     this.leadTarget();
     this.look.lean(targetPoint.x - position.x);
@@ -51,7 +59,7 @@ export class PlayerMovement {
   /** Moves the target point by all that moves it in one step. */
   leadTarget(): void {
     if (!flight.levelExitStarted) {
-      this.steer();
+      this.readMoveInput();
       this.approachGoal();
     }
     this.player.targetPoint.y += this.climb;
@@ -60,7 +68,7 @@ export class PlayerMovement {
   }
 
   /** Held directions move the same point as a finger; a stick does it as quickly as it leans. */
-  private steer(): void {
+  private readMoveInput(): void {
     const { x, y } = InputToGameMapper.lean;
     if ((x || y) && !KeyboardController.locked) this.steerBy(x, y);
     else this.steerByKeys();
@@ -76,10 +84,10 @@ export class PlayerMovement {
   }
 
   private steerBy(right: number, down: number): void {
-    const { stride, player } = this;
+    const { runSpeed, player } = this;
     this.goal = null;
-    player.targetPoint.x += right * stride.x;
-    player.targetPoint.y += down * stride.y;
+    player.targetPoint.x += right * runSpeed.x;
+    player.targetPoint.y += down * runSpeed.y;
   }
 
   private approachGoal(): void {

@@ -36,12 +36,12 @@ export class PlayerWalls {
     const { position, collision } = this.player;
     // Who was squeezed into a wall by the edge of the screen gets through.
     if (!collision || findCollider(position)) return;
-    this.holdOn(collision, true);
-    this.holdOn(collision, false);
+    this.checkWall(collision, true);
+    this.checkWall(collision, false);
   }
 
   /** Sideways or along the screen's height. */
-  private holdOn(body: Collision, isSideways: boolean): void {
+  private checkWall(body: Collision, isSideways: boolean): void {
     const { position, targetPoint } = this.player;
     const from = isSideways ? position.x : position.y;
     const way = isSideways ? targetPoint.x - from : targetPoint.y - from;

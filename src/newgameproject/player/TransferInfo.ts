@@ -33,7 +33,6 @@ export class TransferInfo {
     target.setPosition([place?.x ?? this.x, place?.y ?? this.y]);
     target.clampToCameraX = source.clampToCameraX;
     target.clampToCameraY = source.clampToCameraY;
-    target.movementType = source.movementType;
     target.flyUpwardVelocity = source.flyUpwardVelocity;
     target.guns.inventory.takeOver(source.guns.inventory);
     if (source.hasParent()) source.parent.addChild(target);
@@ -42,5 +41,6 @@ export class TransferInfo {
       drone.setOwner(target);
       target.drones.list.push(drone);
     }
+    if (target.movementType !== source.movementType) target.setMovementType(source.movementType);
   }
 }

@@ -6,6 +6,7 @@ import { ViewId } from "../ids/ViewId.ts";
 import { ViewBackStack } from "../ViewBackStack.ts";
 import { readMovementType } from "./MovementType.ts";
 import type { Player } from "./Player.ts";
+import { SPEED_IN_AIR } from "./PlayerMovement.ts";
 
 type Order = (player: Player, value: number) => void;
 
@@ -18,6 +19,10 @@ const orders: Readonly<Record<string, Order>> = {
   autoMoveSpeed: (player, value) => {
     player.movement.autoMoveSpeed = value;
   },
+  autoMoveInAir: (player) => {
+    player.movement.autoMoveSpeed = SPEED_IN_AIR;
+  },
+  runSpeed: (player, value) => player.movement.setRunSpeed(value),
   lock: (player, value) => player.lockControls(value === 1),
   facingDirection: (player, value) => {
     if (value === 1 || value === -1) player.facing = value;
@@ -28,7 +33,7 @@ const orders: Readonly<Record<string, Order>> = {
     player.exitLevel();
   },
   visible: (player, value) => {
-    player.look.isVisible = value === 1;
+    player.look.visibleFlag = value === 1;
   },
   blankRounds: (player, value) => {
     player.guns.hasBlankRounds = value === 1;

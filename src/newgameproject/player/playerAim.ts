@@ -23,7 +23,7 @@ export function getShootBone(player: PlayerBody, gun: number): string {
   const { constants, currentAnimation: animation, defaultLook, held } = player;
   if (!constants.hasPose(animation)) return "bullet";
   const [up, down] = [held.has(TX4Action.UP), held.has(TX4Action.DOWN)];
-  const isJump = PlayerConstants.isJump(animation);
+  const isJump = PlayerConstants.isJumping(animation);
   if (up && isUpPose(player)) return "up";
   if (down && isDownPose(player)) return "down";
   if (isLanding(player)) return gun === FIRE_GUN ? "fireBone" : "bullet";
@@ -65,7 +65,7 @@ function getAngleOnLand(player: PlayerBody, isAhead: boolean): number {
   if ((up && isUpPose(player)) || PlayerConstants.isInAir(animation)) return UP;
   if (down && isDownPose(player)) return DOWN;
   if (down && isLying(player)) return getAngleAhead(player, false);
-  const isOffGround = PlayerConstants.isJump(animation) || isLanding(player);
+  const isOffGround = PlayerConstants.isJumping(animation) || isLanding(player);
   if (isOffGround && !isSideways(player)) {
     if (up || (defaultLook === "up" && !down)) return UP;
     if (down || defaultLook === "down") return DOWN;

@@ -6,6 +6,7 @@ import { registerStatics } from "../../platform/StaticLifecycle.ts";
 
 /** What all players have in common. */
 const playerConfigSettings = new Settings({
+  runSpeed: optional(float, 12),
   flyUpwardVelocity: optional(float, 0),
   blinkCounterTime: optional(float, 0),
   hurtBlinkTime: optional(float, 0),

@@ -7,6 +7,10 @@ import type { Player } from "./Player.ts";
 export function touch(player: Player, other: GameObject): void {
   if (other.isEnemy) player.guns.bumper?.hit(player, other);
   if (other.isSolidBody) player.walls.pushOutOf(other);
-  if (other.typeId === FlightObjectType.SWITCH && player.isHittable())
-    other.onExternalEvent(ExternalEvent.PLAYER_CONTACT, player);
+  if (other.typeId === FlightObjectType.SWITCH && player.isHittable()) onSwitchContact(player, other);
+}
+
+function onSwitchContact(player: Player, touched: GameObject): void {
+  touched.onExternalEvent(ExternalEvent.PLAYER_CONTACT, player);
+  player.touchedSwitch = touched;
 }

@@ -103,7 +103,7 @@ function fire(isPlayerBullet: boolean): void {
 function refill(): void {
   const plane = PlayerQuery.current?.getMainPlayer();
   if (!plane || flight.screens.current) throw new Error("The flight is over.");
-  plane.health.ignoresHits = true;
+  plane.health.ignoreHits = true;
   while (CustomBulletManager.customBullets.length < THEIR_SHOTS) fire(false);
   while (CustomBulletManager.playerCustomBullets.length < OUR_SHOTS) fire(true);
 }

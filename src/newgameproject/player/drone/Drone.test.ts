@@ -27,10 +27,10 @@ afterEach(() => {
 test("a second drone of a kind only fills the first one up", () => {
   player.drones.give(DroneKind.HEAVY);
   const [drone] = player.drones.list;
-  if (drone) drone.ammunition = 1;
+  if (drone) drone.ammo = 1;
   player.drones.give(DroneKind.HEAVY);
   expect(player.drones.list).toEqual([drone]);
-  expect(drone?.ammunition).toBe(drone?.maxAmmunition);
+  expect(drone?.ammo).toBe(drone?.maxAmmo);
 });
 
 test("a drone stays with its player, even beside the map, and leaves when it is empty", () => {
@@ -41,7 +41,7 @@ test("a drone stays with its player, even beside the map, and leaves when it is 
   stepFlight(60);
   expect(drone?.shouldRemove()).toBe(false);
   expect(drone?.position.x).toBeLessThan(-300);
-  if (drone) drone.ammunition = 0;
+  if (drone) drone.ammo = 0;
   stepFlight(20);
   expect([drone?.shouldRemove(), player.drones.list.length]).toEqual([true, 0]);
 });
@@ -59,10 +59,10 @@ test("a drone that has fallen apart comes again as good as new", () => {
   player.drones.give(DroneKind.HEAVY);
   const [drone] = player.drones.list;
   if (!drone) throw new Error("There is no drone.");
-  const getState = () => [drone.ammunition, drone.maxAmmunition, drone.animation?.currentAnimation];
+  const getState = () => [drone.ammo, drone.maxAmmo, drone.animation?.currentAnimation];
   const fresh = getState();
-  drone.maxAmmunition = 150;
-  drone.ammunition = 0;
+  drone.maxAmmo = 150;
+  drone.ammo = 0;
   stepFlight(20);
   expect(drone.shouldRemove()).toBe(true);
   player.drones.give(DroneKind.HEAVY);

@@ -56,7 +56,7 @@ export interface DroneTraits {
   /** The bones that shots leave from, by the number that the animation tells with each. */
   readonly muzzles: Readonly<Record<number, string>>;
   /** What is seen where a shot hits. */
-  readonly impact?: string;
+  readonly droneImpactEffect?: string;
 }
 
 /**
@@ -64,15 +64,16 @@ export interface DroneTraits {
  * animations lead it: it flies, shoots, and flies again.
  */
 export abstract class Drone extends EverPresentObject implements PlayerDrone {
-  ammunition = 0;
-  maxAmmunition = 0;
+  ammo = 0;
+  maxAmmo = 0;
   protected target: GameObject | null = null;
   private readonly capacity: number;
-  private readonly shot = new BulletData();
+  private readonly droneBulletData = new BulletData();
   private readonly flyAnimation: number;
   private readonly shootAnimation: number;
-  private readonly loops: ReturnType<typeof droneSettings.read>;
-  private readonly explosions: DieExplosions;
+  private readonly standLoops: number;
+  private readonly attackLoops: number;
+  private readonly droneDieExplosions: DieExplosions;
   private readonly ammunitionText = new AmmunitionText();
 
   constructor(
@@ -80,27 +81,32 @@ export abstract class Drone extends EverPresentObject implements PlayerDrone {
     private readonly traits: DroneTraits,
   ) {
     super(traits.typeId);
-    const { name, config, figure, fly, shoot, item, shots, impact } = traits;
+    const { name, config, fly, shoot, item, shots, droneImpactEffect } = traits;
     this.name = name + this.uniqueId;
     this.damage = readAttribute(item, 0) ?? traits.damage;
     this.capacity = readAttribute(item, 1) ?? traits.ammunition;
-    this.loops = droneSettings.read(name, config.texts);
+    const { standLoop, attackLoop } = droneSettings.read(name, config.texts);
+    this.standLoops = standLoop;
+    this.attackLoops = attackLoop;
     this.flyAnimation = PlatformService.getAnimID(fly);
     this.shootAnimation = PlatformService.getAnimID(shoot);
     shots.fillPool();
-    this.shot.owner = this;
-    this.shot.isAimedByPlayer = false;
-    if (impact) this.shot.impactVfxData = VFXData.getVFX(impact, EffectKind.SKELETON_ADDITIVE);
-    const resources = SharedAssets.getSkeleton(
-      `Images/GameObjects/Player/Drones/${figure}`,
-      SharedAssets.figureScales.playerDrone,
-    );
-    if (resources) {
-      this.animation = new SkeletonAnimation(this, resources);
-      this.gameSkeleton?.setMix(this.flyAnimation, this.shootAnimation, MIX_SECONDS);
-      this.gameSkeleton?.setMix(this.shootAnimation, this.flyAnimation, MIX_SECONDS);
-    }
-    this.explosions = new DieExplosions(this, dieExplosionSettings.read(name, config.texts));
+    this.droneBulletData.owner = this;
+    this.droneBulletData.isAimedByPlayer = false;
+    if (droneImpactEffect)
+      this.droneBulletData.impactVfxData = VFXData.getVFX(droneImpactEffect, EffectKind.SKELETON_ADDITIVE);
+    this.loadDroneAnimation();
+    this.droneDieExplosions = new DieExplosions(this, dieExplosionSettings.read(name, config.texts));
+  }
+
+  private loadDroneAnimation(): void {
+    const { traits, flyAnimation, shootAnimation } = this;
+    const path = `Images/GameObjects/Player/Drones/${traits.figure}`;
+    const resources = SharedAssets.getSkeleton(path, SharedAssets.figureScales.playerDrone);
+    if (!resources) return;
+    this.animation = new SkeletonAnimation(this, resources);
+    this.gameSkeleton?.setMix(flyAnimation, shootAnimation, MIX_SECONDS);
+    this.gameSkeleton?.setMix(shootAnimation, flyAnimation, MIX_SECONDS);
   }
 
   /** Whatever it has done before, it comes to this player as good as new. */
@@ -109,11 +115,11 @@ export abstract class Drone extends EverPresentObject implements PlayerDrone {
     this.position.setPoint(owner.position);
     this.drawOrder = owner.drawOrder + 1;
     this.target = null;
-    this.maxAmmunition = this.capacity;
-    this.ammunition = this.capacity;
-    this.explosions.stop();
+    this.maxAmmo = this.capacity;
+    this.ammo = this.capacity;
+    this.droneDieExplosions.stop();
     this.setRemove(false);
-    this.work();
+    this.playActiveAnimation();
     this.animation?.comeBack();
   }
 
@@ -122,16 +128,16 @@ export abstract class Drone extends EverPresentObject implements PlayerDrone {
   }
 
   /** Flies along without a shot. */
-  rest(): void {
+  playIdleAnimation(): void {
     this.animation?.setAnimation(this.flyAnimation, true, -1);
   }
 
-  work(): void {
-    this.animation?.setAnimation(this.flyAnimation, true, this.loops.standLoop);
+  playActiveAnimation(): void {
+    this.animation?.setAnimation(this.flyAnimation, true, this.standLoops);
   }
 
   private get isEmpty(): boolean {
-    return this.ammunition <= 0 && !this.traits.isUnlimited;
+    return this.ammo <= 0 && !this.traits.isUnlimited;
   }
 
   override delayedUpdate(): void {
@@ -145,7 +151,7 @@ export abstract class Drone extends EverPresentObject implements PlayerDrone {
     else if (this.target) this.facing = this.target.position.x < this.position.x ? -1 : 1;
     else this.facing = this.owner.facing;
     this.aim();
-    this.explosions.update();
+    this.droneDieExplosions.update();
     animation?.updateFrame();
   }
 
@@ -156,21 +162,21 @@ export abstract class Drone extends EverPresentObject implements PlayerDrone {
 
   private fallApart(): void {
     if (this.animation?.currentAnimation === DESTROYED) return;
-    this.explosions.start();
+    this.droneDieExplosions.start();
     this.animation?.setAnimation(DESTROYED, true, 1);
   }
 
   override animationEvent({ int }: Readonly<AnimationEvent>): void {
-    if (int === DieExplosions.BIG_BLAST) this.explosions.bigBlast();
+    if (int === DieExplosions.BIG_BLAST) this.droneDieExplosions.bigBlast();
     const muzzle = this.traits.muzzles[int];
     const bone = muzzle && this.gameSkeleton?.skeleton.findBone(muzzle);
     if (bone && this.target) this.fire(bone, this.target);
   }
 
   private fire(muzzle: Bone, target: GameObject): void {
-    const { shot, traits } = this;
+    const { droneBulletData, traits } = this;
     const angle = (this.getShotAngle(muzzle, target) * Math.PI) / 180;
-    shot.setBulletdata({
+    droneBulletData.setBulletdata({
       x: muzzle.worldX,
       y: muzzle.worldY,
       velocityX: Math.cos(angle),
@@ -178,9 +184,9 @@ export abstract class Drone extends EverPresentObject implements PlayerDrone {
       damage: this.damage,
       drawOrder: this.drawOrder + 1,
     });
-    if (!traits.shots.generateBullet(shot)) return;
+    if (!traits.shots.generateBullet(droneBulletData)) return;
     SoundRegistry.playSound(traits.sound);
-    if (!traits.isUnlimited && !Debug.isDebugActivated("Infinite Ammo")) this.ammunition--;
+    if (!traits.isUnlimited && !Debug.isDebugActivated("Infinite Ammo")) this.ammo--;
   }
 
   override animationStateComplete(animation: number): void {
@@ -188,14 +194,14 @@ export abstract class Drone extends EverPresentObject implements PlayerDrone {
       this.setRemove(true);
       this.owner.drones.remove(this);
     } else if (animation === this.flyAnimation && this.target && !CameraController.cameraOverride) {
-      this.animation?.setAnimation(this.shootAnimation, true, this.loops.attackLoop);
-    } else this.work();
+      this.animation?.setAnimation(this.shootAnimation, true, this.attackLoops);
+    } else this.playActiveAnimation();
   }
 
   override paint(batch: Batch, camera: Point): void {
-    const { gameSkeleton, position, ammunition, traits } = this;
+    const { gameSkeleton, position, ammo, traits } = this;
     if (!gameSkeleton) return;
-    this.ammunitionText.paint(batch, position, camera, traits.isUnlimited ? null : ammunition);
+    this.ammunitionText.paint(batch, position, camera, traits.isUnlimited ? null : ammo);
     GameSkeleton.drawSkeleton(batch, gameSkeleton.skeleton, camera);
   }
 

@@ -13,10 +13,10 @@ const DEGREES = Math.PI / 180;
 
 /** What a gun asks of whoever has his finger on it. */
 export interface Trigger {
-  readonly isTriggerHeld: boolean;
+  readonly isShootHeld: boolean;
   /** He shoots, and nothing comes out. */
   readonly hasBlankRounds: boolean;
-  readonly charge: { readonly isCharged: boolean };
+  readonly chargeMeter: { readonly isCharged: boolean };
 }
 
 /** A gun that a player holds. What it fires and how fast stands in the table of its kind. */
@@ -50,7 +50,7 @@ export class Gun {
 
   update(player: PlayerBody, trigger: Trigger): void {
     if (this.pause.update(player.timeScale)) this.pause.deactivate();
-    if (!trigger.isTriggerHeld) {
+    if (!trigger.isShootHeld) {
       this.letGo();
       return;
     }
@@ -87,7 +87,7 @@ export class Gun {
     this.held = [];
   }
 
-  private aim(player: PlayerBody, { charge }: Trigger): void {
+  private aim(player: PlayerBody, { chargeMeter }: Trigger): void {
     const { data, kind, upgrades } = this;
     const muzzle = player.gameSkeleton?.skeleton.findBone(getShootBone(player, kind.id));
     const angle = getShootAngle(player) * DEGREES;
@@ -102,7 +102,7 @@ export class Gun {
     data.damage = kind.damage * upgrades.damage;
     data.scaleX = upgrades.size;
     data.scaleY = upgrades.size;
-    data.isCritical = charge.isCharged;
+    data.isCritical = chargeMeter.isCharged;
     data.drawOrder = player.drawOrder;
   }
 }

@@ -8,8 +8,8 @@ export class Inventory {
   /** What he shoots with. */
   equipped: Gun | null = null;
 
-  /** `onEquipped` hears of every change of guns. */
-  constructor(private readonly onEquipped: (gun: Gun) => void) {}
+  /** `onGunEquipped` hears of every change of guns. */
+  constructor(private readonly onGunEquipped: (gun: Gun) => void) {}
 
   get hasChoice(): boolean {
     return this.guns.length > 1;
@@ -46,12 +46,12 @@ export class Inventory {
     this.equipped = other.equipped;
     other.guns = [];
     other.equipped = null;
-    if (this.equipped) this.onEquipped(this.equipped);
+    if (this.equipped) this.onGunEquipped(this.equipped);
   }
 
   private equip(gun: Gun): void {
     this.equipped?.letGo();
     this.equipped = gun;
-    this.onEquipped(gun);
+    this.onGunEquipped(gun);
   }
 }

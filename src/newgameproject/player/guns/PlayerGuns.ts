@@ -19,8 +19,8 @@ const THROW = -22;
 
 /** What a player shoots with besides the spawners that hang on his plane, and the charge that makes it stronger. */
 export class PlayerGuns implements Trigger {
-  readonly inventory = new Inventory((gun) => this.onEquipped(gun));
-  readonly charge = new ChargeMeter((isCharged) => this.showCharge(isCharged));
+  readonly inventory = new Inventory((gun) => this.onGunEquipped(gun));
+  readonly chargeMeter = new ChargeMeter((isCharged) => this.showCharge(isCharged));
   /** What whoever he runs into feels. */
   bumper: Bumper | null = null;
   /** He shoots, and nothing comes out. */
@@ -42,7 +42,7 @@ export class PlayerGuns implements Trigger {
   }
 
   actionPressed(action: TX4Action): void {
-    if (action === TX4Action.CHARGE_GUN) this.charge.press();
+    if (action === TX4Action.CHARGE_GUN) this.chargeMeter.press();
     if (action === TX4Action.THROW) this.throwGrenade();
     if (action === TX4Action.SELECT_GUN_1) this.inventory.select(1);
     if (action === TX4Action.SELECT_GUN_2) this.inventory.select(2);
@@ -50,20 +50,20 @@ export class PlayerGuns implements Trigger {
   }
 
   actionReleased(action: TX4Action): void {
-    if (action === TX4Action.CHARGE_GUN) this.charge.release();
+    if (action === TX4Action.CHARGE_GUN) this.chargeMeter.release();
     if (action === TX4Action.CYCLE_GUNS) this.inventory.cycleWeapon();
   }
 
   update(): void {
-    const { player, charge, inventory, throwTimer } = this;
+    const { player, chargeMeter, inventory, throwTimer } = this;
     if (throwTimer.update(player.timeScale)) throwTimer.deactivate();
     this.bumper?.update(player.timeScale);
-    charge.update(player.held.has(TX4Action.SHOOT));
+    chargeMeter.update(player.held.has(TX4Action.SHOOT));
     inventory.equipped?.update(player, this);
   }
 
   /** The space bar fires as well: a plane has nothing to jump from. */
-  get isTriggerHeld(): boolean {
+  get isShootHeld(): boolean {
     const { held } = this.player;
     const isHeld = held.has(TX4Action.SHOOT) || held.has(TX4Action.JUMP);
     return isHeld && this.player.isFlying() && !flight.levelExitStarted;
@@ -77,12 +77,12 @@ export class PlayerGuns implements Trigger {
     const { x, y } = player.position;
     grenade.owner = player;
     grenade.player = player;
-    grenade.isCritical = this.charge.isCharged;
+    grenade.isCritical = this.chargeMeter.isCharged;
     grenade.setBulletdata({ x, y, velocityX: 0, velocityY: THROW, drawOrder: player.drawOrder });
     playerHandGrenades.generateBullet(grenade);
   }
 
-  private onEquipped({ kind }: Gun): void {
+  private onGunEquipped({ kind }: Gun): void {
     this.player.constants.setFamily(kind.family);
     if (!this.player.isGUIEntity) SoundRegistry.playSound(flightSounds.gunEquipped);
   }

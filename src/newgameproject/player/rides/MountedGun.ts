@@ -25,30 +25,30 @@ const SHOOT = id("shoot");
 /** The gun on top of every ride. It looks for its target by itself: the driver has his hands full. */
 export class MountedGun {
   /** Degrees, anticlockwise from the right. */
-  angle = UP;
-  isVisible = true;
+  gunAngle = UP;
+  gunVisible = true;
   /** What it fires at. */
   target: GameObject | null = null;
-  private readonly animation: SkeletonAnimation | null;
-  private readonly pivot: Bone | null;
-  private readonly muzzle: Bone | null;
-  private readonly shot = new BulletData();
+  private readonly gunSkeleton: SkeletonAnimation | null;
+  private readonly gunPivotBone: Bone | null;
+  private readonly gunMuzzleBone: Bone | null;
+  private readonly gunBulletData = new BulletData();
   /** Degrees; shots leave the two barrels by turns. */
-  private barrel: number;
+  private gunBarrelOffset: number;
 
   constructor(
     private readonly ride: PlayerRide,
-    private readonly mount: Bone | null,
+    private readonly gunMountBone: Bone | null,
     private readonly settings: RideSettings,
   ) {
-    this.barrel = settings.machineGunOffset;
+    this.gunBarrelOffset = settings.machineGunOffset;
     const { machineGunScale } = SharedAssets.figureScales;
     const figure = SharedAssets.getSkeleton("Images/GameObjects/Player/MachineGun", machineGunScale);
-    this.animation = figure && new SkeletonAnimation(ride, figure);
-    const skeleton = this.animation?.gameSkeleton.skeleton;
-    this.pivot = skeleton?.findBone("explosionBoneFireBone") ?? null;
-    this.muzzle = skeleton?.findBone("bone4") ?? null;
-    this.animation?.begin(STAND, -1);
+    this.gunSkeleton = figure && new SkeletonAnimation(ride, figure);
+    const skeleton = this.gunSkeleton?.gameSkeleton.skeleton;
+    this.gunPivotBone = skeleton?.findBone("explosionBoneFireBone") ?? null;
+    this.gunMuzzleBone = skeleton?.findBone("bone4") ?? null;
+    this.gunSkeleton?.begin(STAND, -1);
     playerTankMachineGunBullets.fillPool();
   }
 
@@ -59,52 +59,59 @@ export class MountedGun {
   }
 
   /** Follows the ride; a gun without a driver rests. */
-  update(isShooting: boolean): void {
-    const { animation, mount, ride, pivot } = this;
-    if (!animation || !mount) return;
-    const target = isShooting ? this.findTarget() : null;
-    this.target = target;
-    const wanted = target ? Utility.angleToPoint(ride.position, target.position) : UP;
+  update(isShootHeld: boolean): void {
+    const { gunSkeleton, gunMountBone } = this;
+    if (!gunSkeleton || !gunMountBone) return;
+    this.target = isShootHeld ? this.findTarget() : null;
+    this.aimGun();
+    gunSkeleton.setAnimation(isShootHeld ? SHOOT : STAND, false, -1);
+    place.setXY(gunMountBone.worldX, gunMountBone.worldY);
+    gunSkeleton.setSkeletonTransform(place, 0);
+  }
+
+  private aimGun(): void {
+    const { ride, target, gunAngle, gunPivotBone } = this;
     const { machineGunLerpSpeed: turn } = this.settings;
-    const way = Utility.angleDifference(this.angle, wanted);
-    this.angle = Utility.normalizeAngle(this.angle + Utility.clamp(way, -turn, turn));
-    if (pivot) pivot.rotation = this.angle;
-    animation.setAnimation(isShooting ? SHOOT : STAND, false, -1);
-    place.setXY(mount.worldX, mount.worldY);
-    animation.setSkeletonTransform(place, 0);
+    const way = Utility.angleDifference(
+      gunAngle,
+      target ? Utility.angleToPoint(ride.position, target.position) : UP,
+    );
+    this.gunAngle = Utility.normalizeAngle(gunAngle + Utility.clamp(way, -turn, turn));
+    if (gunPivotBone) gunPivotBone.rotation = this.gunAngle;
   }
 
   fire(): void {
-    const { ride, shot, mount, muzzle, angle, barrel } = this;
-    if (!muzzle || !mount) return;
-    const radians = (angle * Math.PI) / 180;
-    const aside = ((angle + barrel) * Math.PI) / 180;
-    const length = Math.hypot(muzzle.worldX - mount.worldX, muzzle.worldY - mount.worldY);
-    this.barrel = -barrel;
-    shot.owner = ride;
-    shot.player = ride;
-    shot.setBulletdata({
-      x: mount.worldX + Math.cos(aside) * length,
-      y: mount.worldY - Math.sin(aside) * length,
-      velocityX: Math.cos(radians),
-      velocityY: -Math.sin(radians),
+    const { ride, gunBulletData, gunMountBone, gunMuzzleBone, gunAngle, gunBarrelOffset } = this;
+    if (!gunMuzzleBone || !gunMountBone) return;
+    const { worldX, worldY } = gunMountBone;
+    const angle = (gunAngle * Math.PI) / 180;
+    const aside = ((gunAngle + gunBarrelOffset) * Math.PI) / 180;
+    const gunMuzzleDistance = Math.hypot(gunMuzzleBone.worldX - worldX, gunMuzzleBone.worldY - worldY);
+    this.gunBarrelOffset = -gunBarrelOffset;
+    gunBulletData.owner = ride;
+    gunBulletData.player = ride;
+    gunBulletData.setBulletdata({
+      x: worldX + Math.cos(aside) * gunMuzzleDistance,
+      y: worldY - Math.sin(aside) * gunMuzzleDistance,
+      velocityX: Math.cos(angle),
+      velocityY: -Math.sin(angle),
       damage: this.settings.machineGunDamage,
       drawOrder: ride.drawOrder + 1,
     });
-    if (!playerTankMachineGunBullets.generateBullet(shot)) return;
+    if (!playerTankMachineGunBullets.generateBullet(gunBulletData)) return;
     SoundRegistry.playSound(flightSounds.pea);
     ScoreManager.accuracy.addShots(ride.typeId);
   }
 
   paint(batch: Batch, camera: Point): void {
-    const skeleton = this.animation?.gameSkeleton.skeleton;
-    if (!skeleton || !this.isVisible) return;
+    const skeleton = this.gunSkeleton?.gameSkeleton.skeleton;
+    if (!skeleton || !this.gunVisible) return;
     skeleton.setColor(this.ride.health.tint);
     GameSkeleton.drawSkeleton(batch, skeleton, camera);
   }
 
   deallocate(): void {
-    this.animation?._deallocateClass();
+    this.gunSkeleton?._deallocateClass();
   }
 }
 

@@ -17,8 +17,8 @@ import { PlayerInventory } from "../../profile/PlayerInventory.ts";
 import { BulletSpawner } from "../../spawners/BulletSpawner.ts";
 import type { Player } from "../Player.ts";
 import { PlayerQuery } from "../PlayerQuery.ts";
-import { PlayerRide } from "./PlayerRide.ts";
-import { rideKinds } from "./rideKinds.ts";
+import { createRide, rideKinds } from "./createRide.ts";
+import type { PlayerRide } from "./PlayerRide.ts";
 import { tapRide } from "./tapRide.ts";
 
 let plane: Player;
@@ -43,7 +43,7 @@ function park(
 ): PlayerRide {
   const record = new EntityMapInfo();
   for (const [name, value] of Object.entries(settings)) record.attributes.put(name, value);
-  const ride = new PlayerRide(rideKinds[kind], record);
+  const ride = createRide(kind, record);
   ride.setPosition([x, y]);
   plane.setPosition([x, y]);
   PolygonMap.currentMap?.addEntity(ride);
@@ -79,7 +79,7 @@ test("a player who holds UP over a ride drives it, and comes out as he was", () 
   stepFlight(30);
   // In the same plane: its guns hang from its bones.
   expect([getPlayer() === plane, plane.hp, plane.movementType]).toEqual([true, 7, "air"]);
-  expect([ride.isWaiting, ride.shouldRemove()]).toEqual([true, false]);
+  expect([ride.occupied, ride.shouldRemove()]).toEqual([false, false]);
 });
 
 test("who gets out of a ride that looks to the left has no mirror image of his plane", () => {
@@ -115,12 +115,12 @@ test("a tap on a ride that waits sends the plane there and in, unless it is stee
   stepFlight(60);
   tapRide(ride.position.x, ride.position.y);
   stepFlight(60);
-  expect([getPlayer()?.typeId, ride.isWaiting]).toEqual([plane.typeId, true]);
+  expect([getPlayer()?.typeId, ride.occupied]).toEqual([plane.typeId, false]);
 });
 
 test("of two rides below him, the nearer one takes him in", () => {
   for (const side of [-50, 60]) {
-    const other = new PlayerRide(rideKinds.helicopter);
+    const other = createRide("helicopter");
     other.setPosition([plane.position.x + side, plane.position.y]);
     PolygonMap.currentMap?.addEntity(other);
   }
@@ -205,7 +205,7 @@ test("an empty ride waits within reach for ten seconds, wherever it was beaten, 
     stepFlight();
   }
   const { x, y } = ride.position;
-  expect([x > 150, y - top > 200, y - top < 500, ride.isWaiting]).toEqual([true, true, true, true]);
+  expect([x > 150, y - top > 200, y - top < 500, ride.occupied]).toEqual([true, true, true, false]);
   plane.flyUpwardVelocity = 0;
   stepFlight(400);
   expect(ride.shouldRemove()).toBe(true);
@@ -230,7 +230,7 @@ test("a shot in the moment of getting out keeps nobody inside", () => {
   stepFlight(30);
   ride.getOut();
   hold(60, TX4Action.SHOOT);
-  expect([getPlayer() === plane, ride.isWaiting]).toEqual([true, true]);
+  expect([getPlayer() === plane, ride.occupied]).toEqual([true, false]);
 });
 
 test("who fires and evades downwards stays in his ride; DOWN held, the trigger lets him out", () => {

@@ -1,6 +1,5 @@
 import { VFXData } from "../../../gamemanager/animation/VFXData.ts";
 import type { Entity } from "../../../gamemanager/entity/Entity.ts";
-import type { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts";
 import type { Point } from "../../../gamemanager/geometry/Point.ts";
 import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
 import { Timer } from "../../../gamemanager/Timer.ts";
@@ -15,17 +14,19 @@ import { SharedAssets } from "../../assets/SharedAssets.ts";
 import { DieExplosions } from "../../effects/DieExplosions.ts";
 import { flight } from "../../views/flight.ts";
 import { forEachSpawner } from "../attachedSpawners.ts";
+import type { MovementType } from "../MovementType.ts";
 import { Player } from "../Player.ts";
 import { PlayerManager } from "../PlayerManager.ts";
 import { PlayerQuery } from "../PlayerQuery.ts";
 import { MainGun } from "./MainGun.ts";
 import { MountedGun } from "./MountedGun.ts";
 import { RideEnding } from "./RideEnding.ts";
+import type { RideKind } from "./RideKind.ts";
 import { RideMotion } from "./RideMotion.ts";
 import { RideWords } from "./RideWords.ts";
-import type { RideKind } from "./rideKinds.ts";
+import type { RideSettings } from "./rideSettings.ts";
 
-type Mode = "waiting" | "entering" | "driving" | "leaving" | "burning" | "bursting";
+type Mode = "READY_FOR_ENTER" | "PLAYER_ENTER" | "DRIVE" | "PLAYER_EXIT" | "DESTRUCTING" | "DIE";
 
 const RideEvent = { SIREN_ENDS: 60, RIDER_OUT: 65, GUN: 100 } as const;
 /** Who taps more than once to get in mustn't be out again at once. */
@@ -52,80 +53,86 @@ const GET_OUT = VFXData.getVFX("out", EffectKind.SKELETON_NORMAL);
  * A machine that the player drives. While he sits in it, it is the player for everybody else. Empty, it waits where it was
  * left.
  */
-export class PlayerRide extends Player {
+export abstract class PlayerRide extends Player {
   /** It can't be saved any more, and its driver should get out. */
   onBurning: () => void = () => {};
   private readonly gun: MountedGun;
-  private readonly seat: Bone | null;
+  private readonly seatBone: Bone | null;
   private readonly mainGun: MainGun;
   private readonly motion: RideMotion;
   private readonly ending: RideEnding;
   private readonly words = new RideWords(this);
-  private mode: Mode = "waiting";
+  private mode: Mode = "READY_FOR_ENTER";
   private readonly settling = new Timer(SECONDS_TO_SETTLE);
   /** Arrows that call the player in, or out. */
   private arrows: Entity | null = null;
   /** Who has just got out has to let go of UP before it takes him in again. */
   private canBoard = true;
 
-  /** The record of the map, for what this one has otherwise than all of its kind. */
   constructor(
-    private readonly ride: RideKind,
-    record: EntityMapInfo | null = null,
+    private readonly rideKind: RideKind,
+    settings: RideSettings,
   ) {
-    super(null, ride.typeId);
-    const settings = ride.readSettings(ride.figure, record);
+    super(null, rideKind.typeId);
     this.resetHP(settings.maxHP);
     this.hurtBlinkTime = settings.hurtBlinkTime;
     const figure = SharedAssets.getSkeleton(
-      `Images/GameObjects/enemies/${ride.figure}/`,
-      SharedAssets.figureScales[ride.scale],
+      `Images/GameObjects/enemies/${rideKind.figure}/`,
+      SharedAssets.figureScales[rideKind.scale],
     );
-    if (figure) this.look.wear(figure);
+    if (figure) this.look.loadSkeleton(figure);
     this.collision?.setCollisionLayer("rideableVehicle");
     const skeleton = this.gameSkeleton?.skeleton;
-    this.seat = skeleton?.findBone("playerIn") ?? null;
-    this.mainGun = new MainGun(this, ride.mainGun, settings);
-    this.gun = new MountedGun(this, skeleton?.findBone(ride.gunBone) ?? null, settings);
+    this.seatBone = skeleton?.findBone("playerIn") ?? null;
+    this.mainGun = new MainGun(this, rideKind.mainGun, settings);
+    this.gun = new MountedGun(this, skeleton?.findBone(rideKind.gunBoneName) ?? null, settings);
     this.motion = new RideMotion(this, settings);
     this.ending = new RideEnding(this, settings);
     this.wait();
   }
 
-  get isWaiting(): boolean {
-    return this.mode === "waiting";
+  /** Somebody sits in it. */
+  get occupied(): boolean {
+    return this.mode !== "READY_FOR_ENTER";
   }
 
   private play(move: keyof RideKind["moves"], loops: number): void {
-    const name = this.ride.moves[move];
+    const name = this.rideKind.moves[move];
     if (name) this.animation?.setAnimation(id(name), loops !== -1, loops);
   }
 
   private isPlaying(move: keyof RideKind["moves"]): boolean {
-    const name = this.ride.moves[move];
+    const name = this.rideKind.moves[move];
     return name !== undefined && this.currentAnimation === id(name);
   }
 
   private showArrows(effect: VFXData | null): void {
     this.arrows?.setRemove(true);
     this.arrows =
-      effect && this.seat ? VFXData.createVFX(effect, this.seat, { caller: this, loopCount: -1 }) : null;
+      effect && this.seatBone
+        ? VFXData.createVFX(effect, this.seatBone, { caller: this, loopCount: -1 })
+        : null;
   }
 
   override onVFXComplete(effect: Entity): void {
     if (effect === this.arrows) this.arrows = null;
   }
 
+  /** Concerns the driver: he flies on like that when he is out. */
+  override setMovementType(type: MovementType): void {
+    this.movementType = type;
+  }
+
   // Getting in and out.
 
   private wait(): void {
-    this.mode = "waiting";
+    this.mode = "READY_FOR_ENTER";
     this.motion.stop();
     this.play("empty", -1);
   }
 
   override initVehicle(): void {
-    this.mode = "entering";
+    this.mode = "PLAYER_ENTER";
     this.settling.activate();
     this.words.noteBoarding();
     this.showArrows(null);
@@ -145,14 +152,14 @@ export class PlayerRide extends Player {
   }
 
   getOut(): void {
-    if (this.mode !== "driving" && this.mode !== "burning") return;
-    this.mode = "leaving";
+    if (this.mode !== "DRIVE" && this.mode !== "DESTRUCTING") return;
+    this.mode = "PLAYER_EXIT";
     this.words.noteLeaving();
     this.play("leave", 1);
   }
 
-  private letOut(dies: boolean): void {
-    const exit = this.seat && { x: this.seat.worldX, y: this.seat.worldY };
+  protected letOut(dies: boolean): void {
+    const exit = this.seatBone && { x: this.seatBone.worldX, y: this.seatBone.worldY };
     PlayerManager.current?.requestTransfer({ kind: "leave", source: this, exit, dies, respawns: false });
   }
 
@@ -167,16 +174,15 @@ export class PlayerRide extends Player {
 
   private takeIn(player: Player): void {
     player.movement.goal = null;
-    if (this.isWaiting && !player.isShielded() && !player.isDying())
+    if (!this.occupied && !player.isShielded() && !player.isDying())
       PlayerManager.current?.requestTransfer({ kind: "enter", source: player, ride: this });
   }
 
   // Driving.
 
   override update(): void {
-    if (this.isWaiting) this.motion.keepUp();
-    else if (this.mode !== "bursting") this.drive();
-    if (this.isWaiting && !this.arrows) this.showArrows(GET_IN);
+    this.updateMode();
+    if (!this.occupied && !this.arrows) this.showArrows(GET_IN);
     // Asked only now: a shot must not hold up who is on his way out since this very step.
     if (this.isInCommand()) this.shoot();
     const skeleton = this.gameSkeleton?.skeleton;
@@ -185,40 +191,47 @@ export class PlayerRide extends Player {
     this.animation?.updateFrame();
     this.look.hitFlash?.update();
     this.collision?.update();
-    if (this.isWaiting) this.lookForDriver();
+    if (!this.occupied) this.lookForDriver();
     this.words.update();
-    this.gun.update(this.isInCommand() && this.isTriggerHeld);
+    this.gun.update(this.isInCommand() && this.isShootHeld);
     this.updateTimers();
-    if (!this.isWaiting) this.drones.follow();
+    this.touchedSwitch = null;
+    if (this.occupied) this.drones.follow();
+  }
+
+  private updateMode(): void {
+    if (!this.occupied) this.motion.keepUp();
+    else if (this.mode !== "DIE") this.drive();
   }
 
   private drive(): void {
     this.motion.follow();
-    if (this.mode === "driving" && !flight.levelExitStarted) this.showDrive();
+    if (this.mode === "DRIVE" && !flight.levelExitStarted) this.showDrive();
   }
 
   private showDrive(): void {
-    const { velocity, facing, ride } = this;
+    const { velocity, facing, rideKind } = this;
     if (this.isPlaying("hurt") || this.isPlaying("flip")) return;
     const isMoving = velocity.x * velocity.x + velocity.y * velocity.y > STANDING * STANDING;
     if (Math.abs(velocity.x) > TURNING && Math.sign(velocity.x) !== facing) this.play("flip", 1);
-    else if (!this.isPlaying("shoot")) this.play(isMoving && ride.moves.forward ? "forward" : "stand", -1);
+    else if (!this.isPlaying("shoot"))
+      this.play(isMoving && rideKind.moves.forward ? "forward" : "stand", -1);
   }
 
   /** Each fires both guns. */
-  private get isTriggerHeld(): boolean {
+  private get isShootHeld(): boolean {
     return this.held.has(TX4Action.SHOOT) || this.held.has(TX4Action.JUMP);
   }
 
   private shoot(): void {
-    if (this.mainGun.update(this.isTriggerHeld, this.gun) && !this.isPlaying("flip")) this.play("shoot", 1);
+    if (this.mainGun.update(this.isShootHeld, this.gun) && !this.isPlaying("flip")) this.play("shoot", 1);
   }
 
   // Hits and the end.
 
   /** Only who drives it draws fire. */
   override applyHit(source: Entity | null, damage: number, kind: number): void {
-    if (this.mode === "driving") super.applyHit(source, damage, kind);
+    if (this.mode === "DRIVE") super.applyHit(source, damage, kind);
   }
 
   override onHurt(): void {
@@ -228,8 +241,8 @@ export class PlayerRide extends Player {
 
   /** It burns for a moment, in which one can still get out. */
   override die(): void {
-    if (this.mode !== "driving") return;
-    this.mode = "burning";
+    if (this.mode !== "DRIVE") return;
+    this.mode = "DESTRUCTING";
     this.onBurning();
     this.hp = 0;
     this.showArrows(GET_OUT);
@@ -239,11 +252,11 @@ export class PlayerRide extends Player {
   protected override updateTimers(): void {
     super.updateTimers();
     if (this.settling.update(1)) this.settling.deactivate();
-    if (this.ending.update() && this.mode === "burning") this.burst();
+    if (this.ending.update() && this.mode === "DESTRUCTING") this.burst();
   }
 
   private burst(): void {
-    this.mode = "bursting";
+    this.mode = "DIE";
     this.ending.burst();
     this.showArrows(null);
     this.play("destroyed", 1);
@@ -252,21 +265,21 @@ export class PlayerRide extends Player {
   // What the figures tell.
 
   override animationEvent({ int }: Readonly<AnimationEvent>): void {
-    if (int === this.ride.turns) this.facing = -this.facing;
+    if (int === this.rideKind.flipEvent) this.facing = -this.facing;
     if (int === RideEvent.GUN) this.gun.fire();
-    if (this.mode !== "bursting") return;
+    if (this.mode !== "DIE") return;
     if (int === RideEvent.SIREN_ENDS) this.ending.stopSiren();
     if (int === RideEvent.RIDER_OUT && PlayerQuery.current?.getMainPlayer() === this)
-      this.letOut(this.ride.takesRiderAlong);
+      this.letOut(this.rideKind.takesRiderAlong);
     if (int !== DieExplosions.BIG_BLAST) return;
     this.ending.bigBlast();
-    this.gun.isVisible = false;
+    this.gun.gunVisible = false;
   }
 
   override animationStateComplete(animation: number): void {
-    const { moves } = this.ride;
+    const { moves } = this.rideKind;
     if (animation === id(moves.destroyed)) this.setRemove(true);
-    else if (animation === id(moves.enter)) this.mode = "driving";
+    else if (animation === id(moves.enter)) this.mode = "DRIVE";
     else if (animation === id(moves.leave)) {
       this.canBoard = false;
       this.letOut(false);
@@ -276,20 +289,19 @@ export class PlayerRide extends Player {
     }
     // The flight is won, and it has flown out of the picture.
     if (animation === EXIT) flight.levelEndTimer.activate();
-    else if (this.mode === "driving") this.play("stand", -1);
+    else if (this.mode === "DRIVE") this.play("stand", -1);
   }
 
   // For those who ask.
 
   override isInCommand(): boolean {
-    return this.mode === "driving";
+    return this.mode === "DRIVE";
   }
   override isDying(): boolean {
-    return this.mode === "burning" || this.mode === "bursting";
+    return this.mode === "DESTRUCTING" || this.mode === "DIE";
   }
-  /** Somebody sits in it. */
   override isShielded(): boolean {
-    return !this.isWaiting;
+    return this.occupied;
   }
 
   override onDestroy(): void {

@@ -17,7 +17,7 @@ export class RideEnding {
   private readonly fireBurn: FireBurn;
   private readonly getOutTimer: Timer;
   private readonly tintTimer: Timer;
-  private siren = SILENT;
+  private destructSound = SILENT;
 
   constructor(
     private readonly ride: Player,
@@ -34,7 +34,7 @@ export class RideEnding {
     this.tintTimer.activate();
     this.explosions.start();
     this.fireBurn.start();
-    this.siren = SoundRegistry.playSound(flightSounds.rideSiren, true);
+    this.destructSound = SoundRegistry.playSound(flightSounds.rideSiren, true);
   }
 
   /** True in the step in which nobody can get out any more. */
@@ -58,8 +58,8 @@ export class RideEnding {
   }
 
   stopSiren(): void {
-    if (this.siren !== SILENT) SoundRegistry.stopSound(flightSounds.rideSiren, this.siren);
-    this.siren = SILENT;
+    if (this.destructSound !== SILENT) SoundRegistry.stopSound(flightSounds.rideSiren, this.destructSound);
+    this.destructSound = SILENT;
   }
 
   clear(): void {

@@ -27,8 +27,7 @@ export class RideMotion {
     private readonly settings: RideSettings,
   ) {
     // Held keys lead it no quicker than it comes along: it stops where they are let go.
-    ride.movement.stride.x = settings.speedHorizontal;
-    ride.movement.stride.y = settings.speedVertical;
+    ride.movement.setRunSpeed(settings.speedHorizontal, settings.speedVertical);
   }
 
   /** Follows the point that fingers and keys lead, as quickly as it can. */
@@ -37,25 +36,25 @@ export class RideMotion {
     const { climb } = movement;
     movement.leadTarget();
     position.y += climb;
-    const { speedHorizontal, speedVertical, originalVelXLerpSpeed: ease } = this.settings;
+    const { speedHorizontal, speedVertical, originalVelXLerpSpeed: speedLerp } = this.settings;
     velocity.setXY(
-      approach(velocity.x, targetPoint.x - position.x, speedHorizontal, ease),
-      approach(velocity.y, targetPoint.y - position.y, speedVertical, ease),
+      approachSpeed(velocity.x, targetPoint.x - position.x, speedHorizontal, speedLerp),
+      approachSpeed(velocity.y, targetPoint.y - position.y, speedVertical, speedLerp),
     );
     position.x += velocity.x * timeScale;
     position.y += velocity.y * timeScale;
-    this.lean();
+    this.updateTilt();
   }
 
   /** Its nose goes down on the way ahead, and up on the way back and on a climb. */
-  private lean(): void {
+  private updateTilt(): void {
     const { ride } = this;
     const { velocity, facing } = ride;
-    let wanted = 0;
-    if (velocity.y < -LEANS_FROM) wanted = -LEAN;
+    let tiltTarget = 0;
+    if (velocity.y < -LEANS_FROM) tiltTarget = -LEAN;
     else if (velocity.y <= LEANS_FROM && Math.abs(velocity.x) > LEANS_FROM)
-      wanted = LEAN * facing * Math.sign(velocity.x);
-    ride.rotation += this.settings.bodyRotLerpSpeed * (wanted - ride.rotation);
+      tiltTarget = LEAN * facing * Math.sign(velocity.x);
+    ride.rotation += this.settings.bodyRotLerpSpeed * (tiltTarget - ride.rotation);
   }
 
   stop(): void {
@@ -67,7 +66,7 @@ export class RideMotion {
   keepUp(): void {
     const { cameraRect } = CameraController;
     const { ride, patience } = this;
-    this.lean();
+    this.updateTilt();
     const isInSight = Utility.entityOverlapsRect(ride, cameraRect);
     if (!isInSight && !patience.active) ride.setRemove(true);
     // Until the screen has come to it, it rests.
@@ -90,8 +89,8 @@ export class RideMotion {
 }
 
 /** The next speed of who has so far to go. He never shoots past: that would take him out of the picture. */
-function approach(speed: number, way: number, limit: number, ease: number): number {
-  const wanted = Utility.clamp(way * ease * BRAKE, -limit, limit);
-  const next = speed + (wanted - speed) * ease;
+function approachSpeed(speed: number, way: number, limit: number, speedLerp: number): number {
+  const targetSpeed = Utility.clamp(way * speedLerp * BRAKE, -limit, limit);
+  const next = speed + (targetSpeed - speed) * speedLerp;
   return next * way >= 0 && Math.abs(next) > Math.abs(way) ? way : next;
 }

@@ -73,7 +73,7 @@ interface Own {
   /** 0 for one that never leans. */
   readonly bodyRotLerpSpeed: number;
   /** Where the shots of the main gun end; null leaves it to them. */
-  readonly impactVFX: string | null;
+  readonly missileImpactEffect: string | null;
 }
 
 export type RideSettings = Common & Own;
@@ -92,7 +92,7 @@ export const readTank = rideClass("PlayerTank", tankSettings, (read) => ({
   speedHorizontal: read.runSpeedTank,
   speedVertical: read.runSpeedTank,
   bodyRotLerpSpeed: 0,
-  impactVFX: read.bouncyBallImpactVFX,
+  missileImpactEffect: read.bouncyBallImpactVFX,
 }));
 
 export const readAircraft = rideClass("PlayerAircraft", aircraftSettings, (read) => ({
@@ -101,7 +101,7 @@ export const readAircraft = rideClass("PlayerAircraft", aircraftSettings, (read)
   speedHorizontal: read.flySpeedHorizontal,
   speedVertical: read.flySpeedVertical,
   bodyRotLerpSpeed: read.bodyRotLerpSpeed,
-  impactVFX: read.bulletImpactVFX,
+  missileImpactEffect: read.bulletImpactVFX,
 }));
 
 export const readSubmarine = rideClass("PlayerSubmarine", submarineSettings, (read) => ({
@@ -110,5 +110,5 @@ export const readSubmarine = rideClass("PlayerSubmarine", submarineSettings, (re
   speedHorizontal: read.swimSpeedHorizontal,
   speedVertical: read.swimSpeedVertical,
   bodyRotLerpSpeed: read.bodyRotLerpSpeed,
-  impactVFX: null,
+  missileImpactEffect: null,
 }));

@@ -25,5 +25,5 @@ export function tapRide(screenX: number, screenY: number): void {
   }
   player.movement.goal = null;
   for (const entity of PolygonMap.currentMap?.entities ?? [])
-    if (entity instanceof PlayerRide && entity.isWaiting && isOn(entity, x, y)) player.movement.goal = entity;
+    if (entity instanceof PlayerRide && !entity.occupied && isOn(entity, x, y)) player.movement.goal = entity;
 }

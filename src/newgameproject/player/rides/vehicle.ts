@@ -4,8 +4,7 @@ import { Settings } from "../../../platform/files/Settings.ts";
 import { optional, text } from "../../../platform/files/shapes.ts";
 import { TutorialPanel } from "../../tutorial/TutorialPanel.ts";
 import { PlayerManager } from "../PlayerManager.ts";
-import { PlayerRide } from "./PlayerRide.ts";
-import { rideKinds } from "./rideKinds.ts";
+import { createRide } from "./createRide.ts";
 import { rideName } from "./rideNames.ts";
 import { rideSettings } from "./rideSettings.ts";
 
@@ -21,7 +20,7 @@ MapEntityFactory.register({
   settings: [vehicleSettings, rideSettings],
   create(_map, record) {
     const { ride: kind, showTutorial } = record.read(vehicleSettings);
-    const ride = new PlayerRide(rideKinds[kind], record);
+    const ride = createRide(kind, record);
     // A wave may bring it.
     ride.name = record.name;
     ride.mapInfo = record;
@@ -35,4 +34,4 @@ MapEntityFactory.register({
   },
 });
 
-PlayerManager.createRide = (name, record) => new PlayerRide(rideKinds[name], record);
+PlayerManager.createRide = createRide;

@@ -64,7 +64,7 @@ export class PlayerStateDie extends PlayerState {
     const { player } = this;
     const { animation, constants } = player;
     if (!animation) return;
-    const wasJumping = PlayerConstants.isJump(animation.currentAnimation);
+    const wasJumping = PlayerConstants.isJumping(animation.currentAnimation);
     if (wasJumping) player.position.y += player.feetOffset;
     animation.setAnimation(constants.getAnimation(role), true, 1);
     if (!wasJumping) return;

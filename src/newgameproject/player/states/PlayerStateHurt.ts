@@ -41,7 +41,7 @@ export class PlayerStateHurt extends PlayerState {
   }
 
   updateState(): number | null {
-    this.movement.fly();
+    this.movement.applyMovement();
     return this.hasEnded ? StateId.PLANE_FLY : null;
   }
 }

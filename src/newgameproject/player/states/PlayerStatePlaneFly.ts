@@ -24,7 +24,7 @@ export class PlayerStatePlaneFly extends PlayerState {
   }
 
   updateState(): number | null {
-    this.movement.fly();
+    this.movement.applyMovement();
     return null;
   }
 }

@@ -44,7 +44,7 @@ export class PlayerStateVictory extends PlayerState {
 
   updateState(): number | null {
     // The land still runs past: he would sink out of the picture.
-    this.movement.fly();
+    this.movement.applyMovement();
     if (!this.timer.update(1)) return null;
     this.timer.deactivate();
     flight.levelEndTimer.deactivate();

@@ -1,0 +1,69 @@
+import type { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts";
+import { playerCustomBullets } from "../../bullets/playerbullets/PlayerCustomBullet.ts";
+import { flightSounds } from "../../sound/flightSounds.ts";
+import { PlayerRide } from "./PlayerRide.ts";
+import type { RideKind, RideMoves } from "./RideKind.ts";
+import type { RideName } from "./rideNames.ts";
+import { readTank } from "./rideSettings.ts";
+
+function nameMoves(prefix: string): RideMoves {
+  return {
+    stand: `${prefix}stand`,
+    forward: `${prefix}runForward`,
+    shoot: `${prefix}shoot`,
+    hurt: `${prefix}hurt`,
+    empty: `${prefix}playerRide`,
+    enter: `${prefix}playerRideToStand`,
+    leave: `${prefix}standToPlayerRide`,
+    flip: `${prefix}flip`,
+    destroyed: "destroyed",
+  };
+}
+
+const tank = { flipEvent: 15, gunBoneName: "MGGun", takesRiderAlong: false } as const;
+const rocket = { shots: playerCustomBullets, sound: flightSounds.rocket };
+const ball = { shots: playerCustomBullets, sound: flightSounds.bigRocket, animation: "ourSpikyBall" };
+
+export const tankKinds = {
+  corkTank: {
+    ...tank,
+    typeId: 19,
+    figure: "tank/t1",
+    scale: "tank1Scale",
+    moves: nameMoves("T1_"),
+    mainGun: { ...rocket, bone: "muzzle1" },
+  },
+  snailTank: {
+    ...tank,
+    typeId: 21,
+    figure: "tank/t3",
+    scale: "tank3Scale",
+    moves: nameMoves("T3_"),
+    mainGun: { ...ball, bone: "muzzle" },
+  },
+  turtleTank: {
+    ...tank,
+    typeId: 22,
+    figure: "tank/t4",
+    scale: "tank4Scale",
+    moves: nameMoves("T4_"),
+    mainGun: { ...ball, bone: "muzzle" },
+  },
+  eggWalker: {
+    ...tank,
+    typeId: 85,
+    figure: "motherBot",
+    scale: "motherbotScale",
+    moves: { ...nameMoves("_"), forward: "_walk", destroyed: "_destroyed" },
+    mainGun: { ...ball, bone: "muzzle1" },
+  },
+} satisfies Partial<Record<RideName, RideKind>>;
+
+export const isTankKind = (name: RideName): name is keyof typeof tankKinds => name in tankKinds;
+
+/** Rolls over the land, or walks. */
+export class PlayerTank extends PlayerRide {
+  constructor(name: keyof typeof tankKinds, record: EntityMapInfo | null) {
+    super(tankKinds[name], readTank(name, record));
+  }
+}
