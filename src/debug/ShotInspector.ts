@@ -21,5 +21,5 @@ function paintShot(batch: Batch, shot: Bullet, camera: Point): void {
   const { x, y } = shot.position;
   if (Debug.isDebugActivated("Entity names")) Bitmap.drawStringRedRelative(batch, String(shot), x, y, camera);
   if (Debug.isDebugActivated("Show Entity Properties"))
-    Bitmap.drawStringRedRelative(batch, `owner: ${shot.owner}`, x, y - 25, camera);
+    Bitmap.drawStringRedRelative(batch, `HP: ${shot.hp} owner: ${shot.owner}`, x, y - 25, camera);
 }

@@ -1,4 +1,5 @@
 import { attempt } from "../../platform/attempt.ts";
+import { Debug, LogTag } from "../../platform/Debug.ts";
 import { Bone } from "../../skeletal/Bone.ts";
 import type { Entity } from "../entity/Entity.ts";
 import { level } from "../entity/EntityWorld.ts";
@@ -13,12 +14,15 @@ const ENDLESS = -1;
 export class EffectPool {
   readonly living: VFX[] = [];
   private readonly free: VFX[] = [];
+  private readonly emptyMessage: string;
 
   constructor(
     private readonly name: string,
     private readonly size: number,
     private readonly make: () => VFX,
-  ) {}
+  ) {
+    this.emptyMessage = `${name} Pool is Empty`;
+  }
 
   /** Made with a level; none is made while it runs. */
   fill(): void {
@@ -41,7 +45,10 @@ export class EffectPool {
     const { stage } = caller;
     if (!stage || !isWorthShowing(stage, at, caller, loopCount === ENDLESS)) return null;
     const effect = this.free.shift();
-    if (!effect) return null;
+    if (!effect) {
+      Debug.log(this.emptyMessage, LogTag.WARNING);
+      return null;
+    }
     this.living.push(effect);
     effect.start(animation, at, settings, stage);
     level.current?.addEntity(effect);

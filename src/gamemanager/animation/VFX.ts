@@ -86,7 +86,7 @@ export class VFX extends GameObject {
 
   private readonly vfxAnimation: SkeletonAnimation;
   /** Where the figure is put. */
-  private readonly place = new Point();
+  private readonly screen = new Point();
   private home: Stage | null = null;
   protected caller: Entity | null = null;
   private bone: Bone | null = null;
@@ -160,7 +160,7 @@ export class VFX extends GameObject {
   }
 
   override update(): void {
-    const { caller, bone, position, place, vfxAnimation } = this;
+    const { caller, bone, position, screen, vfxAnimation } = this;
     if (!caller) return;
     if (bone && !this.isLeftBehind) {
       this.home = caller.stage;
@@ -172,11 +172,11 @@ export class VFX extends GameObject {
       this.setRemove(true);
       return;
     }
-    place.setPoint(position);
+    screen.setPoint(position);
     // Bones are where their figure is drawn.
-    if (!bone) home.projectToScreen(place);
+    if (!bone) home.projectToScreen(screen);
     if (!this.keepsSize) this.takeSize(home);
-    vfxAnimation.setSkeletonTransform(place, this.rotation);
+    vfxAnimation.setSkeletonTransform(screen, this.rotation);
   }
 
   private takeSize(stage: Stage): void {

@@ -10,6 +10,7 @@ import type { Entity } from "../entity/Entity.ts";
 import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
 import { GameGlobals } from "../GameGlobals.ts";
 import { GameManager } from "../GameManager.ts";
+import type { Point } from "../geometry/Point.ts";
 import { Rect } from "../geometry/Rect.ts";
 import { players } from "../map/LevelPlayers.ts";
 import { MapEntityFactory } from "../map/MapEntityFactory.ts";
@@ -153,6 +154,10 @@ export class CameraObject extends BoxObject {
     fillBlack(batch, -MARGIN, SCREEN_HEIGHT - bottom, width, bottom + MARGIN);
     if (this.isControlling && !GameGlobals.releaseBuild)
       GameGlobals.defaultFont?.drawStringCentered(batch, "SKIP (6)", SCREEN_WIDTH * 0.1, HINT_Y, HINT_SIZE);
+  }
+
+  override paintDebug(batch: Batch, camera: Point): void {
+    if (this.isControlling) this.nextRect.paintDebug(batch, "CameraObject ", camera, 255, 0, 0, 6);
   }
 
   protected override deallocateOwn(): void {

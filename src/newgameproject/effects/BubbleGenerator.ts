@@ -137,6 +137,11 @@ export class BubbleGenerator extends BoxObject implements EntityListener {
       Bitmap.drawBitmapAt(batch, picture, place);
     }
   }
+
+  override paintDebug(batch: Batch, camera: Point): void {
+    const { owner } = this;
+    if (owner) this.paintDebugText(batch, `bg: ${owner.name}: ${owner.uniqueId}`, 0, camera);
+  }
 }
 
 levelParts.addBubbleGenerator = (owner, bone) => {

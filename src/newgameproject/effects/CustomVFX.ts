@@ -124,12 +124,14 @@ export class CustomVFX extends GameObject {
   }
 
   override onCollision(other: GameObject): boolean {
-    if (other.bullet) {
-      if (other.side === Side.ENEMY) other.onExternalEvent(ExternalEvent.DIE, this);
-    } else if (other.typeId !== ObjectType.PLAYER || other.isHittable()) {
-      other.onExternalEvent(ExternalEvent.DAMAGE, this);
-    }
+    if (!other.bullet) this.damageOnContact(other);
+    else if (other.side === Side.ENEMY) other.onExternalEvent(ExternalEvent.DIE, this);
     return false;
+  }
+
+  private damageOnContact(other: GameObject): void {
+    if (other.typeId !== ObjectType.PLAYER || other.isHittable())
+      other.onExternalEvent(ExternalEvent.DAMAGE, this);
   }
 
   override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {

@@ -23,10 +23,14 @@ export class FireVFX extends LayeredVFX {
   static readonly FIRE_BIG_END = id("fire_big_end");
   static readonly FIRE_BIG_LOOP = id("fire_big_loop");
   static readonly FIRE_BIG_START = id("fire_big_start");
-  static override readonly pool = new EffectPool("FireVFX", POOL_SIZE, () => new FireVFX());
+  static override readonly pool = new EffectPool("Fire VFX", POOL_SIZE, () => new FireVFX());
 
   constructor() {
     super(SharedAssets.loadFireSkeleton(), FIRE_VFX_TYPE);
+  }
+
+  static initFireVFXPool(): void {
+    FireVFX.pool.fill();
   }
 
   static createFireVFX(type: number, at: EffectOrigin, settings: EffectSettings): VFX | null {
@@ -51,7 +55,7 @@ export class FireVFX extends LayeredVFX {
   }
 }
 
-registerMapPart({ place: "effects", begin: ({ isLevel }) => isLevel && FireVFX.pool.fill() });
+registerMapPart({ place: "effects", begin: ({ isLevel }) => isLevel && FireVFX.initFireVFXPool() });
 registerStatics({
   name: "FireVFX",
   phase: "level",

@@ -28,7 +28,7 @@ export function findStandIn(name: string, caller: Entity): number {
   const known = animations.get(name);
   if (known !== undefined) return known;
   const found = STAND_INS.find(([word]) => name.includes(word))?.[1];
-  if (!found) Debug.warnOnce(`VFXData Effect Missing: ${name} (${caller})`);
+  if (!found) Debug.warnOnce(`ParticleFX Effect Missing: ${name} From  ${caller}`);
   const animation = PlatformService.getAnimID(found ?? OTHERWISE);
   animations.set(name, animation);
   return animation;

@@ -44,14 +44,15 @@ export class EnemyDamagingObject extends BoxObject {
   }
 
   override onCollision(other: GameObject): boolean {
-    if (other.bullet) {
-      if (other.side === Side.ENEMY) other.onExternalEvent(ExternalEvent.DIE, this);
-    } else if (other.typeId === ObjectType.PLAYER) {
-      if (other.isHittable()) this.hitWithEffect(other);
-    } else if (other.hp > 0) {
-      other.onExternalEvent(ExternalEvent.DAMAGE, this);
-    }
+    if (!other.bullet) this.damageOnContact(other);
+    else if (other.side === Side.ENEMY) other.onExternalEvent(ExternalEvent.DIE, this);
     return false;
+  }
+
+  private damageOnContact(other: GameObject): void {
+    if (other.typeId === ObjectType.PLAYER) {
+      if (other.isHittable()) this.hitWithEffect(other);
+    } else if (other.hp > 0) other.onExternalEvent(ExternalEvent.DAMAGE, this);
   }
 
   private hitWithEffect(player: GameObject): void {

@@ -9,6 +9,7 @@ import { Debug } from "../../platform/Debug.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { Color, type ColorValue } from "../../skeletal/Color.ts";
 import { EffectKind } from "../../skeletal/SkeletonHost.ts";
+import { AdditiveVFX } from "../effects/AdditiveVFX.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
 import { flight } from "../views/flight.ts";
 import { forEachSpawner } from "./attachedSpawners.ts";
@@ -29,7 +30,7 @@ const STEPS_WITH_SAFE_POINT = 4;
 
 const ENTRY = PlatformService.getAnimID("entry");
 const JOLT = PlatformService.getAnimID("shakeSmall");
-const SHINE = VFXData.getVFX("_respawn", EffectKind.SKELETON_ADDITIVE);
+const SHINE = VFXData.getVFX(AdditiveVFX.RESPAWN_VFX, EffectKind.SKELETON_ADDITIVE);
 
 /** Who blinks grows pale, but never vanishes: he has to steer on. */
 const PALE = new Color(1, 1, 1, 0.6);

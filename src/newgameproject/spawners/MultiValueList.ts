@@ -3,10 +3,43 @@ import { float, integer } from "../../platform/files/looseShapes.ts";
 import { type Shape, text } from "../../platform/files/shapes.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 
-type ValueSource = () => number;
+interface ValueSource {
+  getValue(): number;
+}
+
+export class SingleFloat implements ValueSource {
+  constructor(private readonly value: number) {}
+
+  getValue(): number {
+    return this.value;
+  }
+}
+
+/** Whole numbers, both ends included. */
+class RangeInt implements ValueSource {
+  constructor(
+    private readonly low: number,
+    private readonly high: number,
+  ) {}
+
+  getValue(): number {
+    return PlatformService.getRandomInt(this.low, this.high + 1);
+  }
+}
 
 /** A range of fractions reaches a little past its end. */
 const BEYOND = Math.fround(0.1);
+
+class RangeFloat implements ValueSource {
+  constructor(
+    private readonly low: number,
+    private readonly high: number,
+  ) {}
+
+  getValue(): number {
+    return PlatformService.getRandomFloat(this.low, this.high + BEYOND);
+  }
+}
 
 /** Values that come in turn, for one shot after the other. */
 export class MultiValueList extends Part {
@@ -19,7 +52,7 @@ export class MultiValueList extends Part {
   next(): number {
     const source = this.sources[this.index]!;
     this.index = (this.index + 1) % this.sources.length;
-    return source();
+    return source.getValue();
   }
 }
 
@@ -36,16 +69,8 @@ export const valueList: Shape<MultiValueList> = (value, place) =>
 
 function readSource(item: string, place: string): ValueSource {
   const [first, second] = item.split("-");
-  if (second === undefined) {
-    const constant = float(first, place);
-    return () => constant;
-  }
-  if (/f/i.test(item)) {
-    const low = float(first, place);
-    const high = float(second, place) + BEYOND;
-    return () => PlatformService.getRandomFloat(low, high);
-  }
-  const low = integer(first, place);
-  const high = integer(second, place) + 1;
-  return () => PlatformService.getRandomInt(low, high);
+  if (second === undefined) return new SingleFloat(float(first, place));
+  return /f/i.test(item)
+    ? new RangeFloat(float(first, place), float(second, place))
+    : new RangeInt(integer(first, place), integer(second, place));
 }

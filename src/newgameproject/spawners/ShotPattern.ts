@@ -9,7 +9,7 @@ import type { BulletKind } from "../bullets/BulletKind.ts";
 import { readTrails } from "../bullets/trails/BulletTrailMetaData.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
 import type { SingleSpawnerSettings, SpawnerSettings } from "./bulletSpawnerSettings.ts";
-import { MultiValueList } from "./MultiValueList.ts";
+import { MultiValueList, SingleFloat } from "./MultiValueList.ts";
 import { OffsetSlots } from "./OffsetSlots.ts";
 import { findBangs, findImpact, findMuzzle } from "./shotLook.ts";
 
@@ -149,5 +149,5 @@ function stepsToReach(x: number, y: number, climb: number, speed: number): numbe
 /** One shot to each side. */
 function allAround(count: number): MultiValueList {
   const step = Math.trunc(360 / count);
-  return new MultiValueList(Array.from({ length: count }, (_, index) => () => (index + 1) * step));
+  return new MultiValueList(Array.from({ length: count }, (_, index) => new SingleFloat((index + 1) * step)));
 }

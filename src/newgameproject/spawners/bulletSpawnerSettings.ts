@@ -2,7 +2,7 @@ import { bool, exactlyTrue, float, integer, joined } from "../../platform/files/
 import { Settings } from "../../platform/files/Settings.ts";
 import { optional, type Shape, text } from "../../platform/files/shapes.ts";
 import { shotName } from "../bullets/shotNames.ts";
-import { MultiValueList, valueList } from "./MultiValueList.ts";
+import { MultiValueList, SingleFloat, valueList } from "./MultiValueList.ts";
 
 const NONE = "null";
 
@@ -43,7 +43,7 @@ export const bulletSpawnerSettings = new Settings({
   activate: optional(bool, false),
   addSelfRotationToAngleRange: optional(bool, false),
   targetPlayer: optional(bool, false),
-  bulletSpeedRange: optional(valueList, new MultiValueList([() => 5])),
+  bulletSpeedRange: optional(valueList, new MultiValueList([new SingleFloat(5)])),
   /** Degrees in each step. */
   angularVelocity: optional(float, 0),
   offsetXNoOfBullets: optional(integer, 1),

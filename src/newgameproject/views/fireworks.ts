@@ -3,10 +3,11 @@ import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { EffectKind } from "../../skeletal/SkeletonHost.ts";
+import { AdditiveVFX } from "../effects/AdditiveVFX.ts";
 import { flightSounds } from "../sound/flightSounds.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
 
-const BURST = VFXData.getVFX("playerPowerUp", EffectKind.SKELETON_ADDITIVE);
+const BURST = VFXData.getVFX(AdditiveVFX.PLAYER_POWER_UP, EffectKind.SKELETON_ADDITIVE);
 /** Steps from one to the next. */
 const PAUSE = 13;
 /** They differ in size, and keep away from the edges of the picture. */

@@ -7,6 +7,7 @@ import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
 import { Timer } from "../../../gamemanager/Timer.ts";
 import type { Bone } from "../../../skeletal/Bone.ts";
 import { EffectKind } from "../../../skeletal/SkeletonHost.ts";
+import { AdditiveVFX } from "../../effects/AdditiveVFX.ts";
 import { isPlayer } from "../../player/isPlayer.ts";
 import { flightSounds } from "../../sound/flightSounds.ts";
 import { SoundRegistry } from "../../sound/SoundRegistry.ts";
@@ -21,8 +22,8 @@ const HP = 999;
 const SECONDS_TO_GATHER = 0.8;
 /** Part of its width in which it shows the lane that it will take. */
 const LANE = 0.25;
-const GATHERING = VFXData.getVFX("scorpio_energyStore", EffectKind.SKELETON_ADDITIVE);
-const GROUND_IMPACT = VFXData.getVFX("komodo_laserImpact", EffectKind.SKELETON_ADDITIVE);
+const GATHERING = VFXData.getVFX(AdditiveVFX.SCORPIO_ENERGY_STORE, EffectKind.SKELETON_ADDITIVE);
+const GROUND_IMPACT = VFXData.getVFX(AdditiveVFX.KOMODO_LASER_IMPACT, EffectKind.SKELETON_ADDITIVE);
 
 /**
  * A beam that grows out of a boss, stays for a while and shrinks back. Nothing but the player minds it, and he is told:
