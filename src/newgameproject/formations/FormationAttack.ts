@@ -2,13 +2,18 @@ import { SkeletonAnimation } from "../../gamemanager/animation/SkeletonAnimation
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import { GameObject } from "../../gamemanager/entity/GameObject.ts";
+import type { Point } from "../../gamemanager/geometry/Point.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
+import { Debug } from "../../platform/Debug.ts";
 import { bool, float } from "../../platform/files/looseShapes.ts";
 import { Settings } from "../../platform/files/Settings.ts";
 import { optional, text } from "../../platform/files/shapes.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
+import type { Bone } from "../../skeletal/Bone.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { truce } from "../bullets/truce.ts";
 import { CustomVFX } from "../effects/CustomVFX.ts";
@@ -55,18 +60,20 @@ export class FormationAttack extends GameObject {
     this.balls = this.makeBalls();
   }
 
-  private makeBalls(): CustomVFX[] {
+  private get ballBones(): readonly Bone[] {
     const bones = this.gameSkeleton?.skeleton.bones ?? [];
-    return bones
-      .filter(({ data }) => data.name.includes("energyBall"))
-      .map((bone, index) => {
-        const record = new EntityMapInfo();
-        record.name = `${this.name}.CustomVFX.${index}`;
-        record.position.setXYZ(bone.worldX, bone.worldY, this.drawOrder);
-        record.attributes.put("animationName", this.settings.objectAnim);
-        record.attributes.put("isSpawnedByEnemy", "true");
-        return new CustomVFX(record, bone);
-      });
+    return bones.filter(({ data }) => data.name.includes("energyBall"));
+  }
+
+  private makeBalls(): CustomVFX[] {
+    return this.ballBones.map((bone, index) => {
+      const record = new EntityMapInfo();
+      record.name = `${this.name}.CustomVFX.${index}`;
+      record.position.setXYZ(bone.worldX, bone.worldY, this.drawOrder);
+      record.attributes.put("animationName", this.settings.objectAnim);
+      record.attributes.put("isSpawnedByEnemy", "true");
+      return new CustomVFX(record, bone);
+    });
   }
 
   override getAttendants(): readonly Entity[] {
@@ -114,6 +121,15 @@ export class FormationAttack extends GameObject {
 
   /** Only its balls are seen. */
   override paint(): void {}
+
+  /** Before the launch, this is all there is to see of it. */
+  override paintDebug(batch: Batch, camera: Point): void {
+    this.debugLines.add(`animSpeed: ${this.settings.animationSpeed}`);
+    if (!Debug.isDebugActivated("Collisions And Paths (C)")) return;
+    for (const { worldX, worldY } of this.ballBones)
+      Bitmap.fillRectF(batch, worldX - camera.x - 10, worldY - camera.y - 10, 20, 20, 255, 255, 0, 255);
+  }
+
   override onCollision(): boolean {
     return false;
   }

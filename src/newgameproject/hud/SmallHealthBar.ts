@@ -3,6 +3,7 @@ import { ConfigrationAttributes } from "../../gamemanager/entity/ConfigrationAtt
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import { isYes } from "../../gamemanager/entity/events.ts";
+import { followParent } from "../../gamemanager/entity/family.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import type { Rect } from "../../gamemanager/geometry/Rect.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
@@ -25,6 +26,7 @@ const kind = new ConfigrationAttributes("Configs/GameObjects/SmallHealthBar.csv"
 
 export const smallHealthBarSettings = new Settings({
   dontRotateWithParentBone: optional(bool, true),
+  dontRotateWithParent: optional(bool, true),
   ignoreParentBoneScale: optional(bool, false),
   visible: optional(bool, true),
   fadeOutBar: optional(bool, true),
@@ -113,6 +115,13 @@ export class SmallHealthBar extends BoxObject {
     place.x = this.position.x - camera.x - (this.scaleX * bar.width) / 2;
     place.y = this.position.y - camera.y;
     Bitmap.drawBitmapAt(batch, icon, place);
+  }
+
+  /** Keeps its place above a toy that turns, unless it is to turn as well. */
+  override updateFromParent(dx: number, dy: number, angle: number, sine: number, cosine: number): void {
+    if (this.parentBone) return;
+    if (this.settings.dontRotateWithParent) followParent(this, dx, dy, 0, 1);
+    else followParent(this, dx, dy, sine, cosine, angle);
   }
 
   override updateObjectBounds(): void {

@@ -1,10 +1,13 @@
 import { BoxObject } from "../../gamemanager/entity/BoxObject.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
+import type { Point } from "../../gamemanager/geometry/Point.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
 import { float } from "../../platform/files/looseShapes.ts";
 import { Settings } from "../../platform/files/Settings.ts";
 import { optional } from "../../platform/files/shapes.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { FlightObjectType } from "../ids/FlightObjectType.ts";
 
 export const emptyObjectSettings = new Settings({
@@ -35,6 +38,12 @@ export class EmptyObject extends BoxObject {
     const name = attribute.toLowerCase();
     if (name === "speed") this.speed = value;
     if (name === "angularvelocity") this.angularVelocity = value;
+  }
+
+  override paintDebug(batch: Batch, camera: Point): void {
+    const { left, top, right, bottom } = this;
+    this.path?.paintDebug(batch, camera);
+    Bitmap.drawRectF(batch, left - camera.x, top - camera.y, right - left, bottom - top, 255, 0, 255, 3);
   }
 }
 

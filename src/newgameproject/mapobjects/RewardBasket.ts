@@ -1,7 +1,7 @@
 import { BoxObject } from "../../gamemanager/entity/BoxObject.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import type { EntitySwitch } from "../../gamemanager/entity/EntityWorld.ts";
-import { followBone } from "../../gamemanager/entity/family.ts";
+import { followBone, followParent } from "../../gamemanager/entity/family.ts";
 import { KeyboardController } from "../../gamemanager/KeyboardController.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
 import { Debug, ReportKind } from "../../platform/Debug.ts";
@@ -51,6 +51,11 @@ export class RewardBasket extends BoxObject {
     const { triggerCondition } = this.settings;
     if (triggerCondition === "zeroChildren") return this.children.size === 0;
     return triggerCondition === "reduceChildren" && this.children.size < this.childCount;
+  }
+
+  /** Its presents swing round as well. */
+  override updateFromParent(dx: number, dy: number, angle: number, sine: number, cosine: number): void {
+    if (dx !== 0 || dy !== 0 || angle !== 0) followParent(this, dx, dy, sine, cosine, angle);
   }
 
   override removeChildren(): void {

@@ -195,6 +195,25 @@ test("a basket on a bone that turns to the right carries its presents round to t
   expect([x, y]).toEqual([expect.closeTo(600), expect.closeTo(200)]);
 });
 
+test("presents swing round with what carries their basket", () => {
+  const map = loadTestMap(
+    door("carrier"),
+    { ...door("gift"), position: "(800,100,0)", attributes: "parent=rewardBasket;" },
+    {
+      type: "GAMEOBJECT",
+      name: "rewardBasket",
+      position: "(700,100,0)",
+      attributes: "parent=carrier.helpText;",
+    },
+  );
+  const carrier = map.entityByName.get("carrier.helpText") as Entity;
+  carrier.savePreviousPosition();
+  carrier.rotation = 90;
+  carrier.moveChildren();
+  const { x, y } = (map.entityByName.get("gift.helpText") as Entity).position;
+  expect([x, y]).toEqual([expect.closeTo(600), expect.closeTo(-100)]);
+});
+
 test("what falls lands on the ground and stays there", () => {
   const map = loadTestMap(door("a"), {
     type: "COLLIDER",
