@@ -10,7 +10,7 @@ const NONE = 0;
 
 /** Everybody sees how a plane is: one that was hit hard smokes, and burns in the end. */
 export class DamageSmoke {
-  private effect: VFX | null = null;
+  private burningEffect: VFX | null = null;
   private shown: number = NONE;
 
   constructor(
@@ -24,8 +24,8 @@ export class DamageSmoke {
     this.stop();
     const bone = this.player.gameSkeleton?.skeleton.findBone("fireBone");
     if (wanted === NONE || !bone) return;
-    this.effect = FireVFX.createFireVFX(wanted, bone, { caller: this.player, loopCount: -1 });
-    if (this.effect) this.shown = wanted;
+    this.burningEffect = FireVFX.createFireVFX(wanted, bone, { caller: this.player, loopCount: -1 });
+    if (this.burningEffect) this.shown = wanted;
   }
 
   private choose(): number {
@@ -36,8 +36,8 @@ export class DamageSmoke {
   }
 
   stop(): void {
-    this.effect?.setRemove(true);
-    this.effect = null;
+    this.burningEffect?.setRemove(true);
+    this.burningEffect = null;
     this.shown = NONE;
   }
 }

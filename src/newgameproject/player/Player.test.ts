@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { CameraController } from "../../gamemanager/camera/CameraController.ts";
+import { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { PlainObject } from "../../gamemanager/objectFixture.ts";
 import { TimeScales } from "../../gamemanager/TimeScales.ts";
@@ -9,6 +10,8 @@ import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import type { Skeleton } from "../../skeletal/Skeleton.ts";
+import type { Switch_v2 } from "../mapobjects/Switch_v2.ts";
+import "../mapobjects/Switch_v2.ts";
 import { Coin } from "../pickups/Coin.ts";
 import { startTestFlight, stepFlight } from "../playerFixture.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
@@ -160,6 +163,31 @@ test.each<[attribute: string, value: number | string, read: () => unknown, expec
   expect(read()).toEqual(expected);
 });
 
+test("a switch that waits for the player is worked by each pull of the trigger, as long as he is there", () => {
+  deallocateStatics();
+  player = startTestFlight("", {
+    type: "SWITCH",
+    name: "switch",
+    position: "(640,450,0)",
+    bounds: "(-20,-20,20,20)",
+    attributes:
+      "actorAttributes=player,facingDirection,1,1;activationType=playerAction;deactivationType=playerAction;",
+  });
+  player.flyUpwardVelocity = 0;
+  const lever = PolygonMap.currentMap?.entityByName.get("switch") as Switch_v2;
+  const pull = () => {
+    stepFlight(2);
+    player.actionPressed(TX4Action.SHOOT);
+    stepFlight(2);
+    player.actionReleased(TX4Action.SHOOT);
+    return lever.isOn;
+  };
+  stepFlight(2);
+  expect([lever.isOn, pull(), pull(), pull()]).toEqual([false, true, false, true]);
+  player.setPosition([300, 450]);
+  expect(pull()).toBe(true);
+});
+
 test.each([
   { wall: "polyCollider", to: [900, 490], stops: [750, 490], hp: 10 },
   { wall: "polyCollider", to: [640, 300], stops: [640, 300], hp: 10 },
@@ -180,6 +208,18 @@ test.each([
   player.targetPoint.setXY(to[0]!, to[1]!);
   stepFlight();
   expect([player.position.x, player.position.y, player.hp]).toEqual([...stops, hp]);
+});
+
+test("who takes on another body has what hangs from him on the new one", () => {
+  const gun = new PlainObject();
+  gun.mapInfo = new EntityMapInfo();
+  gun.mapInfo.attributes.put("parentBone", "root");
+  player.addChild(gun);
+  gun.resolveParentBone();
+  const before = gun.parentBone;
+  player.onSwitchEvent(null, "playerType", "swim");
+  expect(gun.parentBone).toBe(player.gameSkeleton?.skeleton.findBone("root"));
+  expect(gun.parentBone).not.toBe(before);
 });
 
 test("in slow motion, two images of the plane lag behind it", () => {

@@ -1,6 +1,6 @@
 import { VFXData } from "../../gamemanager/animation/VFXData.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
-import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
+import { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import { ObjectType } from "../../gamemanager/entity/ObjectType.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
@@ -64,15 +64,19 @@ export class Player extends PlayerBody implements ControllerListener {
 
   constructor(record: EntityMapInfo | null, typeId: number = ObjectType.PLAYER) {
     super(typeId, record);
-    const settings = record?.read(playerSettings);
-    this.flyUpwardVelocity = settings?.flyUpwardVelocity ?? this.flyUpwardVelocity;
-    this.defaultLook = settings?.defaultLook ?? this.defaultLook;
     this.damage = 1;
     this.resetHP(HP);
     if (typeId !== ObjectType.PLAYER) return;
-    this.setMovementType(readMovementType(this.name, settings?.playerType ?? "land"));
+    this.initFromRecord(record ?? new EntityMapInfo());
     this.health.ignoreHits = this.isGUIEntity;
     this.initialize();
+  }
+
+  private initFromRecord(record: EntityMapInfo): void {
+    const { playerType, defaultLook, flyUpwardVelocity } = record.read(playerSettings);
+    this.defaultLook = defaultLook;
+    this.flyUpwardVelocity = flyUpwardVelocity ?? this.config.flyUpwardVelocity;
+    this.setMovementType(readMovementType(this.name, playerType));
   }
 
   /** Takes the body that goes with land, water or air. */
@@ -131,6 +135,11 @@ export class Player extends PlayerBody implements ControllerListener {
     this.guns.update();
     this.touchedSwitch = null;
     this.feetOffset = this.getFeetOffset();
+  }
+
+  /** A scene that leads him leads his drones along. */
+  override updateAfterCinematic(): void {
+    this.drones.follow();
   }
 
   protected updateTimers(): void {

@@ -20,20 +20,26 @@ export class AmmunitionText {
   private text = UNLIMITED;
 
   /** Null for a drone that never runs dry. */
-  paint(batch: Batch, { x, y }: Point, camera: Point, ammunition: number | null): void {
+  paint(batch: Batch, { x, y }: Point, camera: Point, ammo: number | null): void {
     const icon = SharedAssets.getImage(ICON);
-    const font = SharedAssets.getBoosterFont();
-    if (!icon || !font) return;
-    if (ammunition !== this.shown) {
-      this.shown = ammunition;
-      this.text = ammunition === null ? UNLIMITED : ammunition > 0 ? String(ammunition) : "EMPTY";
-    }
+    if (!icon) return;
+    const middle = y - HEIGHT - camera.y;
     iconPlace.x = x - LEFT - camera.x;
-    iconPlace.y = y - HEIGHT - icon.height / 2 - camera.y;
+    iconPlace.y = middle - icon.height / 2;
     Bitmap.drawBitmapAt(batch, icon, iconPlace);
+    this.paintAmmoCount(batch, iconPlace.x + icon.width + GAP, middle, ammo);
+  }
+
+  private paintAmmoCount(batch: Batch, left: number, middle: number, ammo: number | null): void {
+    const font = SharedAssets.getBoosterFont();
+    if (!font) return;
+    if (ammo !== this.shown) {
+      this.shown = ammo;
+      this.text = ammo === null ? UNLIMITED : ammo > 0 ? String(ammo) : "EMPTY";
+    }
     const { place } = this;
-    place.worldX = iconPlace.x + icon.width + GAP + (font.getDrawnWidth(this.text) * TEXT_SIZE) / 2;
-    place.worldY = y - HEIGHT - camera.y;
+    place.worldX = left + (font.getDrawnWidth(this.text) * TEXT_SIZE) / 2;
+    place.worldY = middle;
     font.drawStringOn(batch, this.text, place);
   }
 }

@@ -136,6 +136,16 @@ test("who is shot down as he gets in falls all the same", () => {
   expect([getPlayer() === plane, plane.isDying()]).toEqual([true, true]);
 });
 
+test("a level that takes an aircraft away lets its driver fly on by himself, in the body for the land", () => {
+  hold(3, TX4Action.UP);
+  stepFlight(30);
+  ride.onSwitchEvent(null, "change", "normal");
+  expect(getPlayer()).toBe(ride);
+  stepFlight(2);
+  expect([getPlayer() === plane, plane.movementType, plane.isFlying()]).toEqual([true, "land", true]);
+  expect(PolygonMap.currentMap?.entities.has(ride)).toBe(false);
+});
+
 test("what is held when he gets in or out goes on", () => {
   plane.actionPressed(TX4Action.UP);
   plane.actionPressed(TX4Action.LEFT);

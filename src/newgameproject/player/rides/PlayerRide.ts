@@ -205,6 +205,7 @@ export abstract class PlayerRide extends Player {
   }
 
   private drive(): void {
+    this.movement.moveWithLevel();
     this.motion.follow();
     if (this.mode === "DRIVE" && !flight.levelExitStarted) this.showDrive();
   }

@@ -79,9 +79,9 @@ interface Own {
 export type RideSettings = Common & Own;
 
 function rideClass<T extends Common>(name: string, settings: Settings<T>, translate: (read: T) => Own) {
-  const file = new ConfigrationAttributes(`Configs/GameObjects/Player/${name}.csv`);
+  const rideConfig = new ConfigrationAttributes(`Configs/GameObjects/Player/${name}.csv`);
   return (figure: string, record: EntityMapInfo | null): RideSettings => {
-    const read = settings.read(figure, record?.attributes ?? null, file.texts);
+    const read = settings.read(figure, record?.attributes ?? null, rideConfig.texts);
     return { ...read, ...translate(read) };
   };
 }
