@@ -178,3 +178,12 @@ test.each([
 ])("the description %s names its kind of effect or leaves it to the reader", (text, data) => {
   expect(VFXData.parse(text, EffectKind.SKELETON_NORMAL)).toEqual(data && expect.objectContaining(data));
 });
+
+test("an effect at a place moves with its caller only if it is told to", () => {
+  const effects = [false, true].map((moveWithEntity) =>
+    VFX.createVFX(VFX.SHIELD, kart.position, { caller: kart, loopCount: -1, moveWithEntity }),
+  );
+  kart.position.x = 1000;
+  VFX.updateEffects();
+  expect(effects.map((effect) => effect?.position.x)).toEqual([0, 1000]);
+});

@@ -92,6 +92,7 @@ export class VFX extends GameObject {
   private bone: Bone | null = null;
   /** Who is gone may come again, elsewhere. What he has left at one of his bones stays where it is. */
   private isLeftBehind = false;
+  private moveWithEntity = false;
   private keepsSize = false;
 
   constructor(figure = VFX.skeletonResources, typeId = VFX_TYPE) {
@@ -132,7 +133,8 @@ export class VFX extends GameObject {
 
   /** Called by its pool. */
   start(type: number, at: EffectOrigin, settings: EffectSettings, stage: Stage): void {
-    const { caller, loopCount = 1, rotation = 0, scale = 1, tint = UNTINTED, keepsSize = false } = settings;
+    const { caller, loopCount = 1, rotation = 0, scale = 1, tint = UNTINTED } = settings;
+    const { moveWithEntity = false, keepsSize = false } = settings;
     this.caller = caller;
     this.home = stage;
     this.bone = at instanceof Bone ? at : null;
@@ -142,6 +144,7 @@ export class VFX extends GameObject {
     this.velocity.setZero();
     this.rotation = rotation;
     this.setScale(scale);
+    this.moveWithEntity = moveWithEntity;
     this.keepsSize = keepsSize;
     this.drawOrder = caller.drawOrder + 1;
     this.isGUIEntity = caller.isGUIEntity;
@@ -166,7 +169,7 @@ export class VFX extends GameObject {
       this.home = caller.stage;
       position.setXYZ(bone.worldX, bone.worldY, caller.position.z);
       this.isLeftBehind = caller.removeFlag;
-    }
+    } else if (this.moveWithEntity && !caller.removeFlag) position.setPoint(caller.position);
     const { home } = this;
     if (!home || home.isPassed()) {
       this.setRemove(true);
@@ -183,8 +186,9 @@ export class VFX extends GameObject {
     const { vfxAnimation, scaleX, scaleY } = this;
     const { effectWidth, visibility } = stage.lookAt(this.position);
     const width = vfxAnimation.getWidth();
+    const paintScale = (effectWidth ?? 0) / width;
     if (effectWidth === null) vfxAnimation.rootBone?.setScale(scaleX, scaleY);
-    else if (width > 0) vfxAnimation.rootBone?.setScale(effectWidth / width, effectWidth / width);
+    else if (width > 0) vfxAnimation.rootBone?.setScale(paintScale, paintScale);
     vfxAnimation.gameSkeleton.skeleton.color.a = this.tintColor.a * visibility;
   }
 

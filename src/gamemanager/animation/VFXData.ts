@@ -16,6 +16,8 @@ export interface EffectSettings {
   scale?: number;
   /** White unless given. */
   tint?: Readonly<ColorValue>;
+  /** Goes where the caller goes. At a bone, an effect moves anyway. */
+  moveWithEntity?: boolean;
   /** Drawn as large as its figure is made, however far away it is. */
   keepsSize?: boolean;
 }

@@ -199,7 +199,7 @@ export class PowerUps extends GameObject {
     SoundRegistry.playSound(pickUpSounds.powerUp);
     SoundRegistry.playSound(pickUpSounds.chime);
     if (this.pattern) PlayerGunPatterns.equip(player, this.pattern);
-    VFXData.createVFX(TAKEN, player.position, { caller: player });
+    VFXData.createVFX(TAKEN, player.position, { caller: player, moveWithEntity: true });
     this.setRemove(true);
   }
 

@@ -243,6 +243,7 @@ export class BulletSpawner extends BoxObject implements AttachedSpawner {
     const isPlayers = this.settings.playerBullets;
     this.flash = VFXData.createVFX(isPlayers ? pattern.muzzle : this.flashLook, parentBone ?? this.position, {
       caller: this,
+      moveWithEntity: true,
       rotation: isPlayers ? (parentBone?.rotation ?? 0) : 0,
     });
   }
