@@ -136,17 +136,19 @@ const files = {
 export type Configuration = { readonly [Path in keyof typeof files]: Shaped<(typeof files)[Path]> };
 
 export type ButtonStateActions = Shaped<typeof buttonStates>[number][1];
-/** Files of the kind that buttons with several states read. */
-export type ButtonStatesPath = {
-  [Path in keyof Configuration]: Configuration[Path] extends Shaped<typeof buttonStates> ? Path : never;
-}[keyof Configuration];
 
 export const configurationFiles: { readonly [Path in keyof Configuration]: Shape<Configuration[Path]> } =
   files;
 
+/** For what a button does in each of its states: a map may bring a file of its own. */
+export const readButtonStates = (path: string) => readFile(path, buttonStates);
+
+export const readConfiguration = <Path extends keyof Configuration>(path: Path): Configuration[Path] | null =>
+  readFile(path, configurationFiles[path]);
+
 /** Null when the file is missing or isn't what it should be. That is logged, and the game goes on without it. */
-export function readConfiguration<Path extends keyof Configuration>(path: Path): Configuration[Path] | null {
+function readFile<Content>(path: string, shape: Shape<Content>): Content | null {
   const content = TextFileIO.readText(path);
   if (content === null) return null;
-  return attempt(`Configuration file ${path}`, () => configurationFiles[path](JSON.parse(content), path));
+  return attempt(`Configuration file ${path}`, () => shape(JSON.parse(content), path));
 }

@@ -58,7 +58,7 @@ function crate({ kind, x, timer, rank }: Place, index: number) {
   const id = `${kind}Crate`;
   const name = `${kind[0]?.toUpperCase()}${kind.slice(1)}`;
   const [currency, amount] = CRATE_PRICES[kind];
-  const actions = [act("openCrate", id, 100, currency === "gold" ? 0 : 1)];
+  const actions = [act("openCrate", id, 100, currency === "gold" ? "PC" : "RC")];
   const [pressed, released] = [1, 0].map((pressed) =>
     guiPicture(`buy${name}${pressed}`, 260, 62, (brush) =>
       labelled(brush, "", 0, 0, 260, 62, {

@@ -78,6 +78,8 @@ export const colliderSettings = new Settings({
   // Read when the level hands its colliders to their owners.
   belongsTo: optional(text, null),
   parent: optional(text, null),
+  /** The button that is pressed here leads back, and sounds so. */
+  isBackKey: given,
   ...(Object.fromEntries(roleNames.map((name) => [name, given])) as Record<RoleAttribute, Shape<boolean>>),
 });
 

@@ -2,8 +2,8 @@ import { specialTexts } from "../../gamemanager/decorations/decorationKinds.ts";
 import { LiveText } from "../menu/customDecorations/LiveText.ts";
 import { crateKinds } from "./opening.ts";
 
-/** How many crates of a kind the player has. */
+/** How many crates of a kind the player has; of none there is nothing to say. */
 specialTexts.register("DecorationTextCrateNumber", (record) => {
   const kind = crateKinds[record.attributes.getOrDefault("refdata", "")];
-  return new LiveText(record, () => `x ${kind?.count.value ?? 0}`);
+  return new LiveText(record, () => (kind && kind.count.value > 0 ? `x ${kind.count.value}` : ""));
 });

@@ -21,7 +21,7 @@ test.each([
   const dialog = vi.spyOn(PlatformService, "showDialogBox").mockReturnValue(null);
   const change = vi.spyOn(GameGlobals, "requestViewChange").mockReturnValue();
 
-  createAction("openCrate", "rareCrate|100|0", null).execute(null);
+  createAction("openCrate", "rareCrate|100|PC", null).execute(null);
 
   expect(CurrencyWallet.gold).toBe(left);
   expect(change.mock.calls).toEqual(opens ? [[ViewId.OPEN_CRATE]] : []);

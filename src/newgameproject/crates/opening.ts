@@ -2,6 +2,7 @@ import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { GameManager } from "../../gamemanager/GameManager.ts";
 import { ViewId } from "../ids/ViewId.ts";
 import { registerAction } from "../menu/actions/ButtonAction.ts";
+import { CurrencyWallet, FREE } from "../profile/CurrencyWallet.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import type { SavedValue } from "../profile/SavedValue.ts";
 import { PurchaseDialogs } from "../shop/PurchaseDialogs.ts";
@@ -32,11 +33,12 @@ export const crateKinds: Readonly<Record<string, CrateKind>> = {
 };
 
 /** The crate that is opened, and where the player was before. */
-export const opening = { kind: commonCrate, returnViewId: 0, isFirst: false };
+export const opening = { kind: commonCrate, returnViewId: 0, isFirst: false, isBought: false };
 
-function openCrate(kind: CrateKind): void {
+function openCrate(kind: CrateKind, isBought: boolean): void {
   const { hasOpenedCommonCrate, hasOpenedRareCrate } = PlayerProfile;
   opening.kind = kind;
+  opening.isBought = isBought;
   opening.isFirst = !hasOpenedCommonCrate.value && !hasOpenedRareCrate.value;
   opening.returnViewId = GameManager.currentView?.id ?? 0;
   if (kind.rarity === "Common") hasOpenedCommonCrate.value = true;
@@ -44,21 +46,22 @@ function openCrate(kind: CrateKind): void {
   GameGlobals.requestViewChange(ViewId.OPEN_CRATE);
 }
 
-/** "commonCrate|100|1": opens one that the player has, or buys one first. */
+/** "commonCrate|100|RC": opens one that the player has, or buys one first. */
 registerAction("openCrate", (words) => {
-  const [id = "", index, currencyText] = words?.split("|") ?? [];
+  const [id = "", index, currencyName = ""] = words?.split("|") ?? [];
   const kind = crateKinds[id];
-  const [attribute, currency] = [Number(index), Number(currencyText)];
-  if (!Number.isInteger(attribute) || !Number.isInteger(currency))
-    throw new Error(`A menu is to open the crate "${words}", which needs two numbers.`);
+  const attribute = Number(index);
+  const currency = CurrencyWallet.currencyTypeOf(currencyName);
+  if (!Number.isInteger(attribute) || currency === FREE)
+    throw new Error(`A menu is to open the crate "${words}", which needs a number and a currency.`);
   return () => {
     if (!kind) return;
     if (kind.count.value > 0) {
-      openCrate(kind);
+      openCrate(kind, false);
       return;
     }
     const status = PurchaseDialogs.purchase(id, attribute, currency);
-    if (status === PurchaseStatus.CAN_PURCHASE) openCrate(kind);
+    if (status === PurchaseStatus.CAN_PURCHASE) openCrate(kind, true);
     if (status === PurchaseStatus.TOO_DEAR) PurchaseDialogs.showInsufficientCurrency(currency);
   };
 });

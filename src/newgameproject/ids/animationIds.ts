@@ -296,6 +296,7 @@ export const initPauseMenuAnimIds = group(
     "leaderButton_on",
     "pauseIdle",
     "settingIdle_controls_press",
+    "settingIdle_facebook_press",
     "settingIdle_feedback_press",
     "setting_off",
     "setting_on",

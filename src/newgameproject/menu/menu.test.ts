@@ -16,10 +16,13 @@ import { LevelInfo } from "../levels/LevelInfo.ts";
 import { CurrencyWallet, GOLD } from "../profile/CurrencyWallet.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { openShop, priced } from "../shop/shopFixture.ts";
+import { guiSound } from "../sound/guiSounds.ts";
+import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { parseActions, runActions } from "./actions/ButtonAction.ts";
 import { registerCommands } from "./actions/commands.ts";
 import { GUIButtonAbstract } from "./buttons/GUIButtonAbstract.ts";
 import { ShopCategoriesButton } from "./buttons/ShopCategoriesButton.ts";
+import { GUIButtonMultiState } from "./buttons/states/GUIButtonMultiState.ts";
 import type { Answer } from "./dialogs.ts";
 import { findAnyEntity, findEntity } from "./findEntity.ts";
 import { GameTutorial } from "./GameTutorial.ts";
@@ -33,6 +36,14 @@ const button = (type: string, name: string, attributes: string) => ({
   name,
   position: "(-2600,-700,0)",
   attributes,
+});
+
+/** Where the button of this name can be pressed. */
+const areaOf = (owner: string, attributes = "") => ({
+  ...button("COLLIDER", `${owner}.area`, `belongsTo=${owner};${attributes}`),
+  bounds: "(-50,-20,50,20)",
+  vertices: "(-50,-20,0),(50,-20,0),(50,20,0),(-50,20,0)",
+  edges: "(0,1),(1,2),(2,3),(3,0)",
 });
 
 function open(...buttons: Record<string, string>[]) {
@@ -74,6 +85,30 @@ test("a click acts once, in the next step, and not at all on a button that is hi
   click("go");
   click("gone");
   step(10);
+  expect(run.mock.calls).toEqual([["first"]]);
+});
+
+test("a collider says what its button hangs on, and that it leads back", () => {
+  const played = vi.spyOn(SoundRegistry, "playSound").mockReturnValue(-1);
+  const { click } = open(
+    button("GUI_BUTTON", "board", ""),
+    button("GUI_BUTTON", "back", "actions=custom>first;"),
+    areaOf("back", "parent=board;isBackKey=true;"),
+  );
+  click("back");
+  expect(played.mock.calls).toEqual([[guiSound.back]]);
+  expect(findAnyEntity("back")?.parent).toBe(findAnyEntity("board"));
+});
+
+test("a button with several states does what the file says that its map names", () => {
+  openShop({ Gadgets: { pop: priced("0,0,0") } });
+  AssetStore.put("jsonFiles/own.json", JSON.stringify({ canPurchase: { on: { custom: "first" } } }));
+  const { click } = open({
+    ...button("GUI_MULTISTATEBUTTON", "buy", "subType=equip;data=pop|100|RC;jsonPath=jsonFiles/own.json;"),
+    textureAndTextObjects: "canPurchase=pressed,released",
+  });
+  findEntity("buy", GUIButtonMultiState)?.setButtonState("canPurchase");
+  click("buy");
   expect(run.mock.calls).toEqual([["first"]]);
 });
 
@@ -155,12 +190,7 @@ test("a key that sells for cash gets a twin at its left, with a price of its own
       ...button("GUI_MULTISTATEBUTTON", "buy", "subType=purchaseAndUnlock;data=pop|100|RC;"),
       textureAndTextObjects: "canPurchase=pressed,released,price.2,price.2",
     },
-    {
-      ...button("COLLIDER", "area", "belongsTo=buy;"),
-      bounds: "(-50,-20,50,20)",
-      vertices: "(-50,-20,0),(50,-20,0),(50,20,0),(-50,20,0)",
-      edges: "(0,1),(1,2),(2,3),(3,0)",
-    },
+    areaOf("buy"),
     {
       ...button("DECORATIONTEXT", "price.2", "data=itemPriceAndPurchaseInfo;belongsTo=buy;"),
       bounds: "(-50,-20,50,20)",

@@ -8,7 +8,7 @@ import { loadFloat } from "./savedValues.ts";
 export const GOLD = 0;
 export const CASH = 1;
 /** The currency of what costs nothing. */
-const FREE = 2;
+export const FREE = 2;
 
 /** The player's gold and cash. Cash is what coins on the road are worth. */
 export class CurrencyWallet {

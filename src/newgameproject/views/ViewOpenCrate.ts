@@ -1,5 +1,6 @@
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { makeFigure, paintFigure } from "../../gamemanager/gui/figures.ts";
+import { Timer } from "../../gamemanager/Timer.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { AnimationEventListener } from "../../skeletal/AnimationEventListener.ts";
@@ -13,10 +14,14 @@ import { ViewId } from "../ids/ViewId.ts";
 import { GUIGameView } from "../menu/GUIGameView.ts";
 import { GunAndMeleeItems } from "../shop/GunAndMeleeItems.ts";
 import { itemTable } from "../shop/itemTable.ts";
+import { guiSound } from "../sound/guiSounds.ts";
+import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { ViewBackStack } from "../ViewBackStack.ts";
 
 const SCREEN = 2013;
 const BURST_SCALE = 3;
+/** Until a crate is heard that the player had already. One that he has just bought was heard then. */
+const SECONDS_TO_SOUND = 0.2;
 
 function makeLight(listener: AnimationEventListener) {
   const light = SharedAssets.loadAdditiveVfxSkeletons(false);
@@ -29,6 +34,7 @@ export class ViewOpenCrate extends GUIGameView implements AnimationEventListener
   private readonly loot: readonly Loot[];
   private readonly burst = makeLight(this);
   private burstActive = false;
+  private readonly openSoundTimer = new Timer(SECONDS_TO_SOUND);
 
   constructor() {
     super(ViewId.OPEN_CRATE, SCREEN);
@@ -42,6 +48,7 @@ export class ViewOpenCrate extends GUIGameView implements AnimationEventListener
     this.loot = drawCrate(rarity, opening.isFirst);
     count.value--;
     this.showScreen(new OpenCrateScreen(this, rarity, this.startBurst));
+    if (!opening.isBought) this.openSoundTimer.activate();
   }
 
   private readonly startBurst = (x: number, y: number): void => {
@@ -57,6 +64,9 @@ export class ViewOpenCrate extends GUIGameView implements AnimationEventListener
     // Who comes here without a crate goes on to the shelf.
     if (this.loot.length === 0) GameGlobals.requestViewChange(opening.kind.shelf);
     if (this.burstActive) this.burst.update();
+    if (!this.openSoundTimer.update(1)) return;
+    this.openSoundTimer.deactivate();
+    SoundRegistry.playSound(guiSound.bought);
   }
 
   override paintGUI(batch: Batch): void {
@@ -86,13 +96,13 @@ export class ViewOpenCrate extends GUIGameView implements AnimationEventListener
   }
 
   private readonly showGunUnlockScreen = (): void => {
-    const complete = this.collectCompletedWeapons();
-    if (complete.length === 0) {
+    const completedWeapons = this.collectCompletedWeapons();
+    if (completedWeapons.length === 0) {
       this.leave();
       return;
     }
     this.currentScreen.onExit();
-    this.showScreen(new GunUnlockedByPartsScreen(this, complete, this.leave));
+    this.showScreen(new GunUnlockedByPartsScreen(this, completedWeapons, this.leave));
   };
 
   private readonly leave = (): void => {

@@ -1,4 +1,5 @@
 import type { CollisionPoly } from "../../../gamemanager/collisions/CollisionPoly.ts";
+import { colliderSettings } from "../../../gamemanager/collisions/colliderRoles.ts";
 import { DecorationImage } from "../../../gamemanager/decorations/DecorationImage.ts";
 import { DecorationText } from "../../../gamemanager/decorations/DecorationText.ts";
 import type { Entity } from "../../../gamemanager/entity/Entity.ts";
@@ -91,6 +92,9 @@ export abstract class GUIButtonAbstract extends GUIEntity implements MapButton, 
     this.collider = collider;
     this.colliderX = collider.position.x - this.position.x;
     this.colliderY = collider.position.y - this.position.y;
+    const { parent, isBackKey } = colliderSettings.read(collider.name, collider.attributes);
+    findAnyEntity(parent)?.addChild(this);
+    if (isBackKey) this.clickSound = guiSound.back;
   }
 
   /** The place where it is hit goes wherever the button goes. */

@@ -30,6 +30,15 @@ type Read = () => string | null;
 
 const balance = (amount: () => number) => () => Utility.formatLargeNumber(amount());
 const count = (gadget: Gadget) => () => String(PlayerInventory.getGadgetCount(gadget));
+/** In the story, also how many the player can carry. */
+const countOfMost = (gadget: Gadget) => () => {
+  const held = PlayerInventory.getGadgetCount(gadget);
+  return GameMode.isStory ? `${held}/${InformationUnit.getMaxCount(gadget)}` : String(held);
+};
+const power = (getWeapon: () => string | null) => () => {
+  const weapon = getWeapon();
+  return weapon === null ? "" : String(Math.trunc(InformationUnit.getPower(weapon)));
+};
 /** What hangs on this place of the plane, or what belongs there. */
 const primaryGun = (slot: number) => () => GunLoadout.getPrimaryGunDisplayName(slot);
 const { bestWaves, commonCrates, rareCrates, legendaryCrates } = PlayerProfile;
@@ -83,16 +92,20 @@ const playerInfo: Readonly<Record<string, Read>> = {
   currentRankName: () => PlayerRankInfo.getRankName(PlayerProfile.currentRank),
   currentSkin: () => InformationUnit.getDisplayName(PlayerProfile.currentSkin),
   currentMelee: () => InformationUnit.getDisplayName(GunLoadout.melee),
-  currentMeleePower: () => String(Math.trunc(InformationUnit.getPower(GunLoadout.melee))),
+  currentMeleePower: power(() => GunLoadout.melee),
   currentPrimaryGun: primaryGun(0),
   currentPrimaryGun1: primaryGun(0),
   currentPrimaryGun2: primaryGun(1),
+  currentPrimaryGun1Power: power(() => GunLoadout.getPrimaryGunName(0)),
+  currentPrimaryGun2Power: power(() => GunLoadout.getPrimaryGunName(1)),
+  currentPistol: () => InformationUnit.getDisplayName(GunLoadout.getPistolName()),
+  currentPistolPower: power(GunLoadout.getPistolName),
   gameMode: () => GameMode.current?.name ?? null,
   currentLevel: describeLevel,
   lifes: () => `x${PlayerProfile.lives}`,
   noOfEnergyDrink: describeDrinks,
-  airstrikeCount: count("airstrike"),
-  adrenalineCount: count("adrenaline"),
+  airstrikeCount: countOfMost("airstrike"),
+  adrenalineCount: countOfMost("adrenaline"),
   chaserDroneCount: count("chaserDrone"),
   machineGunDroneCount: count("machineGunDrone"),
   heavyDroneCount: count("heavyDrone"),
@@ -122,9 +135,14 @@ specialTexts.register("DecorationTextStaminaCompletionTime", (record) => {
   };
   return new LiveText(record, describe);
 });
+/** No other crate is ever free. */
+const crateTimers: Readonly<Record<string, RechargeTimer>> = {
+  commonCrate: CommonCrateTimer,
+  rareCrate: RareCrateTimer,
+};
 specialTexts.register("DecorationTextLootCrateRemainingTime", (record) => {
-  const timer = record.attributes.get("refdata") === "rareCrate" ? RareCrateTimer : CommonCrateTimer;
-  return new LiveText(record, () => TimeTextFormatter.formatClock(timeUntil(timer)));
+  const timer = crateTimers[record.attributes.getOrDefault("refdata", "commonCrate")];
+  return new LiveText(record, () => (timer ? TimeTextFormatter.formatClock(timeUntil(timer)) : ""));
 });
 specialTexts.register("DecorationTextPlayerInfo", (record) => {
   const key = record.attributes.getOrDefault("data", "").split(">")[1] ?? "";

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { openShop, priced } from "../../shop/shopFixture.ts";
+import "../../crates/crateTexts.ts";
 import "./playerTexts.ts";
 import "./priceTexts.ts";
 import { DecorationText } from "../../../gamemanager/decorations/DecorationText.ts";
@@ -18,6 +19,8 @@ test.each([
   { data: "crateCost", refdata: "rareCrate|100|PC", rank: 3, crates: 0, words: "" },
   { data: "crateCost", refdata: "rareCrate|100|PC", rank: 4, crates: 0, words: "| 4" },
   { data: "itemRC", refdata: "rareCrate|100|PC", rank: 1, crates: 0, words: "| 4" },
+  { data: "crateNumber", refdata: "commonCrate", rank: 1, crates: 0, words: "" },
+  { data: "crateNumber", refdata: "commonCrate", rank: 1, crates: 2, words: "x 2" },
   { data: "playerInfo>currentRank", refdata: "", rank: 7, crates: 0, words: "7" },
 ])("$data of $refdata at rank $rank says $words", ({ data, refdata, rank, crates, words }) => {
   PlayerProfile.currentRank = rank;

@@ -8,8 +8,8 @@ export class EquipButton extends GUIButtonMultiState {
   /** Place on the plane, from 0; null for the one that the player has chosen. */
   slot: number | null = null;
 
-  protected override getStatesJsonPath() {
-    return "jsonFiles/equipButton.json" as const;
+  protected override getStatesJsonPath(): string {
+    return "jsonFiles/equipButton.json";
   }
 
   /** What lies beside the button has changed. */

@@ -3,7 +3,7 @@ import type { Point } from "../../../../gamemanager/geometry/Point.ts";
 import type { PolygonMap } from "../../../../gamemanager/map/PolygonMap.ts";
 import { Utility } from "../../../../gamemanager/Utility.ts";
 import type { Batch } from "../../../../platform/graphics/Batch.ts";
-import { type ButtonStatesPath, readConfiguration } from "../../../configuration.ts";
+import { readButtonStates } from "../../../configuration.ts";
 import { GuiEvent } from "../../GuiEvent.ts";
 import { ShopOffer } from "../../ShopOffer.ts";
 import { GUIButtonAbstract } from "../GUIButtonAbstract.ts";
@@ -28,7 +28,7 @@ export class GUIButtonMultiState extends GUIButtonAbstract {
   }
 
   /** Where its actions stand; null for one that only shows something. */
-  protected getStatesJsonPath(): ButtonStatesPath | null {
+  protected getStatesJsonPath(): string | null {
     return null;
   }
 
@@ -43,8 +43,8 @@ export class GUIButtonMultiState extends GUIButtonAbstract {
 
   override initializeEntity(): void {
     super.initializeEntity();
-    const path = this.getStatesJsonPath();
-    const actions = new Map(path && readConfiguration(path));
+    const path = this.mapInfo?.attributes.get("jsonPath") ?? this.getStatesJsonPath();
+    const actions = new Map(path === null ? null : readButtonStates(path));
     for (const state of this.states) state.initialize(this, actions.get(state.name) ?? null);
     this.refresh();
   }

@@ -12,8 +12,8 @@ import { GUIButtonMultiState } from "./GUIButtonMultiState.ts";
 
 /** Lets the player choose which attribute of an item he wants to have better. */
 class GUIButtonUpgrades extends GUIButtonMultiState {
-  protected override getStatesJsonPath() {
-    return "jsonFiles/upgradeButton.json" as const;
+  protected override getStatesJsonPath(): string {
+    return "jsonFiles/upgradeButton.json";
   }
 
   override onPointerPressed(): void {
@@ -26,15 +26,15 @@ class GUIButtonUpgrades extends GUIButtonMultiState {
 
 /** Pays for the attribute that was chosen, and hurries its build. */
 class UpgradeConfirmationButton extends GUIButtonMultiState {
-  protected override getStatesJsonPath() {
-    return "jsonFiles/confirmButton.json" as const;
+  protected override getStatesJsonPath(): string {
+    return "jsonFiles/confirmButton.json";
   }
 }
 
 /** Sells items, opens them before their time and hurries their builds, each for one currency. */
 class GUIButtonPurchaseAndUnlock extends GUIButtonMultiState {
-  protected override getStatesJsonPath() {
-    return "jsonFiles/purchaseAndUnlockCharacter.json" as const;
+  protected override getStatesJsonPath(): string {
+    return "jsonFiles/purchaseAndUnlockCharacter.json";
   }
 }
 
@@ -48,7 +48,11 @@ const kinds: Readonly<Record<string, Make>> = {
 };
 const plain: Make = (map, record) => new GUIButtonMultiState(map, record, 1005);
 
-const kindSettings = new Settings({ subType: optional(text, null) });
+const kindSettings = new Settings({
+  subType: optional(text, null),
+  /** Where its actions stand, if not where those of its kind do. */
+  jsonPath: optional(text, null),
+});
 
 MapEntityFactory.register({
   type: "GUI_MULTISTATEBUTTON",
