@@ -48,7 +48,8 @@ export class Bullet extends GameObject {
   killBulletOnPlayerCollision = true;
   /** Not drawn any more: only its effects are left. */
   hide = false;
-  isUpsideDown = false;
+  /** The same side of the shot stays up, wherever it flies. */
+  private doFlipY = false;
   gravity = 0;
   readonly impact = new BulletImpact(this);
   protected readonly box: HitBox;
@@ -56,7 +57,7 @@ export class Bullet extends GameObject {
   private readonly damagedObject = new SmallSet<number>();
   private hasDamagedObject = false;
   protected hasRegisteredForAccuracy = false;
-  private framesExisted = 0;
+  protected framesExisted = 0;
 
   constructor(readonly kind: BulletKind) {
     super(kind.traits.typeId);
@@ -117,7 +118,7 @@ export class Bullet extends GameObject {
     else BulletUtils.lookAhead(this);
     velocity.setXY(velocity.x * speed, velocity.y * speed);
     this.isAdditive = kind.isMadeOfLight(data);
-    this.isUpsideDown = data.useFlipY && data.velocityX > 0;
+    this.doFlipY = data.useFlipY;
     this.showAnimation(kind.chooseAnimation(data, data.isCritical));
     this.hitWith(this.box);
   }
@@ -361,6 +362,10 @@ export class Bullet extends GameObject {
   }
 
   // Drawing.
+
+  get isUpsideDown(): boolean {
+    return this.doFlipY && this.velocity.x > 0;
+  }
 
   override paint(batch: Batch, camera: Point): void {
     if (this.hide) return;

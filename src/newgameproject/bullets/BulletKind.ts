@@ -61,7 +61,7 @@ const PLAIN = new BulletData();
 export class BulletKind<T extends Bullet = Bullet> {
   private static readonly all: BulletKind[] = [];
 
-  private readonly free: T[] = [];
+  private readonly pool: T[] = [];
   protected readonly shots: T[] = [];
   private loaded: ShotSettings | null = null;
   private readonly animation: number;
@@ -149,12 +149,12 @@ export class BulletKind<T extends Bullet = Bullet> {
     attempt(`${name}->fillPool`, () => {
       for (let made = 0; made < count; made++) this.shots.push(make(this));
     });
-    this.free.push(...this.shots);
+    this.pool.push(...this.shots);
   }
 
   /** Fires a shot; none when all are in the air. */
   generateBullet(data: BulletData): T | null {
-    const shot = this.free.pop();
+    const shot = this.pool.pop();
     if (!shot) {
       Debug.log(`bulletPoolEmpty: ${this.traits.name}`, LogTag.WARNING);
       return null;
@@ -164,17 +164,17 @@ export class BulletKind<T extends Bullet = Bullet> {
   }
 
   release(shot: T): void {
-    this.free.push(shot);
+    this.pool.push(shot);
   }
 
   get freeCount(): number {
-    return this.free.length;
+    return this.pool.length;
   }
 
   private clear(): void {
     for (const shot of this.shots) shot._deallocateClass();
     this.shots.length = 0;
-    this.free.length = 0;
+    this.pool.length = 0;
     this.loaded = null;
     this.light = null;
   }

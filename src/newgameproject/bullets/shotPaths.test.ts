@@ -116,6 +116,24 @@ test("a chaser is pushed out of its muzzle at 10 units a step, and then flies at
   expect([speeds[0], speeds[17], speeds[18]]).toEqual([10, 10, 4]);
 });
 
+test("a missile with a belly keeps it down when it turns round", () => {
+  const record = { ...chaser, useFlipY: true };
+  const ways = track(
+    { shot: "CustomBullet", prey: [1000, 300], record },
+    300,
+    ({ velocity, isUpsideDown }) => [velocity.x > 0, isUpsideDown],
+  );
+  expect([ways[0], ways.at(-1)]).toEqual([
+    [true, true],
+    [false, false],
+  ]);
+});
+
+test.each([true, false])("homing shots go for a missile only if it can be shot down: %s", (isDestroyable) => {
+  const record = { ...chaser, isDestroyable };
+  expect(track({ shot: "CustomBullet", record }, 1, ({ targetable }) => targetable)).toEqual([isDestroyable]);
+});
+
 test.each([
   ["CustomBullet", Side.ENEMY, [0.2, 0.4, 0.6]],
   ["HelicopterBombBullet", Side.ENEMY, [0.2, 0.4, 0.6]],

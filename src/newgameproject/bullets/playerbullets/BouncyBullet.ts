@@ -24,12 +24,16 @@ const IN_MENU = { speed: 0.7, gravity: 3 };
 
 /** A rubber ball: it leaps from the ground, always to the same height, and turns round at walls. */
 export class BouncyBullet extends FigureShot {
+  private idleAnim = 0;
+  private bounceAnim = 0;
   private currentHorizontalHits = 0;
   /** How it flew before it hit the ground. */
   private readonly landing = new Point();
 
   protected override initializeShot(data: BulletData): void {
     super.initializeShot(data);
+    this.idleAnim = IDLE[Number(data.isCritical)]!;
+    this.bounceAnim = BOUNCE[Number(data.isCritical)]!;
     this.currentHorizontalHits = 0;
     this.rotation = 0;
     this.velocity.y = data.velocityY;
@@ -57,8 +61,7 @@ export class BouncyBullet extends FigureShot {
     const surface = Utility.getClosestValue(collider.getYIntersections(position.x), y);
     position.y = surface + (isRising ? half : -half);
     if (isRising) velocity.y = 2 * timeScale;
-    else if (!BOUNCE.includes(this.figure.currentAnimation))
-      this.showAnimation(BOUNCE[Number(this.isCritical)]!, 1);
+    else if (this.figure.currentAnimation !== this.bounceAnim) this.showAnimation(this.bounceAnim, 1);
   }
 
   private collisionCheckX(): void {
@@ -86,7 +89,7 @@ export class BouncyBullet extends FigureShot {
   }
 
   override animationStateComplete(): void {
-    this.showAnimation(IDLE[Number(this.isCritical)]!);
+    this.showAnimation(this.idleAnim);
   }
 
   protected override checkForTerrain(): void {}

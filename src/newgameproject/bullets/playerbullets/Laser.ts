@@ -4,6 +4,7 @@ import type { Entity } from "../../../gamemanager/entity/Entity.ts";
 import type { GameObject } from "../../../gamemanager/entity/GameObject.ts";
 import { Point } from "../../../gamemanager/geometry/Point.ts";
 import { mapRects } from "../../../gamemanager/map/mapRects.ts";
+import { Timer } from "../../../gamemanager/Timer.ts";
 import type { Batch } from "../../../platform/graphics/Batch.ts";
 import { EffectKind } from "../../../skeletal/SkeletonHost.ts";
 import { SharedAssets } from "../../assets/SharedAssets.ts";
@@ -24,8 +25,11 @@ const HALF_WIDTH = 30;
 /** It ends a little inside of what it hits, and runs on past the edge of the screen. */
 const DEPTH = 12;
 const BEYOND_SCREEN = 200;
-/** Steps in which a beam that points elsewhere isn't seen. */
-const HIDDEN_STEPS = 3;
+/** Seconds in which a beam that points elsewhere isn't seen. */
+const HIDE_SECONDS = 0.05;
+/** It trembles by so much, to and fro every few steps. */
+const OFFSET = 4;
+const TREMBLE_STEPS = 3;
 /** Steps in which it grows thin when the trigger is let go. It hurts nobody any more. */
 const FADING_STEPS = 4;
 /** What each gun's beam looks like, and how thick it is drawn; of a critical shot behind it. */
@@ -43,7 +47,7 @@ export class Laser extends Bullet {
   private readonly direction = new Point();
   private readonly outline = new CollisionPoly("laserCollider", Point.ZERO, CORNERS, 0, 0, 0, 0);
   private endsOnScreen = false;
-  private hiddenSteps = 0;
+  private readonly hideTimer = new Timer(HIDE_SECONDS);
   private isHeld = false;
   /** Of its thickness, what is left. */
   private strength = 1;
@@ -63,7 +67,7 @@ export class Laser extends Bullet {
     this.speed = this.kind.config.speed;
     this.blocker = null;
     this.refresh(data);
-    this.hiddenSteps = 0;
+    this.hideTimer.deactivate();
     this.hum.start(flightSounds.laser);
   }
 
@@ -71,7 +75,7 @@ export class Laser extends Bullet {
   refresh(data: BulletData): void {
     const { positionX, positionY, velocityX, velocityY, isCritical, isThunder } = data;
     const turned = this.direction.x * velocityX + this.direction.y * velocityY < 0.999;
-    if (turned) this.hiddenSteps = HIDDEN_STEPS;
+    if (turned) this.hideTimer.activate();
     this.position.setXY(positionX, positionY);
     this.direction.setXY(velocityX, velocityY);
     this.isCritical = isCritical;
@@ -115,7 +119,7 @@ export class Laser extends Bullet {
     }
     this.isHeld = false;
     this.aim();
-    if (this.hiddenSteps > 0) this.hiddenSteps--;
+    if (this.hideTimer.update(1)) this.hideTimer.deactivate();
     this.showSparks();
     this.hum.update();
   }
@@ -176,17 +180,22 @@ export class Laser extends Bullet {
   protected override paintBullet(batch: Batch, camera: Point): void {
     const animation = SharedAssets.lasers?.animations.get(this.look.picture);
     const frame = animation?.getCurrentFrame();
-    if (this.hiddenSteps > 0 || !animation || !frame?.image) return;
+    if (this.hideTimer.active || !animation || !frame?.image) return;
     animation.updateFrame();
-    const { position, direction, endPoint, look, isCritical, strength } = this;
+    const { position, direction, endPoint, look, isCritical, strength, framesExisted } = this;
     const beyond = this.endsOnScreen ? 0 : BEYOND_SCREEN;
-    tip.setXY(endPoint.x + direction.x * beyond, endPoint.y + direction.y * beyond);
+    const offset = Math.trunc(framesExisted / TREMBLE_STEPS) % 2 ? OFFSET : -OFFSET;
+    const sideX = -direction.y * offset;
+    const sideY = direction.x * offset;
+    muzzle.setXY(position.x + sideX, position.y + sideY);
+    tip.setXY(endPoint.x + direction.x * beyond + sideX, endPoint.y + direction.y * beyond + sideY);
     const thickness = look.thickness[Number(isCritical)]! * strength;
-    paintStrip(batch, frame.image, position, tip, 1, thickness, camera);
+    paintStrip(batch, frame.image, muzzle, tip, 1, thickness, camera);
   }
 }
 
-/** Of the beam that is painted. */
+/** Both ends of the beam that is painted. */
+const muzzle = new Point();
 const tip = new Point();
 
 const CORNERS = [

@@ -4,7 +4,7 @@ import type { BulletData } from "../BulletData.ts";
 import { BulletKind } from "../BulletKind.ts";
 import { BulletUtils } from "../BulletUtils.ts";
 import { Side } from "../Side.ts";
-import { flyInArc } from "./flyInArc.ts";
+import { moveBullet } from "./moveBullet.ts";
 
 /** The shell of a grenade launcher. */
 export class PlayerGrenadeBullet extends Bullet {
@@ -14,7 +14,7 @@ export class PlayerGrenadeBullet extends Bullet {
   }
 
   protected override updateBullet(): void {
-    flyInArc(this);
+    moveBullet(this);
     BulletUtils.lookAhead(this);
   }
 

@@ -12,13 +12,12 @@ import { BulletKind } from "../BulletKind.ts";
 import { bulletTerrain } from "../bulletTerrain.ts";
 import { FigureShot } from "../FigureShot.ts";
 import { Side } from "../Side.ts";
-import { flyInArc } from "./flyInArc.ts";
+import { moveBullet } from "./moveBullet.ts";
 
 const id = PlatformService.getAnimID;
 const BLASTS = [id("playerGrenadeDie"), id("playerGrenadeDie_CR")] as const;
-const blastTable = new ConfigrationAttributes(
-  "Configs/GameObjects/Bullets/PlayerBullets/PlayerHandGrenade.csv",
-);
+/** What it looks like on its way and as it goes off. */
+const looks = new ConfigrationAttributes("Configs/GameObjects/Bullets/PlayerBullets/PlayerHandGrenade.csv");
 
 /**
  * Explodes where it touches something, and hurts everybody around with what it has left. High above the land there is
@@ -31,6 +30,8 @@ export class PlayerHandGrenade extends FigureShot {
   protected override initializeShot(data: BulletData): void {
     super.initializeShot(data);
     const { damage, criticalDamage } = this.kind.config;
+    const look = data.isCritical ? "grenadeCriticalAnimationName" : "grenadeAnimationName";
+    this.showAnimation(id(looks.texts.getOrDefault(look, this.kind.traits.animation)));
     this.damage = data.isCritical ? criticalDamage : damage;
     this.resetHP(this.damage);
     this.velocity.setXY(data.velocityX, data.velocityY);
@@ -41,7 +42,7 @@ export class PlayerHandGrenade extends FigureShot {
 
   protected override updateBullet(): void {
     if (this.isExploding) return;
-    flyInArc(this);
+    moveBullet(this);
     if (this.velocity.y > 0 && players.current?.isInAir()) this.killBullet();
   }
 
@@ -55,13 +56,18 @@ export class PlayerHandGrenade extends FigureShot {
   override killBullet(): void {
     if (this.isExploding) return;
     this.isExploding = true;
-    const place = this.hasHitGround ? "groundHitBlast" : "airBlast";
-    const kind = `${place}${this.isCritical ? "Critical" : ""}${level.current?.isUnderWater() ? "Water" : "Land"}`;
-    const effect = VFXData.parse(blastTable.texts.get(kind), EffectKind.SKELETON_ADDITIVE);
-    const scale = readNumber(blastTable.texts.getOrDefault(`${kind}Scale`, "1"));
-    if (effect) VFXData.createVFX(effect, this.position, { caller: this, scale });
+    this.showBlast();
     this.showAnimation(BLASTS[Number(this.isCritical)]!, 1);
     this.velocity.setXY(0, 0);
+  }
+
+  private showBlast(): void {
+    const { texts } = looks;
+    const place = this.hasHitGround ? "groundHitBlast" : "airBlast";
+    const kind = `${place}${this.isCritical ? "Critical" : ""}${level.current?.isUnderWater() ? "Water" : "Land"}`;
+    const effect = VFXData.parse(texts.get(kind), EffectKind.SKELETON_ADDITIVE);
+    const scale = readNumber(texts.getOrDefault(`${kind}Scale`, "1"));
+    if (effect) VFXData.createVFX(effect, this.position, { caller: this, scale });
   }
 
   override animationStateComplete(): void {

@@ -5,7 +5,7 @@ import type { Bullet } from "../Bullet.ts";
 const DRAG = 0.1;
 
 /** The way of a grenade: it falls faster and faster, and stops going ahead. */
-export function flyInArc({ position, velocity, gravity, timeScale }: Bullet): void {
+export function moveBullet({ position, velocity, gravity, timeScale }: Bullet): void {
   position.x += velocity.x * timeScale;
   velocity.x = Utility.moveTowards(velocity.x, 0, DRAG * timeScale);
   position.y += velocity.y * timeScale;
