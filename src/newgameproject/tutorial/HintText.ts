@@ -51,6 +51,7 @@ export const signsOf = (action: TX4Action): Readonly<Record<InputDevice, string>
 
 /** Names the keys of what the player has in his hands. Who puts the mouse away and takes the keys reads on at once. */
 export class HintText {
+  scale = 1;
   private parts: readonly HintPart[] = [];
   /** Whose keys they name. */
   private device: InputDevice | null = null;
@@ -64,18 +65,19 @@ export class HintText {
       this.device = device;
       this.parts = parseParts(this.words[device], (action) => nameKey(action, device));
     }
-    const { parts } = this;
+    const { parts, scale } = this;
     let length = 0;
-    for (let index = 0; index < parts.length; index++) length += measure(parts[index]!);
+    for (let index = 0; index < parts.length; index++) length += scale * measure(parts[index]!);
     let x = Math.max(margin, Math.min(pictureWidth - margin - length, centre - length / 2));
     for (let index = 0; index < parts.length; index++) {
       const { text, isKey } = parts[index]!;
-      const width = measure(parts[index]!);
+      const width = scale * measure(parts[index]!);
       if (isKey) {
         GuiLook.button?.setColor(255, 255, 255, 255);
-        GuiLook.button?.draw(batch, x, y - KEY.height / 2, width, KEY.height);
+        GuiLook.button?.draw(batch, x, y - (scale * KEY.height) / 2, width, scale * KEY.height);
       }
-      GameGlobals.defaultFont?.drawStringCentered(batch, text, x + width / 2, y, isKey ? KEY.most : SIZE);
+      const size = scale * (isKey ? KEY.most : SIZE);
+      GameGlobals.defaultFont?.drawStringCentered(batch, text, x + width / 2, y, size);
       x += width;
     }
   }

@@ -66,11 +66,15 @@ export class TutorialMessage extends BoxObject {
   }
 
   override update(): void {
-    if (this.parentBone) this.position.setXY(this.parentBone.worldX, this.parentBone.worldY);
+    if (!this.parentBone) return;
+    this.position.setXY(this.parentBone.worldX, this.parentBone.worldY);
+    this.setScale(this.parentBone.scaleX);
   }
 
   override paint(batch: Batch, camera: Point): void {
-    this.keysInWorld?.paint(batch, this.position.x - camera.x, this.position.y - camera.y);
+    if (!this.keysInWorld) return;
+    this.keysInWorld.scale = this.scaleX;
+    this.keysInWorld.paint(batch, this.position.x - camera.x, this.position.y - camera.y);
   }
 
   /** Over the flight, not at its place on the map. */
