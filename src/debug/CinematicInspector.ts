@@ -24,7 +24,7 @@ export class CinematicInspector extends DebugView {
 
   override keyPressed(key: number): void {
     if (key !== GameKey.E || !this.selectedCinematic) return;
-    if (this.selectedCinematic.isRunning) this.selectedCinematic.stop();
+    if (this.selectedCinematic.running) this.selectedCinematic.stop();
     else this.selectedCinematic.play();
   }
 
@@ -35,13 +35,13 @@ export class CinematicInspector extends DebugView {
   }
 
   private paintCinematic(batch: Batch, cinematic: Cinematic, camera: Point): void {
-    const { left, top, right, bottom, position, actors, name, isRunning } = cinematic;
+    const { left, top, right, bottom, position, actors, name, running } = cinematic;
     const isSelected = cinematic === this.selectedCinematic;
     const x = left - camera.x;
     const y = top - camera.y;
     const others = isSelected ? 0 : 255;
     Bitmap.drawRectF(batch, x, y, right - left, bottom - top, others, 255, 0, LINE_WIDTH);
-    Bitmap.drawString(batch, `${name} ${isRunning ? "on" : "off"}`, x, y, others, 255, 0);
+    Bitmap.drawString(batch, `${name} ${running ? "on" : "off"}`, x, y, others, 255, 0);
     for (const actor of actors) {
       const from = new Point(position.x - camera.x, position.y - camera.y);
       const to = new Point(actor.position.x - camera.x, actor.position.y - camera.y);

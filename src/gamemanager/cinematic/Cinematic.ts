@@ -41,7 +41,7 @@ export class Cinematic extends Entity implements world.Cinematic {
   private readonly autoStart: boolean;
   private remainingPlays: number;
   private hasCast = false;
-  isRunning = false;
+  running = false;
 
   constructor(
     private readonly map: PolygonMap,
@@ -89,9 +89,9 @@ export class Cinematic extends Entity implements world.Cinematic {
   // The play.
 
   play(): void {
-    if (this.isRunning) return;
+    if (this.running) return;
     if (!this.hasCast) this.loadSnippet();
-    this.isRunning = true;
+    this.running = true;
     Cinematic.runningCinematics.add(this);
     this.beginPass();
   }
@@ -124,8 +124,8 @@ export class Cinematic extends Entity implements world.Cinematic {
   stop(): void {
     this.remainingPlays = this.loopCount;
     this.pendingActors.clear();
-    if (!this.isRunning) return;
-    this.isRunning = false;
+    if (!this.running) return;
+    this.running = false;
     Cinematic.runningCinematics.delete(this);
     for (const actor of [...this.actors]) actor.releaseFromCinematic(this);
     const { target } = this;
@@ -215,7 +215,7 @@ export class Cinematic extends Entity implements world.Cinematic {
     if (Cinematic.runningCinematics.size === 0) return;
     turns.length = 0;
     for (const cinematic of Cinematic.runningCinematics) turns.push(cinematic);
-    for (const cinematic of turns) if (cinematic.isRunning) cinematic.updateNear();
+    for (const cinematic of turns) if (cinematic.running) cinematic.updateNear();
   }
 
   private updateNear(): void {

@@ -5,12 +5,12 @@ import { BEFORE_START } from "./timeLine/ValueTimeLine.ts";
 
 /** Leads one actor through one cinematic. */
 export class EntityTimeLineManager implements world.EntityTimeLineManager {
-  entity: Entity | null = null;
+  actor: Entity | null = null;
   currentFrame = BEFORE_START;
   direction: 1 | 0 | -1 = 1;
   speed = 1;
   readonly length: number;
-  private hasFinished = false;
+  private finished = false;
 
   constructor(
     readonly cinematic: world.Cinematic,
@@ -22,16 +22,16 @@ export class EntityTimeLineManager implements world.EntityTimeLineManager {
 
   /** A pass begins, at the end when the cinematic runs backwards. */
   restart(): void {
-    const { entity } = this;
-    if (!entity) return;
+    const { actor } = this;
+    if (!actor) return;
     if (this.direction === 0) this.direction = 1;
-    this.hasFinished = false;
+    this.finished = false;
     this.currentFrame = this.direction === 1 ? BEFORE_START : this.length + 1;
-    for (const timeline of this.timelines) timeline.restart(entity);
+    for (const timeline of this.timelines) timeline.restart(actor);
   }
 
   advance(): void {
-    const { entity, direction, length, timelines } = this;
+    const { actor: entity, direction, length, timelines } = this;
     const from = this.currentFrame;
     const to = from + direction * this.speed * (entity?.timeScale ?? 0);
     this.currentFrame = direction === 1 ? Math.min(to, length) : Math.max(to, 0);
@@ -41,8 +41,8 @@ export class EntityTimeLineManager implements world.EntityTimeLineManager {
       // What the actor was told to do may have ended the cinematic.
       if (entity.cinematicManager !== this) return;
     }
-    if (this.hasFinished || this.currentFrame !== (direction === 1 ? length : 0)) return;
-    this.hasFinished = true;
+    if (this.finished || this.currentFrame !== (direction === 1 ? length : 0)) return;
+    this.finished = true;
     this.cinematic.onActorFinished(entity);
   }
 }

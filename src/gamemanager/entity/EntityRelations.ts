@@ -128,7 +128,7 @@ export abstract class EntityRelations extends EntityHooks implements AnimationEv
   }
 
   registerTimelineManager(this: Entity, cinematicId: number, manager: EntityTimeLineManager): void {
-    manager.entity = this;
+    manager.actor = this;
     this.timelineManagers.put(cinematicId, manager);
   }
 

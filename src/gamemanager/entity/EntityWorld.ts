@@ -118,7 +118,7 @@ export interface CinematicEventListener {
 
 /** The timelines that move one actor through one cinematic. */
 export interface EntityTimeLineManager {
-  entity: Entity | null;
+  actor: Entity | null;
   readonly cinematic: Cinematic;
   readonly timelines: readonly CinematicEventListener[];
   /** The time in frames, of which 60 make a second. It runs backwards with direction -1 and stands with 0. */

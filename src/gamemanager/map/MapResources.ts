@@ -10,7 +10,7 @@ export const IMAGE_FOLDER = "gameData";
 export class MapResources {
   private readonly textures = new Map<string, Bitmap | null>();
   private readonly fonts = new Map<string, GameFont | null>();
-  private readonly skeletons = new Map<string, SkeletonResources | null>();
+  private readonly skeletonResources = new Map<string, SkeletonResources | null>();
 
   getTexture(name: string, mapPath: string): Bitmap | null {
     return find(this.textures, name, mapPath, loadTexture);
@@ -21,16 +21,16 @@ export class MapResources {
   }
 
   getSkeletonResources(name: string, mapPath: string): SkeletonResources | null {
-    return find(this.skeletons, name, mapPath, (path) => new SkeletonResources(path, 1));
+    return find(this.skeletonResources, name, mapPath, (path) => new SkeletonResources(path, 1));
   }
 
   dispose(): void {
     for (const texture of this.textures.values()) if (texture) Bitmap.dispose(texture);
     for (const font of this.fonts.values()) font?.dispose();
-    for (const skeleton of this.skeletons.values()) skeleton?.dispose();
+    for (const skeleton of this.skeletonResources.values()) skeleton?.dispose();
     this.textures.clear();
     this.fonts.clear();
-    this.skeletons.clear();
+    this.skeletonResources.clear();
   }
 }
 
