@@ -3,6 +3,7 @@ import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import { ObjectType } from "../../gamemanager/entity/ObjectType.ts";
+import { GameManager } from "../../gamemanager/GameManager.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import { type ControllerListener, KeyboardController } from "../../gamemanager/KeyboardController.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
@@ -296,6 +297,10 @@ export class Player extends PlayerBody implements ControllerListener {
 
   override paint(batch: Batch, camera: Point): void {
     this.look.paint(batch, camera);
+  }
+
+  override paintDebug(_batch: Batch, _camera: Point): void {
+    GameManager.tools?.addGameplayAttribute("pos: ", this.position);
   }
 
   override paintFromCache(batch: Batch, camera: Point): void {

@@ -52,6 +52,9 @@ export interface DroneTraits {
   readonly ammunition: number;
   readonly isUnlimited?: boolean;
   readonly shots: BulletKind<Bullet>;
+  /** Where they look otherwise than those of the player's guns. */
+  readonly shotAnimation?: string;
+  readonly shotScale?: number;
   readonly sound: number;
   /** The bones that shots leave from, by the number that the animation tells with each. */
   readonly muzzles: Readonly<Record<number, string>>;
@@ -81,7 +84,7 @@ export abstract class Drone extends EverPresentObject implements PlayerDrone {
     private readonly traits: DroneTraits,
   ) {
     super(traits.typeId);
-    const { name, config, fly, shoot, item, shots, droneImpactEffect } = traits;
+    const { name, config, fly, shoot, item, shots, shotAnimation, droneImpactEffect } = traits;
     this.name = name + this.uniqueId;
     this.damage = readAttribute(item, 0) ?? traits.damage;
     this.capacity = readAttribute(item, 1) ?? traits.ammunition;
@@ -90,11 +93,13 @@ export abstract class Drone extends EverPresentObject implements PlayerDrone {
     this.attackLoops = attackLoop;
     this.flyAnimation = PlatformService.getAnimID(fly);
     this.shootAnimation = PlatformService.getAnimID(shoot);
-    shots.fillPool();
-    this.droneBulletData.owner = this;
-    this.droneBulletData.isAimedByPlayer = false;
+    const { droneBulletData } = this;
+    droneBulletData.owner = this;
+    droneBulletData.isAimedByPlayer = false;
+    if (shotAnimation) droneBulletData.animationState = PlatformService.getAnimID(shotAnimation);
     if (droneImpactEffect)
-      this.droneBulletData.impactVfxData = VFXData.getVFX(droneImpactEffect, EffectKind.SKELETON_ADDITIVE);
+      droneBulletData.impactVfxData = VFXData.getVFX(droneImpactEffect, EffectKind.SKELETON_ADDITIVE);
+    shots.fillPool(droneBulletData);
     this.loadDroneAnimation();
     this.droneDieExplosions = new DieExplosions(this, dieExplosionSettings.read(name, config.texts));
   }
@@ -181,6 +186,7 @@ export abstract class Drone extends EverPresentObject implements PlayerDrone {
       y: muzzle.worldY,
       velocityX: Math.cos(angle),
       velocityY: -Math.sin(angle),
+      scale: traits.shotScale,
       damage: this.damage,
       drawOrder: this.drawOrder + 1,
     });

@@ -21,6 +21,7 @@ const machineGun = {
   damage: 4,
   ammunition: 100,
   shots: playerMachineGunBullets,
+  shotAnimation: "playerMgDrone",
   sound: flightSounds.pea,
 };
 const heavy = {
@@ -32,6 +33,7 @@ const heavy = {
   damage: 20,
   ammunition: 30,
   shots: rockets,
+  shotScale: 0.7,
   sound: flightSounds.rocket,
 };
 const chaser = {
@@ -43,6 +45,7 @@ const chaser = {
   damage: 10,
   ammunition: 40,
   shots: homingBullets,
+  shotScale: 0.7,
   sound: flightSounds.rocket,
 };
 

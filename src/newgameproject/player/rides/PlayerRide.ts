@@ -1,5 +1,6 @@
 import { VFXData } from "../../../gamemanager/animation/VFXData.ts";
 import type { Entity } from "../../../gamemanager/entity/Entity.ts";
+import { GameManager } from "../../../gamemanager/GameManager.ts";
 import type { Point } from "../../../gamemanager/geometry/Point.ts";
 import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
 import { Timer } from "../../../gamemanager/Timer.ts";
@@ -324,6 +325,14 @@ export abstract class PlayerRide extends Player {
     this.look.hitFlash?.paint(batch, camera);
     this.gun.paint(batch, camera);
     PolygonMap.currentMap?.addToCacheDrawList(this);
+  }
+
+  override paintDebug(batch: Batch, camera: Point): void {
+    super.paintDebug(batch, camera);
+    const { tools } = GameManager;
+    tools?.addGameplayAttribute("anim", PlatformService.getAnimName(this.currentAnimation));
+    tools?.addGameplayAttribute("collH", this.collision?.getHeight());
+    tools?.addGameplayAttribute("mode", this.mode);
   }
 
   /** The player's plane lies over an empty ride, but not over what is said about it. */
