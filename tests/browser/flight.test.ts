@@ -13,6 +13,8 @@ const CHECKPOINT = 5556;
 const BEFORE_BOSS = 9030;
 /** He waits here. */
 const BOSS = 9360;
+/** Screens without a name go by their number. */
+const QUICK_SHOP = "419";
 /** Steps in which a plane that was shot down comes back. */
 const COME_BACK = 150;
 
@@ -240,7 +242,7 @@ test("boosters are called by digits, or chosen and called with a pad; who has no
   expect(await ask(game, "countBoosters")).toBe(2);
 
   await game.press("KeyG");
-  await until(game, "QuickShop");
+  await until(game, QUICK_SHOP);
   await game.step(30);
   await game.tap(904, 518);
   await game.step(30);

@@ -18,41 +18,41 @@ const LIGHT = new Color(1, 1, 1, 0.6);
 
 /** Shows a hit: the patch nearest to it lights up, or the whole figure where it has no patches. */
 export class HitFlash extends Part {
-  private readonly flashTimer = new Timer(FLASH);
-  private readonly pauseTimer = new Timer(PAUSE);
-  private readonly slots: readonly Slot[];
+  private readonly hitFlashTimer = new Timer(FLASH);
+  private readonly hitFlashCooldown = new Timer(PAUSE);
+  private readonly impactSlots: readonly Slot[];
   private readonly bones: readonly Bone[];
   private readonly pictures: readonly (Attachment | null)[];
 
   constructor(private readonly owner: Entity) {
     super();
     const skeleton = owner.gameSkeleton?.skeleton;
-    this.slots = skeleton?.slots.filter(({ data }) => data.name.includes("slotImpact")) ?? [];
-    this.bones = this.slots.map(({ bone }) => bone);
-    this.pictures = this.slots.map(({ attachment }) => attachment);
+    this.impactSlots = skeleton?.slots.filter(({ data }) => data.name.includes("slotImpact")) ?? [];
+    this.bones = this.impactSlots.map(({ bone }) => bone);
+    this.pictures = this.impactSlots.map(({ attachment }) => attachment);
     this.hidePatches();
   }
 
   start(source: Entity | null): void {
-    if (this.flashTimer.active || this.pauseTimer.active) return;
-    this.flashTimer.activate();
+    if (this.hitFlashTimer.active || this.hitFlashCooldown.active) return;
+    this.hitFlashTimer.activate();
     const nearest = findNearestBone(this.bones, source);
-    const slot = this.slots[nearest];
+    const slot = this.impactSlots[nearest];
     if (slot) slot.attachment = this.pictures[nearest] ?? null;
   }
 
   update(): void {
-    if (this.pauseTimer.update(1)) this.pauseTimer.deactivate();
-    if (!this.flashTimer.update(1)) return;
-    this.flashTimer.deactivate();
-    this.pauseTimer.activate();
+    if (this.hitFlashCooldown.update(1)) this.hitFlashCooldown.deactivate();
+    if (!this.hitFlashTimer.update(1)) return;
+    this.hitFlashTimer.deactivate();
+    this.hitFlashCooldown.activate();
     this.hidePatches();
   }
 
   /** Over the figure that has just been drawn. */
   paint(batch: Batch, camera: Point): void {
     const skeleton = this.owner.gameSkeleton?.skeleton;
-    if (!skeleton || !this.flashTimer.active || this.slots.length > 0) return;
+    if (!skeleton || !this.hitFlashTimer.active || this.impactSlots.length > 0) return;
     skeleton.setColor(LIGHT);
     GameSkeleton.drawLight(batch, skeleton, camera);
   }
@@ -62,6 +62,6 @@ export class HitFlash extends Part {
   }
 
   private hidePatches(): void {
-    for (let index = 0; index < this.slots.length; index++) this.slots[index]!.attachment = null;
+    for (let index = 0; index < this.impactSlots.length; index++) this.impactSlots[index]!.attachment = null;
   }
 }

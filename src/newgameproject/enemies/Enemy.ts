@@ -58,7 +58,7 @@ levelParts.setEnemyBlink = (blinks) => {
 };
 
 class Sighting extends Part implements CountingRecord {
-  isSeen = false;
+  countedAsSeen = false;
   readonly isOfFirstKind = false;
 }
 
@@ -166,9 +166,9 @@ export abstract class Enemy extends GameObject implements KilledObject {
 
   private countAsSeen(): void {
     const { countingRecord, parent, isImmune } = this;
-    if (countingRecord.isSeen || isImmune || parent.typeId === this.typeId) return;
+    if (countingRecord.countedAsSeen || isImmune || parent.typeId === this.typeId) return;
     if (!CameraController.cameraRect.containsPoint(this.position)) return;
-    countingRecord.isSeen = true;
+    countingRecord.countedAsSeen = true;
     // Bosses are counted apart.
     if (!this.isBoss) ScoreManager.enemiesSeen++;
   }

@@ -14,32 +14,32 @@ const ABOVE_PLAYER = 20;
 
 /** Sends the player help from time to time, as long as its owner lives. */
 export class PowerUpDrops extends Part {
-  private readonly names: NumberPool<string>;
-  private readonly timer: Timer;
+  private readonly powerUpNames: NumberPool<string>;
+  private readonly powerUpTimer: Timer;
 
   constructor(
     names: readonly string[],
     private readonly settings: EnemySettings,
   ) {
     super();
-    this.names = new NumberPool(names);
-    this.timer = new Timer(settings.powerUpInterval);
-    this.timer.activate();
+    this.powerUpNames = new NumberPool(names);
+    this.powerUpTimer = new Timer(settings.powerUpInterval);
+    this.powerUpTimer.activate();
   }
 
   stop(): void {
-    this.timer.deactivate();
+    this.powerUpTimer.deactivate();
   }
 
   update(): void {
-    if (this.timer.update(1)) this.drop();
+    if (this.powerUpTimer.update(1)) this.drop();
   }
 
   private drop(): void {
     const { powerUpRangeX, powerUpFlySpeed, moveInScreen } = this.settings;
     const { cameraRect } = CameraController;
     const record = new EntityMapInfo();
-    record.name = this.names.getNext() ?? "";
+    record.name = this.powerUpNames.getNext() ?? "";
     record.attributes.put("removeOnTimer", "true");
     record.attributes.put("moveInScreen", String(moveInScreen));
     if (powerUpRangeX) {

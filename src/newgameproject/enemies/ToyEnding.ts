@@ -35,7 +35,7 @@ export class ToyEnding extends Part {
   private readonly dieAnimations: readonly number[];
   private readonly lastBlinks = new Timer(1);
   /** Large ones blow up bit by bit. */
-  private readonly explosions: DieExplosions;
+  private readonly dieExplosions: DieExplosions;
 
   constructor(
     private readonly toy: Enemy,
@@ -43,7 +43,7 @@ export class ToyEnding extends Part {
     blasts: ConstructorParameters<typeof DieExplosions>[1],
   ) {
     super();
-    this.explosions = new DieExplosions(toy, blasts);
+    this.dieExplosions = new DieExplosions(toy, blasts);
     this.dieAnimations = settings.dieAnimation.filter((name) => name !== NO_ANIMATION).map(id);
   }
 
@@ -75,7 +75,7 @@ export class ToyEnding extends Part {
     if (settings.resetRotationOnDie) toy.rotation = 0;
     toy.animation?.setAnimation(animation, true, 1);
     toy.hpBar = null;
-    this.explosions.start();
+    this.dieExplosions.start();
     PermanenceManager.spawnFromAnimationEvent(toy, LEFTOVERS);
     this.dropCoin();
     dropPowerUp(toy);
@@ -93,8 +93,8 @@ export class ToyEnding extends Part {
   }
 
   private fireLastShots(): void {
-    const spawner = PolygonMap.entityByName.get(this.settings.dieBulletSpawnerToActivate);
-    if (spawner instanceof BulletSpawner) spawner.fireFrom(this.toy);
+    const dieBulletSpawner = PolygonMap.entityByName.get(this.settings.dieBulletSpawnerToActivate);
+    if (dieBulletSpawner instanceof BulletSpawner) dieBulletSpawner.fireFrom(this.toy);
   }
 
   private takeOthersAlong(): void {
@@ -122,11 +122,11 @@ export class ToyEnding extends Part {
 
   /** The end of it all. */
   bigBlast(): void {
-    if (this.toy.isOnScreen()) this.explosions.bigBlast();
+    if (this.toy.isOnScreen()) this.dieExplosions.bigBlast();
   }
 
   update(): void {
-    this.explosions.update();
+    this.dieExplosions.update();
     if (this.lastBlinks.update(1)) this.toy.setRemove(true);
   }
 }

@@ -11,7 +11,7 @@ export interface KilledObject {
 
 export interface CountingRecord {
   /** It has come into view, so the player could have known of it. */
-  readonly isSeen: boolean;
+  readonly countedAsSeen: boolean;
   /** The result lists two kinds of kills; this is the first. */
   readonly isOfFirstKind: boolean;
 }

@@ -109,7 +109,7 @@ export class ScoreManager {
 
   static countEnemyKill(enemy: KilledObject): void {
     ComboTracker.onEnemyKill(enemy);
-    if (!enemy.countingRecord?.isSeen) return;
+    if (!enemy.countingRecord?.countedAsSeen) return;
     if (enemy.countingRecord.isOfFirstKind) ScoreManager.killsOfFirstKind++;
     else ScoreManager.killsOfSecondKind++;
     if (!enemy.isBoss) {

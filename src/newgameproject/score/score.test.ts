@@ -10,13 +10,16 @@ import { ScoreManager } from "./ScoreManager.ts";
 
 const FIVE_SECONDS = 300;
 
-const kill = (count: number, { isBoss = false, maxHp = 1, damageMultiplier = 1, isSeen = true } = {}) => {
+const kill = (
+  count: number,
+  { isBoss = false, maxHp = 1, damageMultiplier = 1, countedAsSeen = true } = {},
+) => {
   const enemy = {
     isBoss,
     maxHp,
     damageMultiplier,
     isEnemy: true,
-    countingRecord: { isSeen, isOfFirstKind: true },
+    countingRecord: { countedAsSeen, isOfFirstKind: true },
   };
   for (let done = 0; done < count; done++) ScoreManager.countEnemyKill(enemy);
 };
@@ -68,7 +71,7 @@ test.each([
 
 test("bosses count for themselves, and bring gold where there is nothing but bosses", () => {
   kill(2);
-  kill(1, { isSeen: false });
+  kill(1, { countedAsSeen: false });
   kill(1, { isBoss: true });
   expect([ScoreManager.enemiesKilled, ScoreManager.bossKills, CurrencyWallet.gold]).toEqual([2, 1, 0]);
   GameMode.current = new GameMode(1008);

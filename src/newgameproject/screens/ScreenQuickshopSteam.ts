@@ -46,7 +46,7 @@ export class ScreenQuickshopSteam extends FlightOverlay {
   private readonly bought = new Set<Gadget>();
 
   constructor(view: GameView) {
-    super(419, view, "QuickShop");
+    super(419, view);
   }
 
   override onEnter(): void {

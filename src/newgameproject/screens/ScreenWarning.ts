@@ -25,7 +25,7 @@ export class ScreenWarning extends FlightOverlay {
   private next: "pause" | null = null;
 
   constructor(view: GameView) {
-    super(421, view, "ScreenWarning");
+    super(421, view);
     const resources = SharedAssets.getSkeleton("Images/GUI/GamePlayView/warningScreen", 1);
     const { screenWidth, screenHeight } = GameManager;
     this.figure =
