@@ -26,7 +26,7 @@ const WINDOW = { width: 836, height: 484 } as const;
 const SEEN = WINDOW.width / 1280;
 
 /** Above the line that says how it is done. */
-const KEY = { x: -420, y: 205 } as const;
+const KEY = { x: -420, y: 168 } as const;
 /** Keys of the keyboard lie beside those on the screen. */
 const CAP = [KEY.x + 128, KEY.y + 6] as const;
 const HOME = [0, 150] as const;
