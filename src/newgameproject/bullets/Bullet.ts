@@ -317,8 +317,13 @@ export class Bullet extends GameObject {
   }
 
   private forceDieOnOwnerDeath(): boolean {
-    const { owner } = this;
-    return owner !== null && (owner.killBulletsOnDie || isBossOrSemiBoss(owner));
+    return this.owner?.killBulletsOnDie || this.isOwnerBossOrSemiBoss();
+  }
+
+  private isOwnerBossOrSemiBoss(): boolean {
+    if (!this.owner) return false;
+    const { typeId } = this.owner;
+    return GameIds.isTypeSet53(typeId) || GameIds.isTypeSet4001(typeId) || GameIds.isTypeSet5001(typeId);
   }
 
   // The end.
@@ -394,8 +399,4 @@ export class Bullet extends GameObject {
 
 function isCriticalBullet(entity: Entity): boolean {
   return entity instanceof Bullet && entity.isCritical;
-}
-
-function isBossOrSemiBoss({ typeId }: Entity): boolean {
-  return GameIds.isTypeSet53(typeId) || GameIds.isTypeSet4001(typeId) || GameIds.isTypeSet5001(typeId);
 }

@@ -63,7 +63,7 @@ export class BulletImpact {
     if (data.isCritical && data.criticalImpactVFX) this.bulletImpactVFX = data.criticalImpactVFX;
     const isNamed = this.impactVFXData !== null || this.bulletImpactVFX !== 0;
     this.isChosen = isNamed || Boolean(kind.config.bulletImpact);
-    if (!isNamed) this.takeLookOfKind();
+    if (!isNamed) this.setCommomConfigValues();
     this.waterMultiplier = isUnderWater() ? waterImpact : 1;
     this.explosionSound = explodes && data.explosionSound.length === 0 ? BANG : data.explosionSound;
     this.camShakeAnimation = pick(data.impactCamShakeAnim) ?? pick(look?.shakes ?? NOTHING) ?? 0;
@@ -72,7 +72,7 @@ export class BulletImpact {
     this.vibrateOnDie = look?.vibrates ?? false;
   }
 
-  private takeLookOfKind(): void {
+  private setCommomConfigValues(): void {
     const { kind, side } = this.shot;
     if (kind.traits.explodes) this.impactVFXData = isUnderWater() ? WATER_EXPLOSION : EXPLOSION;
     else if (kind.impactLight !== 0) this.bulletImpactVFX = kind.impactLight;
@@ -95,8 +95,7 @@ export class BulletImpact {
     if (this.isImpactPlayed) return;
     this.isImpactPlayed = true;
     if (!mapRects.bulletRemove.overlaps(shot.edges)) return;
-    if (this.camShakeAnimation) GameManager.camera.skeletonShake.start(this.camShakeAnimation, 1);
-    if (this.camShakeTimeMS) GameManager.camera.translateShake.start(this.camShakeForce, this.camShakeTimeMS);
+    this.camShake();
     if (this.vibrateOnDie) GameGlobals.vibrateShort();
     const { velocity, position } = shot;
     settings.rotation = this.hasHitSurface
@@ -107,6 +106,12 @@ export class BulletImpact {
     else if (this.bulletImpactVFX) AdditiveVFX.createAdditiveVFX(this.bulletImpactVFX, position, settings);
     const sound = pick(this.explosionSound);
     if (sound !== null) SoundRegistry.playSound(sound);
+  }
+
+  private camShake(): void {
+    const { skeletonShake, translateShake } = GameManager.camera;
+    if (this.camShakeAnimation) skeletonShake.start(this.camShakeAnimation, 1);
+    if (this.camShakeTimeMS) translateShake.start(this.camShakeForce, this.camShakeTimeMS);
   }
 }
 

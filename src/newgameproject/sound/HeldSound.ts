@@ -10,14 +10,14 @@ const SILENT = -1;
 export class HeldSound {
   private id: number | null = null;
   private instance = SILENT;
-  private volume = 0;
+  private currentVolume = 0;
 
   /** It is heard from the next `update` on. */
   start(id: number): void {
     if (id === this.id) return;
     this.stop();
     this.id = id;
-    this.volume = FIRST_VOLUME;
+    this.currentVolume = FIRST_VOLUME;
   }
 
   /** A pause ends all sounds: this one comes back by itself. */
@@ -25,10 +25,10 @@ export class HeldSound {
     const { id } = this;
     if (id === null) return;
     const isPlaying = SoundRegistry.isPlaying(id, this.instance);
-    if (isPlaying && this.volume === 1) return;
-    this.volume = this.volume < NEARLY_FULL ? Utility.lerp(this.volume, 1, 0.1) : 1;
-    if (isPlaying) SoundRegistry.getSound(id)?.setVolume(this.instance, this.volume);
-    else this.instance = SoundRegistry.playSoundVolume(id, this.volume, true);
+    if (isPlaying && this.currentVolume === 1) return;
+    this.currentVolume = this.currentVolume < NEARLY_FULL ? Utility.lerp(this.currentVolume, 1, 0.1) : 1;
+    if (isPlaying) SoundRegistry.getSound(id)?.setVolume(this.instance, this.currentVolume);
+    else this.instance = SoundRegistry.playSoundVolume(id, this.currentVolume, true);
   }
 
   stop(): void {

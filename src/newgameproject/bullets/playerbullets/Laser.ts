@@ -46,7 +46,8 @@ export class Laser extends Bullet {
   readonly endPoint = new Point();
   private readonly direction = new Point();
   private readonly outline = new CollisionPoly("laserCollider", Point.ZERO, CORNERS, 0, 0, 0, 0);
-  private endsOnScreen = false;
+  /** Nothing is in its way. */
+  private endPointAtScreenEdge = false;
   private readonly hideTimer = new Timer(HIDE_SECONDS);
   private isHeld = false;
   /** Of its thickness, what is left. */
@@ -87,13 +88,12 @@ export class Laser extends Bullet {
   }
 
   private aim(): void {
-    const { position, direction, outline, endPoint } = this;
+    const { position, direction, outline } = this;
     const reach = findEdgeDistance(position, direction, mapRects.bulletRemove);
-    this.layOutline(reach);
+    this.setEndPointOfLaser(reach);
     const length = this.stopAtBlocker(findBeamLength(position, direction, reach, outline));
-    this.endsOnScreen = length < reach;
-    this.layOutline(length + DEPTH);
-    endPoint.setXY(position.x + direction.x * (length + DEPTH), position.y + direction.y * (length + DEPTH));
+    this.endPointAtScreenEdge = length >= reach;
+    this.setEndPointOfLaser(length + DEPTH);
   }
 
   private stopAtBlocker(length: number): number {
@@ -104,12 +104,13 @@ export class Laser extends Bullet {
       this.blocker = null;
       return length;
     }
-    endPoint.setXY(position.x + direction.x * length, position.y + direction.y * length);
     return Math.min(length, findTouch(collision, position, endPoint, direction));
   }
 
-  private layOutline(length: number): void {
-    layBand(this.outline, this.position, this.direction, length, HALF_WIDTH);
+  private setEndPointOfLaser(length: number): void {
+    const { position, direction, endPoint, outline } = this;
+    endPoint.setXY(position.x + direction.x * length, position.y + direction.y * length);
+    layBand(outline, position, direction, length, HALF_WIDTH);
   }
 
   protected override updateBullet(): void {
@@ -132,7 +133,7 @@ export class Laser extends Bullet {
   }
 
   private showSparks(): void {
-    if (!this.endsOnScreen) this.impactVFX?.setRemove(true);
+    if (this.endPointAtScreenEdge) this.impactVFX?.setRemove(true);
     else if (this.impactVFX) this.impactVFX.position.setXY(this.endPoint.x, this.endPoint.y);
     else this.impactVFX = VFXData.createVFX(IMPACT, this.endPoint, { caller: this, loopCount: -1 });
   }
@@ -183,7 +184,7 @@ export class Laser extends Bullet {
     if (this.hideTimer.active || !animation || !frame?.image) return;
     animation.updateFrame();
     const { position, direction, endPoint, look, isCritical, strength, framesExisted } = this;
-    const beyond = this.endsOnScreen ? 0 : BEYOND_SCREEN;
+    const beyond = this.endPointAtScreenEdge ? BEYOND_SCREEN : 0;
     const offset = Math.trunc(framesExisted / TREMBLE_STEPS) % 2 ? OFFSET : -OFFSET;
     const sideX = -direction.y * offset;
     const sideY = direction.x * offset;

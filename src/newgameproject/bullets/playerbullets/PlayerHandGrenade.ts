@@ -24,7 +24,6 @@ const looks = new ConfigrationAttributes("Configs/GameObjects/Bullets/PlayerBull
  * nothing to fall on: there it goes off at the end of its throw.
  */
 export class PlayerHandGrenade extends FigureShot {
-  private hasHitGround = false;
   private isExploding = false;
 
   protected override initializeShot(data: BulletData): void {
@@ -36,7 +35,6 @@ export class PlayerHandGrenade extends FigureShot {
     this.resetHP(this.damage);
     this.velocity.setXY(data.velocityX, data.velocityY);
     this.rotation = 0;
-    this.hasHitGround = false;
     this.isExploding = false;
   }
 
@@ -48,7 +46,7 @@ export class PlayerHandGrenade extends FigureShot {
 
   protected override checkForTerrain(): void {
     if (this.isExploding || !bulletTerrain.findHit(this)) return;
-    this.hasHitGround = true;
+    this.grounded = true;
     this.killBullet();
   }
 
@@ -63,7 +61,7 @@ export class PlayerHandGrenade extends FigureShot {
 
   private showBlast(): void {
     const { texts } = looks;
-    const place = this.hasHitGround ? "groundHitBlast" : "airBlast";
+    const place = this.grounded ? "groundHitBlast" : "airBlast";
     const kind = `${place}${this.isCritical ? "Critical" : ""}${level.current?.isUnderWater() ? "Water" : "Land"}`;
     const effect = VFXData.parse(texts.get(kind), EffectKind.SKELETON_ADDITIVE);
     const scale = readNumber(texts.getOrDefault(`${kind}Scale`, "1"));

@@ -57,15 +57,16 @@ export class BitmapTrail extends Part {
   update(): void {
     const { meshPoints, meta } = this;
     if (!meta) return;
-    const count = meta.meshPoints;
-    if (count >= EXACT) {
-      for (let index = count - 1; index > 0; index--) meshPoints[index]!.setPoint(meshPoints[index - 1]!);
+    const meshPointCount = meta.meshPoints;
+    if (meshPointCount >= EXACT) {
+      for (let index = meshPointCount - 1; index > 0; index--)
+        meshPoints[index]!.setPoint(meshPoints[index - 1]!);
       this.findStart(meshPoints[0]!);
       return;
     }
     this.findStart(meshPoints[0]!);
-    let lerp = count === 2 ? SLOW_STARTING_LERP : STARTING_LERP;
-    for (let index = 1; index < count; index++) {
+    let lerp = meshPointCount === 2 ? SLOW_STARTING_LERP : STARTING_LERP;
+    for (let index = 1; index < meshPointCount; index++) {
       lerp -= LERP_DECREMENT_FACTOR;
       const point = meshPoints[index]!;
       const ahead = meshPoints[index - 1]!;

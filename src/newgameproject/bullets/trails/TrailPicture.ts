@@ -5,16 +5,19 @@ import { SharedAssets } from "../../assets/SharedAssets.ts";
 const FOLDER = "Images/trails/";
 const FRAME_MILLISECONDS = 25;
 
+const getStill = (number: string) => SharedAssets.getImage(`${FOLDER}t${number}.png`);
+
 /** What ribbons are made of: a picture whose left end lies at the shot, or several that follow each other. */
 export class TrailPicture {
   private readonly frames: readonly Bitmap[];
 
-  /** "trail5" is one picture; other names are folders of moving ones. */
+  /** "trail5" is one picture; other names are folders of moving ones. Where there is neither, it is the first picture. */
   constructor(name: string) {
     const number = /^trail(\d+)$/.exec(name)?.[1];
-    const still = number && SharedAssets.getImage(`${FOLDER}t${number}.png`);
-    const frames = still ? [] : SharedAssets.getFrames(`${FOLDER}animated/${name}/${name}`);
-    this.frames = still ? [still] : frames.flatMap(({ image }) => image ?? []);
+    const moving = number ? [] : SharedAssets.getFrames(`${FOLDER}animated/${name}/${name}`);
+    const frames = moving.flatMap(({ image }) => image ?? []);
+    const still = frames.length > 0 ? null : ((number && getStill(number)) ?? getStill("1"));
+    this.frames = still ? [still] : frames;
   }
 
   getBitmap(): Bitmap | null {

@@ -54,6 +54,8 @@ export class Gun {
       this.letGo();
       return;
     }
+    // What burns already goes out as well.
+    if (trigger.hasBlankRounds) this.letGo();
     this.aim(player, trigger);
     let isBusy = false;
     for (let index = 0; index < this.held.length; index++) {
