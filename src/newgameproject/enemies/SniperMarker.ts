@@ -40,7 +40,7 @@ export class SniperMarker extends BoxObject {
 
   constructor(
     record: EntityMapInfo,
-    private isActive = false,
+    private active = false,
   ) {
     super(SNIPER_MARKER_TYPE, record);
     this.settings = record.read(sniperMarkerSettings, markerKind.texts);
@@ -76,13 +76,13 @@ export class SniperMarker extends BoxObject {
   appear(x: number, y: number): void {
     this.position.setXY(x, y);
     this.updateObjectBounds();
-    this.isActive = true;
+    this.active = true;
     this.begin();
     if (PolygonMap.currentMap) MapEntityFactory.addGameObjectToMap(PolygonMap.currentMap, this, null);
   }
 
   override update(): void {
-    if (!this.isActive) return;
+    if (!this.active) return;
     if (truce.isOn) this.setRemove(true);
     // It threatens who flies, not the land below him.
     this.position.y += PlayerQuery.current?.getClimb() ?? 0;
@@ -112,12 +112,12 @@ export class SniperMarker extends BoxObject {
   }
 
   override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
-    if (attribute === "activate") this.isActive = value === 1;
+    if (attribute === "activate") this.active = value === 1;
   }
 
   override paint(batch: Batch, camera: Point): void {
     const { gameSkeleton } = this;
-    if (this.isActive && gameSkeleton) GameSkeleton.drawSkeleton(batch, gameSkeleton.skeleton, camera);
+    if (this.active && gameSkeleton) GameSkeleton.drawSkeleton(batch, gameSkeleton.skeleton, camera);
   }
 }
 

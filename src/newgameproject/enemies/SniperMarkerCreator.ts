@@ -23,7 +23,7 @@ export class SniperMarkerCreator extends BoxObject {
   private readonly restWatch: RestWatch | null;
   private readonly markers: ObjectPool<SniperMarker>;
   private countLeft: number;
-  private isActive = false;
+  private active = false;
 
   constructor(record: EntityMapInfo) {
     super(MARKER_CREATOR_TYPE, record);
@@ -43,7 +43,7 @@ export class SniperMarkerCreator extends BoxObject {
   }
 
   override update(): void {
-    if (!this.isActive || this.countLeft === 0 || truce.isOn) return;
+    if (!this.active || this.countLeft === 0 || truce.isOn) return;
     const player = PlayerQuery.current?.getMainPlayer();
     if (this.restWatch && player && !this.restWatch.update(player)) this.timer.activate();
     if (!this.timer.update(1)) return;
@@ -58,7 +58,7 @@ export class SniperMarkerCreator extends BoxObject {
   }
 
   private setActive(isActive: boolean): void {
-    this.isActive = isActive;
+    this.active = isActive;
     if (isActive) this.countLeft = this.count;
   }
 

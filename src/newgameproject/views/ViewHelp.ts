@@ -36,7 +36,7 @@ export class ViewHelp extends MenuView {
   private readonly backButton = makeButton(0, "Images/GUI/Help/back.png", 0.06 * WIDTH, 0.9 * HEIGHT);
   private readonly leftArrow = makeButton(0, "Images/GUI/Help/left.png", 0.06 * WIDTH, HEIGHT / 2);
   private readonly rightArrow = makeButton(0, "Images/GUI/Help/right.png", 0.93 * WIDTH, HEIGHT / 2);
-  private readonly pages;
+  private readonly pages = loadPages();
   private currentPage = 0;
   private offset = 0;
   /** From 0 to 1, while one page makes room for the next. */
@@ -47,15 +47,7 @@ export class ViewHelp extends MenuView {
     super("ViewHelp");
     this.id = ViewId.HELP;
     GameApp.instance.gesture = new MyGesture();
-    const scenes = new SkeletonResources("Images/GUI/Tutorial/Scene", SCENE_SCALE);
-    const panels = new SkeletonResources("Images/GUI/Tutorial/Panel", PANEL_SCALE);
-    this.pages = (scenes.skeletonData?.animations ?? []).map(({ name }) => {
-      const scene = new TutorialScene(name, -1, scenes);
-      const panel = makeFigure(null, panels, 0, 0);
-      scene.begin();
-      panel.begin(LOOP, -1);
-      return { scene, panel, heading: getHeading(name), sign: needBone(panel, "headingBone") };
-    });
+    this.setPageOffset(0);
     ButtonSelector.addAllAndFocusFirst([this.backButton]);
     this.startSound();
   }
@@ -83,10 +75,21 @@ export class ViewHelp extends MenuView {
       return;
     }
     this.progress = Math.min(1, this.progress + EASING);
-    this.offset = Utility.lerp(this.offset, -this.currentPage * WIDTH, this.progress);
+    this.setPageOffset(Utility.lerp(this.offset, -this.currentPage * WIDTH, this.progress));
     for (const { scene, panel } of this.getNeighbours()) {
       scene.update();
       panel.update();
+    }
+  }
+
+  /** The pages lie side by side. */
+  private setPageOffset(offset: number): void {
+    this.offset = offset;
+    for (const [page, { scene, panel }] of this.pages.entries()) {
+      const x = WIDTH * page + offset + WIDTH / 2;
+      scene.moveTo(x, HEIGHT / 2);
+      panel.skeleton.setPosition(x, HEIGHT / 2);
+      panel.skeleton.updateWorldTransform();
     }
   }
 
@@ -97,13 +100,8 @@ export class ViewHelp extends MenuView {
 
   override paintGUI(batch: Batch): void {
     Bitmap.drawBitmapScaled(batch, this.background, 0, 0, 1);
-    for (const page of this.getNeighbours()) {
-      const { scene, panel, heading, sign } = page;
-      const x = this.pages.indexOf(page) * WIDTH + this.offset + WIDTH / 2;
-      panel.skeleton.setPosition(x, HEIGHT / 2);
-      panel.skeleton.updateWorldTransform();
+    for (const { scene, panel, heading, sign } of this.getNeighbours()) {
       paintFigure(batch, panel);
-      scene.moveTo(x, HEIGHT / 2);
       scene.paint(batch);
       paintHeading(batch, GameGlobals.defaultFont, heading, sign);
     }
@@ -137,4 +135,17 @@ export class ViewHelp extends MenuView {
     SoundRegistry.playSound(guiSound.back);
     this.exitRequested = true;
   }
+}
+
+/** One for each scene that is drawn. */
+function loadPages() {
+  const scenes = new SkeletonResources("Images/GUI/Tutorial/Scene", SCENE_SCALE);
+  const panels = new SkeletonResources("Images/GUI/Tutorial/Panel", PANEL_SCALE);
+  return (scenes.skeletonData?.animations ?? []).map(({ name }) => {
+    const scene = new TutorialScene(name, -1, scenes);
+    const panel = makeFigure(null, panels, 0, 0);
+    scene.begin();
+    panel.begin(LOOP, -1);
+    return { scene, panel, heading: getHeading(name), sign: needBone(panel, "headingBone") };
+  });
 }
