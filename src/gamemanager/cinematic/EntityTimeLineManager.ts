@@ -31,18 +31,18 @@ export class EntityTimeLineManager implements world.EntityTimeLineManager {
   }
 
   advance(): void {
-    const { actor: entity, direction, length, timelines } = this;
+    const { actor, direction, length, timelines } = this;
     const from = this.currentFrame;
-    const to = from + direction * this.speed * (entity?.timeScale ?? 0);
+    const to = from + direction * this.speed * (actor?.timeScale ?? 0);
     this.currentFrame = direction === 1 ? Math.min(to, length) : Math.max(to, 0);
-    if (!entity || direction === 0 || this.currentFrame === from) return;
+    if (!actor || direction === 0 || this.currentFrame === from) return;
     for (let index = 0; index < timelines.length; index++) {
-      timelines[index]?.advance(entity, from, this.currentFrame);
+      timelines[index]?.advance(actor, from, this.currentFrame);
       // What the actor was told to do may have ended the cinematic.
-      if (entity.cinematicManager !== this) return;
+      if (actor.cinematicManager !== this) return;
     }
     if (this.finished || this.currentFrame !== (direction === 1 ? length : 0)) return;
     this.finished = true;
-    this.cinematic.onActorFinished(entity);
+    this.cinematic.onActorFinished(actor);
   }
 }
