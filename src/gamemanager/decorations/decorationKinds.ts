@@ -117,6 +117,17 @@ function isWanted({ attributes }: EntityMapInfo): boolean {
 const isMoving = ({ attributes }: EntityMapInfo) =>
   attributes.getOrDefault("subType", "").toLowerCase() === "moving";
 
+function createDecorationImage(_map: PolygonMap, record: EntityMapInfo): Entity | null {
+  if (!isWanted(record)) return null;
+  return specialImages.find(record)?.(record) ?? new DecorationImage(record);
+}
+
+const createDecorationText = (_map: PolygonMap, record: EntityMapInfo) =>
+  specialTexts.find(record)?.(record) ?? new DecorationText(record);
+
+const createDecorationPolygon = (_map: PolygonMap, record: EntityMapInfo) =>
+  isMoving(record) ? new DecorationPolygonMoving(record) : new DecorationPolygon(record);
+
 const createTimelineFXDecoration = (record: EntityMapInfo) =>
   isMoving(record) ? new DecorationTimelineFXMoving(record) : new DecorationTimelineFX(record);
 
@@ -134,15 +145,12 @@ function createDecorationAnimation(map: PolygonMap, record: EntityMapInfo): Enti
 MapEntityFactory.register({
   type: "DECORATIONIMAGE",
   settings: [kindSettings, imageSettings, depthSettings],
-  create(_map, record) {
-    if (!isWanted(record)) return null;
-    return specialImages.find(record)?.(record) ?? new DecorationImage(record);
-  },
+  create: createDecorationImage,
 });
 MapEntityFactory.register({
   type: "DECORATIONTEXT",
   settings: [kindSettings, textSettings],
-  create: (_map, record) => specialTexts.find(record)?.(record) ?? new DecorationText(record),
+  create: createDecorationText,
 });
 MapEntityFactory.register({
   type: "DECORATIONPOLYGON",
@@ -155,8 +163,7 @@ MapEntityFactory.register({
     depthSettings,
   ],
   form: "mesh",
-  create: (_map, record) =>
-    isMoving(record) ? new DecorationPolygonMoving(record) : new DecorationPolygon(record),
+  create: createDecorationPolygon,
 });
 MapEntityFactory.register({
   type: "STATICLIGHT",

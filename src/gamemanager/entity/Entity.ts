@@ -148,6 +148,10 @@ export abstract class Entity extends EntityRelations {
   /** Silences the object and tells the cinematic that drives it. */
   stopAnimation(): void {
     this.gameSkeleton?.stopAllSounds();
+    this.notifyCinematicListeners();
+  }
+
+  private notifyCinematicListeners(): void {
     for (const timeline of this.cinematicManager?.timelines ?? []) timeline.cinematicEnded(this);
   }
 
