@@ -29,7 +29,7 @@ type DroneMaker = (kind: number, owner: DroneOwner) => PlayerDrone | null;
 /** Part of the way to its place that a drone flies in each step. */
 const EASE = 0.1;
 /** From the player to the places of his drones. */
-const droneOffsets = { x: [-50, -200, 100], y: { land: -130, air: -130, water: -80 } } as const;
+const droneOffsets = { x: [-50, -200, 100, 250], y: { land: -130, air: -130, water: -80 } } as const;
 const AMMUNITION_AFTER_DEATH = 150;
 
 /** The drones of one player. */
@@ -94,7 +94,7 @@ export class PlayerDrones {
     for (const drone of this.list) drone.position.x += dx * drone.timeScale;
   }
 
-  /** Each flies to its place beside the player. A fourth one keeps the first one's company. */
+  /** Each flies to its place beside the player. A fifth one keeps the first one's company. */
   follow(): void {
     if (this.player.isDying()) return;
     const { position, movementType, gameSkeleton } = this.player;
