@@ -1,4 +1,5 @@
 import { coinSign } from "../gui/coinSign.ts";
+import { crateSign } from "../gui/crateSign.ts";
 import { goldSign } from "../gui/goldSign.ts";
 import { lettered } from "../gui/lettered.ts";
 import { font } from "../maps/mapWorkshop.ts";
@@ -9,7 +10,13 @@ const CAPITALS = 44;
 
 export const hangarLetters = makeFont("shared/fonts/hangar", {
   ...lettered(CAPITALS, { lean: -0.06 }),
-  signs: { "|": goldSign(CAPITALS), "`": coinSign(48) },
+  signs: {
+    "|": goldSign(CAPITALS),
+    "`": coinSign(48),
+    ";": crateSign("common", CAPITALS),
+    "[": crateSign("rare", CAPITALS),
+    _: crateSign("legendary", CAPITALS),
+  },
 });
 
 /** What menus write with: `text("FULL SCREEN", letters, [900, 536], { size: 0.5 })`. */

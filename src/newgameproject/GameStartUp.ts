@@ -87,7 +87,7 @@ export class GameStartUp {
     CollisionManager.initLayers();
     LevelInfo.gameModes = ArrayList.of(...GameMode.ids.map((id) => new GameMode(id)));
     attempt("Start-up: levels", LevelInfo.load);
-    attempt("Start-up: side missions", Area.loadSideMissions);
+    attempt("Start-up: side missions", Area.loadAll);
     runStartUpLoaders();
     Storage.onForeignChange = reloadProgress;
   }

@@ -201,6 +201,12 @@ const chosen: Things = [
     hideCondition: "isItemPurchased|isNoGun",
     actions: [act("custom", "changeToCrateView")],
   }),
+  // The crate that may hold them.
+  text("", letters, put(1214, 634), {
+    ...SMALL,
+    data: "itemInfo>typeOfCrate",
+    hideCondition: "isItemPurchased|isNoGun",
+  }),
   attributes,
   text("", letters, put(1102, 542), {
     ...SMALL,

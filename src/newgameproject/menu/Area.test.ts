@@ -9,7 +9,7 @@ const FILE = "jsonFiles/sideMission.json";
 const KEY = "3_SELECTED_MISSIONS";
 
 const load = () => {
-  Area.loadSideMissions();
+  Area.loadAll();
   return Area.areas[2]?.selectedMissions.map(({ name, chosenIndex }) => `${name} ${chosenIndex}`);
 };
 
@@ -29,7 +29,7 @@ test("each area draws two side missions once and keeps them; a damaged choice is
 test("a mission stays as it is until it is won, also one that wasn't drawn; wins are kept", () => {
   Storage.put(KEY, "TimeChallenge_1_0.0_0.0_WaveChallenge_1_0.0_0.0");
   const sizes = () => {
-    Area.loadSideMissions();
+    Area.loadAll();
     return Area.areas[2]?.missions
       .slice(0, 3)
       .map(({ chosenIndex, wonSizes }) => [chosenIndex, wonSizes.size]);

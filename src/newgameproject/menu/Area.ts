@@ -58,7 +58,7 @@ export class Area {
   readonly levels: readonly Level[];
   selectedMissions: readonly MissionInfo[];
 
-  static loadSideMissions(): void {
+  static loadAll(): void {
     Area.areas = (readConfiguration("jsonFiles/sideMission.json") ?? []).map(
       (missions, index) => new Area(index + 1, missions),
     );

@@ -55,15 +55,19 @@ export class GUIGameView extends MenuView {
   }
 
   private initGUI(): void {
+    this.loadScreen();
+    for (const name of GameIds.getEntryCinematicsForView(this.id) ?? []) {
+      const cinematic = PolygonMap.entityByName.get(name);
+      if (cinematic instanceof Cinematic) cinematic.play();
+    }
+  }
+
+  private loadScreen(): void {
     const map = new PolygonMap();
     PolygonMap.currentMap = map;
     loadMap(map, MapType.GUI, GameIds.getGuiMapFiles(this.id) ?? []);
     initializeEntities(map);
     CameraController.initCamera(map);
-    for (const name of GameIds.getEntryCinematicsForView(this.id) ?? []) {
-      const cinematic = PolygonMap.entityByName.get(name);
-      if (cinematic instanceof Cinematic) cinematic.play();
-    }
   }
 
   private registerFocus(): void {
@@ -113,7 +117,7 @@ export class GUIGameView extends MenuView {
 
   override paintGUI(batch: Batch): void {
     this.currentScreen.paintGUI(batch);
-    this.activeTutorial?.paint(batch);
+    this.activeTutorial?.paintOverlay(batch);
   }
 
   override paintOverDialog(batch: Batch): void {

@@ -130,7 +130,7 @@ export class GameTutorial implements Selectable {
 
   // Drawing.
 
-  paint(batch: Batch): void {
+  paintOverlay(batch: Batch): void {
     const { target } = this;
     if (this.isOver) return;
     Bitmap.fillRect(batch, 0, 0, SCREEN_WIDTH, SCREEN_HEIGHT, 0, 0, 0, DARKNESS);

@@ -42,12 +42,9 @@ export function getStoreItemImage(name: string): Bitmap {
   return picture;
 }
 
-registerStatics({
-  name: "goodPictures",
-  phase: "level",
-  place: 0,
-  _deallocateStatic: () => {
-    for (const picture of loaded.values()) Bitmap.dispose(picture);
-    loaded.clear();
-  },
-});
+function disposeCaches(): void {
+  for (const picture of loaded.values()) Bitmap.dispose(picture);
+  loaded.clear();
+}
+
+registerStatics({ name: "goodPictures", phase: "level", place: 0, _deallocateStatic: disposeCaches });

@@ -71,7 +71,7 @@ export class GUIButtonAnimated extends GUIButtonAbstract {
     this.actions = parseActions(steamActions ?? actions, this);
   }
 
-  play(animation: keyof ButtonAnimations, loops = 1): void {
+  playAnimation(animation: keyof ButtonAnimations, loops = 1): void {
     this.animation.setAnimation(this.ids[animation], true, loops);
   }
 
@@ -94,12 +94,12 @@ export class GUIButtonAnimated extends GUIButtonAbstract {
 
   private readonly act = (): void => {
     this.applyButtonAction(this.clickActions);
-    this.play("clicked");
+    this.playAnimation("clicked");
   };
 
   override animationStateComplete(id: number): void {
     if (id === this.ids.idle) return;
-    this.play("idle", -1);
+    this.playAnimation("idle", -1);
     if (id === this.ids.clicked) this.onClicked();
   }
 

@@ -27,7 +27,7 @@ export class ShopCategoriesButton extends GUIButtonAnimated {
   static playExit(go: () => void): boolean {
     const buttons = PolygonMap.currentMap?.guiButtons.toArray() ?? [];
     const stalls = buttons.filter((button) => button instanceof ShopCategoriesButton);
-    for (const stall of stalls) stall.play("exit");
+    for (const stall of stalls) stall.playAnimation("exit");
     const [first] = stalls;
     if (first) first.onGone = go;
     return first !== undefined;

@@ -25,10 +25,15 @@ const describeStore = (item: Information | null): string => {
   return item instanceof Gadgets ? `You have ${item.heldCount}` : "";
 };
 
+/** The letters that the menus' font draws as the crates in which parts of a weapon may be, by its class. */
+const CRATE_SIGNS: Readonly<Record<string, string>> = { common: ";", rare: "[", epic: "_", legendary: "_" };
+
 /** What stands behind "itemInfo>", and after a bar what it is about. */
 const itemInfo: Readonly<Record<string, Read>> = {
   itemSelected: () => InformationUnit.getDisplayName(GUIDecoImages.selectedItem),
   itemSelectedWithClass: () => InformationUnit.getDisplayName(GUIDecoImages.selectedItem).toUpperCase(),
+  typeOfCrate: () =>
+    CRATE_SIGNS[InformationUnit.getItem(GUIDecoImages.selectedItem)?.weaponClass ?? ""] ?? "",
   unlockInfo: () => InformationUnit.getDisplayName(GUIDecoImages.selectedItem),
   description: () => InformationUnit.getDescription(GUIDecoImages.selectedItem),
   attributeName: (index) =>

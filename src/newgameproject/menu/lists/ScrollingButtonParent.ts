@@ -105,8 +105,15 @@ export class ScrollingButtonParent extends BoxObject {
     }
   }
 
-  /** The item so many places further on. */
-  focusNext(places: number): void {
+  focusNext(): void {
+    this.selectNeighbour(1);
+  }
+
+  focusPrevious(): void {
+    this.selectNeighbour(-1);
+  }
+
+  private selectNeighbour(places: number): void {
     const place = this.items.findIndex(({ id }) => id === GUIDecoImages.selectedItem) + places;
     const item = this.items[place];
     if (item) this.selectItem(item);

@@ -74,8 +74,8 @@ registerPartialCommands({
     GameGlobals.requestViewChange(crates[item.weaponClass] ?? ViewId.CRATES_LEGENDARY);
   },
   activateSwitchForGunPrev: () => ScrollingButtonParent.onGunItemSelected(),
-  setLeftItem: () => findRow()?.focusNext(1),
-  setRightItem: () => findRow()?.focusNext(-1),
+  setLeftItem: () => findRow()?.focusNext(),
+  setRightItem: () => findRow()?.focusPrevious(),
 });
 
 registerPartialConditions({ isCategory: (_, category) => findRow()?.category === category });

@@ -31,6 +31,10 @@ export class GUIButtonState {
 
   initialize(owner: GUIEntity, actions: ButtonStateActions | null): void {
     this.texts = [this.look.text, this.look.pressedText].map((name) => findEntity(name, DecorationText));
+    this.loadActions(actions, owner);
+  }
+
+  protected loadActions(actions: ButtonStateActions | null, owner: GUIEntity): void {
     this.actions = readActions(actions?.on ?? [], owner);
   }
 

@@ -10,8 +10,7 @@ export class GUIButtonStateToggle extends GUIButtonState {
   private actionsOff: readonly ButtonAction[] = [];
   private condition: string | null = null;
 
-  override initialize(owner: GUIEntity, actions: ButtonStateActions | null): void {
-    super.initialize(owner, null);
+  protected override loadActions(actions: ButtonStateActions | null, owner: GUIEntity): void {
     this.actionsOn = readActions(actions?.on ?? [], owner);
     this.actionsOff = readActions(actions?.off ?? [], owner);
     this.condition = actions?.checkCondition ?? null;
