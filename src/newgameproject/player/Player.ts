@@ -301,6 +301,7 @@ export class Player extends PlayerBody implements ControllerListener {
 
   override paintDebug(_batch: Batch, _camera: Point): void {
     GameManager.tools?.addGameplayAttribute("pos: ", this.position);
+    GameManager.tools?.addGameplayAttribute("drawOrder", this.drawOrder);
   }
 
   override paintFromCache(batch: Batch, camera: Point): void {

@@ -2,13 +2,17 @@ import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import { BoxObject } from "../../gamemanager/entity/BoxObject.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
+import type { Point } from "../../gamemanager/geometry/Point.ts";
 import type { Rect } from "../../gamemanager/geometry/Rect.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
 import type { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
+import { Debug } from "../../platform/Debug.ts";
 import { given, integer, joined } from "../../platform/files/looseShapes.ts";
 import { Settings } from "../../platform/files/Settings.ts";
 import { optional, text } from "../../platform/files/shapes.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { Party, PartyPool } from "../waves/Party.ts";
 
@@ -113,6 +117,14 @@ export class ObjectSpawner extends BoxObject {
 
   override reset(): void {
     this.remaining = this.settings.count ?? Number.POSITIVE_INFINITY;
+  }
+
+  override paintDebug(batch: Batch, camera: Point): void {
+    if (!Debug.isDebugActivated("Top Level Debug (9)")) return;
+    const x = this.position.x - camera.x;
+    const y = this.position.y - camera.y;
+    Bitmap.fillRectF(batch, x - 25, y - 25, 50, 50, 175, 175, 175, 255);
+    Bitmap.fillRectF(batch, x - 3, y - 3, 6, 6, 255, 0, 255, 255);
   }
 
   override areObjectBoundsInsideRect(rect: Rect): boolean {

@@ -7,9 +7,12 @@ import { followBone } from "../../gamemanager/entity/family.ts";
 import { RestingObject } from "../../gamemanager/entity/RestingObject.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
+import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { spawnPointSettings } from "./waveSettings.ts";
 
 const SPAWN_POINT_TYPE = -1;
+/** As developers see it. */
+const SIZE = 100;
 
 /** A place at which members of waves appear. It may keep its place on the screen, or hang on something that moves. */
 export class WaveManagerSpawnPoint extends RestingObject {
@@ -64,6 +67,10 @@ export class WaveManagerSpawnPoint extends RestingObject {
   }
 
   override paintDebug(batch: Batch, camera: Point): void {
-    this.paintDebugText(batch, `spawn point: ${this.isActive}`, 0, camera);
+    this.findPlace();
+    const x = this.position.x - SIZE / 2 - camera.x;
+    const y = this.position.y - SIZE / 2 - camera.y;
+    const brightness = this.isActive ? 255 : 96;
+    Bitmap.drawRectF(batch, x, y, SIZE, SIZE, brightness, brightness, brightness, 2);
   }
 }

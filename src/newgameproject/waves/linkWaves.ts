@@ -1,6 +1,7 @@
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
 import { registerMapPart } from "../../gamemanager/map/mapParts.ts";
 import type { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
+import { Debug } from "../../platform/Debug.ts";
 import { beginWaves, setWavesOnMap } from "./countWave.ts";
 import { Wave } from "./Wave.ts";
 import { WaveManager } from "./WaveManager.ts";
@@ -9,6 +10,7 @@ import { WaveMember } from "./WaveMember.ts";
 import { spawnPointSettings, waveManagerSettings, waveMemberSettings, waveSettings } from "./waveSettings.ts";
 
 const waveByName = new Map<string, Wave>();
+const waveSpawnPointByName = new Map<string, WaveManagerSpawnPoint>();
 
 function link(map: PolygonMap): void {
   linkWaves(map);
@@ -27,8 +29,7 @@ function linkWaves(map: PolygonMap): void {
 }
 
 function linkSpawnPoints(map: PolygonMap): void {
-  for (const point of map.entities) {
-    if (!(point instanceof WaveManagerSpawnPoint)) continue;
+  for (const point of waveSpawnPointByName.values()) {
     for (const name of point.managers) {
       const manager = map.entityByName.get(name);
       if (manager instanceof WaveManager) manager.spawnPoints.push(point);
@@ -68,10 +69,16 @@ registerMapPart({
   place: "waves",
   begin(map) {
     waveByName.clear();
+    waveSpawnPointByName.clear();
     if (map.isLevel) beginWaves();
   },
   link,
   initialize,
+  /** They themselves rest. */
+  paint(map, batch) {
+    if (!Debug.isDebugActive) return;
+    for (const point of waveSpawnPointByName.values()) point.paintDebug(batch, map.cameraPoint);
+  },
 });
 
 MapEntityFactory.register({
@@ -93,5 +100,9 @@ MapEntityFactory.register({
 MapEntityFactory.register({
   name: "SPAWNPOINT",
   settings: [spawnPointSettings],
-  create: (_map, description) => new WaveManagerSpawnPoint(description),
+  create(_map, description) {
+    const point = new WaveManagerSpawnPoint(description);
+    waveSpawnPointByName.set(point.name, point);
+    return point;
+  },
 });
