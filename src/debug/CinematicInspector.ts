@@ -6,6 +6,7 @@ import { Debug } from "../platform/Debug.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
 import { Bitmap } from "../platform/graphics/Bitmap.ts";
 import { GameKey } from "../platform/inputmapping/GameKey.ts";
+import type { DebugScreenDisplay } from "./DebugScreenDisplay.ts";
 import { DebugView } from "./DebugView.ts";
 
 const LINE_WIDTH = 3;
@@ -13,6 +14,25 @@ const LINE_WIDTH = 3;
 /** Shows the scenes of a map and their actors. A click selects a scene, and E plays or stops it. */
 export class CinematicInspector extends DebugView {
   private selectedCinematic: Cinematic | null = null;
+
+  constructor(private readonly display: DebugScreenDisplay) {
+    super();
+  }
+
+  override update(): void {
+    for (const cinematic of Cinematic.cinematics) if (cinematic.running) this.listFrames(cinematic);
+  }
+
+  /** How far each actor has come, with all that happens to him. */
+  private listFrames(cinematic: Cinematic): void {
+    for (const { name, cinematicManager: manager } of cinematic.actors) {
+      if (manager?.cinematic !== cinematic) continue;
+      for (const timeline of manager.timelines) {
+        const label = `${name} | ${cinematic.name} | ${timeline.constructor.name}`;
+        this.display.addCinematicAttribute(label, Math.trunc(manager.currentFrame));
+      }
+    }
+  }
 
   /** Of scenes that overlap, the last one of the map counts. */
   override pointerPressed(_pointer: number, screenX: number, screenY: number): void {

@@ -54,6 +54,10 @@ export class DebugScreenDisplay extends DebugView {
     if (Debug.isDebugActive) this.notes.add(text);
   }
 
+  addCinematicAttribute(name: string, value: unknown): void {
+    if (Debug.isDebugActive) this.cinematics.set(name, value);
+  }
+
   addSoundAttribute(name: string, value: string): void {
     if (Debug.isDebugActive) this.sounds.set(name, value);
   }

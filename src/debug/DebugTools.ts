@@ -63,7 +63,7 @@ export class DebugTools implements DeveloperTools {
   );
   private readonly alwaysOn = [
     new CameraInspector(),
-    new CinematicInspector(),
+    new CinematicInspector(this.display),
     new ObjectReport(),
     new PlayerInspector(),
     new ShotInspector(),
