@@ -30,7 +30,7 @@ import type { DebugView } from "./DebugView.ts";
 import { FlightKeys } from "./FlightKeys.ts";
 import { FrameTimes } from "./FrameTimes.ts";
 import { ObjectReport } from "./ObjectReport.ts";
-import { BITMAPS, readSavedOption, SAVED_OPTIONS, TOP_LEVEL, UNSAVED_OPTIONS } from "./options.ts";
+import { BITMAPS, optionNames, readSavedOption, TOP_LEVEL, UNSAVED_OPTIONS } from "./options.ts";
 import { PerformanceList } from "./PerformanceList.ts";
 import { PlayerInspector } from "./PlayerInspector.ts";
 import { ShotInspector } from "./ShotInspector.ts";
@@ -71,7 +71,7 @@ export class DebugTools implements DeveloperTools {
     this.display,
   ];
   /** Those with a switch, under its name. */
-  private readonly tools: ReadonlyMap<string, DebugView> = new Map<string, DebugView>([
+  private readonly toolRegistry: ReadonlyMap<string, DebugView> = new Map<string, DebugView>([
     ["Speed Controller", this.speed],
     ["Gestures", this.gestures],
     ["Logger", this.logger],
@@ -83,7 +83,7 @@ export class DebugTools implements DeveloperTools {
     ["Decorator", new DebugDecorator()],
   ]);
   /** In the order in which they hear of things. */
-  private readonly views: readonly DebugView[] = [...this.alwaysOn, ...this.tools.values()];
+  private readonly views: readonly DebugView[] = [...this.alwaysOn, ...this.toolRegistry.values()];
 
   /** Puts the tools over the game as soon as that begins. */
   static install(): void {
@@ -103,7 +103,7 @@ export class DebugTools implements DeveloperTools {
     Debug.logger = this.logger.addLine;
     if (GameManager.instance) this.times.measure(GameManager.instance, () => this.speed.holdsStep());
     for (const name of UNSAVED_OPTIONS) this.setOption(name, false);
-    for (const name of SAVED_OPTIONS) this.setOption(name, readSavedOption(name));
+    for (const name of optionNames) this.setOption(name, readSavedOption(name));
     for (const name of [TOP_LEVEL, "Logger"]) this.setOption(name, true);
     for (const view of this.alwaysOn) view.isActive = true;
   }
@@ -113,7 +113,7 @@ export class DebugTools implements DeveloperTools {
     Debug.setDebugOption(name, isOn);
     if (name === TOP_LEVEL) Debug.isDebugActive = isOn;
     if (name === BITMAPS) Bitmap.setDebugBitmaps(isOn);
-    const tool = this.tools.get(name);
+    const tool = this.toolRegistry.get(name);
     if (!tool || tool.isActive === isOn) return;
     tool.isActive = isOn;
     if (isOn) tool.activateDebug();
@@ -173,11 +173,11 @@ export class DebugTools implements DeveloperTools {
     if (!wasCovered && !this.panel.isOpen) this.tell(news);
   }
 
-  update(): void {
+  updateTools(): void {
     this.tell((view) => view.update());
   }
 
-  paint(batch: Batch): void {
+  paintTools(batch: Batch): void {
     this.tell((view) => view.paint(batch));
   }
 

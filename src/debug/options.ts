@@ -4,7 +4,7 @@ export const TOP_LEVEL = "Top Level Debug (9)";
 export const BITMAPS = "Bitmap debug";
 
 /** Read back at the next start, in this order. Some are names that nothing stands behind yet. */
-export const SAVED_OPTIONS = [
+export const optionNames = [
   "Free Scroller",
   "Gestures",
   "Logger",

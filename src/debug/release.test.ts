@@ -1,7 +1,7 @@
 import { resolve } from "node:path";
 import { build } from "vite";
 import { expect, test, vi } from "vitest";
-import { SAVED_OPTIONS } from "./options.ts";
+import { optionNames } from "./options.ts";
 
 test("players don't download the developers' tools, nor the names of their switches", async () => {
   vi.stubEnv("NODE_ENV", "production");
@@ -18,6 +18,6 @@ test("players don't download the developers' tools, nor the names of their switc
     .filter((id) => id.includes("/src/debug/"));
   expect(modules.map((id) => id.slice(id.lastIndexOf("/") + 1))).toEqual(["GameErrorNotifier.ts"]);
   // These are too short to belong to anybody.
-  const names = SAVED_OPTIONS.filter((name) => !["FPS", "Keyboard", "Sounds"].includes(name));
+  const names = optionNames.filter((name) => !["FPS", "Keyboard", "Sounds"].includes(name));
   expect(names.filter((name) => code.some((chunk) => chunk.code.includes(`"${name}"`)))).toEqual([]);
 }, 60_000);

@@ -11,8 +11,8 @@ export interface DeveloperTools {
   pointerDragged(pointer: number, x: number, y: number): void;
   pointerReleased(pointer: number, x: number, y: number): void;
   handleSwipe(direction: number): void;
-  update(): void;
-  paint(batch: Batch): void;
+  updateTools(): void;
+  paintTools(batch: Batch): void;
   paintGUI(batch: Batch): void;
   /** A value, or a line of text, for the list beside the game; it stands there until the next picture. */
   addGameplayAttribute(name: string, value: unknown): void;

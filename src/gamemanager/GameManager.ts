@@ -43,7 +43,7 @@ export class GameManager implements GameManagerLink {
   static isIOS = false;
   /** Identifies this browser's copy of the game from one start to the next. */
   static installId = "";
-  private static hasOnlyFingers = false;
+  private static isOtherMobile = false;
   static launchCount = 0;
   /** False during the first launch until a level is cleared. */
   static returningPlayer = true;
@@ -63,7 +63,7 @@ export class GameManager implements GameManagerLink {
 
   /** The player has only his fingers, most likely. */
   static get isHandheld(): boolean {
-    return GameManager.isAndroid || GameManager.isIOS || GameManager.hasOnlyFingers;
+    return GameManager.isAndroid || GameManager.isIOS || GameManager.isOtherMobile;
   }
 
   constructor() {
@@ -72,7 +72,7 @@ export class GameManager implements GameManagerLink {
     GameManager.isAndroid = /android/i.test(globalThis.navigator?.userAgent ?? "");
     GameManager.isIOS = asksPageForIOS();
     // Tablets often pass themselves off as desktops.
-    GameManager.hasOnlyFingers =
+    GameManager.isOtherMobile =
       globalThis.matchMedia?.("(hover: none) and (pointer: coarse)").matches ?? false;
     GameManager.installId = Storage.get("UUID") ?? createInstallId();
   }
@@ -99,7 +99,7 @@ export class GameManager implements GameManagerLink {
       if (view) GameManager.updateTopDown(view);
       else logNoView("update");
       ButtonSelector.update();
-      GameManager.tools?.update();
+      GameManager.tools?.updateTools();
     } catch (failure) {
       Debug.printRepeated("GAME_MANAGER_UPDATE", failure);
     }
@@ -122,7 +122,7 @@ export class GameManager implements GameManagerLink {
         view.paint(batch, 0);
         if (view.subViews.size > 0) for (const subView of this.listSubViews(view)) subView.paint(batch, 0);
       } else logNoView("paint");
-      GameManager.tools?.paint(batch);
+      GameManager.tools?.paintTools(batch);
     } catch (failure) {
       Debug.printRepeated("GAME_MANAGER_PAINT", failure);
     }

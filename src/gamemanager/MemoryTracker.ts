@@ -12,23 +12,24 @@ interface Disposable {
  */
 export class MemoryTracker {
   static trackingEnabled = false;
-  private static bitmaps: Bitmap[] = [];
-  private static disposables: Disposable[] = [];
+  private static trackedBitmaps: Bitmap[] = [];
+  private static trackedDisposables: Disposable[] = [];
 
   static trackBitmap(bitmap: Bitmap): void {
-    if (MemoryTracker.trackingEnabled) MemoryTracker.bitmaps.push(bitmap);
+    if (MemoryTracker.trackingEnabled) MemoryTracker.trackedBitmaps.push(bitmap);
   }
 
   static trackDisposable(disposable: Disposable): void {
-    if (MemoryTracker.trackingEnabled) MemoryTracker.disposables.push(disposable);
+    if (MemoryTracker.trackingEnabled) MemoryTracker.trackedDisposables.push(disposable);
   }
 
   static disposeAll(): void {
-    const { bitmaps, disposables } = MemoryTracker;
-    MemoryTracker.bitmaps = [];
-    MemoryTracker.disposables = [];
-    for (const disposable of disposables) attempt("MemoryTracker->disposeAll", () => disposable.dispose());
-    for (const bitmap of bitmaps) attempt("MemoryTracker->disposeAll", () => Bitmap.dispose(bitmap));
+    const { trackedBitmaps, trackedDisposables } = MemoryTracker;
+    MemoryTracker.trackedBitmaps = [];
+    MemoryTracker.trackedDisposables = [];
+    for (const disposable of trackedDisposables)
+      attempt("MemoryTracker->disposeAll", () => disposable.dispose());
+    for (const bitmap of trackedBitmaps) attempt("MemoryTracker->disposeAll", () => Bitmap.dispose(bitmap));
   }
 }
 

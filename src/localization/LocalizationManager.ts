@@ -27,12 +27,12 @@ export class LocalizationManager {
   private static table = new Map<string, string>();
   /** Texts of the language read last that are already translated: they come back as they are. */
   private static translations = new Set<string>();
-  private static readonly cache = new Map<Locale, Map<string, string>>();
+  private static readonly tableCache = new Map<Locale, Map<string, string>>();
 
   static init(locale: Locale): void {
     LocalizationManager.table = new Map();
     LocalizationManager.translations = new Set();
-    LocalizationManager.cache.clear();
+    LocalizationManager.tableCache.clear();
     LocalizationManager.setLocale(locale);
   }
 
@@ -46,10 +46,10 @@ export class LocalizationManager {
   static loadLocale(locale: Locale): void {
     const file = localeFiles[locale];
     if (!file) return;
-    let table = LocalizationManager.cache.get(locale);
+    let table = LocalizationManager.tableCache.get(locale);
     if (!table) {
       table = readTable(`locale/${file}.csv`);
-      LocalizationManager.cache.set(locale, table);
+      LocalizationManager.tableCache.set(locale, table);
       LocalizationManager.translations = new Set(table.values());
     }
     LocalizationManager.table = table;

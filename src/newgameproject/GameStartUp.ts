@@ -57,7 +57,7 @@ export class GameStartUp {
     GameManager.currentView = new ViewSplash(GameStartUp.secondInit, () => {
       loadSharedLook();
       // Only now, or it would take half of a slow line.
-      HTMLAssetsFilter.preload(GameStartUp.bundlesBehindMenus);
+      HTMLAssetsFilter.preloadBackgroundBundles(GameStartUp.bundlesBehindMenus);
     });
   }
 

@@ -40,9 +40,14 @@ export class Debug {
   private static readonly repeatedFailures = new Set<string>();
   private static readonly warnings = new Set<string>();
 
+  /** What a logged line begins with. */
+  static tagPrefix(tag: number): string {
+    return PREFIXES.get(tag) ?? "";
+  }
+
   static log(message: string, tag: number = LogTag.WARNING): void {
     if (!Debug.isDebugActive || (tag & Debug.logFilter) === 0) return;
-    const line = (PREFIXES.get(tag) ?? "") + message;
+    const line = Debug.tagPrefix(tag) + message;
     console.info(line);
     Debug.logger?.(line);
   }
@@ -52,7 +57,7 @@ export class Debug {
   }
 
   static printThrowable(tag: string, failure: unknown): void {
-    Debug.printFailure(tag, failure, "Throwable");
+    Debug.printFailure(tag, failure, "THROWABLE");
   }
 
   /** For whatever runs in every step: a failure that comes back is told once, and fills no log. */
@@ -72,7 +77,7 @@ export class Debug {
     if (!Debug.tellsMissing || Debug.warnings.has(line)) return;
     Debug.warnings.add(line);
     console.warn(line);
-    Debug.logger?.(PREFIXES.get(LogTag.WARNING) + line);
+    Debug.logger?.(Debug.tagPrefix(LogTag.WARNING) + line);
   }
 
   /** Whether a developer switched on the option of this name. */
@@ -101,6 +106,6 @@ export class Debug {
       ...stack,
       "=".repeat(68),
     ];
-    for (const line of lines) Debug.logger(`[ERROR] ${line}`);
+    for (const line of lines) Debug.logger(Debug.tagPrefix(LogTag.ERROR) + line);
   }
 }

@@ -8,6 +8,7 @@ import {
   PathConstraintSpacingTimeline,
   TransformConstraintTimeline,
 } from "./ConstraintTimelines.ts";
+import type { CurveTimeline } from "./CurveTimeline.ts";
 import { DeformTimeline } from "./DeformTimeline.ts";
 import { Event } from "./EventData.ts";
 import type { SkeletonData } from "./SkeletonData.ts";
@@ -61,19 +62,21 @@ export class AnimationReader {
   }
 
   /** Reads the keys of a timeline, each with its time, its numbers and the curve to the next one. */
-  private readCurves(timeline: Timeline, readValues: () => ArrayLike<number>): void {
-    const { input } = this;
+  private readKeys(timeline: Timeline, readValues: () => ArrayLike<number>): void {
     const { keys } = timeline;
     for (let key = 0; key < keys.count; key++) {
-      keys.set(key, input.readFloat(), readValues());
-      if (key === keys.count - 1) break;
-      const kind = input.readByte();
-      if (kind === 1) keys.setStepped(key);
-      if (kind === 2) {
-        keys.setCurve(key, input.readFloat(), input.readFloat(), input.readFloat(), input.readFloat());
-      }
+      keys.set(key, this.input.readFloat(), readValues());
+      if (key < keys.count - 1) this.readCurve(keys, key);
     }
     this.timelines.push(timeline);
+  }
+
+  private readCurve(keys: CurveTimeline, key: number): void {
+    const { input } = this;
+    const kind = input.readByte();
+    if (kind === 1) keys.setStepped(key);
+    if (kind === 2)
+      keys.setCurve(key, input.readFloat(), input.readFloat(), input.readFloat(), input.readFloat());
   }
 
   private readSlotTimeline(slot: number, type: number, keys: number): void {
@@ -86,10 +89,10 @@ export class AnimationReader {
       }
       this.timelines.push(timeline);
     } else if (type === 1) {
-      this.readCurves(new ColorTimeline(slot, keys), () => this.readColor());
+      this.readKeys(new ColorTimeline(slot, keys), () => this.readColor());
     } else if (type === 2) {
       const dark = new Color();
-      this.readCurves(new TwoColorTimeline(slot, keys), () => {
+      this.readKeys(new TwoColorTimeline(slot, keys), () => {
         const light = this.readColor();
         dark.setRgb888(input.readInt());
         return [...light, dark.r, dark.g, dark.b];
@@ -105,15 +108,15 @@ export class AnimationReader {
   private readBoneTimeline(bone: number, type: number, keys: number): void {
     const { input, scale } = this;
     const pair = (factor: number) => () => [input.readFloat() * factor, input.readFloat() * factor];
-    if (type === 0) this.readCurves(new RotateTimeline(bone, keys), () => [input.readFloat()]);
-    if (type === 1) this.readCurves(new TranslateTimeline(bone, keys), pair(scale));
-    if (type === 2) this.readCurves(new ScaleTimeline(bone, keys), pair(1));
-    if (type === 3) this.readCurves(new ShearTimeline(bone, keys), pair(1));
+    if (type === 0) this.readKeys(new RotateTimeline(bone, keys), () => [input.readFloat()]);
+    if (type === 1) this.readKeys(new TranslateTimeline(bone, keys), pair(scale));
+    if (type === 2) this.readKeys(new ScaleTimeline(bone, keys), pair(1));
+    if (type === 3) this.readKeys(new ShearTimeline(bone, keys), pair(1));
   }
 
   private readIkTimeline(constraint: number, keys: number): void {
     const { input } = this;
-    this.readCurves(new IkConstraintTimeline(constraint, keys), () => {
+    this.readKeys(new IkConstraintTimeline(constraint, keys), () => {
       const mix = input.readFloat();
       const softness = input.readFloat() * this.scale;
       return [mix, softness, input.readByte(), input.readByte(), input.readByte()];
@@ -121,7 +124,7 @@ export class AnimationReader {
   }
 
   private readTransformTimeline(constraint: number, keys: number): void {
-    this.readCurves(new TransformConstraintTimeline(constraint, keys), () => this.input.readFloats(4, 1));
+    this.readKeys(new TransformConstraintTimeline(constraint, keys), () => this.input.readFloats(4, 1));
   }
 
   private readPathTimeline(constraint: number, type: number, keys: number): void {
@@ -130,14 +133,14 @@ export class AnimationReader {
     if (!path) throw new RangeError(`There is no path constraint ${constraint}.`);
     if (type === 0) {
       const timeline = new PathConstraintPositionTimeline(constraint, keys);
-      this.readCurves(timeline, () => input.readFloats(1, path.getPositionScale(scale)));
+      this.readKeys(timeline, () => input.readFloats(1, path.getPositionScale(scale)));
     }
     if (type === 1) {
       const timeline = new PathConstraintSpacingTimeline(constraint, keys);
-      this.readCurves(timeline, () => input.readFloats(1, path.getSpacingScale(scale)));
+      this.readKeys(timeline, () => input.readFloats(1, path.getSpacingScale(scale)));
     }
     if (type === 2) {
-      this.readCurves(new PathConstraintMixTimeline(constraint, keys), () => input.readFloats(2, 1));
+      this.readKeys(new PathConstraintMixTimeline(constraint, keys), () => input.readFloats(2, 1));
     }
   }
 
@@ -158,7 +161,7 @@ export class AnimationReader {
     const attachment = skin.getAttachment(slotIndex, name);
     if (!(attachment instanceof VertexAttachment)) throw new RangeError(`${name} has no points to move.`);
     const timeline = new DeformTimeline(slotIndex, attachment, input.readVarint());
-    this.readCurves(timeline, () => {
+    this.readKeys(timeline, () => {
       timeline.frameVertices.push(this.readDeformedVertices(attachment));
       return [];
     });

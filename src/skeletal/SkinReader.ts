@@ -44,11 +44,11 @@ export class SkinReader {
       this.readEntries(data.defaultSkin, defaultSlots);
       data.skins.push(data.defaultSkin);
     }
-    data.skins.push(...input.readList(() => this.readNamedSkin()));
+    data.skins.push(...input.readList(() => this.readSkin()));
     for (const linked of this.linkedMeshes) this.link(linked);
   }
 
-  private readNamedSkin(): Skin {
+  private readSkin(): Skin {
     const { data, input } = this;
     const skin = new Skin(input.readStringRef() as string);
     skin.bones.push(...input.readList(() => input.readEntry(data.bones)));

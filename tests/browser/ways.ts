@@ -13,7 +13,7 @@ async function walk(
     const [dx = 0, dy = 0] = await game.run(
       async (load, [toX, toY]) => {
         const { ButtonSelector } = await load<typeof Selector>("src/gamemanager/gui/ButtonSelector.ts");
-        return [toX - ButtonSelector.cursorX, toY - ButtonSelector.cursorY];
+        return [toX - ButtonSelector.focusPointer.x, toY - ButtonSelector.focusPointer.y];
       },
       [x, y] as const,
     );

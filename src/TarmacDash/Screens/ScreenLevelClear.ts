@@ -85,7 +85,7 @@ export class ScreenLevelClear extends Screen {
     const { coinsCollected, raceClock } = TarmacDashMap.getInstance();
     if (!player || !objective) return;
     Storage.put("isTutorialCompleted", "true");
-    HTMLAssetsFilter.preload(FURTHER_LANDS);
+    HTMLAssetsFilter.preloadBackgroundBundles(FURTHER_LANDS);
     CurrencyWallet.addCurrency(coinsCollected, CASH);
     this.isWon = objective.isMet(player, raceClock);
     if (this.isWon) completeLevel();

@@ -55,7 +55,7 @@ export class ViewLevelSelectWimbrel extends MenuView {
   constructor() {
     super("ViewLevelSelect");
     this.id = ViewId.LEVEL_SELECT;
-    HTMLAssetsFilter.preload(FIRST_RACE);
+    HTMLAssetsFilter.preloadBackgroundBundles(FIRST_RACE);
     const { screenWidth, screenHeight } = GameManager;
     this.current = Math.min(
       Math.trunc(LevelInfo.lastUnlocked / LevelSelectConstants.levelsPerSeries),

@@ -38,7 +38,7 @@ test("arrow keys go to the nearest element in their direction", () => {
   expect(press(KEYS.left)).toBe(middle);
   expect(press(KEYS.up)).toBe(middle);
   expect(press(KEYS.down)).toBe(below);
-  expect([ButtonSelector.cursorX, ButtonSelector.cursorY]).toEqual([640, 420]);
+  expect(ButtonSelector.focusPointer).toEqual({ x: 640, y: 420 });
 });
 
 test("objects of a map are found by their names, other elements by their text", () => {

@@ -30,8 +30,7 @@ export class ButtonSelector {
   /** Elements outside of the screen can be focused too, in views that scroll to them. */
   static reachesOffScreen = false;
   /** Where the Enter key clicks: the centre of the focused element. */
-  static cursorX = 0;
-  static cursorY = 0;
+  static readonly focusPointer = { x: 0, y: 0 };
 
   /** Buttons of the current menu that lie over the others. */
   static readonly blackLayerList: MapSelectable[] = [];
@@ -114,7 +113,7 @@ export class ButtonSelector {
     ButtonSelector.frame.moveOn();
     element.setSelected(true);
     element.setScale(1);
-    ButtonSelector.moveCursorTo(element);
+    ButtonSelector.setFocusPointer(element.getCenterX(), element.getCenterY());
   }
 
   /** A finger has chosen the element: keys go on from there, and not from where they were before. */
@@ -190,8 +189,7 @@ export class ButtonSelector {
 
   static keyPressed(key: number): void {
     if (!ButtonSelector.focused) {
-      ButtonSelector.cursorX = OFF_SCREEN;
-      ButtonSelector.cursorY = OFF_SCREEN;
+      ButtonSelector.setFocusPointer(OFF_SCREEN, OFF_SCREEN);
     } else if (key === GameKey.ENTER && !ButtonSelector.isSuspended()) {
       ButtonSelector.frame.isPressed = true;
       attempt("ButtonSelector->press", () => ButtonSelector.focused?.press());
@@ -209,10 +207,11 @@ export class ButtonSelector {
     if (!ButtonSelector.isSuspended()) ButtonSelector.clearFocus();
   }
 
-  /** Once a step: the cursor follows elements that move. */
+  /** Once a step: the pointer follows elements that move. */
   static update(): void {
-    if (ButtonSelector.isSuspended() || !ButtonSelector.focused) return;
-    ButtonSelector.moveCursorTo(ButtonSelector.focused);
+    const { focused } = ButtonSelector;
+    if (ButtonSelector.isSuspended() || !focused) return;
+    ButtonSelector.setFocusPointer(focused.getCenterX(), focused.getCenterY());
     ButtonSelector.frame.update();
   }
 
@@ -256,9 +255,9 @@ export class ButtonSelector {
     return ButtonSelector.screenOwnsFocus || ButtonSelector.pointerMode;
   }
 
-  private static moveCursorTo(element: Selectable) {
-    ButtonSelector.cursorX = Math.trunc(element.getCenterX());
-    ButtonSelector.cursorY = Math.trunc(element.getCenterY());
+  private static setFocusPointer(x: number, y: number) {
+    ButtonSelector.focusPointer.x = Math.trunc(x);
+    ButtonSelector.focusPointer.y = Math.trunc(y);
   }
 
   /** For a screen that owns a selector: its elements go with it. */

@@ -31,7 +31,7 @@ export class ViewInput {
     ButtonSelector.keyPressed(key);
     // With nothing in focus it presses beside everything: that is enough for whatever goes on at a tap anywhere.
     if (key === GameKey.ENTER && actsOnPress && !ButtonSelector.screenOwnsFocus)
-      this.finger.pointerPressed(0, ButtonSelector.cursorX, ButtonSelector.cursorY);
+      this.finger.pointerPressed(0, ButtonSelector.focusPointer.x, ButtonSelector.focusPointer.y);
     view.keyPressed(key, player);
     if (BACK_KEYS.includes(key)) closeAll(view);
   }
@@ -44,7 +44,7 @@ export class ViewInput {
     const owner = this.keyOwners.get(key);
     this.keyOwners.delete(key);
     if (clicks && view.keyOwner === owner)
-      this.finger.pointerReleased(0, ButtonSelector.cursorX, ButtonSelector.cursorY);
+      this.finger.pointerReleased(0, ButtonSelector.focusPointer.x, ButtonSelector.focusPointer.y);
   }
 
   onBackKey(view: GameView): void {

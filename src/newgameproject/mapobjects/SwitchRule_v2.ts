@@ -66,7 +66,7 @@ export class SwitchRules {
     return this.rules.flatMap(({ target }) => target ?? []);
   }
 
-  findTargets(owner: Entity): void {
+  initTargets(owner: Entity): void {
     for (const rule of this.rules) rule.findTarget(owner);
   }
 

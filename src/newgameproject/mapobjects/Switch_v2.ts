@@ -39,6 +39,7 @@ export class Switch_v2 extends BoxObject implements EntitySwitch {
   private readonly physics = new GameObjectPhysics(this);
   private readonly offTimer: Timer;
   private readonly hasGravity: boolean;
+  /** Lasts as long as the level, whatever resets the switch. */
   private activationCount = 0;
   private disabled: boolean;
   private inContact = false;
@@ -78,7 +79,7 @@ export class Switch_v2 extends BoxObject implements EntitySwitch {
   override initializeEntity(): void {
     super.initializeEntity();
     this.readBelongsTo();
-    this.rules.findTargets(this);
+    this.rules.initTargets(this);
     this.switchOff(true);
   }
 
@@ -131,10 +132,7 @@ export class Switch_v2 extends BoxObject implements EntitySwitch {
   }
 
   override update(): void {
-    if (this.contactHandled && !this.inContact) {
-      if (this.isOn && !this.disabled) this.react("collisionExit");
-      this.contactHandled = false;
-    }
+    this.checkContactExit();
     if (this.inContact && !this.disabled && this.activationType === "collisionStay") this.switchOn();
     this.inContact = false;
     if (this.hasGravity) {
@@ -164,6 +162,13 @@ export class Switch_v2 extends BoxObject implements EntitySwitch {
     if (!this.contactHandled && !this.disabled) this.react("collisionEnter");
     this.inContact = true;
     this.contactHandled = true;
+  }
+
+  /** Whoever stood on the switch has left it. */
+  private checkContactExit(): void {
+    if (!this.contactHandled || this.inContact) return;
+    if (this.isOn && !this.disabled) this.react("collisionExit");
+    this.contactHandled = false;
   }
 
   override onCollision(other: GameObject): boolean {
@@ -230,7 +235,6 @@ export class Switch_v2 extends BoxObject implements EntitySwitch {
     if (!this.hasParent() && this.mapInfo) this.position.setPoint(this.mapInfo.position);
     this.velocity.setZero();
     this.grounded = this.inContact = this.contactHandled = false;
-    this.activationCount = 0;
     this.disabled = this.settings.activationType === "lastWave";
     this.offTimer.deactivate();
     this.switchOff(true);

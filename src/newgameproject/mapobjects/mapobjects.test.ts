@@ -110,7 +110,7 @@ test("a switch that toggles does so once for each visit", () => {
   expect(states).toEqual([true, true, true, true, false, false]);
 });
 
-test("a switch can go off by itself, and be worn out until the level is reset", () => {
+test("a switch can go off by itself, and is worn out for good", () => {
   const { made, step } = loadSwitch(
     "activationType=button;deactivationType=timer;timerSec=2;maxActivation=1;",
   );
@@ -119,11 +119,11 @@ test("a switch can go off by itself, and be worn out until the level is reset", 
   expect(orders.map((order) => order.replace(".helpText", ""))).toEqual(ON);
   expect(step(120)).toEqual([]);
   expect(step()).toEqual(OFF);
-  press();
-  expect(made.isOn).toBe(false);
-  made.reset();
-  press();
-  expect(made.isOn).toBe(true);
+  for (const revive of [() => {}, () => made.reset()]) {
+    revive();
+    press();
+    expect(made.isOn).toBe(false);
+  }
 });
 
 test("the player shoots a switch on; others don't", () => {

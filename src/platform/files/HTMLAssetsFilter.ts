@@ -72,7 +72,7 @@ export class HTMLAssetsFilter {
   }
 
   /** Fetches them one after the other, behind what is already being fetched. */
-  static preload(names: readonly string[]): void {
+  static preloadBackgroundBundles(names: readonly string[]): void {
     for (const name of names) HTMLAssetsFilter.queueOrStart(name);
   }
 

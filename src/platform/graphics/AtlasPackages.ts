@@ -4,12 +4,10 @@ import { AssetStore } from "../files/AssetStore.ts";
 import { HTMLAssetsFilter } from "../files/HTMLAssetsFilter.ts";
 import { PlatformService } from "../page/PlatformService.ts";
 import { bitmapHost } from "./BitmapHost.ts";
-import { PixmapAtlas } from "./PixmapAtlas.ts";
+import { RuntimePacker } from "./RuntimePacker.ts";
 import { TextureAtlas } from "./TextureAtlas.ts";
 import type { AtlasRegion } from "./TextureRegion.ts";
 
-const LARGEST_PAGE = 4096;
-const ROOM_BETWEEN = 12;
 const NOTICE_DIALOG = 2;
 
 /** The loaded packages by "<folder>/<name>.atlas". */
@@ -31,7 +29,7 @@ const isLoaded = (path: string) => (loadedPackages.get(path)?.textures.length ??
 export function packFolder(folder: string): void {
   const path = `${folder}/packed.atlas`;
   if (isLoaded(path) || HTMLAssetsFilter.skipLoad(`${folder}/`)) return;
-  const packer = new PixmapAtlas(LARGEST_PAGE, ROOM_BETWEEN);
+  const packer = new RuntimePacker();
   for (const file of AssetStore.list(folder)) {
     const picture = file.endsWith(".png") && !isPage(file) ? AssetStore.getImage(file) : null;
     if (picture) packer.pack(file.slice(folder.length + 1, -".png".length), picture);

@@ -12,21 +12,6 @@ const STICK_HELD = 0.5;
 /** Update steps between two moves of the focus while the stick is held. */
 const REPEAT_STEPS = 30;
 
-/** The guns' own digits choose them; a key that is bound to one does nothing. */
-const ACTION_CODES: Partial<Record<TX4Action, number>> = {
-  DOWN: GameKey.DOWN,
-  UP: GameKey.UP,
-  LEFT: GameKey.LEFT,
-  RIGHT: GameKey.RIGHT,
-  SHOOT: GameKey.SHOOT,
-  JUMP: GameKey.JUMP,
-  THROW: GameKey.THROW,
-  STOP_PLAYER: GameKey.STOP_PLAYER,
-  CHARGE_GUN: GameKey.CHARGE_GUN,
-  CYCLE_GUNS: GameKey.CYCLE_GUNS,
-  USE_GADGET: GameKey.USE_GADGET,
-};
-
 /** Game codes of keys that no binding names. */
 const KEY_CODES = new Map<number, number>([
   [PlatformKey.UP, GameKey.UP],
@@ -62,6 +47,21 @@ export class InputToGameMapper {
   static stickGoesSlantwise = false;
   /** There, how far it leans to the right and down: up to 1 in all, and nothing while it only trembles. */
   static readonly lean = { x: 0, y: 0 };
+
+  /** The guns' own digits choose them; a key that is bound to one does nothing. */
+  private static readonly actionCodes: Partial<Record<TX4Action, number>> = {
+    DOWN: GameKey.DOWN,
+    UP: GameKey.UP,
+    LEFT: GameKey.LEFT,
+    RIGHT: GameKey.RIGHT,
+    SHOOT: GameKey.SHOOT,
+    JUMP: GameKey.JUMP,
+    THROW: GameKey.THROW,
+    STOP_PLAYER: GameKey.STOP_PLAYER,
+    CHARGE_GUN: GameKey.CHARGE_GUN,
+    CYCLE_GUNS: GameKey.CYCLE_GUNS,
+    USE_GADGET: GameKey.USE_GADGET,
+  };
 
   readonly keyboardMapping = new KeyboardMapping(this);
   readonly padMapping = new XboxMapping(this);
@@ -116,7 +116,7 @@ export class InputToGameMapper {
   /** `key` is the key of the keyboard that does it, if one does. */
   actionPressed(action: TX4Action, player: number, key = NONE): void {
     this.holders.set(action, (this.holders.get(action) ?? 0) + 1);
-    const code = ACTION_CODES[action];
+    const code = InputToGameMapper.actionCodes[action];
     if (code !== undefined) this.game.keyPressed(code, player, KEY_CODES.get(key));
   }
 
@@ -124,7 +124,7 @@ export class InputToGameMapper {
     const holders = (this.holders.get(action) ?? 1) - 1;
     this.holders.set(action, holders);
     if (holders > 0) return;
-    const code = ACTION_CODES[action];
+    const code = InputToGameMapper.actionCodes[action];
     if (action === "PAUSE") this.game.onBackKey();
     else if (code !== undefined) this.game.keyReleased(code, player, KEY_CODES.get(key));
   }
@@ -146,17 +146,17 @@ export class InputToGameMapper {
   update(player: number): void {
     if (!InputToGameMapper.stickNavigation) return;
     this.repeatCounter++;
-    const vertical = directionCode(this.stickY, GameKey.UP, GameKey.DOWN);
-    const horizontal = directionCode(this.stickX, GameKey.RIGHT, GameKey.LEFT);
+    const verticalCode = directionCode(this.stickY, GameKey.UP, GameKey.DOWN);
+    const horizontalCode = directionCode(this.stickX, GameKey.RIGHT, GameKey.LEFT);
     const isNew =
-      (vertical !== NONE && vertical !== this.lastVerticalCode) ||
-      (horizontal !== NONE && horizontal !== this.lastHorizontalCode);
+      (verticalCode !== NONE && verticalCode !== this.lastVerticalCode) ||
+      (horizontalCode !== NONE && horizontalCode !== this.lastHorizontalCode);
     if (isNew) this.repeatCounter = REPEAT_STEPS + 1;
-    this.lastVerticalCode = vertical;
-    this.lastHorizontalCode = horizontal;
+    this.lastVerticalCode = verticalCode;
+    this.lastHorizontalCode = horizontalCode;
     if (this.repeatCounter <= REPEAT_STEPS) return;
     this.repeatCounter = 0;
-    const code = vertical !== NONE ? vertical : horizontal;
+    const code = verticalCode !== NONE ? verticalCode : horizontalCode;
     if (code === NONE) return;
     this.game.keyPressed(code, player);
     this.game.keyReleased(code, player);

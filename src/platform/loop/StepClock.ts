@@ -11,36 +11,36 @@ const LONGEST_GAP = 80;
 
 /** Turns the time stamps of display frames into update steps. */
 export class StepClock {
-  private lastFrameTime = 0;
+  private lastStepTime = 0;
   /** Time that no step has used yet. Below 0 when a step came a little early. */
-  private rest = 0;
+  private accumulator = 0;
 
   /** Returns how many steps are due in the display frame of this time stamp (milliseconds). */
   advance(frameTime: number): number {
-    const gap = frameTime - this.lastFrameTime;
-    this.lastFrameTime = frameTime;
+    const gap = frameTime - this.lastStepTime;
+    this.lastStepTime = frameTime;
     const elapsed = gap > LONGEST_GAP ? STEP : Math.max(0, gap);
     if (elapsed < SHORTEST_STEADY_FRAME) return this.takeStepInNearestFrame(elapsed);
     if (elapsed > LONGEST_STEADY_FRAME) return this.takeWholeSteps(elapsed);
     // No display has exactly 60 Hz. What it is off by must never add up to a frame with two steps, or with none.
-    const rest = this.rest + elapsed - STEP;
-    if (Math.abs(rest) < Math.abs(this.rest)) this.rest = rest;
+    const rest = this.accumulator + elapsed - STEP;
+    if (Math.abs(rest) < Math.abs(this.accumulator)) this.accumulator = rest;
     return 1;
   }
 
   private takeWholeSteps(elapsed: number): number {
-    this.rest += elapsed;
-    const steps = Math.floor((this.rest + EARLY) / STEP);
-    this.rest -= steps * STEP;
+    this.accumulator += elapsed;
+    const steps = Math.floor((this.accumulator + EARLY) / STEP);
+    this.accumulator -= steps * STEP;
     return steps;
   }
 
   /** Of the frames around the moment when a step is due, the nearest one shows it. */
   private takeStepInNearestFrame(elapsed: number): number {
     const halfFrame = elapsed / 2;
-    this.rest += elapsed;
-    if (this.rest + halfFrame < STEP) return 0;
-    this.rest = Math.min(this.rest - STEP, halfFrame);
+    this.accumulator += elapsed;
+    if (this.accumulator + halfFrame < STEP) return 0;
+    this.accumulator = Math.min(this.accumulator - STEP, halfFrame);
     return 1;
   }
 }

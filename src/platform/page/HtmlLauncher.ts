@@ -69,14 +69,18 @@ export class HtmlLauncher implements AppPage {
   }
 
   private start(): void {
-    window.addEventListener("resize", () => {
-      this.fitCanvas();
-      if (!this.preloadDone) this.createPreloaderPanel();
-    });
+    this.addResizeHandler();
     this.createPreloaderPanel();
     this.root.append(this.panel);
     // From now on: who looks elsewhere while the game loads may lose the card already.
     this.watchCard();
+  }
+
+  private addResizeHandler(): void {
+    window.addEventListener("resize", () => {
+      this.fitCanvas();
+      if (!this.preloadDone) this.createPreloaderPanel();
+    });
   }
 
   get isFullScreen(): boolean {

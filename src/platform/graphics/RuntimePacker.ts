@@ -4,21 +4,19 @@ import { TextureAtlas } from "./TextureAtlas.ts";
 
 type Source = PagePart["picture"];
 
+const PAGE_SIDE = 4096;
+/** Clear room between two pictures. */
+const PADDING = 12;
+
 /** Puts pictures together on shared pages while the game runs, so that fewer textures are in use. */
-export class PixmapAtlas {
+export class RuntimePacker {
   readonly atlas = new TextureAtlas();
   private readonly pictures = new Map<string, Source>();
-
-  constructor(
-    private readonly pageSide: number,
-    /** Clear room between two pictures. */
-    private readonly padding = 2,
-  ) {}
 
   /** False when no page could hold the picture. */
   pack(name: string, picture: Source): boolean {
     if (this.pictures.has(name)) throw new Error(`A picture "${name}" was packed before.`);
-    if (Math.max(picture.width, picture.height) + 2 * this.padding > this.pageSide) return false;
+    if (Math.max(picture.width, picture.height) + 2 * PADDING > PAGE_SIDE) return false;
     this.pictures.set(name, picture);
     return true;
   }
@@ -37,20 +35,19 @@ export class PixmapAtlas {
 
   /** Takes as many pictures as fit. */
   private addPage(waiting: [name: string, picture: Source][]): void {
-    const { padding, pageSide } = this;
     const parts = [];
-    let [x, y, rowBottom] = [padding, padding, 0];
+    let [x, y, rowBottom] = [PADDING, PADDING, 0];
     for (let next = waiting[0]; next; next = waiting[0]) {
       const [name, picture] = next;
       const { width, height } = picture;
-      if (x + width + padding > pageSide) [x, y] = [padding, rowBottom + padding];
-      if (y + height + padding > pageSide) break;
+      if (x + width + PADDING > PAGE_SIDE) [x, y] = [PADDING, rowBottom + PADDING];
+      if (y + height + PADDING > PAGE_SIDE) break;
       parts.push({ name, picture, x, y });
-      x += width + padding;
+      x += width + PADDING;
       rowBottom = Math.max(rowBottom, y + height);
       waiting.shift();
     }
-    const page = GraphicsDevice.createTexture("packed while playing", new PicturePage(parts, padding));
+    const page = GraphicsDevice.createTexture("packed while playing", new PicturePage(parts, PADDING));
     this.atlas.textures.push(page);
     for (const { name, picture, x, y } of parts)
       this.atlas.addRegion(name, page, x, y, picture.width, picture.height);
