@@ -70,13 +70,12 @@ export class Player extends PlayerBody implements ControllerListener {
     if (typeId !== ObjectType.PLAYER) return;
     this.initFromRecord(record ?? new EntityMapInfo());
     this.health.ignoreHits = this.isGUIEntity;
-    this.initialize();
   }
 
   private initFromRecord(record: EntityMapInfo): void {
     const { playerType, defaultLook, flyUpwardVelocity } = record.read(playerSettings);
     this.defaultLook = defaultLook;
-    this.flyUpwardVelocity = flyUpwardVelocity ?? this.config.flyUpwardVelocity;
+    this.flyUpwardVelocity = flyUpwardVelocity ?? this.flyUpwardVelocity;
     this.setMovementType(readMovementType(this.name, playerType));
   }
 
@@ -98,6 +97,7 @@ export class Player extends PlayerBody implements ControllerListener {
     this.smoke.stop();
     this.learnPoses();
     this.stateManager = new PlayerStateManager(this);
+    this.refreshPose();
     if (type !== "water") this.drones.drop();
     if (type === "water") this.drones.give(DroneKind.UNLIMITED_MACHINE_GUN);
     if (type === "air") this.drones.give(DroneKind.UNLIMITED_CHASER);
@@ -110,11 +110,6 @@ export class Player extends PlayerBody implements ControllerListener {
       if (gameSkeleton) constants.buildMixes(gameSkeleton);
     }
     constants.setFamily(this.guns.inventory.equipped?.kind.family ?? FIRST_FAMILY);
-  }
-
-  override initialize(): void {
-    this.targetPoint.setPoint(this.position);
-    this.refreshPose();
   }
 
   private refreshPose(): void {
