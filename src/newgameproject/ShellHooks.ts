@@ -41,7 +41,7 @@ export class ShellHooks {
   /** What a gadget costs more with every further one that is bought in the same level. */
   static setPriceMultiplier: (item: string, multiplier: number) => void = nothing;
   /** Asks the player whether he wants to buy it; a button that was pressed for it is let go afterwards. */
-  static offerForGold: (item: string, button: { readonly name: string } | null) => void = nothing;
+  static confirmGoldPurchase: (item: string, button: { readonly name: string } | null) => void = nothing;
   /** The player carries again what he chose for the story. */
   static resetWeapons: () => void = nothing;
   /** Hands out the weapons, lives and prices that a mode prescribes. */

@@ -9,6 +9,7 @@ import { StaticDeallocator } from "../../gamemanager/views/StaticDeallocator.ts"
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { GameIds } from "../ids/GameIds.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
+import { MusicManager } from "../sound/MusicManager.ts";
 import { MenuView } from "../views/MenuView.ts";
 import { parseActions, runActions } from "./actions/ButtonAction.ts";
 import { QUESTION_DIALOG } from "./dialogs.ts";
@@ -76,6 +77,15 @@ export class GUIGameView extends MenuView {
     ButtonSelector.removeByNames(excludedFocusNames);
     const button = initialFocusName === undefined ? null : ButtonSelector.findByName(initialFocusName);
     if (button) ButtonSelector.setFocus(button);
+  }
+
+  /** After the noise of a flight, the menu's tune comes in softly. */
+  protected override startSound(): void {
+    if (!MusicManager.currentTrack?.path.includes("menu")) {
+      MusicManager.playMenuMusic();
+      MusicManager.fadeInCurrent();
+    }
+    super.startSound();
   }
 
   showScreen(screen: GuiScreens): void {

@@ -155,7 +155,7 @@ export class PlayerProfile {
   /** A drink fills the player up. Who has none is offered one; a button that was pressed for it is named. */
   static useEnergyDrink(button: { readonly name: string } | null): void {
     if (PlayerProfile.energyDrinks <= 0) {
-      ShellHooks.offerForGold("energyDrink", button);
+      ShellHooks.confirmGoldPurchase("energyDrink", button);
       return;
     }
     PlayerProfile.addEnergyDrinks(-1);

@@ -42,7 +42,7 @@ test("gadgets that were won or bought are at hand in every mode", () => {
 });
 
 test("who is out of drinks is offered one", () => {
-  const offer = vi.spyOn(ShellHooks, "offerForGold");
+  const offer = vi.spyOn(ShellHooks, "confirmGoldPurchase");
   Object.assign(PlayerProfile, { energyDrinks: 0, stamina: 4 });
   PlayerProfile.useEnergyDrink(null);
   expect(offer).toHaveBeenCalledExactlyOnceWith("energyDrink", null);

@@ -42,6 +42,12 @@ const BOOSTS: readonly (readonly [below: number, boost: number])[] = [
 
 const getItem = (id: string | null) => (id === null ? null : (itemTable.get(id) ?? null));
 
+function registerRankUnlocks(): void {
+  PlayerRankInfo.ranks.forEach(({ Unlocks }, index) => {
+    setRequiredRank(Unlocks, index + 1);
+  });
+}
+
 function setRequiredRank(ids: readonly string[], rank: number): void {
   for (const id of ids) {
     const item = getItem(id);
@@ -60,9 +66,7 @@ export const InformationUnit = {
       const Item = classes.get(kind) ?? Information;
       for (const [id, item] of items) itemTable.set(id, new Item(id, kind, item));
     }
-    PlayerRankInfo.ranks.forEach(({ Unlocks }, index) => {
-      setRequiredRank(Unlocks, index + 1);
-    });
+    registerRankUnlocks();
     InformationUnit.unlockForRank();
   },
 

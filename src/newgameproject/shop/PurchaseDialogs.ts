@@ -111,4 +111,4 @@ function explain(status: number): void {
 }
 
 ItemBuilder.onCompleted = () => broadcastGuiEvent(GuiEvent.REFRESH);
-ShellHooks.offerForGold = (item) => PurchaseDialogs.confirm(item, GOLD);
+ShellHooks.confirmGoldPurchase = (item) => PurchaseDialogs.confirm(item, GOLD);

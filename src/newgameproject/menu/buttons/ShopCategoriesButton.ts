@@ -26,9 +26,9 @@ export class ShopCategoriesButton extends GUIButtonAnimated {
   /** All stalls close; then the shop may be left. Answers false on a map without any. */
   static playExit(go: () => void): boolean {
     const buttons = PolygonMap.currentMap?.guiButtons.toArray() ?? [];
-    const stalls = buttons.filter((button) => button instanceof ShopCategoriesButton);
-    for (const stall of stalls) stall.playAnimation("exit");
-    const [first] = stalls;
+    const categoryButtons = buttons.filter((button) => button instanceof ShopCategoriesButton);
+    for (const button of categoryButtons) button.playAnimation("exit");
+    const [first] = categoryButtons;
     if (first) first.onGone = go;
     return first !== undefined;
   }

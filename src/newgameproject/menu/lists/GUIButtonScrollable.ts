@@ -130,6 +130,10 @@ export class GUIButtonScrollable extends GUIButtonAbstract {
     if (Math.abs(x - this.pressX) > TAP || !this.item) return;
     // It stays under the finger, which may click twice: only what is cut off comes in whole.
     this.list.selectItem(this.item, CARD_STEP / 2);
+    this.runItemActions();
+  }
+
+  runItemActions(): void {
     this.applyButtonAction(this.itemActions);
   }
 

@@ -105,6 +105,10 @@ export class ScrollingButtonParent extends BoxObject {
     }
   }
 
+  get chosenCard(): GUIButtonScrollable | undefined {
+    return this.cards.find(({ isChosen }) => isChosen);
+  }
+
   focusNext(): void {
     this.selectNeighbour(1);
   }
@@ -144,7 +148,7 @@ export class ScrollingButtonParent extends BoxObject {
     const wasInRow = this.isInFocus;
     this.isInFocus = focused instanceof GUIButtonScrollable;
     if (!(focused instanceof GUIButtonScrollable) || focused.isChosen) return;
-    const chosen = wasInRow ? null : this.cards.find(({ isChosen }) => isChosen);
+    const chosen = wasInRow ? null : this.chosenCard;
     const item = this.items[this.cards.indexOf(focused)];
     if (chosen) ButtonSelector.setFocus(chosen);
     else if (item) this.selectItem(item);

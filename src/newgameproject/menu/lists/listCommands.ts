@@ -64,8 +64,15 @@ registerPartialCommands({
   setGunTryMap: () => gunTry.open(GUIDecoImages.selectedItem),
   scrollParentLeft: () => findRow()?.row.scrollBy(-PUSH),
   scrollParentRight: () => findRow()?.row.scrollBy(PUSH),
-  hideBackPanel: () => findRow()?.showSelectedOnly(),
-  showAllBackPanel: () => findRow()?.showAllItems(),
+  /** The chosen item alone, to be made better: at first by its first attribute. */
+  hideBackPanel: () => {
+    findRow()?.showSelectedOnly();
+    GUIDecoImages.selectedIndex = 0;
+  },
+  showAllBackPanel: () => {
+    findRow()?.showAllItems();
+    findRow()?.chosenCard?.runItemActions();
+  },
   /** Where parts of the chosen weapon may be. */
   changeToCrateView: () => {
     const item = InformationUnit.getItem(GUIDecoImages.selectedItem);
