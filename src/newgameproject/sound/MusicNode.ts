@@ -13,7 +13,6 @@ export class MusicNode extends SoundArea {
   static lastPlayedName = "";
 
   private readonly playsSuddenly: boolean;
-  private isPlaying = false;
 
   constructor(record: EntityMapInfo) {
     super(record);
@@ -21,12 +20,12 @@ export class MusicNode extends SoundArea {
   }
 
   override update(): void {
-    if (!this.isPlaying && this.isEntered()) this.play();
+    if (!this.started && this.isEntered()) this.play();
   }
 
   play(): void {
     this.startMusic();
-    this.isPlaying = true;
+    this.started = true;
     MusicNode.lastPlayedName = this.name;
   }
 
@@ -43,8 +42,8 @@ export class MusicNode extends SoundArea {
     if (attribute === "resume" && isOn) MusicManager.resumeWithFadeIn();
     if (attribute !== "playMusic") return;
     if (!isOn) MusicManager.fadeOutAndStop();
-    else if (!this.isPlaying) this.play();
-    this.isPlaying = isOn;
+    else if (!this.started) this.play();
+    this.started = isOn;
   }
 
   /** A scene knows when its music is due, whatever the area has played. */

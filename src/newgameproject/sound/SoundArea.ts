@@ -26,11 +26,16 @@ export const soundAreaSettings = new Settings({
   playSuddenly: given,
 });
 
+const WAITING = [128, 128, 128] as const;
+const STARTED = [72, 61, 139] as const;
+
 /** An unseen area of a level that is heard once somebody comes into it. */
 export abstract class SoundArea extends Entity {
   protected readonly file: string;
   protected readonly volume: number;
   protected readonly loopCount: number;
+  /** Whoever comes in starts it, and only once; music that was switched off begins anew. */
+  protected started = false;
   private readonly activateBy: string;
   /** How far it reaches from its place before it is scaled. */
   private readonly reach = new Edges();
@@ -81,7 +86,8 @@ export abstract class SoundArea extends Entity {
     if (!Debug.isDebugActivated("Collisions And Paths (C)")) return;
     const x = this.left - camera.x;
     const y = this.top - camera.y;
-    Bitmap.fillRectF(batch, x, y, this.right - this.left, this.bottom - this.top, 128, 128, 128, 100);
+    const [red, green, blue] = this.started ? STARTED : WAITING;
+    Bitmap.fillRectF(batch, x, y, this.right - this.left, this.bottom - this.top, red, green, blue, 100);
     Bitmap.drawStringScaled(batch, `path:  ${this.file}`, x, y, 255, 255, 255, 255, 0.5);
   }
 

@@ -6,12 +6,10 @@ import { SoundArea, soundAreaSettings } from "./SoundArea.ts";
 /** An area of a level that makes a sound. */
 export class SoundNode extends SoundArea {
   private readonly sound = new ObjectSound(this.file, this.volume, this.loopCount);
-  /** Once is enough for the area; switches and scripts can start it again. */
-  private hasStarted = false;
 
   override update(): void {
-    if (!this.hasStarted && this.isEntered()) {
-      this.hasStarted = true;
+    if (!this.started && this.isEntered()) {
+      this.started = true;
       this.sound.start(this.volumeScale);
     }
     this.sound.update(this.volumeScale);
