@@ -8,7 +8,7 @@ import type { GUIGameView } from "./GUIGameView.ts";
 /** What a menu shows and who gets its input: its map, or a panel that lies over the map. */
 export class GuiScreens implements AnimationEventListener {
   /** The button on which the finger came down. */
-  protected pressedButton: MapButton | null = null;
+  protected pressedGUIEntity: MapButton | null = null;
 
   constructor(
     readonly screenId: number,
@@ -28,7 +28,7 @@ export class GuiScreens implements AnimationEventListener {
 
   pointerPressed(pointer: number, x: number, y: number): void {
     const button = PolygonMap.currentMap?.getGUIEntityAt(x, y) ?? null;
-    this.pressedButton = button;
+    this.pressedGUIEntity = button;
     if (!button) return;
     button.isPressing = true;
     button.onPointerPressed(pointer, x, y);
@@ -36,7 +36,7 @@ export class GuiScreens implements AnimationEventListener {
 
   /** A finger that slides off its button lets it go, and presses it again when it comes back. */
   pointerDragged(pointer: number, x: number, y: number): void {
-    const button = this.pressedButton;
+    const button = this.pressedGUIEntity;
     if (!button) return;
     const { x: left, y: top } = PolygonMap.guiCameraPoint;
     const isOver = button.isPointInside(x + left, y + top);
@@ -49,8 +49,8 @@ export class GuiScreens implements AnimationEventListener {
 
   /** Answers whether the finger had come down on a button. */
   handlePointerReleased(pointer: number, x: number, y: number): boolean {
-    const button = this.pressedButton;
-    this.pressedButton = null;
+    const button = this.pressedGUIEntity;
+    this.pressedGUIEntity = null;
     if (!button) return false;
     button.isPressing = false;
     if (PolygonMap.currentMap?.getGUIEntityAt(x, y) === button) {

@@ -84,7 +84,7 @@ export class ScrollingButtonManager extends GuiScreens {
 
   override pointerPressed(pointer: number, x: number, y: number): void {
     super.pointerPressed(pointer, x, y);
-    this.isDragging = !this.pressedButton && !layers.isOpen;
+    this.isDragging = !this.pressedGUIEntity && !layers.isOpen;
     if (this.isDragging) this.row.hold();
     this.pressX = this.lastX = x;
   }
