@@ -47,7 +47,7 @@ function store(...files: string[]) {
 
 beforeEach(() => {
   AssetStore.clear();
-  RoadSegmentManager.forgetInstance();
+  RoadSegmentManager.deallocate();
 });
 
 test.each([0, 12_000, 20_500, 31_000])(

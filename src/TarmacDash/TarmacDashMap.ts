@@ -86,7 +86,7 @@ export class TarmacDashMap {
     return TarmacDashMap.instance;
   }
 
-  static clear(): void {
+  static deallocate(): void {
     TarmacDashMap.instance = null;
     TarmacDashMap.position = 0;
     TarmacDashMap.cameraX = 0;

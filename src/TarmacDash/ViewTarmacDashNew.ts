@@ -186,7 +186,7 @@ export class ViewTarmacDashNew extends GameView {
     });
     GameManager.camera.setRotation(0);
     clearRace();
-    KartAssetCache.clear();
+    KartAssetCache.release();
     race.screens.clear();
     race.hud = null;
   }

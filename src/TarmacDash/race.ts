@@ -43,7 +43,7 @@ export function releaseControls(): void {
 }
 
 /** Coins and takedowns also charge the boost: once a call, however many coins they bring. */
-export function collectCoins(count: number): void {
+export function addCollectedCoins(count: number): void {
   TarmacDashMap.getInstance().coinsCollected += count;
   race.hud?.addBoostCharge();
 }

@@ -11,7 +11,7 @@ import { SCREEN_CENTER_X, SCREEN_CENTER_Y } from "../../platform/graphics/screen
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { Booster } from "../garage/Booster.ts";
 import { KartAssetCache } from "../level/KartAssetCache.ts";
-import { collectCoins, race } from "../race.ts";
+import { addCollectedCoins, race } from "../race.ts";
 import type { Player } from "../racers.ts";
 import { raceSound } from "../raceSounds.ts";
 import { requestCoinMove } from "../road/RoadMoves.ts";
@@ -117,7 +117,7 @@ export class CoinCollectible extends Collectible {
 
   protected override onCollect(): void {
     sparklePlace.setXY(this.position.x, this.position.y + SPARKLE_HEIGHT);
-    collectCoins(Booster.isActive("Double Coins") ? 2 : 1);
+    addCollectedCoins(Booster.isActive("Double Coins") ? 2 : 1);
     VFX.createVFX(SPARKLE, sparklePlace, { caller: this });
     SoundRegistry.playSound(raceSound.coin, false);
   }

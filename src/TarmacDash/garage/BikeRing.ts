@@ -10,10 +10,7 @@ export class BikeRing {
 
   constructor() {
     const frames = BikeSelectPanel.loadFrames();
-    const equipped = Math.max(
-      0,
-      Bike.list.findIndex((bike) => bike.isEquipped),
-    );
+    const equipped = findEquippedIndex();
     this.panels = Bike.list.map((bike, index) => {
       const panel = new BikeSelectPanel(bike, frames);
       panel.snapToSlot(findOffset(index - equipped));
@@ -67,6 +64,12 @@ export class BikeRing {
     return null;
   }
 }
+
+const findEquippedIndex = () =>
+  Math.max(
+    0,
+    Bike.list.findIndex((bike) => bike.isEquipped),
+  );
 
 function findOffset(place: number): number {
   const count = Bike.list.length;

@@ -213,7 +213,7 @@ export class ViewCarSelect extends MenuView implements ClickReceiver {
     reportGarage("purchaseViaCoins", { place: "bikeSelect", skin: bike.name, currency: cash });
   }
 
-  guiObjectClicked(button: GUIObjectAnimated): void {
+  onButtonAnimationDone(button: GUIObjectAnimated): void {
     const bike = this.ring.chosen;
     if (button === this.shopButton) this.requestScreenChange(this.shopScreen);
     else if (bike?.purchased) this.requestScreenChange(this.upgradeScreen.choose(bike));

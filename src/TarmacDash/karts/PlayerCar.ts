@@ -20,7 +20,7 @@ import {
 import { RaceObjectType } from "../gameobjects/RaceObjectTypes.ts";
 import { Booster } from "../garage/Booster.ts";
 import { UpgradeManager } from "../garage/UpgradeManager.ts";
-import { collectCoins, type ReadOuts, race } from "../race.ts";
+import { addCollectedCoins, type ReadOuts, race } from "../race.ts";
 import type { Player } from "../racers.ts";
 import { playOneOf, raceSound } from "../raceSounds.ts";
 import { ProjectedPoint } from "../road/ProjectedPoint.ts";
@@ -254,8 +254,8 @@ export class PlayerCar extends Kart implements Player {
     playOneOf(SOUNDS_OF_TAKEDOWN);
     this.showAround(VFX.HIT_VFX);
     this.takedowns += 1;
-    collectCoins(1);
-    collectCoins(1);
+    addCollectedCoins(1);
+    addCollectedCoins(1);
   }
 
   // Contacts and hits.

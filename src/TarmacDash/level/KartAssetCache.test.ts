@@ -22,6 +22,6 @@ test("a level's images are found by their names, until another race comes", () =
   expect(palm?.path).toBe("coast/palm1.png");
   const images = [palm, KartAssetCache.shadow, KartAssetCache.warning];
   expect(images.map((image) => image?.width)).toEqual([10, 100, 100]);
-  KartAssetCache.clear();
+  KartAssetCache.release();
   expect(KartAssetCache.getImage("palm1.png")).toBeNull();
 });

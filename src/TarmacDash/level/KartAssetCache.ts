@@ -33,7 +33,7 @@ export class KartAssetCache {
     return KartAssetCache.levelImages.get(name) ?? null;
   }
 
-  static clear(): void {
+  static release(): void {
     KartAssetCache.levelImages.clear();
     KartAssetCache.coinFrames = [];
     KartAssetCache.shadow = null;

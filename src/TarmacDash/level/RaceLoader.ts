@@ -69,7 +69,7 @@ export function loadLevel(level: LevelFile): void {
   Bitmap.loadLevelPackage();
   KartAssetCache.loadLevelImages(map.levelImagePaths);
   manager.loadRoadTextures(level.roadAssetsPath);
-  SharedAssets.loadLevelSky(level.bgs, level.roadAssetsPath);
+  SharedAssets.loadSky(level.bgs, level.roadAssetsPath);
 
   for (const piece of level.roads) RoadSegmentManager.addRoad(...piece);
   TarmacDashMap.trackLength = manager.segments.length * RoadSegment.segmentLength;
@@ -96,8 +96,8 @@ function createPlayerCar({ playerSpeed }: LevelFile): PlayerCar {
 export function clearRace(): void {
   commitMoves();
   clearWeapons();
-  TarmacDashMap.clear();
-  RoadSegmentManager.forgetInstance();
+  TarmacDashMap.deallocate();
+  RoadSegmentManager.deallocate();
   AICar.all.length = 0;
   race.ranking.length = 0;
   race.playerCar = null;

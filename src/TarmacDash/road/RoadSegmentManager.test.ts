@@ -4,7 +4,7 @@ import { RoadSegmentManager } from "./RoadSegmentManager.ts";
 const { addRoad, findSegment, getSegment, segmentAhead } = RoadSegmentManager;
 const segments = () => RoadSegmentManager.getInstance().segments;
 
-beforeEach(() => RoadSegmentManager.forgetInstance());
+beforeEach(() => RoadSegmentManager.deallocate());
 
 test("a bend grows, holds and fades", () => {
   addRoad(10, 20, 10, 4, 0);

@@ -33,7 +33,7 @@ export class RoadSegmentManager {
     return RoadSegmentManager.instance;
   }
 
-  static forgetInstance(): void {
+  static deallocate(): void {
     RoadSegmentManager.instance = null;
   }
 

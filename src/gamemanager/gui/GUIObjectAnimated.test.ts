@@ -8,7 +8,7 @@ test("a drawn button appears, idles, and acts once when its press has played out
   const data = makeSkeletonData({ box: boxAt(-40, -20, 40, 20) }, { appear: 0.1, idle: 1, pressed: 0.2 });
   const figure = new GameSkeleton(null, makeResources(data));
   const clicks: number[] = [];
-  const receiver = { guiObjectClicked: ({ id }: GUIObjectAnimated) => clicks.push(id) };
+  const receiver = { onButtonAnimationDone: ({ id }: GUIObjectAnimated) => clicks.push(id) };
   const button = GUIObjectAnimated.create(101, figure, 128, 648, ["appear", "idle", "pressed"], receiver);
   const after = (steps: number) => {
     for (let step = 0; step < steps; step++) button.update();

@@ -13,7 +13,7 @@ const State = { APPEAR: 0, IDLE: 1, PRESSED: 2 } as const;
 
 /** Whoever is told when a button's press has played out. */
 export interface ClickReceiver {
-  guiObjectClicked(object: GUIObjectAnimated): void;
+  onButtonAnimationDone(object: GUIObjectAnimated): void;
 }
 
 /** A button drawn by a skeleton and hit on its boxes: it appears, idles, and acts when its press has played out. */
@@ -110,7 +110,7 @@ export class GUIObjectAnimated extends GUIObject implements AnimationEventListen
     if (id === this.stateAnimations[State.APPEAR]) {
       this.setState(State.IDLE);
     } else if (id === this.stateAnimations[State.PRESSED]) {
-      this.clickReceiver?.guiObjectClicked(this);
+      this.clickReceiver?.onButtonAnimationDone(this);
       this.setState(State.IDLE);
     }
   }
