@@ -214,9 +214,9 @@ export class Player extends PlayerBody implements ControllerListener {
     this.stateManager?.requestHurt(isShock);
   }
 
-  die(killer: Entity | null, kind: number, force: boolean, freezesCamera: boolean): void {
+  die(killer: Entity | null, kind: number, force: boolean, intoAbyss: boolean): void {
     if (this.health.ignoreHits && !force) return;
-    this.stateManager?.requestDeath(killer, kind, freezesCamera);
+    this.stateManager?.requestDeath(killer, kind, intoAbyss);
   }
 
   flyOn(): void {

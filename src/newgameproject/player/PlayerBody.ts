@@ -28,8 +28,8 @@ export abstract class PlayerBody extends EverPresentObject {
   abstract applyHit(source: Entity | null, damage: number, kind: number): void;
   /** For what a hit does besides. */
   abstract onHurt(isShock: boolean): void;
-  /** `force` kills even who can't be hurt now. */
-  abstract die(killer: Entity | null, kind: number, force: boolean, freezesCamera: boolean): void;
+  /** `force` kills even who can't be hurt now. Who falls into an abyss stops the camera there. */
+  abstract die(killer: Entity | null, kind: number, force: boolean, intoAbyss: boolean): void;
   /** Back to flying, whatever was going on. */
   abstract flyOn(): void;
 

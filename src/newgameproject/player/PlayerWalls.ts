@@ -69,7 +69,7 @@ export class PlayerWalls {
     if (!collider) return null;
     const { player } = this;
     const kind = collider.has(COLLIDER_SHOCK) ? DamageKind.SHOCK : DamageKind.BLOW;
-    if (collider.has(COLLIDER_DEATH)) player.die(null, kind, false, false);
+    if (collider.has(COLLIDER_DEATH)) player.die(null, kind, false, true);
     else if (collider.has(COLLIDER_HURT | COLLIDER_HURT_NO_COLLISION))
       player.applyHit(null, collider.damage, kind);
     return collider.has(OPEN) ? null : collider;

@@ -235,6 +235,20 @@ test("nothing harms an empty ride; one that is shot down burns, bursts and is go
   expect(ride.shouldRemove()).toBe(true);
 });
 
+test.each([
+  ["helicopter", false],
+  ["whale", true],
+] as const)("over an abyss, there is time to get out of a %s: %s", (kind, getsOut) => {
+  ride.setRemove(true);
+  const machine = park(kind);
+  hold(3, TX4Action.UP);
+  stepFlight(30);
+  machine.die(null, 1, false, true);
+  machine.getOut();
+  stepFlight(15);
+  expect(getPlayer() === plane).toBe(getsOut);
+});
+
 test("a shot in the moment of getting out keeps nobody inside", () => {
   hold(3, TX4Action.UP);
   stepFlight(30);

@@ -241,12 +241,16 @@ export abstract class PlayerRide extends Player {
     this.play("hurt", 1);
   }
 
-  /** It burns for a moment, in which one can still get out. */
-  override die(): void {
+  /** It burns for a moment, in which one can still get out. An abyss leaves no time for that. */
+  override die(_killer: Entity | null, _kind: number, _force: boolean, intoAbyss: boolean): void {
     if (this.mode !== "DRIVE") return;
-    this.mode = "DESTRUCTING";
-    this.onBurning();
     this.hp = 0;
+    this.onBurning();
+    if (intoAbyss) {
+      this.burst();
+      return;
+    }
+    this.mode = "DESTRUCTING";
     this.showArrows(GET_OUT);
     this.ending.begin();
   }

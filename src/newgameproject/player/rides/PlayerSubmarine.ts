@@ -1,3 +1,4 @@
+import type { Entity } from "../../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts";
 import { roundingBullets } from "../../bullets/enemybullets/RoundingBullet.ts";
 import { laserBullets } from "../../bullets/enemybullets/straightShots.ts";
@@ -59,5 +60,10 @@ export const isSubmarineKind = (name: RideName): name is keyof typeof submarineK
 export class PlayerSubmarine extends PlayerRide {
   constructor(name: keyof typeof submarineKinds, record: EntityMapInfo | null) {
     super(submarineKinds[name], readSubmarine(name, record));
+  }
+
+  /** It sinks slowly, even into an abyss. */
+  override die(killer: Entity | null, kind: number, force: boolean): void {
+    super.die(killer, kind, force, false);
   }
 }
