@@ -69,7 +69,7 @@ export class BulletImpact {
     this.camShakeAnimation = pick(data.impactCamShakeAnim) ?? pick(look?.shakes ?? NOTHING) ?? 0;
     this.camShakeForce = data.camShakeForce;
     this.camShakeTimeMS = data.camShakeTimeMS;
-    this.vibrateOnDie = look?.vibrates ?? false;
+    this.vibrateOnDie = look?.vibrateOnDie ?? false;
   }
 
   private setCommomConfigValues(): void {

@@ -69,7 +69,7 @@ export class ShotLook extends Animation implements AnimationEventListener {
   /** Shakes of the camera when a shot ends. One of them is drawn. */
   readonly shakes: readonly number[];
   /** The player feels in his hands how a shot ends. */
-  readonly vibrates: boolean;
+  readonly vibrateOnDie: boolean;
   private readonly figure: GameSkeleton;
   private readonly picture = new PictureCopy();
   private readonly shots: Shown[] = [];
@@ -83,7 +83,7 @@ export class ShotLook extends Animation implements AnimationEventListener {
     this.figure.begin(animation, -1);
     measureHitArea(this.figure.skeleton, this.area);
     this.shakes = getImpactCamShakes(animation);
-    this.vibrates = this.isListed("vibrationList", animation);
+    this.vibrateOnDie = this.isListed("vibrationList", animation);
   }
 
   /** Some events of a figure list the names of animations. */

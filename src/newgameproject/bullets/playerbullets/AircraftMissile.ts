@@ -14,18 +14,18 @@ const NOSE_DOWN = 90;
 
 /** Let go by an aircraft, it falls for a moment, lights up and shoots ahead. One that is dropped only falls. */
 export class AircraftMissile extends FigureShot {
-  private isDropped = false;
+  private isMissileDrop = false;
   /** How it flies once it has lit up. */
   private readonly thrust = new Point();
 
   protected override initializeShot(data: BulletData): void {
     super.initializeShot(data);
-    this.isDropped = data.isMissileDrop;
+    this.isMissileDrop = data.isMissileDrop;
     this.damage = this.kind.config.damage;
     this.thrust.setPoint(this.velocity);
     this.velocity.setXY(0, 0);
-    if (this.isDropped) this.rotation = NOSE_DOWN;
-    this.showAnimation(this.isDropped ? FLIGHT : RELEASE, this.isDropped ? FOR_EVER : 1);
+    if (this.isMissileDrop) this.rotation = NOSE_DOWN;
+    this.showAnimation(this.isMissileDrop ? FLIGHT : RELEASE, this.isMissileDrop ? FOR_EVER : 1);
   }
 
   override animationStateComplete(animation: number): void {
@@ -34,10 +34,10 @@ export class AircraftMissile extends FigureShot {
   }
 
   protected override updateBullet(): void {
-    const { velocity, position, timeScale, speed, isDropped } = this;
-    if (isDropped || this.figure.currentAnimation !== FLIGHT) {
+    const { velocity, position, timeScale, speed, isMissileDrop } = this;
+    if (isMissileDrop || this.figure.currentAnimation !== FLIGHT) {
       this.applyGravity();
-      position.y += velocity.y * timeScale * (isDropped ? speed / 2 : 1);
+      position.y += velocity.y * timeScale * (isMissileDrop ? speed / 2 : 1);
     } else {
       velocity.setPoint(this.thrust);
       this.fly();

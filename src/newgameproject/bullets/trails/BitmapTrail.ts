@@ -27,12 +27,12 @@ export class BitmapTrail extends Part {
   private readonly place = new ImagePlace();
   private meta: BulletTrailMetaData | null = null;
   private picture: TrailPicture | null = null;
-  private owner: Entity | null = null;
+  private entity: Entity | null = null;
 
-  initialize(meta: BulletTrailMetaData, picture: TrailPicture, owner: Entity): void {
+  initialize(meta: BulletTrailMetaData, picture: TrailPicture, entity: Entity): void {
     this.meta = meta;
     this.picture = picture;
-    this.owner = owner;
+    this.entity = entity;
     this.comeBack();
   }
 
@@ -43,14 +43,14 @@ export class BitmapTrail extends Part {
   }
 
   private findStart(point: Point): void {
-    const { owner, meta } = this;
-    if (!owner || !meta) return;
-    const angle = (owner.rotation * Math.PI) / 180;
-    const x = meta.x * owner.scaleX;
-    const y = meta.y * owner.scaleY;
+    const { entity, meta } = this;
+    if (!entity || !meta) return;
+    const angle = (entity.rotation * Math.PI) / 180;
+    const x = meta.x * entity.scaleX;
+    const y = meta.y * entity.scaleY;
     point.setXY(
-      owner.position.x + x * Math.cos(angle) + y * Math.sin(angle),
-      owner.position.y - x * Math.sin(angle) + y * Math.cos(angle),
+      entity.position.x + x * Math.cos(angle) + y * Math.sin(angle),
+      entity.position.y - x * Math.sin(angle) + y * Math.cos(angle),
     );
   }
 
@@ -75,11 +75,11 @@ export class BitmapTrail extends Part {
   }
 
   paint(batch: Batch, camera: Point): void {
-    const { meta, picture, place, owner } = this;
+    const { meta, picture, place, entity } = this;
     const bitmap = picture?.getBitmap();
-    if (!meta || !owner || !bitmap) return;
+    if (!meta || !entity || !bitmap) return;
     const { vertices, triangles } = meshes[meta.meshPoints]!;
-    this.layMesh(vertices, meta.meshPoints, meta.vertSpacing * owner.scaleX);
+    this.layMesh(vertices, meta.meshPoints, meta.vertSpacing * entity.scaleX);
     place.x = -camera.x;
     place.y = -camera.y;
     Bitmap.drawTexturedPolygon(batch, vertices, triangles, bitmap, place);
