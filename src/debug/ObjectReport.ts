@@ -17,14 +17,14 @@ export class ObjectReport extends DebugView {
   private contacts = new Set<string>();
   private lastContacts = new Set<string>();
 
-  private readonly noteContact = (a: GameObject, b: GameObject): void => {
+  private readonly addCollisionPair = (a: GameObject, b: GameObject): void => {
     this.contacts.add(`GO_1: ${nameOf(a)} <-> GO_2: ${nameOf(b)}`);
   };
 
   override keyPressed(key: number): void {
     if (key !== GameKey.I) return;
     this.isOn = !this.isOn;
-    CollisionManager.watchContact = this.isOn ? this.noteContact : null;
+    CollisionManager.watchContact = this.isOn ? this.addCollisionPair : null;
     if (!this.isOn) return;
     this.timer.activate();
     this.write();

@@ -16,16 +16,16 @@ function wrapParagraph(paragraph: string, maxWidth: number, font: GameFont, scal
   const lines: string[] = [];
   let start = 0;
   /** Up to here the text is known to belong to the line. */
-  let fit = -1;
+  let lastFit = -1;
   let scan = -1;
   while (true) {
-    fit = scan;
+    lastFit = scan;
     if (scan === last) return [...lines, paragraph.slice(start)];
     const blank = findBlank(paragraph, scan + 1);
     scan = blank === -1 ? last : blank;
     if (Math.trunc(font.getStringWidth(paragraph.slice(start, scan)) * scale) <= maxWidth) continue;
-    lines.push(paragraph.slice(start, fit + 1));
-    start = fit + 1;
+    lines.push(paragraph.slice(start, lastFit + 1));
+    start = lastFit + 1;
   }
 }
 
