@@ -5,6 +5,7 @@ import { optional, text } from "../../platform/files/shapes.ts";
 import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import type { Entity } from "../entity/Entity.ts";
 import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
+import { isMoving } from "../map/describeRecord.ts";
 import { MapEntityFactory } from "../map/MapEntityFactory.ts";
 import type { PolygonMap } from "../map/PolygonMap.ts";
 import { depthSettings } from "./Decoration.ts";
@@ -113,9 +114,6 @@ function isWanted({ attributes }: EntityMapInfo): boolean {
     (needed === null || Storage.get(needed) !== null) && (unwanted === null || Storage.get(unwanted) === null)
   );
 }
-
-const isMoving = ({ attributes }: EntityMapInfo) =>
-  attributes.getOrDefault("subType", "").toLowerCase() === "moving";
 
 function createDecorationImage(_map: PolygonMap, record: EntityMapInfo): Entity | null {
   if (!isWanted(record)) return null;

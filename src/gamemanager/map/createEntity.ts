@@ -9,6 +9,7 @@ import {
   initFromAnimatedEntry,
   initFromEntry,
   initMeshFromEntry,
+  isMoving,
   readAttributes,
   requireValue,
   splitTuples,
@@ -51,8 +52,7 @@ function describe(map: PolygonMap, record: MapRecord, form = "plain"): EntityMap
 /** In a level, scenery is looked after by the grid and needs no update of its own. */
 function registerCreated(map: PolygonMap, entity: Entity, description: EntityMapInfo, type: string): void {
   const isDecoration = type.startsWith("DECORATION") || type === "STATICLIGHT";
-  const isMoving = description.attributes.getOrDefault("subType", "").toLowerCase() === "moving";
-  if (isDecoration && !isMoving && map.isLevel) {
+  if (isDecoration && !isMoving(description) && map.isLevel) {
     map.staticEntities.add(entity);
     map.entityByName.put(description.name, entity);
   } else if (description.has("parentWave") && entity.gameObject) {

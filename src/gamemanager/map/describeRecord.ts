@@ -71,6 +71,10 @@ export function readAttributes(record: MapRecord): [key: string, value: string][
   return pairs.keys().map((key) => [key, pairs.get(key) ?? ""]);
 }
 
+/** A decoration that moves is of another class than one that doesn't. */
+export const isMoving = ({ attributes }: EntityMapInfo): boolean =>
+  attributes.getOrDefault("subType", "").toLowerCase() === "moving";
+
 export function requireValue(record: MapRecord, key: string): string {
   const value = record.get(key);
   if (value === null) throw new Error(`The record has no "${key}".`);

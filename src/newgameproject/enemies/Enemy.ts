@@ -343,4 +343,8 @@ export abstract class Enemy extends GameObject implements KilledObject {
   override paint(batch: Batch, camera: Point): void {
     this.timeBonus.paint(batch, camera);
   }
+
+  override paintDebug(batch: Batch, camera: Point): void {
+    this.path?.paintDebug(batch, camera);
+  }
 }
