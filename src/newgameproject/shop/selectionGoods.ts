@@ -9,6 +9,8 @@ export interface Goods {
   /** How many of it a tag gives; null where there is only one. */
   getCount(place: number): string | null;
   getName(place: number): string;
+  /** What it is called where the page counts taps and sales. */
+  getCountedName(place: number): string;
   /** What the player gets for his coins. */
   describe(place: number): string;
   getPrice(place: number): number;
@@ -34,6 +36,8 @@ const PLANE_NAMES = [
   "BigBoy Chopper",
 ] as const;
 
+const getSkinName = (place: number) => PLANE_NAMES[place] ?? "";
+
 const only = (flags: readonly boolean[], place: number) => flags.map((_, index) => index === place);
 const also = (flags: readonly boolean[], place: number) =>
   flags.map((flag, index) => flag || index === place);
@@ -44,7 +48,8 @@ export const planeGoods: Goods = {
   pictures: PLANE_NAMES.map((_, place) => `player0${place + 1}`),
   slot: "player",
   getCount: () => null,
-  getName: (place) => PLANE_NAMES[place] ?? "",
+  getName: getSkinName,
+  getCountedName: getSkinName,
   describe: () => "A new look!\nAll planes fly alike.",
   getPrice: (place) => PlayerProgress.skinPrices[place] ?? 0,
   isOwned: (place) => PlayerProgress.skinsPurchased[place] ?? false,
@@ -70,15 +75,17 @@ const DEEDS: Readonly<Record<(typeof SUPPLIES)[number], string>> = {
   Laser: "A beam that reaches to the edge of the sky.",
   Drone: "Two helpers shoot at your side.",
 };
-const BOOSTER_PICTURES = ["airStrike", "magnet", "shield", "laser", "drone"];
+const BOOSTER_KINDS = ["airStrike", "magnet", "shield", "laser", "drone"] as const;
+const getBoosterKindName = (place: number) => BOOSTER_KINDS[place % BOOSTER_KINDS.length] ?? BOOSTER_KINDS[0];
 const getSupply = (place: number) => SUPPLIES[place % SUPPLIES.length] ?? SUPPLIES[0];
 const getAmount = (place: number) => (place < SUPPLIES.length ? 1 : 2);
 
 export const boosterGoods: Goods = {
-  pictures: [...BOOSTER_PICTURES, ...BOOSTER_PICTURES],
+  pictures: [...BOOSTER_KINDS, ...BOOSTER_KINDS],
   slot: "booster",
   getCount: (place) => `x${getAmount(place)}`,
   getName: getSupply,
+  getCountedName: getBoosterKindName,
   describe: (place) => DEEDS[getSupply(place)],
   getPrice: (place) => PlayerProgress.boosterPrices[place] ?? 0,
   isOwned: (place) => PlayerProgress.boostersPurchased[place] ?? false,

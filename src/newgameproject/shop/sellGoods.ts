@@ -15,6 +15,6 @@ export function sellGoods(goods: Goods, place: number): boolean {
   ScoreManager.coins -= price;
   goods.own(place);
   const level = String((LevelInfo.currentLevel?.index ?? -1) + 1);
-  ScoreManager.logCurrencySink(goods.getName(place), price, level);
+  ScoreManager.logCurrencySink(goods.getCountedName(place), price, level);
   return true;
 }

@@ -206,7 +206,7 @@ export class ViewSkinSelect extends MenuView implements AnimationEventListener {
     else {
       SoundRegistry.playSound(guiSound.click);
       tag.open();
-      ScoreManager.logStoreItemClick(goods.getName(tag.place));
+      ScoreManager.logStoreItemClick(goods.getCountedName(tag.place));
     }
     this.note = writeNote(goods, tag.place);
     this.showPlane();
