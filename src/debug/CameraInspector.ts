@@ -72,7 +72,7 @@ export class CameraInspector extends DebugView {
   }
 
   private paintNodes(batch: Batch, camera: Point): void {
-    for (const node of CameraController.nodes) {
+    for (const node of CameraController.camNodes) {
       const { left, top, width, height } = node.nodeRect;
       const x = left - camera.x;
       const y = top - camera.y;

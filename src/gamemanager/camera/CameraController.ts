@@ -41,14 +41,14 @@ export class CameraController {
   static freeTarget: Entity | null = null;
   private static savedWidth = SCREEN_WIDTH;
   private static map: MapView | null = null;
-  static readonly nodes: CamNode[] = [];
+  static readonly camNodes: CamNode[] = [];
   private static readonly rects: CameraRect[] = [];
   /** Null on maps without camera nodes: there the camera simply follows. */
   static currentNode: CamNode | null = null;
 
   /** Takes the description of a node from the map. */
   static addNode(node: CamNode): void {
-    CameraController.nodes.push(node);
+    CameraController.camNodes.push(node);
   }
 
   static addRect(rect: CameraRect): void {
@@ -57,7 +57,7 @@ export class CameraController {
 
   /** Starts the camera on a loaded map, at its first node or at the one that holds the checkpoint. */
   static initCamera(map: MapView, checkpoint: Point | null = null): void {
-    const { rig, nodes } = CameraController;
+    const { rig, camNodes } = CameraController;
     CameraController.map = map;
     mapCamera.current = CameraController;
     CameraController.cameraLocked = false;
@@ -66,11 +66,11 @@ export class CameraController {
     rig.target = null;
     rig.resetTargetToPlayer();
     rig.live = new LiveConfiguration();
-    assignRects(CameraController.rects, nodes);
+    assignRects(CameraController.rects, camNodes);
     CameraController.rects.length = 0;
-    assignExits(nodes);
+    assignExits(camNodes);
     // A teleport can't be where a level begins.
-    const starts = nodes.filter((node) => !(node instanceof TeleportNode));
+    const starts = camNodes.filter((node) => !(node instanceof TeleportNode));
     if (starts[0]) checkFirstNode(starts[0]);
     const reached = checkpoint && starts.find(({ nodeRect }) => nodeRect.containsPoint(checkpoint));
     const node = reached ?? starts[0] ?? null;
@@ -137,12 +137,12 @@ export class CameraController {
   }
 
   private static checkNodes(): void {
-    const { rig, nodes } = CameraController;
+    const { rig, camNodes } = CameraController;
     const { rect, target } = rig;
     if (!target) return;
     if (!rig.menuMode && CameraController.currentNode?.isTouched(rect, target.position)) return;
-    for (let index = 0; index < nodes.length; index++)
-      if (nodes[index]!.isTouched(rect, target.position)) CameraController.tryActivate(nodes[index]!);
+    for (let index = 0; index < camNodes.length; index++)
+      if (camNodes[index]!.isTouched(rect, target.position)) CameraController.tryActivate(camNodes[index]!);
   }
 
   private static tryActivate(node: CamNode): void {
@@ -208,7 +208,7 @@ export class CameraController {
 
   private static findNodeByName(name: string): CamNode | undefined {
     const wanted = name.toLowerCase();
-    return CameraController.nodes.find((node) => node.name.toLowerCase() === wanted);
+    return CameraController.camNodes.find((node) => node.name.toLowerCase() === wanted);
   }
 
   static setCameraNode(name: string): void {
@@ -225,7 +225,7 @@ export class CameraController {
   }
 
   static _deallocateStatic(): void {
-    const { rig, nodes, rects, cameraRect, screenRelativeObjects } = CameraController;
+    const { rig, camNodes, rects, cameraRect, screenRelativeObjects } = CameraController;
     if (CameraController.map) {
       GameManager.camera.setScale(1);
       GameManager.camera.setRotation(0);
@@ -239,7 +239,7 @@ export class CameraController {
     CameraController.freeTarget = null;
     rig.menuMode = false;
     rig.target = null;
-    nodes.length = 0;
+    camNodes.length = 0;
     rects.length = 0;
     screenRelativeObjects.clear();
     cameraRect.setBounds(0, 0, SCREEN_WIDTH, SCREEN_HEIGHT);

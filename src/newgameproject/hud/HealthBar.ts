@@ -40,7 +40,7 @@ const half = (size: number) => Math.trunc(Math.trunc(size) / 2);
 export class HealthBar extends Part implements Bar {
   private readonly place: Point;
   private bone: Bone | null = null;
-  private shownHp = 0;
+  private displayedHp = 0;
   private glow = GLOW;
   private colours: MultiColourHealthBar | null = null;
   private icon: Bitmap | null = null;
@@ -61,7 +61,7 @@ export class HealthBar extends Part implements Bar {
   setupBar(): void {
     const { owner, kind } = this;
     SharedAssets.loadHealthBarImages();
-    this.shownHp = owner.hp;
+    this.displayedHp = owner.hp;
     if (kind === "small") {
       const skeleton = owner.gameSkeleton?.skeleton;
       this.bone = skeleton?.findBone("hpBarBone") ?? skeleton?.getRootBone() ?? null;
@@ -79,7 +79,7 @@ export class HealthBar extends Part implements Bar {
     const { hp, maxHp, position } = this.owner;
     if (this.kind === "small")
       this.place.setXY(this.bone?.worldX ?? position.x, this.bone?.worldY ?? position.y);
-    this.shownHp += (hp <= 0 ? EASE_OF_THE_DEAD : EASE) * (hp - this.shownHp);
+    this.displayedHp += (hp <= 0 ? EASE_OF_THE_DEAD : EASE) * (hp - this.displayedHp);
     this.glow += GLOW_EASE * ((GLOW * hp) / maxHp - this.glow);
     if (this.beat > 0) this.beat--;
   }
@@ -90,7 +90,7 @@ export class HealthBar extends Part implements Bar {
     const frame = getBarPicture("smallBar");
     const fill = getBarPicture("smallFill");
     const outline = getBarPicture("smallBar_outline");
-    const scale = (((frame.width - 2 * INSET) / fill.width) * this.shownHp) / this.owner.maxHp;
+    const scale = (((frame.width - 2 * INSET) / fill.width) * this.displayedHp) / this.owner.maxHp;
     if (scale * fill.width < 1) return;
     const x = this.place.x - camera.x;
     const y = this.place.y - camera.y;
@@ -104,9 +104,9 @@ export class HealthBar extends Part implements Bar {
 
   /** The tall one, above everything else. */
   paintBigBar(batch: Batch): void {
-    const { place, colours, shownHp, owner } = this;
+    const { place, colours, displayedHp, owner } = this;
     // Flights may go on without him.
-    const isOver = owner.hp <= 0 && shownHp < 1;
+    const isOver = owner.hp <= 0 && displayedHp < 1;
     if (!colours || isOver) return;
     const { x, y } = place;
     const frame = getBarPicture("hpbarframe");
@@ -117,10 +117,10 @@ export class HealthBar extends Part implements Bar {
     partPlace.alpha = tallPlace.alpha = alpha;
     tallPlace.x = x + 1 - half(fill.width);
     tallPlace.y = y + 20 + half(back.height);
-    drawLayer(batch, fill, colours.getNextFrame(shownHp), full);
-    drawLayer(batch, fill, colours.getFrame(shownHp), full * colours.getFrameFraction(shownHp));
+    drawLayer(batch, fill, colours.getNextFrame(displayedHp), full);
+    drawLayer(batch, fill, colours.getFrame(displayedHp), full * colours.getFrameFraction(displayedHp));
     drawCentred(batch, frame, x, y);
-    this.paintCount(batch, colours.countLayers(shownHp), x, y + half(frame.height) + COUNT_BELOW);
+    this.paintCount(batch, colours.countLayers(displayedHp), x, y + half(frame.height) + COUNT_BELOW);
     const top = y - half(frame.height);
     const skull = getBarPicture("skullFrame");
     const glow = getBarPicture("redGlowOfEnemy");

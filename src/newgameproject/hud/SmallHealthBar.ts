@@ -49,8 +49,8 @@ export class SmallHealthBar extends BoxObject {
   private readonly fadeTimer = new Timer(1);
   private alpha = SHOWN;
   private targetAlpha = 0;
-  private shownHp = 0;
-  private lastHp = 0;
+  private displayedHp = 0;
+  private lastParentHp = 0;
 
   constructor(record: EntityMapInfo) {
     super(SMALL_BAR_TYPE, record);
@@ -61,7 +61,7 @@ export class SmallHealthBar extends BoxObject {
 
   override update(): void {
     const { parent, parentBone, settings, timeScale } = this;
-    this.shownHp += (parent.hp <= 0 ? 0.1 : 0.05) * timeScale * (parent.hp - this.shownHp);
+    this.displayedHp += (parent.hp <= 0 ? 0.1 : 0.05) * timeScale * (parent.hp - this.displayedHp);
     if (settings.fadeOutBar) this.updateFade();
     if (!parentBone) return;
     this.position.setXY(parentBone.worldX, parentBone.worldY);
@@ -70,7 +70,7 @@ export class SmallHealthBar extends BoxObject {
   }
 
   private updateFade(): void {
-    if (this.parent.hp !== this.lastHp) {
+    if (this.parent.hp !== this.lastParentHp) {
       this.fadeTimer.activate();
       this.alpha = SHOWN;
       // An empty bar in the air would outlast the toy that it hung on.
@@ -78,12 +78,12 @@ export class SmallHealthBar extends BoxObject {
     }
     this.alpha += FADE * (this.targetAlpha - this.alpha);
     if (this.fadeTimer.update(this.timeScale)) this.targetAlpha = 0;
-    this.lastHp = this.parent.hp;
+    this.lastParentHp = this.parent.hp;
   }
 
   override paint(batch: Batch, camera: Point): void {
     const { parent, position } = this;
-    const isGone = this.shownHp <= 0.1 && parent.hp <= 0;
+    const isGone = this.displayedHp <= 0.1 && parent.hp <= 0;
     if (!this.hasParent() || parent.hidden || this.hidden || isGone || this.alpha < 1) return;
     place.alpha = Math.trunc(this.alpha);
     place.rotation = this.rotation;
@@ -98,7 +98,7 @@ export class SmallHealthBar extends BoxObject {
       place.y = position.y - camera.y;
       const isFill = part === FILL;
       // Shrinks towards its left end.
-      if (isFill) place.scaleX = (this.scaleX * this.shownHp) / parent.maxHp;
+      if (isFill) place.scaleX = (this.scaleX * this.displayedHp) / parent.maxHp;
       if (isFill) place.x -= ((this.scaleX - place.scaleX) * picture.width) / 2;
       Bitmap.drawBitmapAt(batch, picture, place);
       place.scaleX = this.scaleX;

@@ -12,9 +12,9 @@ const PROGRESS = 1000;
 
 /** Notices that the camera no longer gets on although it could. The play view runs it once a step. */
 export class PlayerStoppingDetector {
-  private wasLocked = false;
-  private lastX = 0;
-  private readonly timer = new Timer(PATIENCE);
+  private wasScrollLocked = false;
+  private referenceX = 0;
+  private readonly stopTimer = new Timer(PATIENCE);
   private pointer: DirectionPointer | null = null;
 
   update(timeScale: number): void {
@@ -22,17 +22,17 @@ export class PlayerStoppingDetector {
     if (CameraController.cameraOverride || !settings) return;
     const x = CameraController.cameraRect.getCenterX();
     const isLocked = settings.lockScrollX === 1;
-    if (this.wasLocked && !isLocked) {
-      this.lastX = x;
-      this.timer.activate();
-    } else if (!this.wasLocked && isLocked) {
-      this.timer.deactivate();
+    if (this.wasScrollLocked && !isLocked) {
+      this.referenceX = x;
+      this.stopTimer.activate();
+    } else if (!this.wasScrollLocked && isLocked) {
+      this.stopTimer.deactivate();
       this.pointer?.stop();
     }
-    this.wasLocked = isLocked;
-    if (Math.abs(x - this.lastX) >= PROGRESS) this.lastX = x;
-    else if (this.timer.update(timeScale)) {
-      this.lastX = x;
+    this.wasScrollLocked = isLocked;
+    if (Math.abs(x - this.referenceX) >= PROGRESS) this.referenceX = x;
+    else if (this.stopTimer.update(timeScale)) {
+      this.referenceX = x;
       this.showWay();
     }
   }

@@ -21,7 +21,7 @@ export const rewardBasketSettings = new Settings({
 export class RewardBasket extends BoxObject {
   switchToActivate: EntitySwitch | null = null;
   private readonly settings: ReturnType<typeof rewardBasketSettings.read>;
-  private childCount = 0;
+  private initialChildCount = 0;
 
   constructor(record: EntityMapInfo) {
     super(REWARD_BASKET_TYPE, record);
@@ -30,7 +30,7 @@ export class RewardBasket extends BoxObject {
 
   override initializeEntity(): void {
     super.initializeEntity();
-    this.childCount = this.children.size;
+    this.initialChildCount = this.children.size;
   }
 
   override update(): void {
@@ -50,7 +50,7 @@ export class RewardBasket extends BoxObject {
   private isPlundered(): boolean {
     const { triggerCondition } = this.settings;
     if (triggerCondition === "zeroChildren") return this.children.size === 0;
-    return triggerCondition === "reduceChildren" && this.children.size < this.childCount;
+    return triggerCondition === "reduceChildren" && this.children.size < this.initialChildCount;
   }
 
   /** Its presents swing round as well. */

@@ -51,11 +51,11 @@ export class TutorialPanel extends BoxObject implements AnimationEventListener {
   readonly scene: TutorialScene;
   private readonly settings: ReturnType<typeof tutorialPanelSettings.read>;
   private readonly countType: CountType;
-  private readonly restTimer: Timer;
+  private readonly cooldownTimer: Timer;
   private readonly figure;
-  private readonly sign;
-  private readonly heading: string;
-  private shownTimes: number;
+  private readonly headingBone;
+  private readonly headingText: string;
+  private timesShown: number;
   private isShown = false;
 
   constructor(record: EntityMapInfo) {
@@ -66,15 +66,15 @@ export class TutorialPanel extends BoxObject implements AnimationEventListener {
     const { activationCountType, sceneName, minLoopCount, delayTime } = this.settings;
     const countType = activationCountType.toLowerCase();
     this.countType = countType === "session" || countType === "lifetime" ? countType : "level";
-    this.shownTimes = readShowings(this.countType, sceneName);
-    this.restTimer = new Timer(delayTime);
+    this.timesShown = readShowings(this.countType, sceneName);
+    this.cooldownTimer = new Timer(delayTime);
     const { tutorialPanelScale, tutorialSceneScale } = SharedAssets.figureScales;
     const scene = this.loadFigure("Images/GUI/Tutorial/Scene", tutorialSceneScale);
     this.scene = new TutorialScene(sceneName, minLoopCount, scene);
-    this.heading = getHeading(sceneName);
+    this.headingText = getHeading(sceneName);
     const resources = this.loadFigure("Images/GUI/Tutorial/Panel", tutorialPanelScale);
     this.figure = resources && makeFigure(this, resources, SCREEN_CENTER_X, SCREEN_CENTER_Y);
-    this.sign = this.figure && needBone(this.figure, "headingBone");
+    this.headingBone = this.figure && needBone(this.figure, "headingBone");
   }
 
   /** The pictures are large, and most players have had the lesson in an earlier flight. */
@@ -83,7 +83,7 @@ export class TutorialPanel extends BoxObject implements AnimationEventListener {
   }
 
   get isUsedUp(): boolean {
-    return this.shownTimes >= this.settings.activationMaxCount;
+    return this.timesShown >= this.settings.activationMaxCount;
   }
 
   // What opens it.
@@ -131,10 +131,11 @@ export class TutorialPanel extends BoxObject implements AnimationEventListener {
 
   activateNow(): void {
     const screen = flight.overlays.get("tutorial");
-    if (this.isShown || this.restTimer.active || this.isUsedUp || !(screen instanceof ScreenTutorial)) return;
+    if (this.isShown || this.cooldownTimer.active || this.isUsedUp || !(screen instanceof ScreenTutorial))
+      return;
     this.isShown = true;
-    this.shownTimes++;
-    noteShowings(this.countType, this.settings.sceneName, this.shownTimes);
+    this.timesShown++;
+    noteShowings(this.countType, this.settings.sceneName, this.timesShown);
     this.scene.moveTo(SCREEN_CENTER_X, SCREEN_CENTER_Y);
     this.scene.begin();
     this.figure?.begin(START, 1);
@@ -157,12 +158,12 @@ export class TutorialPanel extends BoxObject implements AnimationEventListener {
   }
 
   paintPanel(batch: Batch): void {
-    if (!this.figure || !this.sign) return;
+    if (!this.figure || !this.headingBone) return;
     paintFigure(batch, this.figure);
     // The scene fills the frame as soon as that is open.
-    if (this.figure.currentAnimation === END || this.sign.getWorldScaleX() < OPEN) return;
+    if (this.figure.currentAnimation === END || this.headingBone.getWorldScaleX() < OPEN) return;
     this.scene.paint(batch);
-    paintHeading(batch, GameGlobals.defaultFont, this.heading, this.sign);
+    paintHeading(batch, GameGlobals.defaultFont, this.headingText, this.headingBone);
   }
 
   override onAnimationComplete(animation: number): void {
@@ -172,7 +173,7 @@ export class TutorialPanel extends BoxObject implements AnimationEventListener {
 
   private finish(): void {
     this.isShown = false;
-    this.restTimer.activate();
+    this.cooldownTimer.activate();
     if (this.isUsedUp) this.setRemove(true);
     requestScreen(null);
   }
@@ -185,7 +186,7 @@ export class TutorialPanel extends BoxObject implements AnimationEventListener {
   }
 
   override update(): void {
-    if (this.restTimer.update(this.timeScale)) this.restTimer.deactivate();
+    if (this.cooldownTimer.update(this.timeScale)) this.cooldownTimer.deactivate();
   }
 
   override onAnimationEvent(): void {}

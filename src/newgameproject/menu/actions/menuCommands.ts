@@ -62,7 +62,7 @@ registerCommands({
   onBackKey: (_, source) => getMenu()?.executeBackKeyActions(source),
   /** Back to where the map of levels was opened. */
   resetLevelSelectNode: () => {
-    const first = CameraController.nodes.find((node) => node instanceof LevelSelectNode);
+    const first = CameraController.camNodes.find((node) => node instanceof LevelSelectNode);
     if (first) CameraController.setCameraNode(first.name);
   },
   noteMissions: () => {
