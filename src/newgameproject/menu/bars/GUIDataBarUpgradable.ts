@@ -10,15 +10,21 @@ import { GUIDataBarAbstract, UNLIMITED, UNLIMITED_SIGN } from "./GUIDataBarAbstr
 
 const FULL = 0.99;
 
+/** What is written behind a value; and between it and what the next level adds, and behind that. */
+type Unit = readonly [alone: string, between: string, behind: string];
+const PLAIN: Unit = ["", "+", ""];
+const PERCENT: Unit = ["%", "%+", "%"];
+const SECONDS: Unit = ["sec", "sec +", " sec"];
+
 /** Units of attributes that aren't plain numbers, by the item or its kind. */
 const units: readonly (readonly [
   attributes: readonly number[],
-  unit: string,
+  unit: Unit,
   of: readonly (string | number)[],
 ])[] = [
-  [[3, 4], "%", [ItemKind.RIFLE, ItemKind.PISTOL]],
-  [[1, 2], "%", [ItemKind.MELEE, "airstrike"]],
-  [[1], " sec", ["adrenaline"]],
+  [[3, 4], PERCENT, [ItemKind.RIFLE, ItemKind.PISTOL]],
+  [[1, 2], PERCENT, [ItemKind.MELEE, "airstrike"]],
+  [[1], SECONDS, ["adrenaline"]],
 ];
 
 /** Shows an attribute of an item, and behind it what the next level would add. */
@@ -75,13 +81,17 @@ export class GUIDataBarUpgradable extends GUIDataBarAbstract {
   private describe(item: Information): string {
     const { attribute, currentValue, nextValue } = this;
     if (currentValue === UNLIMITED) return UNLIMITED_SIGN;
-    const unit = units.find(
-      ([attributes, , of]) =>
-        attributes.includes(attribute) && (of.includes(item.kind) || of.includes(item.id)),
-    );
-    const write = (value: number) => round(value * item.getDisplayScale(attribute)) + (unit?.[1] ?? "");
+    const [, unit = PLAIN] =
+      units.find(
+        ([attributes, , of]) =>
+          attributes.includes(attribute) && (of.includes(item.kind) || of.includes(item.id)),
+      ) ?? [];
+    const [alone, between, behind] = unit;
+    const write = (value: number) => round(value * item.getDisplayScale(attribute));
     const growth = nextValue - currentValue;
-    return growth > 0 ? `${write(currentValue)}+${write(growth)}` : write(currentValue);
+    return growth > 0
+      ? `${write(currentValue)}${between}${write(growth)}${behind}`
+      : `${write(currentValue)}${alone}`;
   }
 
   protected override updateFill(): void {
