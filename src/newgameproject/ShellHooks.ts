@@ -26,6 +26,11 @@ export interface SideMissionRules {
   readonly seconds: number | null;
 }
 
+/** A button of a menu that has asked for something. */
+export interface PressedButton {
+  resetButton(): void;
+}
+
 export interface MissionReward {
   readonly cash: number;
   readonly gold: number;
@@ -41,7 +46,7 @@ export class ShellHooks {
   /** What a gadget costs more with every further one that is bought in the same level. */
   static setPriceMultiplier: (item: string, multiplier: number) => void = nothing;
   /** Asks the player whether he wants to buy it; a button that was pressed for it is let go afterwards. */
-  static confirmGoldPurchase: (item: string, button: { readonly name: string } | null) => void = nothing;
+  static confirmGoldPurchase: (item: string, button: PressedButton | null) => void = nothing;
   /** The player carries again what he chose for the story. */
   static resetWeapons: () => void = nothing;
   /** Hands out the weapons, lives and prices that a mode prescribes. */

@@ -21,6 +21,7 @@ import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { parseActions, runActions } from "./actions/ButtonAction.ts";
 import { registerCommands } from "./actions/commands.ts";
 import { GUIButtonAbstract } from "./buttons/GUIButtonAbstract.ts";
+import { GUIButtonToggle } from "./buttons/GUIButtonToggle.ts";
 import { ShopCategoriesButton } from "./buttons/ShopCategoriesButton.ts";
 import { GUIButtonMultiState } from "./buttons/states/GUIButtonMultiState.ts";
 import type { Answer } from "./dialogs.ts";
@@ -110,6 +111,20 @@ test("a button with several states does what the file says that its map names", 
   findEntity("buy", GUIButtonMultiState)?.setButtonState("canPurchase");
   click("buy");
   expect(run.mock.calls).toEqual([["first"]]);
+});
+
+test("a switch that has offered something goes off when that was answered", () => {
+  openShop({ Gadgets: { energyDrink: priced("2,0,0") } });
+  Object.assign(PlayerProfile, { stamina: 0, energyDrinks: 0 });
+  CurrencyWallet.gold = 2;
+  const asked = vi.spyOn(PlatformService, "showDialogBox").mockReturnValue(null);
+  const { click } = open(button("GUI_TOGGLE_BUTTON", "drink", "actionsOn=custom>useEnergyDrink;"));
+  click("drink");
+  const toggle = findEntity("drink", GUIButtonToggle);
+  expect(toggle?.isOn).toBe(true);
+  const answer = asked.mock.lastCall?.[4] as Answer | undefined;
+  answer?.(1);
+  expect(toggle?.isOn).toBe(false);
 });
 
 test("an action can give another button new ones, written within its own", () => {

@@ -3,7 +3,7 @@ import { Storage } from "../../platform/files/Storage.ts";
 import { GameApp } from "../../platform/GameApp.ts";
 import { AudioLevels } from "../../platform/sound/AudioLevels.ts";
 import type { Character } from "../characters/Character.ts";
-import { ShellHooks } from "../ShellHooks.ts";
+import { type PressedButton, ShellHooks } from "../ShellHooks.ts";
 import { MusicManager } from "../sound/MusicManager.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { PlayerRankInfo } from "./PlayerRankInfo.ts";
@@ -152,8 +152,8 @@ export class PlayerProfile {
     else PlayerProfile.addLives(-1);
   }
 
-  /** A drink fills the player up. Who has none is offered one; a button that was pressed for it is named. */
-  static useEnergyDrink(button: { readonly name: string } | null): void {
+  /** A drink fills the player up. Who has none is offered one; a button that was pressed for it is let go afterwards. */
+  static useEnergyDrink(button: PressedButton | null): void {
     if (PlayerProfile.energyDrinks <= 0) {
       ShellHooks.confirmGoldPurchase("energyDrink", button);
       return;

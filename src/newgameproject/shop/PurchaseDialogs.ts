@@ -111,4 +111,5 @@ function explain(status: number): void {
 }
 
 ItemBuilder.onCompleted = () => broadcastGuiEvent(GuiEvent.REFRESH);
-ShellHooks.confirmGoldPurchase = (item) => PurchaseDialogs.confirm(item, GOLD);
+ShellHooks.confirmGoldPurchase = (item, button) =>
+  PurchaseDialogs.confirm(item, GOLD, () => button?.resetButton());

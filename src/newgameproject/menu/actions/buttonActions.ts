@@ -40,7 +40,7 @@ registerAction("allowClickDisableAction", (name) => {
   const button = findEntity(name, GUIButtonAbstract);
   return () => {
     button?.lock();
-    if (button instanceof GUIButtonToggle) button.switchOff();
+    if (button instanceof GUIButtonToggle) button.resetButton();
   };
 });
 

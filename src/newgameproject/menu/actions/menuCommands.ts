@@ -33,7 +33,7 @@ function drink(source: Entity | null): void {
     notify("Full Stamina", " You have full stamina.");
     return;
   }
-  PlayerProfile.useEnergyDrink(source);
+  PlayerProfile.useEnergyDrink(source instanceof GUIButtonAbstract ? source : null);
   broadcastGuiEvent(GuiEvent.PLAYER_CHANGED);
 }
 

@@ -91,7 +91,7 @@ export class GUIButtonToggle extends GUIButtonAbstract {
     this.setOn(!this.isOn);
   }
 
-  switchOff(): void {
+  override resetButton(): void {
     this.setOn(false);
   }
 
@@ -143,7 +143,7 @@ export class GUIButtonToggle extends GUIButtonAbstract {
         notify("Sorry", "Max carry limit reached.");
         return;
       }
-      this.switchOff();
+      this.resetButton();
       this.runStateActions();
       return;
     }
