@@ -7,7 +7,7 @@ import { turnGun, UP } from "./turnGun.ts";
 
 const STEPS_BETWEEN_LOOKS = 30;
 
-interface GunDroneTraits extends DroneTraits {
+export interface GunDroneTraits extends DroneTraits {
   /** Bones that turn with the target. */
   readonly guns: readonly string[];
 }

@@ -7,8 +7,8 @@ import { playerMachineGunBullets, rockets } from "../../bullets/playerbullets/st
 import { flightSounds } from "../../sound/flightSounds.ts";
 import { DroneKind, type DroneOwner, PlayerDrones } from "../PlayerDrones.ts";
 import { ChaserDrone } from "./ChaserDrone.ts";
-import type { Drone } from "./Drone.ts";
-import { GunDrone } from "./GunDrone.ts";
+import type { Drone, DroneTraits } from "./Drone.ts";
+import { GunDrone, type GunDroneTraits } from "./GunDrone.ts";
 
 const file = (name: string) => new ConfigrationAttributes(`Configs/GameObjects/Player/Drone/${name}.csv`);
 
@@ -23,19 +23,7 @@ const machineGun = {
   shots: playerMachineGunBullets,
   shotAnimation: "playerMgDrone",
   sound: flightSounds.pea,
-};
-const heavy = {
-  fly: "heavyDroneFly",
-  shoot: "heavyDroneShoot",
-  guns: ["heavyBone"],
-  muzzles: { 10: "bone13" },
-  item: "heavyDrone",
-  damage: 20,
-  ammunition: 30,
-  shots: rockets,
-  shotScale: 0.7,
-  sound: flightSounds.rocket,
-};
+} satisfies Partial<GunDroneTraits>;
 const chaser = {
   config: file("ChaserDrone"),
   figure: "Chaser",
@@ -47,41 +35,63 @@ const chaser = {
   shots: homingBullets,
   shotScale: 0.7,
   sound: flightSounds.rocket,
-};
+} satisfies Partial<DroneTraits>;
 
-const machineGunTraits = {
-  ...machineGun,
-  name: "MachineGunDrone",
-  config: file("MachineGunDrone"),
-  figure: "MG",
-  impact: "energyBall_impact75",
-};
-/** Comes with the body of a diver. */
-const diversTraits = {
-  ...machineGun,
-  name: "MachineGunDroneUnlimited",
-  config: file("UnlimitedMGDrone"),
-  figure: "MG/alternate",
-  impact: "playerMachineGun_impact1",
-  isUnlimited: true,
-};
-const heavyTraits = { ...heavy, name: "HeavyDrone", config: file("HeavyDrone"), figure: "Heavy" };
-const chaserTraits = { ...chaser, name: "ChaserDrone", shoot: "healerDroneShoot" };
-/** Comes with the body of a flier. */
-const fliersTraits = {
-  ...chaser,
-  name: "ChaserDroneUnlimited",
-  shoot: "healerDroneShoot2",
-  isUnlimited: true,
-};
+const gunDrones: readonly GunDroneTraits[] = [
+  {
+    ...machineGun,
+    typeId: DroneKind.MACHINE_GUN,
+    name: "MachineGunDrone",
+    config: file("MachineGunDrone"),
+    figure: "MG",
+    droneImpactEffect: "energyBall_impact75",
+  },
+  // Comes with the body of a diver.
+  {
+    ...machineGun,
+    typeId: DroneKind.UNLIMITED_MACHINE_GUN,
+    name: "MachineGunDroneUnlimited",
+    config: file("UnlimitedMGDrone"),
+    figure: "MG/alternate",
+    droneImpactEffect: "playerMachineGun_impact1",
+    isUnlimited: true,
+  },
+  {
+    typeId: DroneKind.HEAVY,
+    name: "HeavyDrone",
+    config: file("HeavyDrone"),
+    figure: "Heavy",
+    fly: "heavyDroneFly",
+    shoot: "heavyDroneShoot",
+    guns: ["heavyBone"],
+    muzzles: { 10: "bone13" },
+    item: "heavyDrone",
+    damage: 20,
+    ammunition: 30,
+    shots: rockets,
+    shotScale: 0.7,
+    sound: flightSounds.rocket,
+  },
+];
 
-const makers: Readonly<Record<number, (owner: DroneOwner, typeId: number) => Drone>> = {
-  [DroneKind.MACHINE_GUN]: (owner, typeId) => new GunDrone(owner, { ...machineGunTraits, typeId }),
-  [DroneKind.UNLIMITED_MACHINE_GUN]: (owner, typeId) => new GunDrone(owner, { ...diversTraits, typeId }),
-  [DroneKind.HEAVY]: (owner, typeId) => new GunDrone(owner, { ...heavyTraits, typeId }),
-  [DroneKind.CHASER]: (owner, typeId) => new ChaserDrone(owner, { ...chaserTraits, typeId }),
-  [DroneKind.UNLIMITED_CHASER]: (owner, typeId) => new ChaserDrone(owner, { ...fliersTraits, typeId }),
-};
+const chaserDrones: readonly DroneTraits[] = [
+  { ...chaser, typeId: DroneKind.CHASER, name: "ChaserDrone", shoot: "healerDroneShoot" },
+  // Comes with the body of a flier.
+  {
+    ...chaser,
+    typeId: DroneKind.UNLIMITED_CHASER,
+    name: "ChaserDroneUnlimited",
+    shoot: "healerDroneShoot2",
+    isUnlimited: true,
+  },
+];
+
+function makeDrone(kind: number, owner: DroneOwner): Drone | null {
+  const gunDrone = gunDrones.find(({ typeId }) => typeId === kind);
+  if (gunDrone) return new GunDrone(owner, gunDrone);
+  const chaserDrone = chaserDrones.find(({ typeId }) => typeId === kind);
+  return chaserDrone ? new ChaserDrone(owner, chaserDrone) : null;
+}
 
 /** All drones of the level. Those that aren't on its map wait for their next turn. */
 const made: Drone[] = [];
@@ -90,7 +100,7 @@ function takeDrone(kind: number, owner: DroneOwner): Drone | null {
   const map = PolygonMap.currentMap;
   const spare = map && made.find((drone) => drone.typeId === kind && !map.entities.has(drone));
   if (spare) return spare;
-  const drone = makers[kind]?.(owner, kind) ?? null;
+  const drone = makeDrone(kind, owner);
   if (drone) made.push(drone);
   return drone;
 }
