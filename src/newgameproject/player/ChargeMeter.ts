@@ -30,24 +30,29 @@ export class ChargeMeter {
   }
 
   release(): void {
-    if (this.isCharged) {
-      SoundRegistry.playSound(flightSounds.chargeEnd);
-      this.onChange(false);
-    }
+    if (this.isCharged) this.end();
     this.isHeld = false;
   }
 
   update(isShooting: boolean): void {
+    const wasCharged = this.isCharged;
     this.level += REFILL;
     if (this.level > FULL) {
       if (isShooting && this.isHeld) this.start();
       this.level = FULL;
     }
-    if (this.isHeld) this.level = Math.max(0, this.level - DRAIN);
+    if (!this.isHeld) return;
+    this.level = Math.max(0, this.level - DRAIN);
+    if (wasCharged && !this.isCharged) this.end();
   }
 
   private start(): void {
     SoundRegistry.playSound(flightSounds.chargeStart);
     this.onChange(true);
+  }
+
+  private end(): void {
+    SoundRegistry.playSound(flightSounds.chargeEnd);
+    this.onChange(false);
   }
 }

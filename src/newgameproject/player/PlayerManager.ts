@@ -52,13 +52,13 @@ export class PlayerManager {
   }
 
   private leave(request: TransferRequest & { kind: "leave" }): void {
-    const { source, exit } = request;
+    const { source, exit, dies } = request;
     const player = this.rider ?? makeRider(source);
     this.rider = null;
     player.setRemove(false);
     addToMap(player);
     this.replace(source, player, exit, false);
-    player.afterTransfer(request);
+    player.afterTransfer(dies);
   }
 
   private replace(
