@@ -109,6 +109,7 @@ export class BubbleGenerator extends BoxObject implements EntityListener {
 
   override updateObjectBounds(): void {
     if (this.owner) super.updateObjectBounds();
+    // The box asks for the first time before it has a depth.
     else this.depth?.spread(this.edges);
   }
 

@@ -14,6 +14,7 @@ import { SharedAssets } from "../assets/SharedAssets.ts";
 import { BulletData } from "../bullets/BulletData.ts";
 import { playerPistolBullets } from "../bullets/playerbullets/straightShots.ts";
 import { BulletTrailPool } from "../bullets/trails/BulletTrailPool.ts";
+import { HitFlash } from "../effects/HitFlash.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
 import type { Switch_v2 } from "../mapobjects/Switch_v2.ts";
 import "../mapobjects/Parachute.ts";
@@ -144,6 +145,13 @@ function fire(isCritical: boolean) {
   Object.assign(data, { positionX: 300, positionY: 300, velocityY: -1, isCritical });
   return playerPistolBullets.generateBullet(data);
 }
+
+test("toys that light up together may name each other", () => {
+  release("enemyToTint=toy1.enemyCustomAnim;", "enemyToTint=toy0.enemyCustomAnim;");
+  const flash = vi.spyOn(HitFlash.prototype, "start");
+  toy().takeDamage(null, 10);
+  expect(flash).toHaveBeenCalledTimes(2);
+});
 
 test("switches go on as the hit points fall, in their order", () => {
   release("hpSwitchToActivate=30-late.switch,60-held.switch;");

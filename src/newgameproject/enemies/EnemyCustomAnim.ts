@@ -73,7 +73,7 @@ export class EnemyCustomAnim extends Enemy {
   private readonly harmlessTimer: Timer;
   private readonly ribbons = new Ribbons(this);
   private warningIndicator: WarningIndicator | null = null;
-  private tintGroup: readonly Enemy[] = [];
+  private tintGroup: readonly EnemyCustomAnim[] = [];
   private isVisible: boolean;
   private ignoreBullet: boolean;
   private seen = false;
@@ -120,7 +120,7 @@ export class EnemyCustomAnim extends Enemy {
   override initializeEntity(): void {
     super.initializeEntity();
     const found = this.settings.enemyToTint.map((name) => PolygonMap.entityByName.get(name));
-    this.tintGroup = found.filter((entity) => entity instanceof Enemy);
+    this.tintGroup = found.filter((entity) => entity instanceof EnemyCustomAnim);
   }
 
   override comeBack(): void {
@@ -233,8 +233,8 @@ export class EnemyCustomAnim extends Enemy {
   override playHitFlash(source: Entity | null): void {
     super.playHitFlash(source);
     const { tintGroup } = this;
-    for (let index = 0; index < tintGroup.length; index++)
-      if (tintGroup[index] !== this) tintGroup[index]!.playHitFlash(source);
+    // Not their own groups: two toys may name each other.
+    for (let index = 0; index < tintGroup.length; index++) tintGroup[index]!.flash?.start(source);
   }
 
   protected override onHitReaction(source: Entity | null): void {

@@ -42,6 +42,7 @@ export class HurtShake extends Part implements AnimationEventListener {
   update(): void {
     if (!this.shakenBone) return;
     this.shakeSkeleton?.update();
+    // That may have been the end of it.
     if (this.leader)
       this.shakenBone?.setPosition(this.shakenBoneX + this.leader.x, this.shakenBoneY + this.leader.y);
   }

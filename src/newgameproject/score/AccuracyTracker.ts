@@ -1,6 +1,6 @@
-/** A shotgun: one pull of the trigger counts as this many shots. */
-const SHOTGUN = 4;
-const SHOTGUN_SHOTS = 6;
+/** One pull of its trigger counts as this many shots. */
+const HAMMER_GUN = 4;
+const HAMMER_SHOTS = 6;
 
 /** How many of the player's shots have hit. */
 export class AccuracyTracker {
@@ -8,7 +8,7 @@ export class AccuracyTracker {
   hits = 0;
 
   addShots(weaponKind: number): void {
-    this.shots += weaponKind === SHOTGUN ? SHOTGUN_SHOTS : 1;
+    this.shots += weaponKind === HAMMER_GUN ? HAMMER_SHOTS : 1;
   }
 
   /** In percent, with two decimals. Who hasn't shot hasn't missed. */
