@@ -46,6 +46,11 @@ export class Information {
     return false;
   }
 
+  /** It can hang on the plane. */
+  get equipable(): boolean {
+    return this.item.info.equipable !== undefined;
+  }
+
   get hasClass(): boolean {
     return (this.item.info.gunType ?? this.item.info.meleeType) !== null;
   }

@@ -20,8 +20,7 @@ export class EquipButton extends GUIButtonMultiState {
   }
 
   protected override chooseState(): string | null {
-    const { item } = this.offer;
-    const isOwned = InformationUnit.isPurchased(item) && !InformationUnit.isConsumable(item);
-    return isOwned ? "equipToggle" : null;
+    const item = InformationUnit.getItem(this.offer.item);
+    return item?.purchased && item.equipable ? "equipToggle" : null;
   }
 }
