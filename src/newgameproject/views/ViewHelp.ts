@@ -38,6 +38,8 @@ export class ViewHelp extends MenuView {
   private readonly rightArrow = makeButton(0, "Images/GUI/Help/right.png", 0.93 * WIDTH, HEIGHT / 2);
   private readonly pages = loadPages();
   private currentPage = 0;
+  /** The current one, and its neighbours: they come into the picture when it is turned. */
+  private seenPages = this.pages.slice(0, 2);
   private offset = 0;
   /** From 0 to 1, while one page makes room for the next. */
   private progress = 1;
@@ -64,6 +66,7 @@ export class ViewHelp extends MenuView {
     const next = this.pages[page];
     if (!next) return;
     this.currentPage = page;
+    this.seenPages = this.pages.slice(Math.max(0, page - 1), page + 2);
     this.progress = 0;
     SoundRegistry.playSound(guiSound.click);
     next.scene.begin();
@@ -76,7 +79,7 @@ export class ViewHelp extends MenuView {
     }
     this.progress = Math.min(1, this.progress + EASING);
     this.setPageOffset(Utility.lerp(this.offset, -this.currentPage * WIDTH, this.progress));
-    for (const { scene, panel } of this.getNeighbours()) {
+    for (const { scene, panel } of this.seenPages) {
       scene.update();
       panel.update();
     }
@@ -85,7 +88,8 @@ export class ViewHelp extends MenuView {
   /** The pages lie side by side. */
   private setPageOffset(offset: number): void {
     this.offset = offset;
-    for (const [page, { scene, panel }] of this.pages.entries()) {
+    for (let page = 0; page < this.pages.length; page++) {
+      const { scene, panel } = this.pages[page]!;
       const x = WIDTH * page + offset + WIDTH / 2;
       scene.moveTo(x, HEIGHT / 2);
       panel.skeleton.setPosition(x, HEIGHT / 2);
@@ -93,26 +97,27 @@ export class ViewHelp extends MenuView {
     }
   }
 
-  /** Only these can be seen. */
-  private getNeighbours() {
-    return this.pages.slice(Math.max(0, this.currentPage - 1), this.currentPage + 2);
-  }
-
   override paintGUI(batch: Batch): void {
     Bitmap.drawBitmapScaled(batch, this.background, 0, 0, 1);
-    for (const { scene, panel, heading, sign } of this.getNeighbours()) {
+    for (const { scene, panel, heading, sign } of this.seenPages) {
       paintFigure(batch, panel);
       scene.paint(batch);
       paintHeading(batch, GameGlobals.defaultFont, heading, sign);
     }
-    this.pages.forEach((_, index) => {
-      const image = index === this.currentPage ? this.dotNow : this.dot;
-      const x = WIDTH / 2 + (index - (this.pages.length - 1) / 2) * DOTS.step;
-      Bitmap.drawBitmapScaled(batch, image, x - image.width / 2, DOTS.y - image.height / 2, 1);
-    });
+    this.paintDots(batch);
     this.backButton.paint(batch);
     if (this.currentPage > 0) this.leftArrow.paint(batch);
     if (this.currentPage < this.pages.length - 1) this.rightArrow.paint(batch);
+  }
+
+  /** Below the pages: how many there are, and which of them this is. */
+  private paintDots(batch: Batch): void {
+    const { pages, currentPage } = this;
+    for (let page = 0; page < pages.length; page++) {
+      const image = page === currentPage ? this.dotNow : this.dot;
+      const x = WIDTH / 2 + (page - (pages.length - 1) / 2) * DOTS.step;
+      Bitmap.drawBitmapScaled(batch, image, x - image.width / 2, DOTS.y - image.height / 2, 1);
+    }
   }
 
   override pointerReleased(_pointer: number, x: number, y: number): void {

@@ -49,11 +49,11 @@ export class ViewTitle extends MenuView implements AnimationEventListener {
     MusicManager.fadeInCurrent();
   }
 
-  onAnimationComplete(_id: number): void {
+  onAnimationComplete(): void {
     if (!this.isOver) this.goOn();
   }
 
-  onAnimationSwitched(_previousId: number, _nextId: number): void {}
+  onAnimationSwitched(): void {}
 
   override paint(batch: Batch): void {
     if (this.figure) paintFigure(batch, this.figure);

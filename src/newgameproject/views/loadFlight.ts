@@ -58,9 +58,9 @@ export function prefetchFlight(): void {
  * their way.
  */
 export function loadFlight(): boolean {
-  const level = getFlight(GameMode.current);
-  LevelInfo.currentLevel = level;
-  const path = gunTry.triedGunName ? gunTry.map : LevelInfo.getMapPath(level);
+  const flown = getFlight(GameMode.current);
+  LevelInfo.currentLevel = flown;
+  const path = gunTry.triedGunName ? gunTry.map : LevelInfo.getMapPath(flown);
   if (listFiles(path).filter(HTMLAssetsFilter.skipLoad).length > 0) return false;
   TimeScales.setTimeScale(1, 1, 0);
   KeyboardController.initControllers();
