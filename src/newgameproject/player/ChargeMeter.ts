@@ -30,29 +30,24 @@ export class ChargeMeter {
   }
 
   release(): void {
-    if (this.isCharged) this.end();
+    if (this.isCharged) {
+      SoundRegistry.playSound(flightSounds.chargeEnd);
+      this.onChange(false);
+    }
     this.isHeld = false;
   }
 
   update(isShooting: boolean): void {
-    const wasCharged = this.isCharged;
     this.level += REFILL;
     if (this.level > FULL) {
       if (isShooting && this.isHeld) this.start();
       this.level = FULL;
     }
-    if (!this.isHeld) return;
-    this.level = Math.max(0, this.level - DRAIN);
-    if (wasCharged && !this.isCharged) this.end();
+    if (this.isHeld) this.level = Math.max(0, this.level - DRAIN);
   }
 
   private start(): void {
     SoundRegistry.playSound(flightSounds.chargeStart);
     this.onChange(true);
-  }
-
-  private end(): void {
-    SoundRegistry.playSound(flightSounds.chargeEnd);
-    this.onChange(false);
   }
 }

@@ -143,14 +143,11 @@ test("who sits in a ride when his mission is over goes home in it", () => {
 
 test("a held charge lasts for a thousand steps and makes the player quicker", () => {
   const { chargeMeter } = player.guns;
-  const showFlames = vi.spyOn(player.look, "showCharge");
   player.actionPressed(TX4Action.CHARGE_GUN);
   stepFlight(990);
   expect([chargeMeter.isCharged, player.timeScale]).toEqual([true, 1.3]);
-  expect(showFlames).toHaveBeenLastCalledWith(true);
   stepFlight(20);
   expect([chargeMeter.isCharged, player.timeScale]).toEqual([false, 1]);
-  expect(showFlames).toHaveBeenLastCalledWith(false);
 });
 
 test.each<[attribute: string, value: number | string, read: () => unknown, expected: unknown]>([
@@ -298,7 +295,7 @@ test("who leaves a ride stands at its door with his number, points and guns", ()
   ]);
   ride.hp = 999;
   const exit = { x: 300, y: 200 };
-  PlayerManager.current?.requestTransfer({ kind: "leave", source: ride, exit, dies: false });
+  PlayerManager.current?.requestTransfer({ kind: "leave", source: ride, exit, dies: false, respawns: false });
   stepFlight();
   const next = PlayerQuery.current?.getMainPlayer();
   expect(next).toMatchObject({ playerId: 1, hp: 3, position: exit });

@@ -182,14 +182,15 @@ export class Player extends PlayerBody implements ControllerListener {
   }
 
   /** Back from a ride. */
-  afterTransfer(dies: boolean): void {
+  afterTransfer({ dies, respawns }: { readonly dies: boolean; readonly respawns: boolean }): void {
     this.flyOn();
     this.health.endHurtBlink();
     this.health.startHurtBlink(this.config.hurtBlinkTime);
     // What hangs from him hung from the ride.
     for (const child of this.children) child.resolveParentBone();
     forEachSpawner(this, (spawner) => spawner.resumeSpawning());
-    if (dies) this.die(null, DamageKind.CRUSH, true, false);
+    if (respawns) this.health.comeBack();
+    else if (dies) this.die(null, DamageKind.CRUSH, true, false);
     this.health.showGlow();
   }
 

@@ -52,13 +52,13 @@ export class PlayerManager {
   }
 
   private leave(request: TransferRequest & { kind: "leave" }): void {
-    const { source, exit, dies } = request;
+    const { source, exit } = request;
     const player = this.rider ?? makeRider(source);
     this.rider = null;
     player.setRemove(false);
     addToMap(player);
     this.replace(source, player, exit, false);
-    player.afterTransfer(dies);
+    player.afterTransfer(request);
   }
 
   private replace(

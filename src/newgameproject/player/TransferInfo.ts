@@ -10,6 +10,7 @@ export type TransferRequest =
       readonly exit: { readonly x: number; readonly y: number } | null;
       /** The ride was lost with him in it. */
       readonly dies: boolean;
+      readonly respawns: boolean;
     };
 
 /**

@@ -161,7 +161,7 @@ export abstract class PlayerRide extends Player {
 
   protected letOut(dies: boolean): void {
     const exit = this.seatBone && { x: this.seatBone.worldX, y: this.seatBone.worldY };
-    PlayerManager.current?.requestTransfer({ kind: "leave", source: this, exit, dies });
+    PlayerManager.current?.requestTransfer({ kind: "leave", source: this, exit, dies, respawns: false });
   }
 
   /** Who holds UP already leaves the place: a little beside it is near enough. */
