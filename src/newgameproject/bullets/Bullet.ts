@@ -366,6 +366,12 @@ export class Bullet extends GameObject {
     this.kind.release(this);
   }
 
+  /** A flight may end while it is in the air. */
+  protected override deallocateOwn(): void {
+    this.ribbons.giveBack();
+    super.deallocateOwn();
+  }
+
   // Drawing.
 
   get isUpsideDown(): boolean {

@@ -17,6 +17,8 @@ import { Laser, lasers } from "./playerbullets/Laser.ts";
 import { Side } from "./Side.ts";
 import { join, Marker, openRange, setPlayer, step, Target, wall } from "./shotFixture.ts";
 import type { ShotName } from "./shotNames.ts";
+import { readTrails } from "./trails/BulletTrailMetaData.ts";
+import { BulletTrailPool } from "./trails/BulletTrailPool.ts";
 
 beforeEach(() => {
   vi.restoreAllMocks();
@@ -114,6 +116,14 @@ test("a homing missile ends in whoever it hits, however little that harms him", 
 test("a chaser is pushed out of its muzzle at 10 units a step, and then flies at its own speed", () => {
   const speeds = wayX({ shot: "ChaserBullet", record: chaser }, 20);
   expect([speeds[0], speeds[17], speeds[18]]).toEqual([10, 10, 4]);
+});
+
+test("a shot that is in the air as a flight ends gives its ribbons back", () => {
+  const giveBack = vi.spyOn(BulletTrailPool, "reclaimObject");
+  track({ shot: "RifleBullet", record: { trails: readTrails("nose-tail,trail1", null) } }, 1, () => null);
+  expect(giveBack).not.toHaveBeenCalled();
+  deallocateStatics();
+  expect(giveBack).toHaveBeenCalledTimes(2);
 });
 
 test("a missile with a belly keeps it down when it turns round", () => {
