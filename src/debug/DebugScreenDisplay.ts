@@ -33,8 +33,7 @@ export class DebugScreenDisplay extends DebugView {
   private readonly toasts: ToastMessage[] = [];
   /** Pictures that were drawn in a step, when there was no batch. */
   private readonly deferredDraws: DebugDrawable[] = [];
-  private lastPaint = Clock.steady();
-  private windowStart = this.lastPaint;
+  private windowStart = Clock.steady();
   private frames = 0;
   private frameRate = 0;
 

@@ -67,7 +67,7 @@ describe("a skeleton is drawn", () => {
     const slots = [0, 1, 2, 3, 1].map((blend, index) => slot(`part${index}`, 0, { blend }));
     const batch = draw({ slots, entries: slots.map(({ name }, index) => region(index, name)) });
     expect(batch.draws.map(({ blend }) => blend)).toEqual(["770,771", "770,1", "774,771", "1,769", "770,1"]);
-    expect([batch.getBlendSource(), batch.getBlendDestination()]).toEqual([770, 771]);
+    expect(batch.blend).toBe("770,771");
   });
 });
 

@@ -108,15 +108,11 @@ export interface Corner {
 export class RecordingBatch implements Batch {
   readonly draws: { blend: string; corners: Corner[] }[] = [];
   renderCalls = 0;
-  private source = 770;
-  private destination = 771;
+  blend = "770,771";
 
-  setBlendFunction(source: number, destination: number): void {
-    this.source = source;
-    this.destination = destination;
+  setBlendFunction(...factors: [source: number, destination: number]): void {
+    this.blend = factors.join();
   }
-  getBlendSource = () => this.source;
-  getBlendDestination = () => this.destination;
 
   drawTriangles(
     _texture: Texture,
@@ -130,7 +126,7 @@ export class RecordingBatch implements Batch {
       const [x = 0, y = 0, , u = 0, v = 0] = vertices.subarray(vertex * 5, vertex * 5 + 5);
       return { x, y, colour: bits.getUint32(vertex * 20 + 8, true), u, v };
     });
-    this.draws.push({ blend: `${this.source},${this.destination}`, corners });
+    this.draws.push({ blend: this.blend, corners });
   }
   drawSprite(sprite: Quad): void {
     this.drawQuad(sprite.texture, sprite.getCorners());

@@ -106,14 +106,6 @@ export class CanvasBatch implements Batch {
     this.destination = destination;
   }
 
-  getBlendSource(): number {
-    return this.source;
-  }
-
-  getBlendDestination(): number {
-    return this.destination;
-  }
-
   drawSprite(sprite: Quad): void {
     this.drawQuad(sprite.texture, sprite.getCorners());
   }

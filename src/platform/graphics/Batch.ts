@@ -45,8 +45,6 @@ export interface Batch {
   getShader(): ShaderName;
   /** Factors from `Blend`; 770, 771 is plain transparency. */
   setBlendFunction(source: number, destination: number): void;
-  getBlendSource(): number;
-  getBlendDestination(): number;
   /**
    * Draws a triangle list. `vertices` holds `vertexFloats` used floats, `triangles` holds `indexCount` used
    * indexes into it. Both are copied at once, so the caller may reuse its arrays.

@@ -87,7 +87,6 @@ test("added light that ends a draw call doesn't turn the images before it into l
   batch.setBlendFunction(770, 1);
   batch.drawQuad(makeTexture("glow"), QUAD);
   expect(destinations).toEqual([771]);
-  expect(batch.getBlendDestination()).toBe(1);
 });
 
 test("quads before and after a triangle list keep their corners", () => {

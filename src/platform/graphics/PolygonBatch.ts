@@ -110,20 +110,13 @@ export class PolygonBatch implements Batch, GatheredTriangles {
   }
 
   setBlendFunction(source: number, destination: number): void {
-    if (source === this.blendSource && destination === this.getBlendDestination()) return;
-    if (!isLayered(source, destination) || !isLayered(this.blendSource, this.blendDestination)) this.flush();
-    this.blendSource = source;
-    this.blendMark = source === SOURCE_ALPHA && destination === ONE ? MODE_ADDITIVE : 0;
+    const addsLight = source === SOURCE_ALPHA && destination === ONE;
     // Only its vertices tell of added light: the draw call that takes it also holds plain images.
-    this.blendDestination = this.blendMark ? ONE_MINUS_SOURCE_ALPHA : destination;
-  }
-
-  getBlendSource(): number {
-    return this.blendSource;
-  }
-
-  getBlendDestination(): number {
-    return this.blendMark ? ONE : this.blendDestination;
+    const destinationOfCall = addsLight ? ONE_MINUS_SOURCE_ALPHA : destination;
+    if (source !== this.blendSource || destinationOfCall !== this.blendDestination) this.flush();
+    this.blendMark = addsLight ? MODE_ADDITIVE : 0;
+    this.blendSource = source;
+    this.blendDestination = destinationOfCall;
   }
 
   drawTriangles(
@@ -211,11 +204,6 @@ export class PolygonBatch implements Batch, GatheredTriangles {
     texture.unit = this.textureCount;
     this.textures[this.textureCount++] = texture;
   }
-}
-
-/** Blend functions that differ only in what the drawn image hides. */
-function isLayered(source: number, destination: number): boolean {
-  return source === SOURCE_ALPHA && (destination === ONE_MINUS_SOURCE_ALPHA || destination === ONE);
 }
 
 function writeQuad(indices: Uint32Array, at: number, first: number): void {
