@@ -5,6 +5,7 @@ import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
 import { Skeleton } from "../../skeletal/Skeleton.ts";
 import { EffectKind } from "../../skeletal/SkeletonHost.ts";
+import { SharedAssets } from "../assets/SharedAssets.ts";
 import { AdditiveVFX } from "../effects/AdditiveVFX.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
 import "./allBullets.ts";
@@ -119,6 +120,7 @@ test("a chaser is pushed out of its muzzle at 10 units a step, and then flies at
 });
 
 test("a shot that is in the air as a flight ends gives its ribbons back", () => {
+  vi.spyOn(SharedAssets, "getImage").mockReturnValue(null);
   const giveBack = vi.spyOn(BulletTrailPool, "reclaimObject");
   track({ shot: "RifleBullet", record: { trails: readTrails("nose-tail,trail1", null) } }, 1, () => null);
   expect(giveBack).not.toHaveBeenCalled();

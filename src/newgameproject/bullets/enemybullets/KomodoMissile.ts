@@ -1,5 +1,5 @@
 import { CameraController } from "../../../gamemanager/camera/CameraController.ts";
-import { PlayerQuery } from "../../player/PlayerQuery.ts";
+import { players } from "../../../gamemanager/map/LevelPlayers.ts";
 import { Bullet } from "../Bullet.ts";
 import type { BulletData } from "../BulletData.ts";
 import { BulletKind } from "../BulletKind.ts";
@@ -32,7 +32,7 @@ export class KomodoMissile extends Bullet {
   private aim(): void {
     const playerPosY = this.playerPosY ?? this.lockTarget();
     if (Math.abs(this.position.y - playerPosY) <= this.gravity) this.velocity.setXY(-this.speed, 0);
-    this.playerPosY = playerPosY + (PlayerQuery.current?.getClimb() ?? 0);
+    this.playerPosY = playerPosY + (players.current?.getClimb() ?? 0);
   }
 
   private lockTarget(): number {
@@ -43,7 +43,7 @@ export class KomodoMissile extends Bullet {
   }
 
   private chooseHeight(): number {
-    const player = PlayerQuery.current?.getMainPlayer();
+    const player = players.current?.getMainPlayer();
     if (!player) return this.position.y;
     const offset = BODY * (player.collision?.getHeight() ?? 0);
     return player.position.y + (this.targetHead ? -offset : offset);

@@ -14,6 +14,7 @@ export class RollingShot extends Bullet {
     // The ground that counts is the one right below.
     this.facing = 0;
     this.physics.gravity = data.gravityOverride > 0 ? data.gravityOverride : this.gravity;
+    // Of rolling balls the speed counts twice: a quick one is far quicker.
     this.velocity.setXY(this.velocity.x * this.speed, HOP);
   }
 
