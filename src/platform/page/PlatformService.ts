@@ -15,8 +15,8 @@ export interface DialogRequest {
   /** Handed back with the chosen button. */
   readonly params: unknown;
   /** Buttons drawn in the highlighted look. */
-  readonly highlights: readonly boolean[] | null;
-  readonly hasCloseButton: boolean;
+  readonly highlights?: readonly boolean[];
+  readonly hasCloseButton?: boolean;
 }
 
 /** Makes dialogs and lays them over the current view unless one with the same id is open. */
@@ -80,15 +80,7 @@ export class PlatformService {
     buttons: readonly string[],
     params: unknown,
   ): DialogBox | null {
-    return PlatformService.show({
-      id,
-      title,
-      message,
-      buttons,
-      params,
-      highlights: null,
-      hasCloseButton: false,
-    });
+    return PlatformService.show({ id, title, message, buttons, params });
   }
 
   static showDialogBoxWithFlags(
@@ -99,7 +91,7 @@ export class PlatformService {
     params: unknown,
     highlights: readonly boolean[],
   ): DialogBox | null {
-    return PlatformService.show({ id, title, message, buttons, params, highlights, hasCloseButton: false });
+    return PlatformService.show({ id, title, message, buttons, params, highlights });
   }
 
   static showDialogBoxWithCloseButton(
@@ -109,15 +101,7 @@ export class PlatformService {
     buttons: readonly string[],
     params: unknown,
   ): DialogBox | null {
-    return PlatformService.show({
-      id,
-      title,
-      message,
-      buttons,
-      params,
-      highlights: null,
-      hasCloseButton: true,
-    });
+    return PlatformService.show({ id, title, message, buttons, params, hasCloseButton: true });
   }
 
   static showDialogBoxWithImage(
