@@ -117,8 +117,7 @@ export class SoundHTML {
   }
 
   stopAll(): void {
-    for (const instance of this.instances.toArray()) silence(instance);
-    this.instances.clear();
+    for (const { id } of this.instances.toArray()) this.stop(id);
   }
 
   unload(): void {
@@ -133,7 +132,7 @@ export class SoundHTML {
     if (this.sound) return;
     if (!sound) {
       // What waited for the file has nothing to wait for any more.
-      this.instances.clear();
+      this.stopAll();
       return;
     }
     if (this.isUnloaded) {
