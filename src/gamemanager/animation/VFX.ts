@@ -9,6 +9,7 @@ import { EffectKind } from "../../skeletal/SkeletonHost.ts";
 import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import type { Entity } from "../entity/Entity.ts";
 import { GameObject } from "../entity/GameObject.ts";
+import { surround } from "../geometry/Edges.ts";
 import { Point } from "../geometry/Point.ts";
 import type { Rect } from "../geometry/Rect.ts";
 import { EffectPool } from "./EffectPool.ts";
@@ -244,11 +245,7 @@ export class VFX extends GameObject {
   }
 
   override updateObjectBounds(): void {
-    const { x, y } = this.position;
-    this.left = x - REACH;
-    this.right = x + REACH;
-    this.top = y - REACH;
-    this.bottom = y + REACH;
+    surround(this.edges, this.position, REACH);
   }
 
   /** An effect plays to its end wherever the camera looks. */

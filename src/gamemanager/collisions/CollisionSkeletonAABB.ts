@@ -115,17 +115,13 @@ export class CollisionSkeletonAABB extends Collision {
 
   override getHorizontalExtent(y: number): number[] {
     const extent = makeExtent();
-    for (let index = 0; index < this.hitBoxes.length; index++) {
-      CollisionSkeletonAABB.mergeExtents(extent, this.boxes[index]?.getHorizontalExtent(y) ?? []);
-    }
+    for (const box of this.hitBoxes) CollisionSkeletonAABB.mergeExtents(extent, box.getHorizontalExtent(y));
     return extent;
   }
 
   override getVerticalExtent(x: number): number[] {
     const extent = makeExtent();
-    for (let index = 0; index < this.hitBoxes.length; index++) {
-      CollisionSkeletonAABB.mergeExtents(extent, this.boxes[index]?.getVerticalExtent(x) ?? []);
-    }
+    for (const box of this.hitBoxes) CollisionSkeletonAABB.mergeExtents(extent, box.getVerticalExtent(x));
     return extent;
   }
 

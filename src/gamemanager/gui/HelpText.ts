@@ -1,9 +1,9 @@
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { BoxObject } from "../entity/BoxObject.ts";
 import type { Entity } from "../entity/Entity.ts";
 import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
 import { level } from "../entity/EntityWorld.ts";
-import { GameObject } from "../entity/GameObject.ts";
 import type { Point } from "../geometry/Point.ts";
 import { MapEntityFactory } from "../map/MapEntityFactory.ts";
 import { Timer } from "../Timer.ts";
@@ -11,18 +11,13 @@ import { Timer } from "../Timer.ts";
 const HELP_TEXT_TYPE = 343;
 
 /** A hint that a switch shows for some seconds. */
-export class HelpText extends GameObject {
+export class HelpText extends BoxObject {
   private shown = false;
   private text = "";
   private readonly textTimer = new Timer(0);
 
   constructor(record: EntityMapInfo) {
     super(HELP_TEXT_TYPE, record);
-    const [left, top, right, bottom] = record.bounds ?? [0, 0, 0, 0];
-    this.left = this.position.x + left;
-    this.right = this.position.x + right;
-    this.top = this.position.y + top;
-    this.bottom = this.position.y + bottom;
   }
 
   override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
@@ -47,12 +42,6 @@ export class HelpText extends GameObject {
     const { x, y } = this.position;
     Bitmap.drawStringRedScaled(batch, this.text, x - camera.x, y + 20 - camera.y, 3);
   }
-
-  override onCollision(): boolean {
-    return false;
-  }
-  /** The bounds come from the level. */
-  override updateObjectBounds(): void {}
 }
 
 MapEntityFactory.register({
