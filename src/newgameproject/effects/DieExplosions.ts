@@ -15,6 +15,8 @@ export const dieExplosionSettings = new Settings({
   dieBlastTime: optional(float, 0.2),
 });
 
+export type BlastSettings = ReturnType<typeof dieExplosionSettings.read>;
+
 const BIG_BLAST = VFXData.getVFX("inAirExplosionBIG", EffectKind.SKELETON_NORMAL);
 const BIG_SIZE = 1.5;
 
@@ -29,7 +31,7 @@ export class DieExplosions extends Part {
 
   constructor(
     private readonly owner: Entity,
-    { randomBlasts, dieBlastTime }: ReturnType<typeof dieExplosionSettings.read>,
+    { randomBlasts, dieBlastTime }: BlastSettings,
   ) {
     super();
     this.timer = new Timer(dieBlastTime);

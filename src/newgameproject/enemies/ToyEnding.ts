@@ -7,7 +7,7 @@ import { Utility } from "../../gamemanager/Utility.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { CustomBulletManager } from "../bullets/CustomBulletManager.ts";
 import { truce } from "../bullets/truce.ts";
-import { DieExplosions } from "../effects/DieExplosions.ts";
+import { type BlastSettings, DieExplosions } from "../effects/DieExplosions.ts";
 import { Coin } from "../pickups/Coin.ts";
 import { forEachSpawner } from "../player/attachedSpawners.ts";
 import { MusicManager } from "../sound/MusicManager.ts";
@@ -40,7 +40,7 @@ export class ToyEnding extends Part {
   constructor(
     private readonly toy: Enemy,
     private readonly settings: CustomAnimSettings,
-    blasts: ConstructorParameters<typeof DieExplosions>[1],
+    blasts: BlastSettings,
   ) {
     super();
     this.dieExplosions = new DieExplosions(toy, blasts);
@@ -60,18 +60,15 @@ export class ToyEnding extends Part {
     const { toy, settings, dieAnimations } = this;
     if (settings.killAllEnemiesOnDie) this.takeOthersAlong();
     this.fireLastShots();
-    if (settings.isBoss) {
-      truce.begin(SECONDS_OF_TRUCE);
-      // Before the end of whoever fired them makes them burst.
-      CustomBulletManager.keepTruce();
-      MusicManager.fadeBehind();
-      SoundRegistry.stopAll();
-    }
+    if (settings.isBoss) endBossFight();
     const animation = dieAnimations[PlatformService.getRandomInt(0, dieAnimations.length)];
-    if (animation === undefined || !toy.isOnScreen()) {
-      toy.setRemove(true);
-      return;
-    }
+    if (animation === undefined || !toy.isOnScreen()) toy.setRemove(true);
+    else this.fallApart(animation);
+  }
+
+  /** While everybody looks on. */
+  private fallApart(animation: number): void {
+    const { toy, settings } = this;
     if (settings.resetRotationOnDie) toy.rotation = 0;
     toy.animation?.setAnimation(animation, true, 1);
     toy.hpBar = null;
@@ -109,8 +106,7 @@ export class ToyEnding extends Part {
   onAnimationComplete(animation: number): void {
     const { toy } = this;
     if (!this.dieAnimations.includes(animation)) return;
-    const hasAfterDie = toy.gameSkeleton?.skeleton.data.findAnimationById(WRECK) != null;
-    if (hasAfterDie && !this.settings.moveInScreen) {
+    if (toy.gameSkeleton?.skeleton.data.findAnimationById(WRECK) && !this.settings.moveInScreen) {
       toy.collision = null;
       toy.animation?.setAnimation(WRECK, true, -1);
       return;
@@ -129,4 +125,13 @@ export class ToyEnding extends Part {
     this.dieExplosions.update();
     if (this.lastBlinks.update(1)) this.toy.setRemove(true);
   }
+}
+
+/** Nobody fires any more, and it is quiet. */
+function endBossFight(): void {
+  truce.begin(SECONDS_OF_TRUCE);
+  // Before the end of whoever fired them makes them burst.
+  CustomBulletManager.keepTruce();
+  MusicManager.fadeBehind();
+  SoundRegistry.stopAll();
 }

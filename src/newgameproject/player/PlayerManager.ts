@@ -11,7 +11,7 @@ import { EffectKind } from "../../skeletal/SkeletonHost.ts";
 import { Player } from "./Player.ts";
 import { PlayerQuery } from "./PlayerQuery.ts";
 import type { RideName } from "./rides/rideNames.ts";
-import { TransferInfo, type TransferRequest } from "./TransferInfo.ts";
+import { type Place, TransferInfo, type TransferRequest } from "./TransferInfo.ts";
 
 const SET_FREE = VFXData.getVFX("smallBlast", EffectKind.SKELETON_NORMAL);
 
@@ -46,42 +46,42 @@ export class PlayerManager {
     const { request } = this;
     this.request = null;
     // A last hit may have come in the same step.
-    if (request?.kind === "enter" && !request.source.isDying())
-      this.replace(request.source, request.ride, request.ride.position, true);
+    if (request?.kind === "enter" && !request.source.isDying()) this.enter(request);
     if (request?.kind === "leave") this.leave(request);
   }
 
+  /** Who gets in is gone until he gets out. */
+  private enter({ source, ride }: TransferRequest & { kind: "enter" }): void {
+    this.rider = source;
+    source.setRemove(true);
+    replace(source, ride, ride.position);
+  }
+
+  /** The ride stays where it was left. */
   private leave(request: TransferRequest & { kind: "leave" }): void {
     const { source, exit } = request;
     const player = this.rider ?? makeRider(source);
     this.rider = null;
     player.setRemove(false);
     addToMap(player);
-    this.replace(source, player, exit, false);
+    replace(source, player, exit);
     player.afterTransfer(request);
   }
+}
 
-  private replace(
-    source: Player,
-    target: Player,
-    place: { readonly x: number; readonly y: number } | null,
-    isRide: boolean,
-  ): void {
-    if (isRide) this.rider = source;
-    const isFollowed = CameraController.getTarget() === source;
-    source.onTransfer();
-    new TransferInfo(source).apply(target, place);
-    PlayerQuery.current?.removePlayer(source);
-    PlayerQuery.current?.addPlayer(target);
-    target.takeControls(source);
-    KeyboardController.assignListener(target, target.playerId);
-    KeyboardController.locked = false;
-    // A ride stays where it was left; who got in is gone until he gets out.
-    if (isRide) source.setRemove(true);
-    target.onTransfer();
-    target.initVehicle();
-    if (isFollowed) CameraController.setTarget(target);
-  }
+/** From now on the keys, the toys and the camera know another one as the player. */
+function replace(source: Player, target: Player, place: Place | null): void {
+  const isFollowed = CameraController.getTarget() === source;
+  source.onTransfer();
+  new TransferInfo(source).apply(target, place);
+  PlayerQuery.current?.removePlayer(source);
+  PlayerQuery.current?.addPlayer(target);
+  target.takeControls(source);
+  KeyboardController.assignListener(target, target.playerId);
+  KeyboardController.locked = false;
+  target.onTransfer();
+  target.initVehicle();
+  if (isFollowed) CameraController.setTarget(target);
 }
 
 /** Some flights begin in a ride. */

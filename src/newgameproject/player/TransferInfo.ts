@@ -1,5 +1,10 @@
 import type { Player } from "./Player.ts";
 
+export interface Place {
+  readonly x: number;
+  readonly y: number;
+}
+
 /** One player takes another's place: by entering an empty ride, or getting out of one. */
 export type TransferRequest =
   | { readonly kind: "enter"; readonly source: Player; readonly ride: Player }
@@ -7,7 +12,7 @@ export type TransferRequest =
       readonly kind: "leave";
       readonly source: Player;
       /** Where the rider gets out; null for the middle of the ride. */
-      readonly exit: { readonly x: number; readonly y: number } | null;
+      readonly exit: Place | null;
       /** The ride was lost with him in it. */
       readonly dies: boolean;
       readonly respawns: boolean;
@@ -26,7 +31,7 @@ export class TransferInfo {
     this.y = source.position.y;
   }
 
-  apply(target: Player, place: { readonly x: number; readonly y: number } | null): void {
+  apply(target: Player, place: Place | null): void {
     const { source } = this;
     target.playerId = source.playerId;
     target.drawOrder = source.drawOrder;
