@@ -12,6 +12,7 @@ import { Timer } from "../../gamemanager/Timer.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import type { AnimationEvent } from "../../skeletal/AnimationEventListener.ts";
+import { EffectKind } from "../../skeletal/SkeletonHost.ts";
 import { CustomBulletManager } from "../bullets/CustomBulletManager.ts";
 import { playerFireStreamBulletColliders } from "../bullets/playerbullets/PlayerFireStreamBulletCollider.ts";
 import { FireBurn } from "../effects/FireBurn.ts";
@@ -51,7 +52,7 @@ const AnimationOrder = {
   COINS: 404,
 } as const;
 
-const BLOOD = VFXData.parse("skeleton/fatGuyBlood", 1);
+const BLOOD = VFXData.getVFX("fatGuyBlood", EffectKind.SKELETON_NORMAL);
 
 levelParts.setEnemyBlink = (blinks) => {
   Enemy.enemyBlink = blinks;
@@ -293,7 +294,7 @@ export abstract class Enemy extends GameObject implements KilledObject {
     if (event.int === AnimationOrder.KILL_ALL) this.tellEnemiesOnScreen(ExternalEvent.DIE);
     if (event.int === AnimationOrder.KILL_SHOTS_AND_LINKED) this.takeAllAlong();
     if (event.int === AnimationOrder.DEBRIS) this.debrisManager?.throwDebris(event.text);
-    if (event.int === AnimationOrder.BLOOD && BLOOD)
+    if (event.int === AnimationOrder.BLOOD)
       VFXData.createVFX(BLOOD, this.position, { caller: this, scale: 4 });
   }
 
