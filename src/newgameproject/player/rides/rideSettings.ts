@@ -5,7 +5,7 @@ import { Settings } from "../../../platform/files/Settings.ts";
 import { optional, text } from "../../../platform/files/shapes.ts";
 import { dieExplosionSettings } from "../../effects/DieExplosions.ts";
 
-const common = {
+const commonSettings = new Settings({
   ...dieExplosionSettings.shapes,
   /** Degrees that the mounted gun turns in each step. */
   machineGunLerpSpeed: optional(float, 6),
@@ -22,12 +22,12 @@ const common = {
   /** Seconds between two blinks of a ride that burns. */
   maxTimeToTint: optional(float, 0.13),
   hurtBlinkTime: optional(float, 2),
-};
+});
 /** Part of the way to its new slant that it comes in each step. */
 const bodyRotLerpSpeed = optional(float, 0.02);
 
 const tankSettings = new Settings({
-  ...common,
+  ...commonSettings.shapes,
   runSpeedTank: optional(float, 10),
   maxHPTank: optional(float, 5),
   maxAmmoTank: optional(float, -1),
@@ -35,7 +35,7 @@ const tankSettings = new Settings({
 });
 
 const aircraftSettings = new Settings({
-  ...common,
+  ...commonSettings.shapes,
   bodyRotLerpSpeed,
   flySpeedHorizontal: optional(float, 13),
   flySpeedVertical: optional(float, 13),
@@ -45,7 +45,7 @@ const aircraftSettings = new Settings({
 });
 
 const submarineSettings = new Settings({
-  ...common,
+  ...commonSettings.shapes,
   bodyRotLerpSpeed,
   swimSpeedHorizontal: optional(float, 8),
   swimSpeedVertical: optional(float, 7),
@@ -60,7 +60,7 @@ export const rideSettings = new Settings({
   ...submarineSettings.shapes,
 });
 
-type Common = ReturnType<Settings<{ [K in keyof typeof common]: ReturnType<(typeof common)[K]> }>["read"]>;
+type Common = ReturnType<typeof commonSettings.read>;
 
 /** What each class of rides has under a name of its own. */
 interface Own {
