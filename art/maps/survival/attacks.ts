@@ -42,13 +42,14 @@ export const wound = (turns: number, attack: Attack): Attack =>
       : settings;
   });
 
-/** The same attack by toys who give back only this share of their time, in tenths of a second. */
+/**
+ * The same attack by toys who give back only this share of their time. Nothing is rounded: a tenth of a second more or less
+ * from each of a hundred toys would decide the flight.
+ */
 export const paying = (share: number, attack: Attack): Attack =>
   altered(attack, ({ settings }) => {
-    const { HP, timeConversionMultiplier } = settings;
-    if (timeConversionMultiplier === undefined) return settings;
-    const tenths = Math.max(1, Math.round(10 * share * Number(HP) * Number(timeConversionMultiplier)));
-    return { ...settings, timeConversionMultiplier: tenths / 10 / Number(HP) };
+    const { timeConversionMultiplier: whole } = settings;
+    return whole === undefined ? settings : { ...settings, timeConversionMultiplier: share * Number(whole) };
   });
 
 type Change = (thing: Thing) => Thing["settings"];

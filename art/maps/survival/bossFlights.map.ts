@@ -20,9 +20,9 @@ export const bossRush = map(
     worth: 2,
     lands: roundTheWorld(4),
     waves: [
-      afterBreath(together(duel, announced(captainClaw(4000, 5), 2.4))),
+      afterBreath(together(duel, announced(captainClaw(4000, 4), 2.4))),
       afterBreath(together(circus, announced(grandfatherTick(4000, 5), 2.9))),
-      afterBreath(together(thunderstorm, announced(motherClank(5300, 4.5), 3.4))),
+      afterBreath(together(thunderstorm, announced(motherClank(5300, 3.4), 3.4))),
     ],
     way: [
       [3, medal()],

@@ -7,8 +7,11 @@ import { bombardment } from "./bombardment.ts";
 import { every, fly, medal, stretches } from "./flight.ts";
 import { many, takingTurns } from "./quickAttacks.ts";
 
-/** So much of their time do toys give back: the clock falls from the start, and a good pilot just gets to the end. */
-const SHARE = 0.72;
+/**
+ * So much of their time do toys give back. The clock falls from the start: a good pilot gets to the end, and a practised one
+ * in half of his tries. Each hundredth more or less is two seconds in the end.
+ */
+const SHARE = 0.54;
 
 /** A very good gun has to wait for them, too. */
 const inTurns = takingTurns(2.6);
@@ -36,6 +39,9 @@ const waves: readonly Attack[] = [
 /** Whoever only waits in the middle gets no gun, either. */
 const medalAside = (x: number) => medal(x === MIDDLE ? 220 : x);
 
+/** They fly past, and nobody gets all of them: each try ends a little sooner or later. */
+const runaways: Attack = [[14], ...every(12, 7, (x) => alarm([x < MIDDLE ? 250 : 1030, 0]))];
+
 /** Alarm clocks give back the most time: only who hunts them gets to the end. */
 export const timeTrial = map(
   "maps/survival/timeTrial/timeTrial",
@@ -45,7 +51,7 @@ export const timeTrial = map(
     lands: [...stretches(6, "canyon", "snow"), ...stretches(7, "sea")],
     waves: waves.map((wave) => paying(SHARE, wave)),
     // Another gun each time: no flight is won or lost by the first one that was drawn.
-    way: together(every(9, 17, medalAside), [
+    way: together(every(9, 17, medalAside), paying(SHARE, runaways), [
       [22, bombardment([MIDDLE, 0])],
       [30, bombardment([MIDDLE, 0])],
       [50, bombardment([MIDDLE, 0])],
