@@ -82,10 +82,6 @@ export class Cinematic extends Entity implements world.Cinematic {
     if (place !== -1) this.actors.splice(place, 1);
   }
 
-  private getManager(actor: Entity): world.EntityTimeLineManager | null {
-    return actor.timelineManagers.get(this.uniqueId);
-  }
-
   // The play.
 
   play(): void {
@@ -151,7 +147,7 @@ export class Cinematic extends Entity implements world.Cinematic {
 
   private setDirection(change: (direction: 1 | 0 | -1) => 1 | 0 | -1): void {
     for (const actor of this.actors) {
-      const manager = this.getManager(actor);
+      const manager = actor.timelineManagers.get(this.uniqueId);
       if (manager) manager.direction = change(manager.direction);
     }
   }

@@ -12,6 +12,7 @@ import { mapCamera } from "../map/mapCamera.ts";
 import { mapRects } from "../map/mapRects.ts";
 import { PolygonMap } from "../map/PolygonMap.ts";
 import { DepthBox, getParallaxFactor } from "./DepthBox.ts";
+import { isOneTrue } from "./hideConditions.ts";
 
 /** Alpha of what lets the eye pass. */
 export const SEE_THROUGH = 100;
@@ -28,6 +29,8 @@ export const getPaintedAlpha = (alpha: number): number =>
 /** Scenery. Its depth moves it against the camera: far things go along with it, near ones rush past. */
 export abstract class Decoration extends Entity {
   visible = true;
+  /** While one of them holds, the decoration is hidden. Null where others say whether it is. */
+  protected hideConditions: readonly string[] | null = null;
   readonly box = new DepthBox(this.position);
 
   /** Writes `box.drawn` as it is before the decoration turns and grows: it may have changed its size. */
@@ -92,7 +95,17 @@ export abstract class Decoration extends Entity {
     if (key.toLowerCase() === "visible") this.visible = isYes(value);
   }
 
-  override update(): void {}
+  checkHideCondition(): void {
+    if (this.hideConditions) this.hidden = isOneTrue(this.hideConditions);
+  }
+
+  override update(): void {
+    this.checkHideCondition();
+  }
+
+  override updateBeforeCinematic(): void {
+    this.checkHideCondition();
+  }
 }
 
 const guiScreen = new Rect();

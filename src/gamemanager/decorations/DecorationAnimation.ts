@@ -16,7 +16,7 @@ import { followBone, followParent } from "../entity/family.ts";
 import type { Point } from "../geometry/Point.ts";
 import type { Rect } from "../geometry/Rect.ts";
 import { Decoration } from "./Decoration.ts";
-import { hideConditions, isOneTrue } from "./hideConditions.ts";
+import { hideConditions } from "./hideConditions.ts";
 
 /** What a figure plays when nothing else is said, or when it doesn't know what it is told to play. */
 const DEFAULT_ANIMATION = "default";
@@ -47,7 +47,6 @@ export class DecorationAnimation extends Decoration {
   private readonly rotateWithParentBone: boolean;
   private readonly ignoreParentBoneScale: boolean;
   private readonly ignoreDeltaTime: boolean;
-  private readonly hideConditions: readonly string[] | null;
 
   constructor(resources: SkeletonResources, record: EntityMapInfo) {
     super(record);
@@ -78,11 +77,7 @@ export class DecorationAnimation extends Decoration {
   }
 
   protected override measureBox(): void {
-    const { drawn } = this.box;
-    drawn.right = this.animation.getWidth() / 2;
-    drawn.bottom = this.animation.getHeight() / 2;
-    drawn.left = -drawn.right;
-    drawn.top = -drawn.bottom;
+    this.box.setSize(this.animation.getWidth(), this.animation.getHeight());
   }
 
   override areObjectBoundsInsideRect(rect: Rect): boolean {
@@ -106,10 +101,6 @@ export class DecorationAnimation extends Decoration {
     this.pose();
   }
 
-  private checkHideCondition(): void {
-    if (this.hideConditions) this.hidden = isOneTrue(this.hideConditions);
-  }
-
   protected followParentBone(): void {
     if (this.parentBone)
       followBone(this, this.parentBone, this.rotateWithParentBone, !this.ignoreParentBoneScale);
@@ -131,10 +122,6 @@ export class DecorationAnimation extends Decoration {
   override setCinematicUpdateType(record: EntityMapInfo): void {
     super.setCinematicUpdateType(record);
     if (this.cinematicUpdateType === "updateAnimationAndCollision") this.cinematicUpdateType = "none";
-  }
-
-  override updateBeforeCinematic(): void {
-    this.checkHideCondition();
   }
 
   override updateAfterCinematic(): void {

@@ -8,7 +8,7 @@ import type { Entity } from "../entity/Entity.ts";
 import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
 import type { Point } from "../geometry/Point.ts";
 import { Decoration, getPaintedAlpha } from "./Decoration.ts";
-import { hideConditions, isOneTrue } from "./hideConditions.ts";
+import { hideConditions } from "./hideConditions.ts";
 
 export const imageSettings = new Settings({
   lockX: exactlyTrue,
@@ -21,7 +21,6 @@ const place = new ImagePlace();
 /** A picture on the map, drawn round its position. */
 export class DecorationImage extends Decoration {
   protected image: Bitmap;
-  private readonly hideConditions: readonly string[] | null;
 
   constructor(record: EntityMapInfo) {
     super(record);
@@ -37,32 +36,15 @@ export class DecorationImage extends Decoration {
   }
 
   protected override measureBox(): void {
-    const { drawn } = this.box;
-    drawn.right = this.image.width / 2;
-    drawn.bottom = this.image.height / 2;
-    drawn.left = -drawn.right;
-    drawn.top = -drawn.bottom;
+    this.box.setSize(this.image.width, this.image.height);
   }
 
   setVisible(isVisible: boolean): void {
     this.visible = isVisible;
   }
 
-  /** Without conditions, others say whether the image is hidden. */
-  checkHideCondition(): void {
-    if (this.hideConditions) this.hidden = isOneTrue(this.hideConditions);
-  }
-
   containsPoint(x: number, y: number): boolean {
     return this.left < x && x < this.right && this.top < y && y < this.bottom;
-  }
-
-  override update(): void {
-    this.checkHideCondition();
-  }
-
-  override updateBeforeCinematic(): void {
-    this.checkHideCondition();
   }
 
   override updateAfterCinematic(): void {

@@ -1,4 +1,4 @@
-import { bool, float, given } from "../../platform/files/looseShapes.ts";
+import { bool, float } from "../../platform/files/looseShapes.ts";
 import { Settings } from "../../platform/files/Settings.ts";
 import { optional, type Shape, text } from "../../platform/files/shapes.ts";
 import { type Batch, VERTEX_FLOATS } from "../../platform/graphics/Batch.ts";
@@ -27,7 +27,6 @@ const edges: Shape<EdgeOffsets> = (value, place) => {
 export const polygonSettings = new Settings({
   /** Whether its depth moves it against the camera; where it isn't said, the depth decides. */
   move: optional(bool, null),
-  moveWithPlayer: given,
   lockX: optional(bool, false),
   lockY: optional(bool, false),
   /** Units that the texture moves in a step. */
@@ -44,8 +43,8 @@ export class DecorationPolygon extends Decoration {
   readonly faces: readonly PolygonFace[];
   readonly relativeBounds: EdgeOffsets;
   /** What the texture moves by in a step, and how far it has come since it last stood as at the start. */
-  private scrollStepU = 0;
-  private scrollStepV = 0;
+  private readonly scrollStepU: number;
+  private readonly scrollStepV: number;
   private scrollU = 0;
   private scrollV = 0;
   /** Its group moves the texture; see `ScrollGroup`. */

@@ -7,7 +7,7 @@ import { level } from "../entity/EntityWorld.ts";
 import type { Point } from "../geometry/Point.ts";
 import type { GameFont } from "../text/GameFont.ts";
 import { Decoration } from "./Decoration.ts";
-import { hideConditions, isOneTrue } from "./hideConditions.ts";
+import { hideConditions } from "./hideConditions.ts";
 
 /** Two characters, as one types them into a map. */
 const LINE_END = "\\n";
@@ -43,7 +43,6 @@ export class DecorationText extends Decoration {
   private readonly anchorX: number;
   private readonly anchorY: number;
   private readonly relativeBounds: EdgeOffsets;
-  private readonly hideConditions: readonly string[] | null;
   /** The image or bar that it comes and goes with. */
   private belongsTo: Entity | null = null;
 
@@ -96,18 +95,6 @@ export class DecorationText extends Decoration {
   setHidden(isHidden: boolean): void {
     this.hidden = isHidden;
     if (this.belongsTo?.typeId === GUI_IMAGE_TYPE) this.belongsTo.hidden = isHidden;
-  }
-
-  checkHideCondition(): void {
-    if (this.hideConditions) this.hidden = isOneTrue(this.hideConditions);
-  }
-
-  override update(): void {
-    this.checkHideCondition();
-  }
-
-  override updateBeforeCinematic(): void {
-    this.checkHideCondition();
   }
 
   override paint(batch: Batch, camera: Point): void {

@@ -17,11 +17,7 @@ export class DecorationTimelineFX extends Decoration {
   }
 
   protected override measureBox(): void {
-    const { drawn } = this.box;
-    drawn.right = this.animation.getWidth() / 2;
-    drawn.bottom = this.animation.getHeight() / 2;
-    drawn.left = -drawn.right;
-    drawn.top = -drawn.bottom;
+    this.box.setSize(this.animation.getWidth(), this.animation.getHeight());
   }
 
   override paint(): void {}

@@ -32,6 +32,15 @@ export class DepthBox extends Part {
     super();
   }
 
+  /** For what is drawn round its position. */
+  setSize(width: number, height: number): void {
+    const { drawn } = this;
+    drawn.right = width / 2;
+    drawn.bottom = height / 2;
+    drawn.left = -drawn.right;
+    drawn.top = -drawn.bottom;
+  }
+
   /** Where the decoration appears while the middle of a rectangle is in the middle of the screen. */
   measureOffset({ left, right, top, bottom }: Rect): void {
     const { position, parallaxFactor } = this;

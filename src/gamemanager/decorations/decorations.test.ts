@@ -78,7 +78,6 @@ beforeEach(() => {
   mapCamera.current = {
     cameraRect,
     scaleToSavedRect() {},
-    isAutoScrolling: () => false,
   } as Partial<MapCamera> as MapCamera;
 });
 afterEach(PolygonMap._deallocateStatic);

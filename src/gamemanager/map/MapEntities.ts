@@ -96,7 +96,7 @@ export class MapEntities implements Iterable<Entity> {
   private closeGaps(): void {
     let count = 0;
     for (let place = 0; place < this.awake.length; place++) {
-      const entity = this.awake[place] as Entity | null;
+      const entity = this.awake[place];
       if (entity) this.awake[count++] = entity;
     }
     while (this.awake.length > count) this.awake.pop();

@@ -1,8 +1,7 @@
+import { VERTEX_FLOATS } from "../../../platform/graphics/Batch.ts";
 import type { Entity } from "../../entity/Entity.ts";
 import type { PolygonFace } from "../../geometry/PolygonFace.ts";
 import { ValueTimeLine } from "./ValueTimeLine.ts";
-
-const FLOATS_PER_VERTEX = 5;
 
 /** Two numbers of every vertex of an actor that is made of polygons, face after face. */
 abstract class PolygonTimeLine extends ValueTimeLine {
@@ -20,7 +19,7 @@ abstract class PolygonTimeLine extends ValueTimeLine {
   protected override readFromEntity(actor: Entity, values: number[]): void {
     let count = 0;
     for (const { vertices } of actor.getDrawablePolygon() ?? []) {
-      for (let vertex = 0; vertex < vertices.length; vertex += FLOATS_PER_VERTEX) {
+      for (let vertex = 0; vertex < vertices.length; vertex += VERTEX_FLOATS) {
         values[count++] = vertices[vertex + this.offset] ?? 0;
         values[count++] = vertices[vertex + this.offset + 1] ?? 0;
       }
@@ -33,7 +32,7 @@ abstract class PolygonTimeLine extends ValueTimeLine {
     let count = 0;
     for (let index = 0; index < faces.length; index++) {
       const face = faces[index]!;
-      for (let vertex = 0; vertex < face.vertices.length; vertex += FLOATS_PER_VERTEX, count += 2) {
+      for (let vertex = 0; vertex < face.vertices.length; vertex += VERTEX_FLOATS, count += 2) {
         const a = values[count];
         const b = values[count + 1];
         // Keys may describe fewer vertices than there are.

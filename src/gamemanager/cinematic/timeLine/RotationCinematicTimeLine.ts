@@ -1,6 +1,7 @@
 import type { Entity } from "../../entity/Entity.ts";
 import { ValueTimeLine } from "./ValueTimeLine.ts";
 
+/** Turns an actor. */
 export class RotationCinematicTimeLine extends ValueTimeLine {
   protected override readFromEntity(actor: Entity, values: number[]): void {
     values[0] = actor.rotation;
