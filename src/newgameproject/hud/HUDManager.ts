@@ -52,6 +52,7 @@ const FIRST_DIGIT = 4;
 /** All that is written and can be pressed over a flight. */
 export class HUDManager {
   private readonly pauseButton: GUIObject;
+  private isPausePressed = false;
   private readonly chargeBar = new HUDChargeBar();
   private readonly clock = new ClockText();
   private readonly wave = new WaveText();
@@ -68,7 +69,7 @@ export class HUDManager {
   private coinsText = "";
 
   /** Whoever flies without helpers learns to fly, or tries a gun. */
-  constructor(hasHelpers = !isFirstFlight()) {
+  constructor(hasHelpers = !isStoryFlight()) {
     this.pauseButton = makeButton(1, `${FOLDER}pause.png`, 0, 0, PAUSE_SCALE);
     const half = (this.pauseButton.width * PAUSE_SCALE) / 2;
     this.pauseButton.setPosition(SCREEN_WIDTH - half, half);
@@ -99,17 +100,18 @@ export class HUDManager {
 
   /** Whether there is a key. */
   pointerPressed(x: number, y: number): boolean {
+    this.isPausePressed = this.pauseButton.contains(x, y);
     if (this.gun.pointerPressed(x, y) || this.gadgets?.pointerPressed(x, y)) return true;
     if (!this.isPlaneLow && this.buttons.some((button) => button.press(x, y))) return true;
-    return this.pauseButton.contains(x, y);
+    return this.isPausePressed;
   }
 
-  /** Whether the pause key was clicked. */
+  /** Whether the pause key was clicked: a finger that steers may also leave the glass there. */
   pointerReleased(x: number, y: number): boolean {
     this.gun.pointerReleased(x, y);
     this.gadgets?.pointerReleased(x, y);
     for (const button of this.buttons) button.onRelease(x, y);
-    return this.pauseButton.contains(x, y);
+    return this.isPausePressed && this.pauseButton.contains(x, y);
   }
 
   /** 4 to 9 use the buttons from left to right; the others go from one to the next or back, and use it. */
@@ -167,7 +169,7 @@ export class HUDManager {
   }
 }
 
-const isFirstFlight = () => LevelInfo.currentLevel?.index === getFlight(null).index;
+const isStoryFlight = () => LevelInfo.currentLevel?.index === getFlight(null).index;
 
 function makeButtons(): GUIButtonPowerUp[] {
   const width = SharedAssets.getImage("Images/GUI/SkinSelect/Boosters/green.png")?.width ?? 0;
