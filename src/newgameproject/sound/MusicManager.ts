@@ -13,10 +13,10 @@ type FadeEnd = "none" | "stop" | "pause" | "switch";
 export class MusicManager {
   /** The track that plays, is paused or was stopped. */
   static currentTrack: Music | null = null;
-  static fadeStep = FADE_STEP;
   private static isPausedByPage = false;
   private static isFading = false;
   private static fadeTarget = 0;
+  private static fadeStep = FADE_STEP;
   private static fadeEnd: FadeEnd = "none";
   private static pending: { readonly volume: number; readonly path: string; readonly loops: number } | null =
     null;
@@ -62,14 +62,12 @@ export class MusicManager {
   }
 
   static fadeOutAndStop(): void {
-    MusicManager.fadeStep = FADE_STEP;
     MusicManager.fadeTo(0, "stop");
   }
 
   /** The track plays on softly behind a fanfare: two tunes in two keys don't go together. */
   static fadeBehind(): void {
-    MusicManager.fadeStep = 3 * FADE_STEP;
-    MusicManager.fadeTo(BACKGROUND_VOLUME, "none");
+    MusicManager.fadeTo(BACKGROUND_VOLUME, "none", 3 * FADE_STEP);
   }
 
   static fadeOutAndSwitch(volume: number, path: string, loops: number): void {
@@ -109,9 +107,6 @@ export class MusicManager {
   static reset(): void {
     MusicManager.stopAndDispose();
     MusicManager.isFading = false;
-    MusicManager.fadeTarget = 1;
-    MusicManager.fadeEnd = "none";
-    MusicManager.fadeStep = FADE_STEP;
     MusicManager.pending = null;
   }
 
@@ -127,8 +122,6 @@ export class MusicManager {
     const end = MusicManager.fadeEnd;
     const next = MusicManager.pending;
     MusicManager.isFading = false;
-    MusicManager.fadeStep = FADE_STEP;
-    MusicManager.fadeEnd = "none";
     if (end === "pause") track.audio?.pause();
     if (end === "stop") track.stop();
     if (end !== "switch" || !next) return;
@@ -136,8 +129,9 @@ export class MusicManager {
     MusicManager.playWithFadeIn(next.volume, next.path, next.loops);
   }
 
-  private static fadeTo(volume: number, end: FadeEnd) {
+  private static fadeTo(volume: number, end: FadeEnd, step = FADE_STEP) {
     MusicManager.fadeTarget = volume;
+    MusicManager.fadeStep = step;
     MusicManager.fadeEnd = end;
     MusicManager.isFading = true;
   }
