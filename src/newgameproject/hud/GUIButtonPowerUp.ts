@@ -73,6 +73,8 @@ const TOO_DEAR_DIMMED: Ink = { color: packColor(255, 140, 140, 60) };
 
 const facePlace = new ImagePlace();
 
+export const getButtonWidth = () => (SharedAssets.getImage(READY_FACE)?.width ?? 0) * SCALE;
+
 const isEarly = () => (getWaveNumber() ?? 0) <= FIRST_STEPS;
 
 /** Flights open no levels: there, a beginner is known by his rank, and he has to try his boosters out early. */
@@ -102,10 +104,10 @@ export class GUIButtonPowerUp implements TaughtKey {
   private readonly glass: Glass;
   private caption = "";
   private hasPrice = false;
-  private readonly captionPlace: { worldX: number; worldY: number; scaleX: number };
-  private readonly coinPlace: { worldX: number; worldY: number; scaleX: number };
-  private readonly keyPlace: { worldX: number; worldY: number; scaleX: number };
-  private readonly padKeyPlace: { worldX: number; worldY: number; scaleX: number };
+  private readonly captionPlace;
+  private readonly coinPlace;
+  private readonly keyPlace;
+  private readonly padKeyPlace;
 
   constructor(
     readonly name: PowerUpName,
@@ -254,12 +256,7 @@ export class GUIButtonPowerUp implements TaughtKey {
     const clear = Math.trunc(Math.max(LEAST, Math.min(this.glass.alpha, makeWay(x, y, THUMB, THUMB))));
     const alpha = Math.min(this.alpha, clear);
     const face = SharedAssets.getImage(running ? BUSY_FACE : isTooDear ? TOO_DEAR_FACE : READY_FACE);
-    const fill = SharedAssets.getImage(FILL);
-    if (running && fill) {
-      const left = x - (fill.width * SCALE) / 2;
-      const top = y - (fill.height * SCALE) / 2;
-      Bitmap.drawSweep(batch, fill, left, top, 360 * Math.max(0, running.timeLeft), SCALE);
-    }
+    if (running) this.paintTimeLeft(batch, running);
     if (face) {
       facePlace.x = x;
       facePlace.y = y;
@@ -270,13 +267,25 @@ export class GUIButtonPowerUp implements TaughtKey {
       Bitmap.drawBitmapAt(batch, face, facePlace);
     }
     this.icon.paint(batch, Math.trunc(alpha));
+    this.paintWords(batch, forcedAlpha ?? FULL, isTooDear);
+  }
+
+  private paintTimeLeft(batch: Batch, { timeLeft }: BoosterParent): void {
+    const fill = SharedAssets.getImage(FILL);
+    if (!fill) return;
+    const left = this.x - (fill.width * SCALE) / 2;
+    const top = this.y - (fill.height * SCALE) / 2;
+    Bitmap.drawSweep(batch, fill, left, top, 360 * Math.max(0, timeLeft), SCALE);
+  }
+
+  private paintWords(batch: Batch, alpha: number, isTooDear: boolean): void {
     const font = SharedAssets.getBoosterFont();
-    // Words fade with their key.
-    const white = fadedWhite(running ? (forcedAlpha ?? FULL) : this.alpha);
-    const red = (forcedAlpha ?? FULL) === FULL ? TOO_DEAR : TOO_DEAR_DIMMED;
+    // They fade with their key.
+    const white = fadedWhite(this.running ? alpha : this.alpha);
+    const red = alpha === FULL ? TOO_DEAR : TOO_DEAR_DIMMED;
     font?.drawStringOn(batch, this.caption, this.captionPlace, isTooDear ? red : white);
     // In its own colour, however dear: so one knows the coins that are meant.
-    if (this.hasPrice) font?.drawStringOn(batch, COIN, this.coinPlace, fadedWhite(forcedAlpha ?? FULL));
+    if (this.hasPrice) font?.drawStringOn(batch, COIN, this.coinPlace, fadedWhite(alpha));
     if (GameApp.device === "keyboard")
       GameGlobals.defaultFont?.drawStringOn(batch, this.key, this.keyPlace, white);
   }

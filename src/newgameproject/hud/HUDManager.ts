@@ -16,7 +16,7 @@ import { ScoreManager } from "../score/ScoreManager.ts";
 import { makeButton } from "../views/menuParts.ts";
 import { ClockText } from "./ClockText.ts";
 import { GadgetButtons } from "./GadgetButtons.ts";
-import { GUIButtonPowerUp, type PowerUpName } from "./GUIButtonPowerUp.ts";
+import { GUIButtonPowerUp, getButtonWidth, type PowerUpName } from "./GUIButtonPowerUp.ts";
 import { GunButton } from "./GunButton.ts";
 import { HUDChargeBar } from "./HUDChargeBar.ts";
 import { KeyLessons, type TaughtKey } from "./KeyLessons.ts";
@@ -34,7 +34,8 @@ const COINS_PLATE = { x: 88, scale: 1.2 } as const;
 const PAUSE_SCALE = 1.5;
 const NAMES: readonly PowerUpName[] = ["airstrike", "magnet", "drone", "laser", "shield", "health"];
 const ROW = 0.94;
-const GAP = 1.2 * 0.85;
+/** From one to the next, in widths. */
+const STEP = 1.2;
 /** A plane whose lower edge is here covers the buttons. */
 const LOW = 0.98;
 const FEET = 100;
@@ -172,8 +173,7 @@ export class HUDManager {
 const isStoryFlight = () => LevelInfo.currentLevel?.index === getFlight(null).index;
 
 function makeButtons(): GUIButtonPowerUp[] {
-  const width = SharedAssets.getImage("Images/GUI/SkinSelect/Boosters/green.png")?.width ?? 0;
-  const step = width * GAP;
+  const step = getButtonWidth() * STEP;
   const first = SCREEN_WIDTH / 2 - ((NAMES.length - 1) / 2) * step;
   const y = Math.round(SCREEN_HEIGHT * ROW);
   return NAMES.map(

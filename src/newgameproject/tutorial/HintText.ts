@@ -32,14 +32,12 @@ export function parseParts(words: string, nameOf: (action: TX4Action) => string)
   return parts;
 }
 
-const firstOf = (names: string) => names.split(",")[0] ?? "";
-
 /** The key or button that does it; a pointer has none. */
 function nameKey(action: TX4Action, device: InputDevice): string {
   const mapper = GameApp.inputMapper;
   const names =
     device === "pad" ? mapper?.getGamepadButtonsText(action) : mapper?.getKeyboardKeysText(action);
-  return firstOf(names ?? "");
+  return names?.split(",")[0] ?? "";
 }
 
 /** What to write beside something that a key does, whatever the player has in his hands. */
