@@ -58,14 +58,7 @@ export class GunUnlockedByPartsScreen extends CrateScreen {
     if (!card) return;
     const { image, name } = card;
     this.font?.drawStringCentered(batch, "You Received", SCREEN_CENTER_X, SCREEN_CENTER_Y - 216, 3);
-    const left = SCREEN_CENTER_X - (image.width * IMAGE_SCALE) / 2;
-    Bitmap.drawBitmapScaled(
-      batch,
-      image,
-      left,
-      SCREEN_CENTER_Y - (image.height * IMAGE_SCALE) / 2,
-      IMAGE_SCALE,
-    );
+    Bitmap.drawBitmapCentered(batch, image, SCREEN_CENTER_X, SCREEN_CENTER_Y, IMAGE_SCALE);
     this.font?.drawStringCentered(batch, name, SCREEN_CENTER_X, SCREEN_CENTER_Y + 216, 2);
   }
 

@@ -80,13 +80,7 @@ export class GuiDailyRewardManager implements AnimationEventListener {
     const { worldX: x, worldY: y } = bone;
     const boardScale = bone.getWorldScaleX();
     const scale = PICTURE * Math.sin((this.size * Math.PI) / 1.6) * 1.08 * boardScale;
-    Bitmap.drawBitmapScaled(
-      batch,
-      image,
-      x - (image.width * scale) / 2,
-      y - (image.height * scale) / 2,
-      scale,
-    );
+    Bitmap.drawBitmapCentered(batch, image, x, y, scale);
     if (Number(amount) > 1) this.paintAmount(batch, `X ${amount}`, x, y + 88 * boardScale, 0.56 * boardScale);
   }
 

@@ -53,13 +53,7 @@ export class SinglePalete {
   paint(batch: Batch, font: GameFont | null): void {
     const { x, image } = this;
     paintFigure(batch, this.tile);
-    Bitmap.drawBitmapScaled(
-      batch,
-      image,
-      x - (image.width * PICTURE) / 2,
-      Y + 4 - (image.height * PICTURE) / 2,
-      PICTURE,
-    );
+    Bitmap.drawBitmapCentered(batch, image, x, Y + 4, PICTURE);
     font?.drawStringCentered(batch, `Day ${this.day}`, x, Y - 48, 0.4);
     font?.drawStringCentered(batch, this.caption, x, Y + 48, 0.4);
     if (this.isDone) paintFigure(batch, this.tick);

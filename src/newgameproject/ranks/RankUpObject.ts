@@ -148,8 +148,7 @@ export class RankUpObject implements AnimationEventListener {
     }
     this.rewards.slice(0, SHOWN).forEach(({ image, amount }, index) => {
       const x = this.getRewardX(index);
-      const top = middle.worldY + 4 - (image.height * REWARD_SIZE) / 2;
-      Bitmap.drawBitmapScaled(batch, image, x - (image.width * REWARD_SIZE) / 2, top, REWARD_SIZE);
+      Bitmap.drawBitmapCentered(batch, image, x, middle.worldY + 4, REWARD_SIZE);
       write(amount, x, middle.worldY + 80, 0.55);
     });
   }

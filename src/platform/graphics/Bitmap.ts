@@ -144,6 +144,7 @@ export class Bitmap implements Picture {
   static readonly drawBitmapFull = images.drawBitmapFull;
   static readonly drawBitmapAt = images.drawBitmapAt;
   static readonly drawBitmapScaled = images.drawBitmapScaled;
+  static readonly drawBitmapCentered = images.drawBitmapCentered;
   static readonly drawBitmapTransformed = images.drawBitmapTransformed;
   static readonly drawBitmapScaleAlpha = images.drawBitmapScaleAlpha;
   static readonly drawBitmapAlpha = images.drawBitmapAlpha;

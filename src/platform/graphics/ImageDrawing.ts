@@ -119,6 +119,17 @@ export function drawBitmapScaled(
   drawBitmapFull(batch, bitmap, x, y, -1, -1, -1, -1, 255, 255, 255, 255, 0, 0, 0, scale, scale);
 }
 
+/** Round its place. */
+export function drawBitmapCentered(
+  batch: Batch | null,
+  bitmap: Picture,
+  x: number,
+  y: number,
+  scale: number,
+): void {
+  drawBitmapScaled(batch, bitmap, x - (bitmap.width * scale) / 2, y - (bitmap.height * scale) / 2, scale);
+}
+
 export function drawBitmapTransformed(
   batch: Batch | null,
   bitmap: Picture,
