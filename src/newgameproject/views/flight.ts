@@ -1,4 +1,3 @@
-import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
 import type { Screen } from "../../gamemanager/views/Screen.ts";
@@ -61,7 +60,6 @@ export const flight = {
   /** How far up the map it leads. */
   endOfWay: 0,
   stoppingDetector: null as PlayerStoppingDetector | null,
-  activeCameraObject: null as Entity | null,
   /** A booster keeps every hit away. */
   isShielded: false,
   /** A booster's beam stands in for the guns. */
@@ -97,7 +95,6 @@ function resetFlight(): void {
   flight.screens.clear();
   flight.overlays.clear();
   flight.levelEndTimer.deactivate();
-  flight.activeCameraObject = null;
   flight.isShielded = false;
   flight.magnet = null;
   flight.isLaserOn = false;
