@@ -30,15 +30,10 @@ export class HealthText {
   paint(batch: Batch, camera: Point): void {
     const { player, hpTextPosition } = this;
     const { cameraRect } = CameraController;
-    const bone = this.findBone();
+    const bone = player.gameSkeleton?.skeleton.findBone("hpBarBone");
     const font = GameGlobals.defaultFont;
     if (!bone || !font) return;
-    const ease = this.isPlaced ? EASE : 1;
-    this.isPlaced = true;
-    hpTextPosition.setXY(
-      hpTextPosition.x + (bone.worldX - hpTextPosition.x) * ease,
-      hpTextPosition.y + (bone.worldY - hpTextPosition.y) * ease,
-    );
+    this.follow(bone);
     if (!this.health.isBlinking && player.hp > LOW) return;
     this.updateText();
     const width = font.getStringWidth(this.text) * bone.scaleX;
@@ -51,8 +46,11 @@ export class HealthText {
     if (icon) Bitmap.drawBitmapScaled(batch, icon, x + width, y, ICON_SCALE);
   }
 
-  private findBone(): Bone | null {
-    return this.player.gameSkeleton?.skeleton.findBone("hpBarBone") ?? null;
+  private follow({ worldX, worldY }: Bone): void {
+    const { hpTextPosition: place } = this;
+    const ease = this.isPlaced ? EASE : 1;
+    this.isPlaced = true;
+    place.setXY(place.x + (worldX - place.x) * ease, place.y + (worldY - place.y) * ease);
   }
 
   private updateText(): void {

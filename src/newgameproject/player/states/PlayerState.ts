@@ -1,5 +1,6 @@
 import type { AnimationEvent } from "../../../skeletal/AnimationEventListener.ts";
 import type { PlayerBody } from "../PlayerBody.ts";
+import type { PlayerMovement } from "../PlayerMovement.ts";
 
 export const StateId = { EMPTY: -1, DIE: 8, HURT: 15, VICTORY: 24, PLANE_FLY: 121 } as const;
 
@@ -15,4 +16,14 @@ export abstract class PlayerState {
   abstract updateState(): number | null;
   stateAnimationComplete(_animation: number): void {}
   stateAnimationEvent(_event: Readonly<AnimationEvent>): void {}
+}
+
+/** Whatever he is busy with, he flies on meanwhile. */
+export abstract class FlyingState extends PlayerState {
+  constructor(
+    player: PlayerBody,
+    protected readonly movement: PlayerMovement,
+  ) {
+    super(player);
+  }
 }

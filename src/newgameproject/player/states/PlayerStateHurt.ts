@@ -1,25 +1,16 @@
 import { PlatformService } from "../../../platform/page/PlatformService.ts";
 import { flightSounds } from "../../sound/flightSounds.ts";
 import { SoundRegistry } from "../../sound/SoundRegistry.ts";
-import type { PlayerBody } from "../PlayerBody.ts";
-import type { PlayerMovement } from "../PlayerMovement.ts";
-import { PlayerState, StateId } from "./PlayerState.ts";
+import { FlyingState, StateId } from "./PlayerState.ts";
 
 const SHOCK = PlatformService.getAnimID("shock");
 
 /** Winces, and flies on meanwhile. */
-export class PlayerStateHurt extends PlayerState {
+export class PlayerStateHurt extends FlyingState {
   readonly id = StateId.HURT;
   /** By current, and not by a blow. */
   isShock = false;
   private hasEnded = false;
-
-  constructor(
-    player: PlayerBody,
-    private readonly movement: PlayerMovement,
-  ) {
-    super(player);
-  }
 
   enterState(): void {
     const { player } = this;

@@ -1,21 +1,12 @@
 import { PlatformService } from "../../../platform/page/PlatformService.ts";
-import type { PlayerBody } from "../PlayerBody.ts";
-import type { PlayerMovement } from "../PlayerMovement.ts";
-import { PlayerState, StateId } from "./PlayerState.ts";
+import { FlyingState, StateId } from "./PlayerState.ts";
 
 const IDLE = PlatformService.getAnimID("idle");
 const FOR_EVER = -1;
 
 /** Flies where the player leads it. */
-export class PlayerStatePlaneFly extends PlayerState {
+export class PlayerStatePlaneFly extends FlyingState {
   readonly id = StateId.PLANE_FLY;
-
-  constructor(
-    player: PlayerBody,
-    private readonly movement: PlayerMovement,
-  ) {
-    super(player);
-  }
 
   enterState(): void {
     const { player } = this;

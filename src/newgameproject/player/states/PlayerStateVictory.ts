@@ -2,9 +2,7 @@ import { Timer } from "../../../gamemanager/Timer.ts";
 import { PlatformService } from "../../../platform/page/PlatformService.ts";
 import { MusicManager } from "../../sound/MusicManager.ts";
 import { flight, requestScreen } from "../../views/flight.ts";
-import type { PlayerBody } from "../PlayerBody.ts";
-import type { PlayerMovement } from "../PlayerMovement.ts";
-import { PlayerState, StateId } from "./PlayerState.ts";
+import { FlyingState, StateId } from "./PlayerState.ts";
 
 const id = PlatformService.getAnimID;
 const POSES = {
@@ -15,16 +13,9 @@ const POSES = {
 const FOR_EVER = -1;
 
 /** Cheers for a moment before the level is over. */
-export class PlayerStateVictory extends PlayerState {
+export class PlayerStateVictory extends FlyingState {
   readonly id = StateId.VICTORY;
   private readonly timer = new Timer(2);
-
-  constructor(
-    player: PlayerBody,
-    private readonly movement: PlayerMovement,
-  ) {
-    super(player);
-  }
 
   enterState(): void {
     this.timer.activate();
