@@ -46,6 +46,11 @@ export class HealthText {
     if (icon) Bitmap.drawBitmapScaled(batch, icon, x + width, y, ICON_SCALE);
   }
 
+  /** He is somewhere else at once: it doesn't drift there. */
+  forgetPlace(): void {
+    this.isPlaced = false;
+  }
+
   private follow({ worldX, worldY }: Bone): void {
     const { hpTextPosition: place } = this;
     const ease = this.isPlaced ? EASE : 1;

@@ -1,15 +1,20 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
+import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
+import { Point } from "../../gamemanager/geometry/Point.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { PlainObject } from "../../gamemanager/objectFixture.ts";
 import { TimeScales } from "../../gamemanager/TimeScales.ts";
+import type { GameFont } from "../../gamemanager/text/GameFont.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { TX4Action } from "../../platform/inputmapping/TX4Action.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
+import type { Bone } from "../../skeletal/Bone.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
-import type { Skeleton } from "../../skeletal/Skeleton.ts";
+import { Skeleton } from "../../skeletal/Skeleton.ts";
+import { SharedAssets } from "../assets/SharedAssets.ts";
 import type { Switch_v2 } from "../mapobjects/Switch_v2.ts";
 import "../mapobjects/Switch_v2.ts";
 import { Coin } from "../pickups/Coin.ts";
@@ -243,6 +248,28 @@ test("in slow motion, two images of the plane lag behind it", () => {
   TimeScales.setTimeScale(1, 1, 0);
   fly(1);
   expect(look()).toEqual([722]);
+});
+
+test("who comes back elsewhere has his health beside him at once", () => {
+  const bar = { worldX: 0, worldY: 100, scaleX: 1, scaleY: 1 };
+  vi.spyOn(Skeleton.prototype, "findBone").mockReturnValue(bar as Bone);
+  vi.spyOn(SharedAssets, "getImage").mockReturnValue(null);
+  const heights: number[] = [];
+  GameGlobals.defaultFont = {
+    lineHeight: 0,
+    getStringWidth: () => 0,
+    drawStringScaledXY: (_batch: Batch, _text: string, _x: number, y: number) => heights.push(y),
+  } as unknown as GameFont;
+  const paint = () => player.paintFromCache({} as Batch, new Point());
+  hit(1);
+  paint();
+  bar.worldY = 200;
+  paint();
+  bar.worldY = 2000;
+  player.flyOn();
+  paint();
+  GameGlobals.defaultFont = null;
+  expect(heights).toEqual([100, 120, 2000]);
 });
 
 test("a level that runs on kills who stays behind it, but not who comes back in time", () => {

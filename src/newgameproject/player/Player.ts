@@ -220,6 +220,7 @@ export class Player extends PlayerBody implements ControllerListener {
   }
 
   flyOn(): void {
+    this.look.healthText.forgetPlace();
     this.stateManager?.reset();
   }
 
@@ -300,7 +301,7 @@ export class Player extends PlayerBody implements ControllerListener {
   }
 
   override paintFromCache(batch: Batch, camera: Point): void {
-    this.look.paintHealth(batch, camera);
+    this.look.healthText.paint(batch, camera);
   }
 
   // For those who ask.

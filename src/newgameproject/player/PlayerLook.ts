@@ -29,7 +29,7 @@ export class PlayerLook {
   /** Levels may hide him. */
   visibleFlag: boolean;
   readonly ghosts: PlayerGhost[] = [];
-  private readonly healthText: HealthText;
+  readonly healthText: HealthText;
   hitFlash: HitFlash | null = null;
   private flareSlots: readonly Slot[] = [];
   private sideways = 0;
@@ -103,9 +103,5 @@ export class PlayerLook {
     }
     // No smoke and no toy may hide how he is.
     PolygonMap.currentMap?.addToCacheDrawList(player);
-  }
-
-  paintHealth(batch: Batch, camera: Point): void {
-    this.healthText.paint(batch, camera);
   }
 }
