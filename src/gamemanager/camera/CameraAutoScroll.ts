@@ -27,7 +27,7 @@ export const autoScrollSettings = new Settings({
 });
 
 /** Takes the camera from the players and carries it on at a steady pace. */
-export class CameraAutoScroll extends BoxObject {
+class CameraAutoScroll extends BoxObject {
   private isScrolling: boolean;
   private startX: number;
   private startY: number;

@@ -87,11 +87,8 @@ export class DecorationAnimation extends Decoration {
   private setAnimationFromAttributes(): void {
     const isKnown = this.skeleton.data.findAnimation(this.animToSet) !== null;
     if (!isKnown) Debug.noteMissing("animation", this.animToSet, this.name);
-    this.play(isKnown ? this.animToSet : DEFAULT_ANIMATION, false, -1);
-  }
-
-  private play(name: string, restart: boolean, loops: number): void {
-    this.animation.setAnimation(PlatformService.getAnimID(name), restart, loops);
+    const name = isKnown ? this.animToSet : DEFAULT_ANIMATION;
+    this.animation.setAnimation(PlatformService.getAnimID(name), false, -1);
   }
 
   override update(): void {

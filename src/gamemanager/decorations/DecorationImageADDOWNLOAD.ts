@@ -3,7 +3,7 @@ import { DecorationImage } from "./DecorationImage.ts";
 import { specialImages } from "./decorationKinds.ts";
 
 /** Shows that a video is on its way, and goes when it has come. The record says which of the two it is for. */
-export class DecorationImageADDOWNLOAD extends DecorationImage {
+class DecorationImageADDOWNLOAD extends DecorationImage {
   private readonly data: string;
 
   constructor(record: EntityMapInfo) {

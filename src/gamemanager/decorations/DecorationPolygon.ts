@@ -72,13 +72,7 @@ export class DecorationPolygon extends Decoration {
   }
 
   protected override measureBox(): void {
-    const { drawn } = this.box;
-    // Taking the list apart in one go would leave garbage behind in every step.
-    const bounds = this.relativeBounds;
-    drawn.left = bounds[0];
-    drawn.top = bounds[1];
-    drawn.right = bounds[2];
-    drawn.bottom = bounds[3];
+    this.box.setEdges(this.relativeBounds);
   }
 
   override getDrawablePolygon(): readonly PolygonFace[] {

@@ -66,8 +66,7 @@ export class DecorationText extends Decoration {
   }
 
   protected override measureBox(): void {
-    const { drawn } = this.box;
-    [drawn.left, drawn.top, drawn.right, drawn.bottom] = this.relativeBounds;
+    this.box.setEdges(this.relativeBounds);
   }
 
   /** The level says how much room the text has, however it is turned. */

@@ -1,4 +1,5 @@
 import { SCREEN_HEIGHT, SCREEN_WIDTH } from "../../platform/graphics/screen.ts";
+import type { EdgeOffsets } from "../entity/EntityMapInfo.ts";
 import { Part } from "../entity/Part.ts";
 import { Edges } from "../geometry/Edges.ts";
 import type { Point } from "../geometry/Point.ts";
@@ -30,6 +31,15 @@ export class DepthBox extends Part {
 
   constructor(private readonly position: Point) {
     super();
+  }
+
+  /** Taking the list apart in one go would leave garbage behind in every step. */
+  setEdges(offsets: EdgeOffsets): void {
+    const { drawn } = this;
+    drawn.left = offsets[0];
+    drawn.top = offsets[1];
+    drawn.right = offsets[2];
+    drawn.bottom = offsets[3];
   }
 
   /** For what is drawn round its position. */

@@ -103,7 +103,7 @@ export abstract class MapQueries {
     return this.collect(this.cameraCells, isEnemyOnScreen);
   }
 
-  getNearestEnemyOnScreen(asker: Entity, excluded: readonly Entity[] = []): GameObject | null {
+  getNearestEnemyOnScreen(asker: Entity, excluded: readonly Entity[]): GameObject | null {
     let nearest: GameObject | null = null;
     let smallest = Number.POSITIVE_INFINITY;
     for (const enemy of this.getEnemiesOnScreen()) {

@@ -50,12 +50,12 @@ export class Respawner {
   private static readonly damageSource = new DamageSource();
 
   /** Those who fly or swim come back where they are. */
-  static getRespawnPosition(player: GameObject, floats: boolean, standsOnPlatform = false): SpawnPointInfo {
+  static getRespawnPosition(player: GameObject, floats: boolean): SpawnPointInfo {
     const { lastSafePoint, respawnArea } = Respawner;
     if (lastSafePoint?.areObjectBoundsInsideRect(mapRects.paint) && isPositionClear(lastSafePoint.position)) {
       return answer(lastSafePoint.position);
     }
-    const here = respawnArea ? null : candidateAtPlayer(player, floats, standsOnPlatform);
+    const here = respawnArea ? null : candidateAtPlayer(player, floats);
     if (here) return answer(here);
     const nearest = findNearest(Respawner.listCandidates(floats), player.position);
     if (nearest) return answer(nearest.place);
@@ -116,7 +116,7 @@ function findObstacle({ x, y }: Point): CollisionPoly | null {
 
 const isPositionClear = (place: Point) => findObstacle(place) === null;
 
-function candidateAtPlayer(player: GameObject, floats: boolean, standsOnPlatform: boolean): Point | null {
+function candidateAtPlayer(player: GameObject, floats: boolean): Point | null {
   if (floats) return player.position;
   if (!Utility.entityOverlapsRect(player, mapRects.paint)) return null;
   const { x, y } = player.position;
@@ -126,7 +126,7 @@ function candidateAtPlayer(player: GameObject, floats: boolean, standsOnPlatform
   const isSolid = !ground.has(
     COLLIDER_DONT_SPAWN | COLLIDER_DEATH | COLLIDER_HURT_NO_COLLISION | COLLIDER_SHOCK,
   );
-  return (isSolid || standsOnPlatform) && isPositionClear(feet) ? feet : null;
+  return isSolid && isPositionClear(feet) ? feet : null;
 }
 
 function* scanColliders(area: Rect, floats: boolean): Generator<SpawnCandidate> {

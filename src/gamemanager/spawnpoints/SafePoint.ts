@@ -30,7 +30,7 @@ export const safePointSettings = new Settings({
 });
 
 /** A place of a level where players can come back once they have reached it. */
-export class SafePoint extends BoxObject {
+class SafePoint extends BoxObject {
   override readonly collision: CollisionBlender;
   private readonly activation: string;
   private readonly anchor: ScreenAnchor;

@@ -65,10 +65,7 @@ export class ToyFigure extends Part {
     depth.lockX = settings.lockX;
     depth.lockY = settings.lockY;
     depth.parallaxFactor = getParallaxFactor(toy.position.z);
-    depth.drawn.right = (animation.getWidth() * toy.scaleX) / 2;
-    depth.drawn.bottom = (animation.getHeight() * toy.scaleY) / 2;
-    depth.drawn.left = -depth.drawn.right;
-    depth.drawn.top = -depth.drawn.bottom;
+    depth.setSize(animation.getWidth() * toy.scaleX, animation.getHeight() * toy.scaleY);
   }
 
   update(): void {

@@ -248,7 +248,7 @@ export class GUIButtonPowerUp implements TaughtKey {
   }
 
   /** `forcedAlpha` dims the button, or shows one in full that costs too much; `growth` makes it larger. */
-  paint(batch: Batch, forcedAlpha: number | null, growth = 0): void {
+  paint(batch: Batch, forcedAlpha: number | null, growth: number): void {
     const { running, x, y } = this;
     const isTooDear = !running && !this.isAffordable;
     const wanted = forcedAlpha ?? (running || isTooDear ? BUSY : FULL);

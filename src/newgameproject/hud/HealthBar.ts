@@ -37,7 +37,7 @@ const glowPlace = new ImagePlace();
 const half = (size: number) => Math.trunc(Math.trunc(size) / 2);
 
 /** Shows how much its owner can still take: a short bar that hangs from him, or a tall one at the edge of the screen. */
-export class HealthBar extends Part implements Bar {
+class HealthBar extends Part implements Bar {
   private readonly place: Point;
   private bone: Bone | null = null;
   private displayedHp = 0;

@@ -10,7 +10,7 @@ const STRENGTH = 0.8;
 const place = new ImagePlace();
 
 /** The ground of a number or a few words over the flight, by its middle. */
-export function paintPlate(batch: Batch, x: number, y: number, alpha: number, scale = 1): void {
+export function paintPlate(batch: Batch, x: number, y: number, alpha: number, scale: number): void {
   const plate = SharedAssets.getImage(PLATE);
   if (!plate) return;
   place.x = x;

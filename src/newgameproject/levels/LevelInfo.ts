@@ -26,6 +26,8 @@ export class LevelInfo {
   static readonly levelKeys = new DictionaryKeyValue<string, number>();
   static currentLevel: Level | null = null;
   static gameModes = new ArrayList<GameMode>();
+  /** What FLY leads to in the hangar, whatever missions are looked at meanwhile. The first one is open to everybody. */
+  static hangarMode = "Mercenary";
   /** Index of the highest level that can be played. */
   static lastUnlocked = 0;
   /** Number of a level, from 1 -> stars of its last rating. */
@@ -139,9 +141,6 @@ export class LevelInfo {
   static getEpisodeMissionPath({ episode, area, mission }: Level): string {
     return `maps/episode${episode}/area0${Number(area)}/mission${mission}`;
   }
-
-  /** What FLY leads to in the hangar, whatever missions are looked at meanwhile. The first one is open to everybody. */
-  static hangarMode = "Mercenary";
 
   static selectStoryMode(): void {
     selectMode(LevelInfo.getGameModeById(GameMode.STORY));

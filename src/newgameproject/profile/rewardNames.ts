@@ -1,5 +1,5 @@
 /** What a rank, a crate or a pack can hold besides things of the shop. Files write them in any letter case. */
-export const rewardNames = [
+const rewardNames = [
   "HEALTHPACK",
   "PREMIUMCURRENCY",
   "REGULARCURRENCY",

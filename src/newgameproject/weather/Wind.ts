@@ -5,7 +5,10 @@ import { PlatformService } from "../../platform/page/PlatformService.ts";
 const STRONGEST = 7;
 const GUST = 150;
 
-/** Who is blown about is handed the wind itself: its numbers would be garbage in every step. It always blows to the right, as all windsocks say. */
+/**
+ * Who is blown about is handed the wind itself: its numbers would be garbage in every step. It always blows to the right,
+ * as all windsocks say.
+ */
 export class Wind {
   /** Units in a step by which it carries what is light. */
   pace: number;

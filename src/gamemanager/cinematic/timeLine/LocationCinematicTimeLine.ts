@@ -9,8 +9,9 @@ export class LocationCinematicTimeLine extends ValueTimeLine {
     values[2] = position.z;
   }
 
-  protected override applyToEntity(actor: Entity, [x = 0, y = 0, z = 0]: readonly number[]): void {
+  protected override applyToEntity(actor: Entity, values: readonly number[]): void {
+    const z = values[2] ?? 0;
     if (z !== actor.position.z) actor.drawOrder = z;
-    actor.position.setXYZ(x, y, z);
+    actor.position.setXYZ(values[0] ?? 0, values[1] ?? 0, z);
   }
 }

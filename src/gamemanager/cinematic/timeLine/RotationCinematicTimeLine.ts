@@ -7,7 +7,7 @@ export class RotationCinematicTimeLine extends ValueTimeLine {
     values[0] = actor.rotation;
   }
 
-  protected override applyToEntity(actor: Entity, [degrees = 0]: readonly number[]): void {
-    actor.rotation = degrees;
+  protected override applyToEntity(actor: Entity, values: readonly number[]): void {
+    actor.rotation = values[0] ?? 0;
   }
 }

@@ -72,11 +72,14 @@ export abstract class ValueTimeLine extends CinematicTimeLine {
   }
 
   private advanceKey(to: number): boolean {
-    const { keys, passed } = this;
-    const frameOf = (index: number) => keys[index]?.frame ?? Number.POSITIVE_INFINITY;
-    while (frameOf(this.passed + 1) <= to) this.passed++;
-    while (this.passed >= 0 && frameOf(this.passed) > to) this.passed--;
+    const { passed } = this;
+    while (this.getFrame(this.passed + 1) <= to) this.passed++;
+    while (this.passed >= 0 && this.getFrame(this.passed) > to) this.passed--;
     return this.passed !== passed;
+  }
+
+  private getFrame(index: number): number {
+    return this.keys[index]?.frame ?? Number.POSITIVE_INFINITY;
   }
 }
 
