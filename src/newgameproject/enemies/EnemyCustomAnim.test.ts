@@ -13,6 +13,7 @@ import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { BulletData } from "../bullets/BulletData.ts";
 import { playerPistolBullets } from "../bullets/playerbullets/straightShots.ts";
+import { readTrails } from "../bullets/trails/BulletTrailMetaData.ts";
 import { BulletTrailPool } from "../bullets/trails/BulletTrailPool.ts";
 import { HitFlash } from "../effects/HitFlash.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
@@ -268,14 +269,10 @@ test("a beaten toy leaves its medal where it was", () => {
   expect(medals.map(({ position: { x, y } }) => [x, y])).toEqual([[position.x, position.y]]);
 });
 
-test("a toy that is torn down gives its ribbon back once", () => {
-  release("trailEffect=flame,smoke;");
-  const first = toy();
-  first._deallocateClass();
-  first._deallocateClass();
-  const lent = vi.spyOn(BulletTrailPool, "createBitmapTrail");
-  release("trailEffect=flame,smoke;", "trailEffect=flame,smoke;");
-  const ribbons = lent.mock.results.map(({ value }) => value);
-  expect(ribbons).toHaveLength(2);
-  expect(ribbons[0]).not.toBe(ribbons[1]);
+test("however many toys draw ribbons behind them, shots still get theirs", () => {
+  release(...Array<string>(61).fill("trailEffect=flame,smoke;"));
+  const [look] = readTrails("flame,smoke", null);
+  const ribbon = look && BulletTrailPool.createBitmapTrail(look, toy());
+  expect(ribbon).not.toBeNull();
+  if (ribbon) BulletTrailPool.reclaimObject(ribbon);
 });

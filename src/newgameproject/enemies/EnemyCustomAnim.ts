@@ -114,7 +114,7 @@ export class EnemyCustomAnim extends Enemy {
     this.collision.setCollisionLayer(settings.hurtEnemyAndPlayer ? "environmentalDamage" : "enemyLayer");
     this.seenTimer.activate();
     this.pose();
-    if (settings.trailEffect) this.ribbons.borrow(readTrails(settings.trailEffect, skeleton));
+    if (settings.trailEffect) this.ribbons.make(readTrails(settings.trailEffect, skeleton));
   }
 
   override initializeEntity(): void {
@@ -344,7 +344,6 @@ export class EnemyCustomAnim extends Enemy {
 
   protected override deallocateOwn(): void {
     this.warningIndicator?.deallocate();
-    this.ribbons.giveBack();
     super.deallocateOwn();
   }
 }

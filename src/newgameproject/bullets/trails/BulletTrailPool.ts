@@ -16,9 +16,16 @@ function getPicture(name: string): TrailPicture {
   return picture;
 }
 
-/** The ribbons that shots and enemies draw behind them. */
+/** The ribbons that shots and toys draw behind them. */
 export const BulletTrailPool = {
-  /** None when all are in use: whoever asks flies without. */
+  /** For toys, which are made with the level: however many there are, shots find enough. */
+  makeOwnTrail(meta: BulletTrailMetaData, owner: Entity): BitmapTrail {
+    const trail = new BitmapTrail();
+    trail.initialize(meta, getPicture(meta.animName), owner);
+    return trail;
+  },
+
+  /** None when all are in use: the shot flies without. */
   createBitmapTrail(meta: BulletTrailMetaData, owner: Entity): BitmapTrail | null {
     const trail = bitmapTrailPool.pop();
     if (trail) trail.initialize(meta, getPicture(meta.animName), owner);

@@ -6,12 +6,16 @@ import type { BitmapTrail } from "./BitmapTrail.ts";
 import type { BulletTrailMetaData } from "./BulletTrailMetaData.ts";
 import { BulletTrailPool } from "./BulletTrailPool.ts";
 
-/** All ribbons behind one shot or toy. There are only so many: it borrows them. */
+/** All ribbons behind one shot or toy. Toys have their own; shots borrow them, as there are only so many. */
 export class Ribbons extends Part {
   private readonly trails: BitmapTrail[] = [];
 
   constructor(private readonly owner: Entity) {
     super();
+  }
+
+  make(looks: readonly BulletTrailMetaData[]): void {
+    for (const look of looks) this.trails.push(BulletTrailPool.makeOwnTrail(look, this.owner));
   }
 
   borrow(looks: readonly BulletTrailMetaData[]): void {
@@ -21,7 +25,6 @@ export class Ribbons extends Part {
     }
   }
 
-  /** Some owners are torn down more than once, and no two of them can have the same ribbon. */
   giveBack(): void {
     for (let trail = this.trails.pop(); trail; trail = this.trails.pop())
       BulletTrailPool.reclaimObject(trail);
