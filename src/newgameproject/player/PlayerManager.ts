@@ -99,7 +99,10 @@ const getDistance = (request: TransferRequest | null) =>
     : Number.POSITIVE_INFINITY;
 
 function addToMap(player: Player): void {
-  if (PolygonMap.currentMap) MapEntityFactory.addGameObjectToMap(PolygonMap.currentMap, player, null);
+  if (!PolygonMap.currentMap) return;
+  MapEntityFactory.addGameObjectToMap(PolygonMap.currentMap, player, null);
+  // Those that rose from him went when he left.
+  player.addBubbleGenerator();
 }
 
 registerStatics({

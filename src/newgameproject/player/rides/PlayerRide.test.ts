@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { CameraController } from "../../../gamemanager/camera/CameraController.ts";
 import { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts";
+import { level } from "../../../gamemanager/entity/EntityWorld.ts";
 import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
 import { boxAt, makeResources, makeSkeletonData } from "../../../gamemanager/skeletonFixture.ts";
 import { TX4Action } from "../../../platform/inputmapping/TX4Action.ts";
@@ -202,6 +203,20 @@ test("a gun that he catches while he drives hangs on his plane when he is out", 
   stepFlight(30);
   expect(getPlayer()).toBe(plane);
   expect(gun.parentBone).toBe(plane.gameSkeleton?.skeleton.findBone("root"));
+});
+
+test("at sea, bubbles rise from a plane again when its pilot is back", () => {
+  vi.spyOn(Skeleton.prototype, "findBone").mockImplementation(function (this: Skeleton) {
+    return this.bones[0] ?? null;
+  });
+  if (!level.current) throw new Error("There is no level.");
+  vi.spyOn(level.current, "isUnderWater").mockReturnValue(true);
+  const bubbles = vi.spyOn(level.current, "addBubbleGenerator").mockReturnValue();
+  hold(3, TX4Action.UP);
+  stepFlight(30);
+  ride.getOut();
+  stepFlight(30);
+  expect(bubbles.mock.calls.map(([owner]) => owner === plane)).toEqual([true]);
 });
 
 test("an empty ride waits within reach for ten seconds, wherever it was beaten, and then makes room", () => {
