@@ -21,6 +21,7 @@ export const teleportNodeSettings = new Settings({
   /** Milliseconds that the players may stay; then they leave by the exit node. */
   timer: optional(cutInteger, null),
   isBonusArea: given,
+  // Nothing depends on it.
   isBossArea: given,
   continueMusic: given,
   /** The node that this one leads out of. */

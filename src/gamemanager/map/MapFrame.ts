@@ -42,17 +42,7 @@ export class MapFrame {
 
     this.wakeNear();
     entities.lock();
-    for (let place = 0; place < entities.awake.length; place++) {
-      const entity = entities.awake[place];
-      if (!entity) continue;
-      if (entity.shouldUpdateObject(mapRects.update)) this.updateNear(entity, grid);
-      else {
-        if (!entity.shouldRemove()) deactivate(entity);
-        // Some don't want to be found again once they have left.
-        if (entity.shouldRemove()) this.remove(entity, grid);
-        else entities.rest(place, grid);
-      }
-    }
+    this.updateAwake(grid);
     for (let index = 0; index < mapParts.length; index++) mapParts[index]?.update?.(map);
     this.updateScenery();
     this.listScenery();
@@ -70,6 +60,22 @@ export class MapFrame {
         const entity = resting[index];
         if (entity?.shouldUpdateObject(mapRects.update)) entities.wake(entity);
       }
+    }
+  }
+
+  private updateAwake(grid: Grid): void {
+    const { entities } = this.map;
+    for (let place = 0; place < entities.awake.length; place++) {
+      const entity = entities.awake[place];
+      if (!entity) continue;
+      if (entity.shouldUpdateObject(mapRects.update)) {
+        this.updateNear(entity, grid);
+        continue;
+      }
+      if (!entity.shouldRemove()) deactivate(entity);
+      // Some don't want to be found again once they have left.
+      if (entity.shouldRemove()) this.remove(entity, grid);
+      else entities.rest(place, grid);
     }
   }
 

@@ -6,7 +6,7 @@ import { InformationUnit } from "../shop/InformationUnit.ts";
 import { DailyLoginRecord } from "./DailyLoginRecord.ts";
 
 const OPENED = "dailyRewardOpened";
-const LAST_DAY = 7;
+export const LAST_DAY = 7;
 const LAUNCHER = "grenadeLauncher";
 const BOXES = 3;
 const SHOWN = 2;

@@ -10,7 +10,7 @@ import type { AnimationEventListener } from "../../skeletal/AnimationEventListen
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import { paintVeil } from "../menu/paintVeil.ts";
 import { getStoreItemImage } from "../shop/goodPictures.ts";
-import { DayRewards } from "./DayRewards.ts";
+import { DayRewards, LAST_DAY } from "./DayRewards.ts";
 import { SinglePalete } from "./SinglePalete.ts";
 
 const id = PlatformService.getAnimID;
@@ -43,7 +43,7 @@ export class GuiDailyRewardManager implements AnimationEventListener {
   );
   private readonly boxes = new CollisionSkeleton(this.panel.skeleton);
   private readonly places = ["fill", "vfx", "claim"].map((name) => needBone(this.panel, name));
-  private readonly tiles = Array.from({ length: 7 }, (_, index) => new SinglePalete(index + 1));
+  private readonly tiles = Array.from({ length: LAST_DAY }, (_, index) => new SinglePalete(index + 1));
   private readonly today = new DayRewards();
   private shown: readonly ShownReward[] = [];
   /** How far the shown rewards have come out of the gift. */

@@ -7,7 +7,7 @@ import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import { loadImage } from "../assets/looseLoading.ts";
 import { getStoreItemImage } from "../shop/goodPictures.ts";
 import { DailyLoginRecord } from "./DailyLoginRecord.ts";
-import { isBoxDay, loadRewards } from "./DayRewards.ts";
+import { isBoxDay, LAST_DAY, loadRewards } from "./DayRewards.ts";
 
 const Y = 579;
 const STEP = 168;
@@ -28,7 +28,7 @@ export class SinglePalete {
     this.x = 640 + (day - 4) * STEP;
     this.isDone = day < current;
     this.tile = makeFigure(null, new SkeletonResources("Images/GUI/dailyReward", 0.5), this.x, Y);
-    const look = day === current ? "panelCurrent" : day === 7 ? "day7" : "panel";
+    const look = day === current ? "panelCurrent" : day === LAST_DAY ? "day7" : "panel";
     this.tile.begin(PlatformService.getAnimID(this.isDone ? "panelDone" : look), -1);
     const tick = new SkeletonResources("Images/GUI/dailyReward/tick", 1);
     this.tick = makeFigure(null, tick, this.x + TICK.x, Y + TICK.y);
@@ -36,7 +36,7 @@ export class SinglePalete {
     this.image = isBoxDay(day)
       ? loadImage("Images/GUI/storeItemAssets/images/legendaryCrate.png")
       : getStoreItemImage(name);
-    this.caption = day < 7 ? amount : isBoxDay(day) ? "Mystery" : "Launcher";
+    this.caption = day < LAST_DAY ? amount : isBoxDay(day) ? "Mystery" : "Launcher";
   }
 
   finish(): void {

@@ -121,17 +121,20 @@ class HealthBar extends Part implements Bar {
     drawLayer(batch, fill, colours.getFrame(displayedHp), full * colours.getFrameFraction(displayedHp));
     drawCentred(batch, frame, x, y);
     this.paintCount(batch, colours.countLayers(displayedHp), x, y + half(frame.height) + COUNT_BELOW);
-    const top = y - half(frame.height);
-    const skull = getBarPicture("skullFrame");
-    const glow = getBarPicture("redGlowOfEnemy");
+    this.paintHead(batch, x, y - half(frame.height));
+    partPlace.alpha = FULL;
+  }
+
+  /** Whose bar it is. The weaker he gets, the paler he glows. */
+  private paintHead(batch: Batch, x: number, top: number): void {
     const { icon } = this;
-    drawCentred(batch, skull, x, top - 33);
-    glowPlace.alpha = Math.min(Math.trunc(this.glow), alpha);
+    const glow = getBarPicture("redGlowOfEnemy");
+    drawCentred(batch, getBarPicture("skullFrame"), x, top - 33);
+    glowPlace.alpha = Math.min(Math.trunc(this.glow), partPlace.alpha);
     glowPlace.x = x + 3 - half(glow.width);
     glowPlace.y = top - glow.height;
     if (glowPlace.alpha > 0) Bitmap.drawBitmapAt(batch, glow, glowPlace);
     if (icon) drawCentred(batch, icon, x, top - icon.height + half(icon.height));
-    partPlace.alpha = FULL;
   }
 
   /** So many layers are left: without the number, a full bar in a new colour looks like a boss that has recovered. */

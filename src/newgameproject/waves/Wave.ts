@@ -6,6 +6,7 @@ import { createParachute } from "../../gamemanager/entity/drops.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import { level } from "../../gamemanager/entity/EntityWorld.ts";
+import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import { GameManager } from "../../gamemanager/GameManager.ts";
 import { NumberPool } from "../../gamemanager/NumberPool.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
@@ -152,10 +153,7 @@ export class Wave extends BoxObject {
 
   private release(member: WaveMember): void {
     const { object } = member;
-    if (object.isEnemy) {
-      const { hpMultiplier } = ShellHooks.getSideMissionRules() ?? { hpMultiplier: 1 };
-      object.resetHP(object.maxHp * hpMultiplier * (this.manager?.toughness ?? 1));
-    } else object.resetHP(object.maxHp);
+    object.resetHP(object.isEnemy ? this.getEnemyHp(object) : object.maxHp);
     object.wave = this;
     object.onExternalEvent(ExternalEvent.RELEASED, object);
     const place = this.chooseSpawnPoint(member);
@@ -171,6 +169,11 @@ export class Wave extends BoxObject {
     object.onExternalEvent(ExternalEvent.RELEASED_BY_WAVE, this.manager ?? this);
     object.path?.startOnPath();
     if (!this.announce(member, place)) member.enterMap();
+  }
+
+  private getEnemyHp({ maxHp }: GameObject): number {
+    const { hpMultiplier } = ShellHooks.getSideMissionRules() ?? { hpMultiplier: 1 };
+    return maxHp * hpMultiplier * (this.manager?.toughness ?? 1);
   }
 
   /** A line shows where somebody fast will come. */
