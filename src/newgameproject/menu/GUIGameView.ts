@@ -13,6 +13,7 @@ import { MusicManager } from "../sound/MusicManager.ts";
 import { MenuView } from "../views/MenuView.ts";
 import { parseActions, runActions } from "./actions/ButtonAction.ts";
 import { QUESTION_DIALOG } from "./dialogs.ts";
+import { findEntity } from "./findEntity.ts";
 import type { GameTutorial } from "./GameTutorial.ts";
 import { GuiScreens } from "./GuiScreens.ts";
 import { LayerFocus } from "./LayerFocus.ts";
@@ -57,10 +58,7 @@ export class GUIGameView extends MenuView {
 
   private initGUI(): void {
     this.loadScreen();
-    for (const name of GameIds.getEntryCinematicsForView(this.id) ?? []) {
-      const cinematic = PolygonMap.entityByName.get(name);
-      if (cinematic instanceof Cinematic) cinematic.play();
-    }
+    for (const name of GameIds.getEntryCinematicsForView(this.id) ?? []) findEntity(name, Cinematic)?.play();
   }
 
   private loadScreen(): void {

@@ -1,5 +1,6 @@
 import type { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts";
 import { MapEntityFactory } from "../../../gamemanager/map/MapEntityFactory.ts";
+import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
 import { float } from "../../../platform/files/looseShapes.ts";
 import { Settings } from "../../../platform/files/Settings.ts";
 import type { SkeletonResources } from "../../../skeletal/SkeletonResources.ts";
@@ -29,8 +30,6 @@ const LOOKS: Readonly<Record<number, string>> = {
 
 /** Offers one challenge of the area that is shown: a boss, waves, or waves against the clock. */
 export class SideMissionSpots extends GUIButtonAnimated {
-  private static readonly byMode = new Map<number, SideMissionSpots>();
-
   mission: SideMission | null = null;
   private readonly mode: number;
 
@@ -39,17 +38,22 @@ export class SideMissionSpots extends GUIButtonAnimated {
     const look = LOOKS[gameMode] ?? "Skull";
     super(resources, record, SPOT_TYPE, { entry: look, idle: look, clicked: look, exit: look });
     this.mode = gameMode;
-    SideMissionSpots.byMode.set(gameMode, this);
     this.offer();
   }
 
+  /** Those of the menu that is open. */
+  private static get all(): readonly SideMissionSpots[] {
+    const buttons = PolygonMap.currentMap?.guiButtons.toArray() ?? [];
+    return buttons.filter((button) => button instanceof SideMissionSpots);
+  }
+
   static find(mode: number): SideMissionSpots | null {
-    return SideMissionSpots.byMode.get(mode) ?? null;
+    return SideMissionSpots.all.find((spot) => spot.mode === mode) ?? null;
   }
 
   /** Their board waits above the screen until it is asked for. */
   static get areShown(): boolean {
-    return [...SideMissionSpots.byMode.values()].some((spot) => !spot.isCovered() && spot.getCenterY() > 0);
+    return SideMissionSpots.all.some((spot) => !spot.isCovered() && spot.getCenterY() > 0);
   }
 
   /** What the area has of this kind. The chosen mission stays until it is won; then the next one takes its place. */

@@ -3,10 +3,10 @@ import { DecorationText } from "../../../gamemanager/decorations/DecorationText.
 import { specialImages } from "../../../gamemanager/decorations/decorationKinds.ts";
 import type { Point } from "../../../gamemanager/geometry/Point.ts";
 import { GuiLook } from "../../../gamemanager/gui/GuiLook.ts";
-import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
 import { TextBox } from "../../../gamemanager/text/TextBox.ts";
 import type { Batch } from "../../../platform/graphics/Batch.ts";
 import { GameMode } from "../../levels/GameMode.ts";
+import { findEntity } from "../findEntity.ts";
 import { SideMission } from "./SideMission.ts";
 
 const SCALE = 0.8;
@@ -45,8 +45,7 @@ export class TextShowingPlayerSideMission extends DecorationImage {
 }
 
 function writeNumber(name: string, value: number): void {
-  const text = PolygonMap.entityByName.get(name);
-  if (text instanceof DecorationText) text.setText(String(Math.trunc(value)));
+  findEntity(name, DecorationText)?.setText(String(Math.trunc(value)));
 }
 
 specialImages.register("TextShowingPlayerSideMission", (record) => new TextShowingPlayerSideMission(record));

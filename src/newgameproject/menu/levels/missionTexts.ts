@@ -19,9 +19,9 @@ const areaTexts: Readonly<Record<string, (area: number) => string>> = {
   brings: (area) => weathers[area - 1]?.brings ?? "",
   wind: (area) => weathers[area - 1]?.name ?? "",
   won: (area) => {
-    const spots = [...(Area.getArea(area)?.missions ?? [])].filter(({ mode }) => mode !== null);
-    const won = spots.reduce((sum, { wonSizes }) => sum + wonSizes.size, 0);
-    return `${won} of ${spots.reduce((sum, { waves }) => sum + waves.length, 0)} won`;
+    const missions = Area.getArea(area)?.missions.filter(({ mode }) => mode !== null) ?? [];
+    const won = missions.reduce((sum, { wonSizes }) => sum + wonSizes.size, 0);
+    return `${won} of ${missions.reduce((sum, { waves }) => sum + waves.length, 0)} won`;
   },
 };
 
