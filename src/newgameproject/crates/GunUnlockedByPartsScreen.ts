@@ -2,8 +2,8 @@ import { Timer } from "../../gamemanager/Timer.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { SCREEN_CENTER_X, SCREEN_CENTER_Y } from "../../platform/graphics/screen.ts";
-import { loadImage } from "../assets/looseLoading.ts";
 import type { GUIGameView } from "../menu/GUIGameView.ts";
+import { getStoreItemImage } from "../shop/goodPictures.ts";
 import { InformationUnit } from "../shop/InformationUnit.ts";
 import { guiSound } from "../sound/guiSounds.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
@@ -34,7 +34,7 @@ export class GunUnlockedByPartsScreen extends CrateScreen {
     super(SCREEN, view, HINT_Y);
     this.cards = weapons.map((id) => ({
       name: InformationUnit.getDisplayName(id),
-      image: loadImage(`Images/GUI/storeItemAssets/images/${id}.png`),
+      image: getStoreItemImage(id),
     }));
   }
 

@@ -10,8 +10,8 @@ import type { AnimationEventListener } from "../../skeletal/AnimationEventListen
 import type { Bone } from "../../skeletal/Bone.ts";
 import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
-import { loadImage } from "../assets/looseLoading.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
+import { getStoreItemImage } from "../shop/goodPictures.ts";
 import { updateStars } from "../shop/stars.ts";
 import { describeLoot } from "./describeLoot.ts";
 import type { Loot } from "./LootCrate.ts";
@@ -74,7 +74,7 @@ export class LootCard implements AnimationEventListener {
       bone: needBone(this.figure, bone),
     });
     this.texts = [line(kind, "title"), line(name, "name"), line(foot, "bottomTitle")];
-    this.image = loadImage(`Images/GUI/storeItemAssets/images/${image}.png`);
+    this.image = getStoreItemImage(image);
     this.imageBone = needBone(this.figure, "products");
     this.imagePlace.rotation = rotation;
     this.imagePlace.pivotX = this.image.width / 2;

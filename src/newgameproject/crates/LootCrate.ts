@@ -78,9 +78,7 @@ function give(itemId: string, amount: number, rarity: ItemRarity): Loot {
 function drawWeaponPart(rarity: ItemRarity): GunAndMeleeItems | null {
   const missing = [...itemTable.values()].filter(
     (item): item is GunAndMeleeItems =>
-      item instanceof GunAndMeleeItems &&
-      !item.purchased &&
-      (item.item.info.gunType ?? item.item.info.meleeType) === rarity,
+      item instanceof GunAndMeleeItems && !item.purchased && item.hasClass && item.weaponClass === rarity,
   );
   return missing[PlatformService.getRandomInt(0, missing.length)] ?? null;
 }

@@ -14,15 +14,16 @@ interface Description {
   readonly rotation: number;
 }
 
-const currencies = new Map([
-  ["RegularCurrency", ["cash", "RC"]],
-  ["PremiumCurrency", ["gold", "PC"]],
-] as const);
+const currencies: Readonly<Record<string, { readonly word: string; readonly image: string }>> = {
+  RegularCurrency: { word: "cash", image: "RC" },
+  PremiumCurrency: { word: "gold", image: "PC" },
+};
 
 /** What a card says and shows. */
 export function describeLoot({ itemId, amount }: Loot): Description {
-  for (const [name, [word, image]] of currencies) {
-    if (itemId !== name) continue;
+  const currency = currencies[itemId];
+  if (currency) {
+    const { word, image } = currency;
     return { kind: word, name: `${amount} ${word}`, foot: "", image, rotation: 0 };
   }
   const item = itemTable.get(itemId);

@@ -9,12 +9,12 @@ import { MenuSkillButtonManager } from "./MenuSkillButtonManager.ts";
 test("skills stand three in a row round the place that the map names", () => {
   vi.spyOn(Bitmap.prototype, "width", "get").mockReturnValue(100);
   vi.spyOn(Bitmap.prototype, "height", "get").mockReturnValue(50);
-  const drawn = vi.spyOn(Bitmap, "drawBitmapScaled").mockReturnValue();
+  const drawn = vi.spyOn(Bitmap, "drawBitmapCentered").mockReturnValue();
   for (const image of ["dash", "roll", "spin", "loop"])
     MenuSkillButtonManager.add({ image, getCount: () => 1 });
   const map = loadTestMap({ type: "GAMEOBJECT", name: "skillDisplayObject", position: "(500,300,0)" });
   map.entityByName.get("skillDisplayObject")?.paint({} as Batch, new Point(100, 0));
-  expect(drawn.mock.calls.map(([, , x, y]) => [x + 40, y + 20])).toEqual([
+  expect(drawn.mock.calls.map(([, , x, y]) => [x, y])).toEqual([
     [400, 300],
     [500, 300],
     [600, 300],

@@ -51,12 +51,16 @@ export class MenuSkillButtonManager {
   static paint(batch: Batch, offset: Point): void {
     const font = GameGlobals.defaultFont;
     for (const { skill, image, x, y } of MenuSkillButtonManager.buttons) {
-      const left = x - offset.x;
-      const top = y - offset.y;
-      const halfWidth = (image.width * PICTURE) / 2;
-      const halfHeight = (image.height * PICTURE) / 2;
-      Bitmap.drawBitmapScaled(batch, image, left - halfWidth, top - halfHeight, PICTURE);
-      font?.drawStringCentered(batch, String(skill.getCount()), left, top + font.lineHeight * COUNT, 1);
+      const centerX = x - offset.x;
+      const centerY = y - offset.y;
+      Bitmap.drawBitmapCentered(batch, image, centerX, centerY, PICTURE);
+      font?.drawStringCentered(
+        batch,
+        String(skill.getCount()),
+        centerX,
+        centerY + font.lineHeight * COUNT,
+        1,
+      );
     }
   }
 }

@@ -41,13 +41,7 @@ export class DailyPackDisplay extends BoxObject {
     const y = this.position.y - camera.y;
     this.packs.forEach(({ item, image }, index) => {
       const x = left + index * STEP - STEP / 3;
-      Bitmap.drawBitmapScaled(
-        batch,
-        image,
-        x - (image.width * PICTURE) / 2,
-        y - (image.height * PICTURE) / 2,
-        PICTURE,
-      );
+      Bitmap.drawBitmapCentered(batch, image, x, y, PICTURE);
       const font = GameGlobals.defaultFont;
       font?.drawStringScaled(
         batch,
