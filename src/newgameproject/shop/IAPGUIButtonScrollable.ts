@@ -116,18 +116,22 @@ export class IAPGUIButtonScrollable implements AnimationEventListener, Selectabl
     this.place.y = this.main.worldY + IMAGE.y * scale;
     this.place.scaleX = this.place.scaleY = scale * IMAGE.size;
     Bitmap.drawBitmapAt(batch, this.image, this.place);
-    const sizeFor = (text: string, most: number) =>
-      Math.min(most, TEXT_WIDTH / (font?.getStringWidth(text) || 1)) * scale;
-    const write = (text: string, x: number, y: number, most: number) =>
-      font?.drawStringCentered(batch, text, x, y, sizeFor(text, most));
-    write(this.item.displayName, this.title.worldX, this.title.worldY, LARGEST_TEXT);
-    const noteSize = sizeFor(this.longestLine, LARGEST_NOTE);
-    this.note.forEach((line, index) => {
-      const y = NOTE_Y + (index - (this.note.length - 1)) * LINE_HEIGHT;
-      font?.drawStringCentered(batch, line, this.main.worldX, this.main.worldY + y * scale, noteSize);
-    });
-    write(this.offer, this.price.worldX, this.price.worldY, LARGEST_TEXT);
+    if (font) this.paintTexts(batch, font, scale);
     if (this.tag) this.paintTag(batch, this.tag, scale * TAG.size);
+  }
+
+  private paintTexts(batch: Batch, font: GameFont, scale: number): void {
+    const { main, title, price, note, offer } = this;
+    const { displayName } = this.item;
+    const nameSize = sizeFor(font, displayName, LARGEST_TEXT) * scale;
+    font.drawStringCentered(batch, displayName, title.worldX, title.worldY, nameSize);
+    const noteSize = sizeFor(font, this.longestLine, LARGEST_NOTE) * scale;
+    for (let index = 0; index < note.length; index++) {
+      const y = NOTE_Y + (index - (note.length - 1)) * LINE_HEIGHT;
+      font.drawStringCentered(batch, note[index]!, main.worldX, main.worldY + y * scale, noteSize);
+    }
+    const offerSize = sizeFor(font, offer, LARGEST_TEXT) * scale;
+    font.drawStringCentered(batch, offer, price.worldX, price.worldY, offerSize);
   }
 
   private paintTag(batch: Batch, tag: Bitmap, size: number): void {
@@ -187,6 +191,10 @@ export class IAPGUIButtonScrollable implements AnimationEventListener, Selectabl
     return `IAPGUIButtonScrollable: ${this.item.id}`;
   }
 }
+
+/** The size in which the text isn't wider than the card. */
+const sizeFor = (font: GameFont, text: string, most: number) =>
+  Math.min(most, TEXT_WIDTH / (font.getStringWidth(text) || 1));
 
 /** In two lines of about the same length, if it is a long text. */
 function wrap(text: string): readonly string[] {
