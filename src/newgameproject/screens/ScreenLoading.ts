@@ -12,7 +12,6 @@ import type { ViewGameplay } from "../views/ViewGameplay.ts";
 import { LoadingScreen } from "./LoadingScreen.ts";
 import { burnFuel } from "./payFuel.ts";
 
-const LOADING = 400;
 const LOOK = { scene: `${FLIGHT_LOADING}/squadron`, rider: `${FLIGHT_LOADING}/rider.png` };
 
 /** Loads a flight, and hands over to the count-down. */
@@ -42,4 +41,4 @@ export class ScreenLoading extends LoadingScreen {
 }
 
 /** Figures that are made behind the picture would be heard. */
-ShellHooks.isLoadingLevel = () => flight.screens.current?.id === LOADING;
+ShellHooks.isLoadingLevel = () => flight.screens.current instanceof ScreenLoading;

@@ -9,7 +9,6 @@ import { Zoom } from "../../gamemanager/gui/Zoom.ts";
 import type { GameFont } from "../../gamemanager/text/GameFont.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
 import type { GameView } from "../../gamemanager/views/GameView.ts";
-import { Screen } from "../../gamemanager/views/Screen.ts";
 import { attempt } from "../../platform/attempt.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { InputToGameMapper } from "../../platform/inputmapping/InputToGameMapper.ts";
@@ -22,6 +21,7 @@ import { guiSound } from "../sound/guiSounds.ts";
 import { MusicManager } from "../sound/MusicManager.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { showFigure } from "../views/menuParts.ts";
+import { OverlayScreen } from "./OverlayScreen.ts";
 
 const DIALOG_EXIT = 1;
 const DIALOG_RESTART = 3;
@@ -61,7 +61,7 @@ interface PausedGame {
  * The pause panel: resume, restart, exit, and the switches for sound and music. One is made for each race. Every
  * button plays an animation first, and does what it says when that has ended.
  */
-export class ScreenPause extends Screen {
+export class ScreenPause extends OverlayScreen {
   private readonly panel: GameSkeleton | null;
   private readonly boxes: CollisionSkeleton | null;
   private readonly font: GameFont | null;
@@ -205,7 +205,7 @@ export class ScreenPause extends Screen {
     this.buttons[this.boxes?.getBoundingBoxNameAt(x, y) ?? ""]?.();
   }
 
-  override userSelection(code: number, choice: number, _params: unknown): void {
+  override userSelection(code: number, choice: number): void {
     if (choice !== YES) this.showIdle();
     else if (code === DIALOG_EXIT) this.play("exitClick");
     else if (code === DIALOG_RESTART) this.play("restartClick");
@@ -256,11 +256,6 @@ export class ScreenPause extends Screen {
     this.gameView?.requestScreenChange(null);
     MusicManager.currentTrack?.play();
   }
-
-  override loadScreenAssets(): void {}
-  override keyPressed(_key: number): void {}
-  override keyReleased(_key: number): void {}
-  override pointerDragged(_pointer: number, _x: number, _y: number): void {}
 }
 
 /** What was picked up is lost. */
