@@ -202,6 +202,7 @@ export const grandParade: Attack = [
 export const veterans: readonly Attack[] = [marksmen, bombers, wizards, hunters, giants].map((squad) => [
   [0.4, squad.map((toy, seat) => toy([MIDDLE + (seat - 2) * 210, 0]))],
 ]);
+
 /** One of them alone has to last. */
 const leader =
   (toy: Toy): Toy =>

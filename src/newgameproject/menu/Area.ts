@@ -131,7 +131,7 @@ export class Area {
       const mission = this.missions.find(({ name }) => name === fields[field]);
       if (!mission) continue;
       const index = Number(fields[field + 1]);
-      mission.chosenIndex = index in mission.waves ? index : PlatformService.getRandom(mission.timers.length);
+      mission.chosenIndex = index in mission.waves ? index : PlatformService.getRandom(mission.waves.length);
       selected.push(mission);
     }
     if (selected.length > 0) this.saveSelection(selected, "0.0");

@@ -24,6 +24,8 @@ export const getGadgetName = (id: string) => id.split("X")[0] ?? id;
 export class Gadgets extends Information {
   private readonly gadget = getGadgetName(this.id);
   private readonly count = Number(this.id.split("X")[1] ?? 1);
+  /** Null for what the player's profile counts. */
+  private readonly counted = COUNTED.find((name) => this.gadget.startsWith(name)) ?? null;
 
   constructor(id: string, kind: number, item: ShopItem) {
     super(id, kind, item, getGadgetName(id));
@@ -40,13 +42,11 @@ export class Gadgets extends Information {
   /** How many the player has in store. */
   get heldCount(): number {
     if (this.gadget.startsWith("life")) return PlayerProfile.lives;
-    const counted = COUNTED.find((name) => this.gadget.startsWith(name));
-    return counted ? PlayerInventory.getGadgetCount(counted) : 0;
+    return this.counted ? PlayerInventory.getGadgetCount(this.counted) : 0;
   }
 
   override onPurchaseCompleted(): void {
-    const counted = COUNTED.find((name) => this.gadget.startsWith(name));
-    if (counted) PlayerInventory.addGadget(counted, this.count);
+    if (this.counted) PlayerInventory.addGadget(this.counted, this.count);
     else if (this.gadget.startsWith("life")) PlayerProfile.addLives(this.count);
     else if (this.gadget.startsWith("energyDrink")) PlayerProfile.addEnergyDrinks(1);
     const isPlaying = GameManager.currentView?.id === ViewId.PLAY;

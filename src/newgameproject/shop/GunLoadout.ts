@@ -155,7 +155,7 @@ export class GunLoadout {
     return GunLoadout.getNeededPower(ItemKind.RIFLE);
   }
 
-  /** The same for all that he will shoot with: the strongest of it counts. */
+  /** Whether what he will shoot with is up to it: the strongest of it counts. */
   static get gunLevel(): AmmoLevel {
     const powers = GunLoadout.guns.map(InformationUnit.getPower);
     return rate(Math.max(POWER_OF_DARTS, ...powers), GunLoadout.neededGunPower);

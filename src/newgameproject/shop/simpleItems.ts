@@ -3,18 +3,18 @@ import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { buildQueue } from "./buildQueue.ts";
 import { gunTry } from "./gunTry.ts";
 import { Information } from "./Information.ts";
+import { BuildMode } from "./ItemBuilder.ts";
 import { ItemKind } from "./ItemKind.ts";
 import { itemTable } from "./itemTable.ts";
 import { PURCHASE, PurchaseStatus, UNLOCK } from "./PurchaseStatus.ts";
 
 const BUILDERS = 4;
-/** Builds that take their time; what is bought at once needs no builder. */
-const TIMED = 0;
 
 export class CharacterItems extends Information {
   override getPurchaseStatus(index: number, currency: number, mode: number): number {
     const inWork = buildQueue.count((task) => itemTable.get(task.itemId)?.kind === ItemKind.CHARACTER);
-    if (mode !== TIMED || inWork < BUILDERS) return super.getPurchaseStatus(index, currency, mode);
+    // What is bought at once needs no builder.
+    if (mode !== BuildMode.TIMED || inWork < BUILDERS) return super.getPurchaseStatus(index, currency, mode);
     if (index === UNLOCK && this.unlocked) return PurchaseStatus.ALREADY_UNLOCKED;
     if (index === PURCHASE && this.purchased) return PurchaseStatus.ALREADY_PURCHASED;
     return PurchaseStatus.BUILDERS_BUSY;

@@ -146,9 +146,9 @@ export abstract class GUIButtonAbstract extends GUIEntity implements MapButton, 
   private checkConditions(): void {
     const { hideCondition, showLockCondition } = this.settings;
     if (hideCondition) this.hidden = isOneTrue(this, hideCondition);
-    if (showLockCondition) {
-      for (const condition of showLockCondition) this.isLocked = checkGuiCondition(this, condition);
-    }
+    // Of several, the last one decides.
+    const lockCondition = showLockCondition?.at(-1);
+    if (lockCondition !== undefined) this.isLocked = checkGuiCondition(this, lockCondition);
     this.lockImage?.setVisible(this.isLocked || this.findMissing() !== null);
   }
 

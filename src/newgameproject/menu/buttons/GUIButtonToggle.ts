@@ -1,5 +1,4 @@
 import type { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts";
-import type { Cinematic } from "../../../gamemanager/entity/EntityWorld.ts";
 import type { Point } from "../../../gamemanager/geometry/Point.ts";
 import { HELD_SCALE } from "../../../gamemanager/gui/HeldKey.ts";
 import { MapEntityFactory } from "../../../gamemanager/map/MapEntityFactory.ts";
@@ -158,7 +157,7 @@ export class GUIButtonToggle extends GUIButtonAbstract {
     if (this.settings.checkCount !== null && GameMode.isStory) this.checkCarryLimit();
   }
 
-  override onScriptAction(_action: string, _params: readonly string[], _cinematic: Cinematic | null): void {
+  override onScriptAction(): void {
     this.applyButtonAction(this.isOn ? this.eventActionsOn : this.eventActionsOff);
   }
 
