@@ -35,8 +35,6 @@ export interface Flight {
   readonly isSmall?: boolean;
 }
 
-const [SURVIVE, BOSS] = [1006, 1005];
-
 const maps: readonly Product[] = [
   prologue,
   saviourFlights,
@@ -54,21 +52,21 @@ const sideFlights = sideMissions
     // Each of the five lands has one of the easy flights and one of the hard ones.
     const land = Math.floor(index / 2);
     const area = name.endsWith("cyborg") ? HARD_AREA + land : 1 + (land % (HARD_AREA - 1));
-    return { name, mode: SURVIVE, map: path, area };
+    return { name, mode: GameMode.WAVE_CHALLENGE, map: path, area };
   });
 
 /** Each boss, in the first area in which he waits. */
 const duels = [...new Set(duellists)].map((boss): Flight => {
-  return { name: `duel_${boss}`, mode: BOSS, area: duellists.indexOf(boss) + 1 };
+  return { name: `duel_${boss}`, mode: GameMode.BOSS_CHALLENGE, area: duellists.indexOf(boss) + 1 };
 });
 
 export const flights: readonly Flight[] = [
   { name: "prologue", mode: GameMode.STORY },
-  { name: "saviour", mode: 1002, waves: 24 },
-  { name: "saviour_1GB", mode: 1002, waves: 24, isSmall: true },
-  { name: "mercenary", mode: 1004, waves: 25 },
-  { name: "mercenary_1GB", mode: 1004, waves: 25, isSmall: true },
-  { name: "timeAttack", mode: 1009 },
+  { name: "saviour", mode: GameMode.SAVIOUR, waves: 24 },
+  { name: "saviour_1GB", mode: GameMode.SAVIOUR, waves: 24, isSmall: true },
+  { name: "mercenary", mode: GameMode.MERCENARY, waves: 25 },
+  { name: "mercenary_1GB", mode: GameMode.MERCENARY, waves: 25, isSmall: true },
+  { name: "timeAttack", mode: GameMode.TIME_TRIAL },
   { name: "bossRush", mode: GameMode.BOSS_RUSH },
   ...duels.slice(0, 1),
   ...sideFlights,
@@ -91,7 +89,7 @@ export function findFlight(name: string): Flight {
 
 /** By the rules of another area. A boss stays in his own ones. */
 export function moveToArea(flight: Flight, area: number): Flight {
-  const isAbsent = flight.mode === BOSS && flight.name !== `duel_${getDuellist(area)}`;
+  const isAbsent = flight.mode === GameMode.BOSS_CHALLENGE && flight.name !== `duel_${getDuellist(area)}`;
   return flight.area && area > 0 && !isAbsent ? { ...flight, area } : flight;
 }
 

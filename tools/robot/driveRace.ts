@@ -1,4 +1,5 @@
 import { GameGlobals } from "../../src/gamemanager/GameGlobals.ts";
+import { ViewId } from "../../src/newgameproject/ids/ViewId.ts";
 import { LevelInfo } from "../../src/newgameproject/levels/LevelInfo.ts";
 import { type ManualFrames, repeatableNumbers } from "../../src/platform/loop/ManualFrames.ts";
 import { STEPS_PER_SECOND } from "../../src/platform/loop/StepClock.ts";
@@ -10,7 +11,6 @@ import { TarmacDashMap } from "../../src/TarmacDash/TarmacDashMap.ts";
 import { type PressKey, Robot } from "./Robot.ts";
 import type { Skill } from "./Skill.ts";
 
-const VIEW_RACE = 500;
 /** Loading and count-down take less, and so do the longest races. */
 const MOST_STEPS_TO_START = 1200;
 const MOST_STEPS = 300 * STEPS_PER_SECOND;
@@ -43,7 +43,7 @@ export async function driveRace(
   { skill, seed, press }: { skill: Skill; seed: number; press: PressKey },
 ): Promise<RaceReport> {
   LevelInfo.setCurrentLevel(levelIndex);
-  GameGlobals.requestViewChange(VIEW_RACE);
+  GameGlobals.requestViewChange(ViewId.PLAY);
   await frames.step(1, false);
   // Not before: in that step the last race still went on, and its result board may have drawn the rivals' times.
   PlatformService.replaceRandom(repeatableNumbers(seed));

@@ -1,5 +1,6 @@
 import { GameGlobals } from "../../src/gamemanager/GameGlobals.ts";
 import { GameManager } from "../../src/gamemanager/GameManager.ts";
+import { ViewId } from "../../src/newgameproject/ids/ViewId.ts";
 import { LevelInfo } from "../../src/newgameproject/levels/LevelInfo.ts";
 import { AICar } from "../../src/TarmacDash/karts/AICar.ts";
 import { KartAssetCache } from "../../src/TarmacDash/level/KartAssetCache.ts";
@@ -13,7 +14,6 @@ declare global {
   }
 }
 
-const VIEW_RACE = 500;
 const MOST_FRAMES = 5000;
 /** The start arch is out of the picture from here on. */
 const FIRST_SEGMENT = 30;
@@ -33,7 +33,7 @@ async function stepUntil(isThere: () => boolean | undefined) {
 async function driveToSight(level: number, pictures: readonly string[], distance: number): Promise<void> {
   await window.wimbrel?.step(10, false);
   LevelInfo.setCurrentLevel(level);
-  GameGlobals.requestViewChange(VIEW_RACE);
+  GameGlobals.requestViewChange(ViewId.PLAY);
   await stepUntil(() => race.playerCar !== null);
   const { playerCar } = race;
   const view = GameManager.currentView;
