@@ -186,7 +186,8 @@ export class GunLoadout {
     if (!armory) return;
     GunLoadout.lent = [...armory.primaryGun, ...armory.pistolGun].map(([gun]) => gun);
     GunLoadout.lentMelee = armory.melee[0]?.[0] ?? null;
-    for (const [item, multiplier] of armory.priceMultipliers) ShellHooks.setPriceMultiplier(item, multiplier);
+    for (const [item, multiplier] of armory.priceMultipliers)
+      InformationUnit.setPriceMultiplier(item, multiplier);
     PlayerProfile.lendLives(armory.defaultLives);
     mode.savedLives = armory.defaultLives;
   }
