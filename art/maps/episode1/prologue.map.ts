@@ -57,15 +57,14 @@ export const prologue = map("maps/episode1/prologue/prologue", {
       [2, row(beetle, 3, 110, 900)],
       [2.5, swoop(1, 4)],
       [2.5, swoop(-1, 4)],
-      [2.5, kettle([500, 0]), row(beetle, 3, 100, 900)],
-      // The beach: nobody shoots here, coins rain, and somebody has left his board.
-      [1.5, piggy([420, 0])],
-      [1, hoverBoard([860, 0, 6])],
-      [1, piggy([900, 0])],
-      [1.5, piggy([MIDDLE, 0])],
+      [1.8, explosives, barrels],
+      // The beach: nobody shoots here, coins rain, and somebody has left his board. Coins fall faster than it: they come first.
+      [1.2, bothSides((x) => piggy([x, 0]))],
+      [1, piggy([MIDDLE, 0])],
+      [0.8, hoverBoard([860, 0, 6])],
+      [3.2, kettle([500, 0]), row(beetle, 3, 100, 280)],
       // The farms: some toys stand on the land, and some announce themselves.
-      [1.4, explosives, barrels],
-      [1.8, jack([340, 0]), stairs(beetle, 4, [620, 1040])],
+      [2.7, jack([340, 0]), stairs(beetle, 4, [620, 1040])],
       [2.6, mouse([980, 0]), row(beetle, 3, 110, 420)],
       [2, mouse([240, 0]), mouse([1040, -160])],
       [2, drum([MIDDLE, 0])],
