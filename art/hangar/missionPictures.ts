@@ -69,20 +69,20 @@ export const chosenFrame = guiPicture("chosenMission", CARD.width, CARD.height, 
   brush.line(shape, "#dff8ff", 4);
 });
 
-/** Each mission has a place for every size in which it can be won. */
+/** Each mission has a place for every round. */
 export const wonSeal = guiPicture("wonSeal", 40, 40, (brush) => doneSeal(brush, 0, 0, 0.44));
-const sizeSeal = (name: string, radius: number, rim: string, face: string) => (size: number) =>
-  guiPicture(`${name}${size}`, 48, 48, (brush) => {
+const numberSeal = (name: string, radius: number, rim: string, face: string) => (round: number) =>
+  guiPicture(`${name}${round}`, 48, 48, (brush) => {
     const shape = oval(0, 0, radius);
     brush.line(shape, INK, 11);
     brush.line(shape, rim, 7);
     brush.soft(shape, face);
-    text(brush, `${size}`, 0, 0, radius * 1.7);
+    text(brush, `${round}`, 0, 0, radius * 1.7);
   });
-const SIZES = [1, 2, 3];
-export const openSeals = SIZES.map(sizeSeal("openSeal", 14, UI.cream, "#2a1a66"));
-/** The size in which it is flown next. */
-export const nextSeals = SIZES.map(sizeSeal("nextSeal", 17, "#ffffff", "#1fb2ef"));
+const ROUNDS = [1, 2, 3];
+export const openSeals = ROUNDS.map(numberSeal("openSeal", 14, UI.cream, "#2a1a66"));
+/** The one that comes next. */
+export const nextSeals = ROUNDS.map(numberSeal("nextSeal", 17, "#ffffff", "#1fb2ef"));
 
 const sign = (name: Money) => guiPicture(`${name}Sign`, 40, 40, (brush) => money(brush, name, 0, 0, 38));
 export const cashSign = sign("cash");

@@ -45,16 +45,16 @@ const amounts = [
   { kind: "fuel", sign: fuelSign, dx: 70 },
 ] as const;
 
-/** Which sizes of the mission are won, and which one comes next. */
+/** Which rounds of the mission are won, and which one comes next. */
 const seals = (mode: number, x: number): Things =>
-  openSeals.flatMap((seal, size) => {
-    const place = at(x + (size - 1) * 42, CARDS + LINES.seals, 2);
+  openSeals.flatMap((seal, round) => {
+    const place = at(x + (round - 1) * 42, CARDS + LINES.seals, 2);
     return [
       image(seal, place, over),
       nextSeals
-        .slice(size, size + 1)
-        .map((next) => image(next, place, { ...over, hideCondition: `isOtherSize>${mode} ${size}` })),
-      image(wonSeal, place, { ...over, hideCondition: `isUnwon>${mode} ${size}` }),
+        .slice(round, round + 1)
+        .map((next) => image(next, place, { ...over, hideCondition: `isOtherRound>${mode} ${round}` })),
+      image(wonSeal, place, { ...over, hideCondition: `isUnwon>${mode} ${round}` }),
     ];
   });
 
@@ -124,8 +124,8 @@ export const missions: Things = [
   ),
   MISSIONS.map(mission),
   text("", letters, at(0, -211, 1), { ...over, size: 0.5, data: "missionInfo>area" }),
-  text("On all flights here", letters, at(500, -238, 1), { ...over, size: 0.34, align: "right" }),
-  text("", letters, at(536, -206, 1), { ...over, size: 0.38, align: "right", data: "missionInfo>brings" }),
+  text("On all flights here", letters, at(500, -240, 1), { ...SMALL, align: "right" }),
+  text("", letters, at(546, -206, 1), { ...over, size: 0.4, align: "right", data: "missionInfo>brings" }),
   button(back, back, at(-118, -211), {
     ...on,
     hideCondition: "hideOnLevel1",
@@ -138,7 +138,7 @@ export const missions: Things = [
   }),
   fly,
   weakness,
-  text("Each mission comes in three sizes. The blue number is your next one!", letters, at(0, 224, 1), {
+  text("Each mission has three rounds. The blue number is your next one!", letters, at(0, 224, 1), {
     ...SMALL,
     hideCondition: "isSideMission",
   }),

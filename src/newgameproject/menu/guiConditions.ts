@@ -86,7 +86,7 @@ const partial = new Map<string, Condition>([
   ["ag2action", never],
   ["isOtherMode", (_, name) => GameMode.current?.name !== name],
   ["isOtherArea", (_, number) => SideMission.shownArea !== Number(number)],
-  ["isOtherSize", (_, mission) => !SideMission.isNext(mission)],
+  ["isOtherRound", (_, mission) => !SideMission.isNext(mission)],
   ["isUnwon", (_, mission) => !SideMission.isWon(mission)],
   ["isGameMode", (_, name) => GameMode.current?.name === name],
   ["checkView", (_, name) => isCurrent(name)],

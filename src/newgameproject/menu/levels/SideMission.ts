@@ -39,16 +39,16 @@ export class SideMission {
     return Math.min(PlayerProfile.currentRank, Area.areas.length);
   }
 
-  /** Whether the player has won a mission of the shown area, named by its mode, in a size: "1006 2". */
+  /** Whether the player has won this round of a mission of the shown area: "1006 2" is the last one of that mode. */
   static isWon(name: string): boolean {
-    const { mission, size } = findShown(name);
-    return mission?.wonSizes.has(size) ?? false;
+    const { wins, round } = findRound(name);
+    return wins > round;
   }
 
-  /** Whether this is the size in which it is offered now. */
+  /** Whether this is the round that is offered now. */
   static isNext(name: string): boolean {
-    const { mission, size } = findShown(name);
-    return mission?.chosenIndex === size;
+    const { wins, round } = findRound(name);
+    return wins === round;
   }
 
   /** Shows the next area, or with -1 the one before. */
@@ -138,10 +138,12 @@ export class SideMission {
   }
 }
 
-function findShown(name: string) {
-  const [mode, size = 0] = name.split(" ").map(Number);
+/** The size of a mission's first round is drawn by lot, so rounds go by the number of wins. */
+function findRound(name: string) {
+  const [mode, round = 0] = name.split(" ").map(Number);
   const { missions = [] } = Area.getArea(SideMission.shownArea) ?? {};
-  return { mission: missions.find((candidate) => candidate.mode === mode), size };
+  const mission = missions.find((candidate) => candidate.mode === mode);
+  return { wins: mission?.wonSizes.size ?? 0, round };
 }
 
 const getPlayed = () => (GameMode.current?.sideMission ? SideMission.current : null);
