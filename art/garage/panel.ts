@@ -62,12 +62,13 @@ export const parked = (brush: Brush, vehicle: Vehicle) =>
     look: { contour: 1.4 },
   });
 
-export type VehicleState = "equipped" | "purchased" | "purchasable";
+export type VehicleState = "equipped" | "purchased" | "purchasable" | "tooDear";
 
 /** The key of the middle panel; the game writes the price itself. */
 export function panelKey(brush: Brush, state: VehicleState): void {
   const place = [0, KEY.y, KEY.width, KEY.height] as const;
   if (state === "purchasable") labelled(brush, "", ...place, { kind: "pay" });
+  else if (state === "tooDear") labelled(brush, "", ...place, { kind: "off" });
   else if (state === "purchased") labelled(brush, "EQUIP", ...place, { kind: "choose", size: 38 });
   else
     labelled(brush, "", ...place, {

@@ -19,6 +19,7 @@ const KEY = { x: 198, y: -2, width: 264, height: 68 } as const;
 const STEP = { x: -207, y: 22, width: 49.6, height: 36, distance: 54.6 } as const;
 
 const costKey = piece(310, 110, (brush) => labelled(brush, "", 0, 0, KEY.width, KEY.height));
+const dearKey = piece(310, 110, (brush) => labelled(brush, "", 0, 0, KEY.width, KEY.height, { kind: "off" }));
 const fullKey = piece(310, 110, (brush) =>
   labelled(brush, "MAX", 0, 0, KEY.width, KEY.height, { kind: "other", icon: "star" }),
 );
@@ -63,7 +64,7 @@ function row(skill: Skill, index: number) {
       name: `${name}Cost`,
       bone: key,
       setByCode: true,
-      parts: { cost: { picture: costKey }, max: { picture: fullKey } },
+      parts: { cost: { picture: costKey }, tooDear: { picture: dearKey }, max: { picture: fullKey } },
     },
     {
       name: click,

@@ -6,6 +6,7 @@ import { makeFigure, needBone, paintFigure } from "../../gamemanager/gui/figures
 import type { Selectable } from "../../gamemanager/gui/Selectable.ts";
 import type { GameFont } from "../../gamemanager/text/GameFont.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
+import { CASH, CurrencyWallet } from "../../newgameproject/profile/CurrencyWallet.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { Bone } from "../../skeletal/Bone.ts";
@@ -96,12 +97,13 @@ export class BikeSelectPanel {
 
   private showKeys(areShown: boolean): void {
     const { skeleton } = this.frame;
-    const { purchased, isEquipped } = this.bike;
+    const { purchased, isEquipped, coinPrice } = this.bike;
     const isOwned = areShown && purchased;
     const isForSale = areShown && !purchased;
     skeleton.setAttachment("play", isOwned ? (isEquipped ? "play" : "equipped") : null);
     skeleton.setAttachment("play_box", isOwned ? "play_box" : null);
-    skeleton.setAttachment("greenButton", isForSale ? "greenButton" : null);
+    const priceKey = CurrencyWallet.canAfford(coinPrice, CASH) ? "greenButton" : "tooDear";
+    skeleton.setAttachment("greenButton", isForSale ? priceKey : null);
     skeleton.setAttachment("coin_box", isForSale ? "coin_box" : null);
   }
 

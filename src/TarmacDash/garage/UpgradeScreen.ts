@@ -55,7 +55,7 @@ class Row {
     this.click = `${slot}Click`;
   }
 
-  refresh({ skeleton }: GameSkeleton): void {
+  refresh({ skeleton }: GameSkeleton, isGift: boolean): void {
     const level = this.upgrade?.level ?? 0;
     const nextCost = this.upgrade?.nextCost ?? null;
     for (let step = 0; step < STEPS; step++) {
@@ -65,7 +65,8 @@ class Row {
         step < level ? "fill" : isNext ? "fillNext" : "fillBlank",
       );
     }
-    skeleton.setAttachment(`${this.slot}Cost`, nextCost === null ? "max" : "cost");
+    const isPayable = isGift || CurrencyWallet.canAfford(nextCost ?? 0, CASH);
+    skeleton.setAttachment(`${this.slot}Cost`, nextCost === null ? "max" : isPayable ? "cost" : "tooDear");
     this.cost = nextCost === null ? "" : `\`${nextCost}`;
   }
 
@@ -110,7 +111,6 @@ export class UpgradeScreen extends OverlayScreen {
     this.held.release();
     this.board.begin(ENTER, 1);
     this.refresh();
-    this.dimOthers();
     this.registerFocus();
     reportGarage("upgradeScreenImpression", { place: "bikeSelect", bike: this.bike?.name });
   }
@@ -120,7 +120,8 @@ export class UpgradeScreen extends OverlayScreen {
   }
 
   private refresh(): void {
-    for (const row of this.rows) row.refresh(this.board);
+    for (const row of this.rows) row.refresh(this.board, row === this.rows[0] && !this.tutorial.isDone);
+    this.dimOthers();
   }
 
   /** A newcomer is led to the first key. Until he has pressed it, no other one answers, and all look like it. */
@@ -176,7 +177,7 @@ export class UpgradeScreen extends OverlayScreen {
       CurrencyWallet.addCurrency(nextCost, CASH);
     this.buyUpgrade(row, row.upgrade);
     this.tutorial.complete();
-    this.dimOthers();
+    this.refresh();
     this.registerFocus();
   }
 
@@ -219,6 +220,6 @@ export class UpgradeScreen extends OverlayScreen {
     const key = this.findKey(first);
     if (key && first?.upgrade && first.upgrade.nextCost !== null) this.tutorial.pointAtObject(key);
     else this.tutorial.complete();
-    this.dimOthers();
+    this.refresh();
   }
 }

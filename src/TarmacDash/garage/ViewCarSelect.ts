@@ -39,8 +39,8 @@ const YES = 0;
 const DARKNESS = 200;
 const SHADE = 130;
 /** Between the keys at the lower edge. */
-const TUNING_Y = 668;
-const TUNING_SCALE = 0.6;
+const TUNING = { title: 641, gains: 677 } as const;
+const TUNING_SCALE = 0.75;
 
 /** The race's garage: a ring of vehicles to buy and to choose from. */
 export class ViewCarSelect extends MenuView implements ClickReceiver {
@@ -138,8 +138,10 @@ export class ViewCarSelect extends MenuView implements ClickReceiver {
     Bitmap.drawBitmapScaled(batch, this.title, (screenWidth - width) / 2, 0.1 * screenHeight - height / 2, 1);
     this.ring.paint(batch, this.nameFont);
     for (const button of this.buttons) button.paint(batch);
-    const tuning = this.tuning.get(this.ring.chosen?.id ?? "");
-    GameGlobals.whiteFont?.drawStringCentered(batch, tuning, screenWidth / 2, TUNING_Y, TUNING_SCALE);
+    const { whiteFont } = GameGlobals;
+    const gains = this.tuning.get(this.ring.chosen?.id ?? "");
+    whiteFont?.drawStringCentered(batch, "Fully tuned", screenWidth / 2, TUNING.title, TUNING_SCALE);
+    whiteFont?.drawStringCentered(batch, gains, screenWidth / 2, TUNING.gains, TUNING_SCALE);
     if (this.overlay) this.overlay.paintScreenGUI(batch);
     else if (this.tutorial.isPointing) this.paintSpotlight(batch);
     if (this.overlay === this.shopScreen) return;

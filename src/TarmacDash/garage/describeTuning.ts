@@ -8,5 +8,5 @@ export function describeTuning(vehicle: string): string {
     const factor = UpgradeManager.get(vehicle, attribute)?.highestFactor ?? 1;
     return `${attribute} +${Math.round(100 * (factor - 1))}%`;
   });
-  return `Fully tuned: ${gains.join("  ")}`;
+  return gains.join("  ");
 }
