@@ -359,7 +359,7 @@ const catalogue = {
   },
   Gadgets: {
     adrenaline: gadget("adrenaline", "Everything else slows down.", 120, 1, {
-      Calm: grow(10, 20, 200),
+      Slowdown: grow(10, 20, 200),
       Time: grow(5, 10, 150),
     }),
     airstrike: gadget("airstrike", "A pelican drops bombs from above.", 150, 1, {

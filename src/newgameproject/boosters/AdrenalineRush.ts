@@ -8,12 +8,12 @@ import { TimedBooster } from "./TimedBooster.ts";
 
 const TYPE = 707070;
 const SECONDS_TO_SLOW = 0.3;
-/** So much calm makes everybody else's second last two of the player's, twice as much four. */
-const CALM = 10;
+/** So much of it makes everybody else's second last two of the player's, twice as much four. */
+const SLOWDOWN = 10;
 /** How much of the colour lies over them, and the part of its time, turned round, in which that goes. */
 const [COOL, FADE] = [80, 8];
 
-/** How calm it makes him, and for how many seconds: what the player has made of it in the armoury. */
+/** How much it slows them down, and for how many seconds: what the player has made of it in the armoury. */
 const read = (attribute: number, fallback: number) =>
   Number(InformationUnit.getItem("adrenaline")?.getAttributeValue(attribute) ?? fallback);
 
@@ -25,7 +25,7 @@ export class AdrenalineRush extends TimedBooster {
 
   override begin(): void {
     super.begin();
-    TimeScales.setTimeScale(1, CALM / 2 / read(0, CALM), SECONDS_TO_SLOW);
+    TimeScales.setTimeScale(1, SLOWDOWN / 2 / read(0, SLOWDOWN), SECONDS_TO_SLOW);
     tellNews("Everybody else slows down!");
   }
 

@@ -23,6 +23,8 @@ const SECONDS_TO_READ = 1.5;
 /** So many rewards are shown and claimed at a time. */
 const SHOWN = 2;
 const REWARD_SIZE = 0.64;
+/** Each line of news moves what stands above it up, so that all of it stays in the middle. */
+const NEWS_LIFT = 13;
 
 const id = PlatformService.getAnimID;
 const COME = id("pannal_in");
@@ -141,10 +143,10 @@ export class RankUpObject implements AnimationEventListener {
     write(hasRewards ? "YOUR REWARDS..." : "YOU HAVE MOVED TO", title.worldX, title.worldY - 10, 0.5);
     // The new rank is named when the bar is full.
     if (!hasRewards && this.shownRank === this.ranks[0]) {
-      write(`LEVEL ${this.shownRank}`, middle.worldX, middle.worldY - 48, 0.5);
-      write(PlayerRankInfo.getRankName(this.shownRank), middle.worldX, middle.worldY - 4, 0.8);
-      for (const [line, news] of this.news.entries())
-        write(news, middle.worldX, middle.worldY + 44 + line * 25, 0.42);
+      const top = middle.worldY - 5 - NEWS_LIFT * this.news.length;
+      write(`LEVEL ${this.shownRank}`, middle.worldX, top, 0.5);
+      write(PlayerRankInfo.getRankName(this.shownRank), middle.worldX, top + 40, 0.8);
+      for (const [line, news] of this.news.entries()) write(news, middle.worldX, top + 82 + line * 25, 0.42);
     }
     this.rewards.slice(0, SHOWN).forEach(({ image, amount }, index) => {
       const x = this.getRewardX(index);

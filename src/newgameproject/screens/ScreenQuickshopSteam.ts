@@ -96,7 +96,13 @@ export class ScreenQuickshopSteam extends FlightOverlay {
       drawTextAtBone(batch, font, price, priceBone);
       drawTextAtBone(batch, font, count, countBone);
     }
-    font?.drawStringCentered(batch, "It helps you as soon as you fly on", SCREEN_CENTER_X, NOTE_Y, 1);
+    font?.drawStringCentered(
+      batch,
+      "The life waits for a crash, the others help at once",
+      SCREEN_CENTER_X,
+      NOTE_Y,
+      1,
+    );
   }
 
   override pointerPressed(_pointer: number, x: number, y: number): void {

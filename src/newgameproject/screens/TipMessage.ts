@@ -8,7 +8,7 @@ type Tip = readonly [first: string, second: string];
 const SIZE = 0.74;
 const LINE_HEIGHT = 34;
 /** So many letters at most stand beside the board in one line. */
-const LINE = /\S.{0,22}(?= |$)/g;
+const LINE = /\S.{0,18}(?= |$)/g;
 
 const STRONGER_TOYS: Tip = [
   "Enemies become stronger when you advance in the game buy",
