@@ -139,6 +139,7 @@ export class DebugTools implements DeveloperTools {
     this.tell((view) => view.keyPressed(key));
   }
 
+  /** Nor is there anything left to save of what was moved and copied. */
   private clearSky(): void {
     const { playerCustomBullets, customBullets } = CustomBulletManager;
     for (const shots of [playerCustomBullets, customBullets]) for (const shot of shots) shot.setRemove(true);

@@ -14,10 +14,8 @@ import { GameView } from "./views/GameView.ts";
 import { Transition } from "./views/Transition.ts";
 import { type ViewMaker, ViewMakers } from "./views/ViewMakers.ts";
 
-const NOTICE_DIALOG = 4;
-
 const MESSAGE_DIALOG = 2;
-
+const NOTICE_DIALOG = 4;
 const SHORT_VIBRATION = 400;
 
 /** Prices of one level's boosters, by booster name. */

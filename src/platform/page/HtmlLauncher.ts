@@ -14,7 +14,9 @@ import { PlatformUtilitiesHtml } from "./PlatformUtilitiesHtml.ts";
 /** Width of the canvas by its height, and how far the shape of a window may pull it from there. */
 const ASPECT = Math.fround(1.6666666);
 const ASPECT_PLAY = Math.fround(1.2);
-const TURN_DEVICE_SHARE = 5;
+/** What asks for a turn of the device is at most this part of the canvas high. */
+const TURN_DEVICE_SHARE = 1 / 5;
+/** Milliseconds in which a lost graphics card mostly comes back. */
 const PATIENCE_WITH_CARD = 5000;
 
 declare global {
@@ -211,7 +213,7 @@ export class HtmlLauncher implements AppPage {
 
     const notice = document.getElementById("turn_device");
     if (!notice || !canvas.isConnected) return;
-    const band = Math.min(Math.trunc(height / TURN_DEVICE_SHARE), Math.trunc((windowHeight - height) / 2));
+    const band = Math.min(Math.trunc(height * TURN_DEVICE_SHARE), Math.trunc((windowHeight - height) / 2));
     notice.style.visibility = "visible";
     notice.style.height = `${band}px`;
     notice.style.top = `${top - band}px`;

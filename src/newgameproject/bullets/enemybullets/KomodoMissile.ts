@@ -10,7 +10,10 @@ const AIMING_ZONE = 0.6;
 /** Head and feet lie so far from the player's middle, as a part of his height. */
 const BODY = 0.3;
 
-/** Comes in slowly, takes the height of the player's head or feet, and shoots across the screen. */
+/**
+ * Comes in slowly, takes the height of the player's head or feet, and shoots across the screen. Nothing pulls it down: its
+ * gravity is how fast it rises and sinks to that height.
+ */
 export class KomodoMissile extends Bullet {
   private targetHead = false;
   /** The height that it takes. */
