@@ -21,8 +21,8 @@ function findKeys(): Record<string, number> {
   const places: Record<string, number> = {};
   for (let y = 0; y < 720; y += 10) {
     vi.mocked(useGadget).mockClear();
-    buttons.pointerPressed(COLUMN, y);
-    buttons.pointerReleased(COLUMN, y);
+    buttons.press(COLUMN, y);
+    buttons.onRelease(COLUMN, y);
     const gadget = vi.mocked(useGadget).mock.calls[0]?.[0];
     if (gadget) places[gadget] ??= y;
   }

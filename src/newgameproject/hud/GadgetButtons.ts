@@ -119,12 +119,12 @@ export class GadgetButtons implements TaughtKey {
     return PlayerProfile.gadgetsUsed.value > this.usedBefore;
   }
 
-  pointerPressed(x: number, y: number): boolean {
+  press(x: number, y: number): boolean {
     this.pressed = this.findKey(x, y);
     return this.pressed !== null;
   }
 
-  pointerReleased(x: number, y: number): void {
+  onRelease(x: number, y: number): void {
     const { pressed } = this;
     this.pressed = null;
     if (!pressed || this.findKey(x, y) !== pressed) return;

@@ -53,12 +53,12 @@ export class GunButton implements TaughtKey {
     return this.icon !== null && (getGuns()?.hasChoice ?? false);
   }
 
-  pointerPressed(x: number, y: number): boolean {
+  press(x: number, y: number): boolean {
     this.isPressed = this.icon !== null && isUnderThumb(this.icon, x, y);
     return this.isPressed;
   }
 
-  pointerReleased(x: number, y: number): void {
+  onRelease(x: number, y: number): void {
     if (this.isPressed && this.icon && isUnderThumb(this.icon, x, y)) getGuns()?.cycleWeapon();
     this.isPressed = false;
   }

@@ -1,6 +1,9 @@
 import { afterEach, expect, test, vi } from "vitest";
+import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
+import { SharedAssets } from "../assets/SharedAssets.ts";
+import { BoosterFactory } from "../boosters/BoosterFactory.ts";
 import { startTestFlight } from "../playerFixture.ts";
 import { HUDManager } from "./HUDManager.ts";
 
@@ -15,11 +18,26 @@ test("a finger that steers and leaves the glass on the pause key doesn't pause t
   startTestFlight();
   const hud = new HUDManager(false);
   const drag = (fromX: number, fromY: number) => {
-    const isOnKey = hud.pointerPressed(fromX, fromY);
-    return [isOnKey, hud.pointerReleased(1260, 20)];
+    const isOnKey = hud.pointerPressed(0, fromX, fromY);
+    return [isOnKey, hud.pointerReleased(0, 1260, 20)];
   };
   expect([drag(400, 400), drag(1250, 30)]).toEqual([
     [false, false],
     [true, true],
   ]);
+});
+
+test("the finger that steers may lift while another one taps a booster", () => {
+  vi.spyOn(SharedAssets, "getBoosterIcon").mockReturnValue(new Bitmap());
+  vi.spyOn(BoosterFactory, "prepare").mockReturnValue([]);
+  const start = vi.spyOn(BoosterFactory, "createBooster").mockReturnValue(null);
+  startTestFlight();
+  CameraController.cameraRect.setBounds(0, 0, 1280, 720);
+  const hud = new HUDManager(true);
+  hud.pointerPressed(0, 200, 400);
+  expect(hud.pointerPressed(1, 640, 677)).toBe(true);
+  hud.pointerReleased(0, 300, 400);
+  expect(start).not.toHaveBeenCalled();
+  hud.pointerReleased(1, 640, 677);
+  expect(start).toHaveBeenCalledOnce();
 });

@@ -50,10 +50,13 @@ const coinPlace = new ImagePlace();
 /** The keys from here on call the buttons. */
 const FIRST_DIGIT = 4;
 
+type PressedKey = GunButton | GadgetButtons | GUIButtonPowerUp | "pause";
+
 /** All that is written and can be pressed over a flight. */
 export class HUDManager {
   private readonly pauseButton: GUIObject;
-  private isPausePressed = false;
+  /** What each finger has pressed. The one that steers may lift meanwhile. */
+  private readonly pressed = new Map<number, PressedKey | null>();
   private readonly chargeBar = new HUDChargeBar();
   private readonly clock = new ClockText();
   private readonly wave = new WaveText();
@@ -100,19 +103,26 @@ export class HUDManager {
   }
 
   /** Whether there is a key. */
-  pointerPressed(x: number, y: number): boolean {
-    this.isPausePressed = this.pauseButton.contains(x, y);
-    if (this.gun.pointerPressed(x, y) || this.gadgets?.pointerPressed(x, y)) return true;
-    if (!this.isPlaneLow && this.buttons.some((button) => button.press(x, y))) return true;
-    return this.isPausePressed;
+  pointerPressed(pointer: number, x: number, y: number): boolean {
+    const key = this.press(x, y);
+    this.pressed.set(pointer, key);
+    return key !== null;
+  }
+
+  private press(x: number, y: number): PressedKey | null {
+    if (this.gun.press(x, y)) return this.gun;
+    if (this.gadgets?.press(x, y)) return this.gadgets;
+    const booster = this.isPlaneLow ? null : this.buttons.find((button) => button.press(x, y));
+    return booster ?? (this.pauseButton.contains(x, y) ? "pause" : null);
   }
 
   /** Whether the pause key was clicked: a finger that steers may also leave the glass there. */
-  pointerReleased(x: number, y: number): boolean {
-    this.gun.pointerReleased(x, y);
-    this.gadgets?.pointerReleased(x, y);
-    for (const button of this.buttons) button.onRelease(x, y);
-    return this.isPausePressed && this.pauseButton.contains(x, y);
+  pointerReleased(pointer: number, x: number, y: number): boolean {
+    const key = this.pressed.get(pointer);
+    this.pressed.delete(pointer);
+    if (key === "pause") return this.pauseButton.contains(x, y);
+    key?.onRelease(x, y);
+    return false;
   }
 
   /** 4 to 9 use the buttons from left to right; the others go from one to the next or back, and use it. */

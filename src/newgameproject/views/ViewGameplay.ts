@@ -189,7 +189,7 @@ export class ViewGameplay extends GameView {
     let isOnKey = false;
     if (this.hasReadOuts) {
       this.flyingFingers.add(pointer);
-      isOnKey = this.hud?.pointerPressed(x, y) ?? false;
+      isOnKey = this.hud?.pointerPressed(pointer, x, y) ?? false;
     } else flight.screens.current?.pointerPressed(pointer, x, y);
     this.steering.pointerPressed(pointer, x, y, !isOnKey);
   }
@@ -204,7 +204,7 @@ export class ViewGameplay extends GameView {
     const wasFlying = this.flyingFingers.delete(pointer);
     const { current } = flight.screens;
     if (current && !wasFlying) current.pointerReleased(pointer, x, y);
-    else if (this.hasReadOuts && this.hud?.pointerReleased(x, y)) this.onBackKey();
+    else if (this.hasReadOuts && this.hud?.pointerReleased(pointer, x, y)) this.onBackKey();
   }
 
   override keyPressed(key: number, player: number): void {
