@@ -10,7 +10,6 @@ import {
   cameraNode,
   group,
   markers,
-  musicNode,
   type Place,
   player,
   playerGun,
@@ -72,17 +71,12 @@ function layOut(lands: readonly LandName[], land: ReturnType<typeof journey>, la
   const middle: Place = [width / 2, height - SCREEN.height / 2];
   /** Puts things so far up the way from where the plane begins. */
   const at = (distance: number, ...things: Things) => group([0, start - distance], ...things);
-  const sounds = lands.flatMap((name, index) => {
-    if (name === lands[index - 1]) return [];
+  const surf = lands.flatMap((name, index) => {
+    if (name !== "sea" || name === lands[index - 1]) return [];
     const end = lands.findIndex((other, place) => place > index && other !== name);
     const length = ((end === -1 ? lands.length : end) - index) * TILE.height;
     const begins: Place = [width / 2, height - index * TILE.height];
-    const entry: Box = [-width / 2, -TILE.height, width / 2, 0];
-    const whole: Box = [-width / 2, -length, width / 2, 0];
-    return [
-      musicNode(begins, entry, [`audio/music/levels/${name}`]),
-      name === "sea" ? soundNode(begins, whole, ["audio/flight/land/surf"]) : [],
-    ];
+    return soundNode(begins, [-width / 2, -length, width / 2, 0], ["audio/flight/land/surf"]);
   });
   /** The flight, written down like a piece of music. */
   const score = (...beats: readonly Beat[]) => {
@@ -143,7 +137,7 @@ function layOut(lands: readonly LandName[], land: ReturnType<typeof journey>, la
     land.things,
     isAtSea ? springs : [],
     clouds(lands, { bottom: height }),
-    sounds,
+    surf,
     group([width / 2, start - PEACE], marksman, watch),
     plane,
     playerGun([width / 2, start, 9], {

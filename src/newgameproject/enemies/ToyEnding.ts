@@ -10,6 +10,7 @@ import { truce } from "../bullets/truce.ts";
 import { type BlastSettings, DieExplosions } from "../effects/DieExplosions.ts";
 import { Coin } from "../pickups/Coin.ts";
 import { forEachSpawner } from "../player/attachedSpawners.ts";
+import { landMusic } from "../sound/LandMusic.ts";
 import { MusicManager } from "../sound/MusicManager.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { BulletSpawner } from "../spawners/BulletSpawner.ts";
@@ -133,5 +134,6 @@ function endBossFight(): void {
   // Before the end of whoever fired them makes them burst.
   CustomBulletManager.keepTruce();
   MusicManager.fadeBehind();
+  landMusic.resume();
   SoundRegistry.stopAll();
 }

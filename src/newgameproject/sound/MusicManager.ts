@@ -70,6 +70,12 @@ export class MusicManager {
     MusicManager.fadeTo(BACKGROUND_VOLUME, "none", 3 * FADE_STEP);
   }
 
+  /** Softly, whether something plays or not. */
+  static changeTo(volume: number, path: string, loops: number): void {
+    if (MusicManager.isPlaying()) MusicManager.fadeOutAndSwitch(volume, path, loops);
+    else MusicManager.playWithFadeIn(volume, path, loops);
+  }
+
   static fadeOutAndSwitch(volume: number, path: string, loops: number): void {
     MusicManager.pending = { volume, path, loops };
     MusicManager.fadeTo(0, "switch");

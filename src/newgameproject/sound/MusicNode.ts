@@ -4,6 +4,7 @@ import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import type { Cinematic } from "../../gamemanager/entity/EntityWorld.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
 import { GameMode } from "../levels/GameMode.ts";
+import { landMusic } from "./LandMusic.ts";
 import { MusicManager } from "./MusicManager.ts";
 import { SoundArea, soundAreaSettings } from "./SoundArea.ts";
 
@@ -31,9 +32,9 @@ export class MusicNode extends SoundArea {
 
   private startMusic(): void {
     const { volume, file, loopCount } = this;
+    landMusic.makeWay();
     if (this.playsSuddenly) MusicManager.playMusic(volume, file, loopCount);
-    else if (MusicManager.isPlaying()) MusicManager.fadeOutAndSwitch(volume, file, loopCount);
-    else MusicManager.playWithFadeIn(volume, file, loopCount);
+    else MusicManager.changeTo(volume, file, loopCount);
   }
 
   override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {

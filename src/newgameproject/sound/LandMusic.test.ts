@@ -1,0 +1,35 @@
+import { expect, test } from "vitest";
+import { CameraController } from "../../gamemanager/camera/CameraController.ts";
+import { loadMap } from "../../gamemanager/map/loadMap.ts";
+import { writeMapRecords } from "../../gamemanager/map/mapText.ts";
+import { MapType, PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
+import { AssetStore } from "../../platform/files/AssetStore.ts";
+import { landMusic } from "./LandMusic.ts";
+import { MusicManager } from "./MusicManager.ts";
+
+const [TILE, HEIGHT] = [1080, 40_000];
+
+test("the music follows the land, comes round with it, and gives way to a boss until he is beaten", () => {
+  const info = {
+    type: "MAPINFO",
+    position: "(0,0,0)",
+    vertices: `(0,0),(1280,0),(1280,${HEIGHT}),(0,${HEIGHT})`,
+    attributes: "levelType=air;lands=sea,farm,sea,farm;landsAgain=2;",
+  };
+  AssetStore.put("maps/test/test.map", writeMapRecords([info]));
+  const map = new PolygonMap();
+  loadMap(map, MapType.LEVEL, ["/maps/test/test.map"]);
+  const hearOver = (tile: number) => {
+    CameraController.cameraRect.setBounds(0, HEIGHT - (tile + 1) * TILE, 1280, 720);
+    landMusic.update();
+    return MusicManager.currentTrack?.path.replace("audio/music/", "");
+  };
+  expect([0, 1, 2, 3, 4].map(hearOver)).toEqual(
+    ["sea", "farm", "sea", "farm", "sea"].map((land) => `levels/${land}`),
+  );
+  landMusic.makeWay();
+  MusicManager.playMusic(1, "audio/music/boss", -1);
+  expect([5, 6].map(hearOver)).toEqual(["boss", "boss"]);
+  landMusic.resume();
+  expect(hearOver(6)).toBe("levels/sea");
+});
