@@ -14,7 +14,8 @@ const HOME = { x: 640, y: 560, pull: 1 } as const;
 const CEILING = 240;
 /** What is worth so much is what the flight is about: he is there in time, even between two shots. */
 const RESCUE = 40;
-const URGE = 4;
+/** The lower a nest is, the fewer seconds it has: at last he'd rather take a hit than lose the flight. */
+const [URGE, LAST_URGE] = [4, 120];
 /** Units in a step. */
 const SHOT_PACE = 22;
 /** It is harder to bring a plane before a toy than to see where that is. */
@@ -89,7 +90,11 @@ export class Goals {
       const worth = sight.worth / (1 + (Math.abs(there.x - x) + Math.abs(there.y - y)) / 200);
       // He waits below a nest until it has come within reach.
       const goal = isRescue
-        ? { x: there.x, y: Math.max(there.y, CEILING), pull: URGE }
+        ? {
+            x: there.x,
+            y: Math.max(there.y, CEILING),
+            pull: Utility.lerp(URGE, LAST_URGE, Utility.clamp(there.y / SCREEN.height, 0, 1)),
+          }
         : { ...there, pull: 1 };
       return { goal, worth };
     }

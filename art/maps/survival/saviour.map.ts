@@ -1,6 +1,8 @@
+import { mouse } from "../army/army.ts";
 import { announced } from "../army/boss.ts";
 import { MIDDLE, swoop } from "../army/formations.ts";
 import { grandfatherTick } from "../army/grandfatherTick.ts";
+import type { Things } from "../mapWorkshop.ts";
 import * as attacks from "./attacks.ts";
 import { every, type Flight, inTwoSizes, medal, roundTheWorld } from "./flight.ts";
 import { firstVillage, village } from "./village.ts";
@@ -9,13 +11,19 @@ const { together, swarm, kiteDance, spinningTops, payday, teaParty, mouseRace, g
 const { lighthouses, alarmClocks, grandParade, bombing, chase, duel, circus, thunderstorm, lastStand } =
   attacks;
 
+/** The one on the left comes first, or, with -1, the one on the right. */
+const twins = (first: 1 | -1): Things => [
+  ...village([MIDDLE - 270 * first, 0]),
+  ...village([MIDDLE + 270 * first, -130]),
+];
+
 /**
  * In every village ticks a bomb, and between them the army does its best to keep the player away. It sends nothing that
  * stands on the land: that would hide the nests.
  */
 const saviour: Flight = {
   worth: 0.4,
-  turns: [1, 8],
+  turns: [1, 9],
   lands: roundTheWorld(3, 3),
   waves: [
     swarm,
@@ -36,7 +44,7 @@ const saviour: Flight = {
     together(alarmClocks, kiteDance),
     together(lastStand, swarm),
     // Who has made the bombs tick.
-    [[0.4, swoop(1, 4)], [2, swoop(-1, 4)], ...announced(grandfatherTick(2300, 2))],
+    [[0.4, swoop(1, 4)], [2, swoop(-1, 4)], ...announced(grandfatherTick(2300, 3))],
   ],
   encore: [
     payday,
@@ -56,9 +64,13 @@ const saviour: Flight = {
       [4, firstVillage([MIDDLE, 0], "You may still lose one.")],
       [8, firstVillage([420, 0], "From now on, lose none!")],
     ],
-    [[12, []], ...every(12, 25, (x) => village([x, 0]))],
-    // In the end, somebody is always in the way.
-    [[112, []], ...every(6, 36, (x) => swoop(x < MIDDLE ? 1 : -1, 4))],
+    [[12, []], ...every(12, 6, (x) => village([x, 0]))],
+    // Later they come in pairs, one on each side: who has saved the first must still get to the other.
+    [[84, []], ...every(12, 19, (x) => twins(x < MIDDLE ? 1 : -1))],
+    // Somebody is always in the way: kites from one side, later mice as well, and at last kites from both sides.
+    [[64, []], ...every(5, 52, (x) => swoop(x < MIDDLE ? 1 : -1, 4))],
+    [[110, []], ...every(7, 31, (x) => mouse([x < MIDDLE ? 220 : 1060, 0]))],
+    [[158, []], ...every(5, 34, (x) => swoop(x < MIDDLE ? -1 : 1, 5))],
     every(19, 17, medal),
   ),
 };
