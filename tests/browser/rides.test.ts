@@ -51,16 +51,17 @@ test("each ride takes the player in, drives, fires and lets him out; one of the 
   await untilIn(game, "eggWalker");
 });
 
-test("a hover board glides along below the plane until that dashes away", async () => {
+test("a hover board clings to the plane that touches it, and takes a hit for it", async () => {
   const game = await openFlight({}, "maps/helpers/helpers.map");
   await until(game, "play");
   const [x, y] = await ask(game, "seeHoverBoard");
-  expect(x).toBeGreaterThan(50);
-  await ask(game, "movePlane", x - 40, y);
+  expect(x).toBeGreaterThan(100);
+  await ask(game, "movePlane", x - 90, y);
   await game.step(MOMENT);
-  await ask(game, "movePlane", 20, 0);
-  await game.step(MOMENT);
-  expect((await ask(game, "seeHoverBoard")).map(Math.round)).toEqual([0, 0]);
   await game.press("ArrowRight", 40);
-  expect((await ask(game, "seeHoverBoard"))[0]).toBeLessThan(-100);
+  expect((await ask(game, "seeHoverBoard")).map(Math.round)).toEqual([0, 0]);
+  const { hp } = await look(game);
+  await ask(game, "shootDown");
+  await game.step(MOMENT);
+  expect([(await look(game)).hp, await ask(game, "seeHoverBoard")]).toEqual([hp, [NaN, NaN]]);
 });

@@ -1,17 +1,18 @@
 import { SkeletonAnimation } from "../../gamemanager/animation/SkeletonAnimation.ts";
+import { VFXData } from "../../gamemanager/animation/VFXData.ts";
 import { CameraController } from "../../gamemanager/camera/CameraController.ts";
-import { CollisionAABB } from "../../gamemanager/collisions/CollisionAABB.ts";
 import { BoxObject } from "../../gamemanager/entity/BoxObject.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
-import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
-import type { Point } from "../../gamemanager/geometry/Point.ts";
+import { Point } from "../../gamemanager/geometry/Point.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
-import { Utility } from "../../gamemanager/Utility.ts";
+import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
+import { EffectKind } from "../../skeletal/SkeletonHost.ts";
 import { getShotFigure } from "../bullets/ShotLook.ts";
-import { isPlayer } from "../player/isPlayer.ts";
+import type { Player } from "../player/Player.ts";
+import { PlayerQuery } from "../player/PlayerQuery.ts";
 import { tellNews } from "../score/flightNews.ts";
 import { HintText } from "../tutorial/HintText.ts";
 import { surfHint } from "../tutorial/lessonHints.ts";
@@ -20,20 +21,22 @@ import { noteShowings, readShowings } from "../tutorial/showings.ts";
 
 const HOVER_BOARD_TYPE = 310;
 const HOVER = PlatformService.getAnimID("hoverBoard");
-/** It keeps up with who flies calmly; who dashes away leaves it behind. */
-const GRIP = 9;
+/** From its middle to that of a plane that touches it with a wing or its nose. */
+const REACH = { x: 100, y: 160 } as const;
+/** Part of the way to the plane that is left after each step. */
+const SLIDES = 0.8;
 /** The figure is made for small things, and a plane has to stand on this one. */
 const SIZE = 1.4;
 const SURFED = "surf";
+const BREAKS = VFXData.getVFX("smallBlast", EffectKind.SKELETON_NORMAL);
 /** From its middle to the words, which stay clear of the keys at the sides. */
 const WORDS = { below: 84, sides: 112 } as const;
 
-/** Lies in the level until a plane comes over it, and then glides along below. */
+/** Lies in the level until a plane comes over it. Then it glides along below, and breaks when it takes a hit for the plane. */
 export class HoverBoard extends BoxObject {
-  private rider: GameObject | null = null;
-  /** Since its last step. */
-  private isTouched = false;
-  private wasRidden = false;
+  private rider: Player | null = null;
+  /** From the rider to the board: it slides below him. */
+  private readonly gap = new Point();
   /** For who has never been on one. */
   private words = readShowings("lifetime", SURFED) === 0 ? new HintText(surfHint) : null;
 
@@ -43,58 +46,70 @@ export class HoverBoard extends BoxObject {
     animation.begin(HOVER, -1);
     animation.rootBone?.setScale(SIZE * this.scaleX, SIZE * this.scaleY);
     this.animation = animation;
-    this.collision = new CollisionAABB(this);
-    this.collision.setCollisionLayer("bulletIgnorePlatform");
   }
 
   override update(): void {
-    if (!this.isTouched) this.letGo();
-    this.isTouched = false;
     if (this.rider) this.follow(this.rider);
+    else this.lookForRider();
     this.animation?.updateFrame();
-    this.collision?.update();
   }
 
-  private letGo(): void {
-    findShadow(this.rider)?.setToSetupPose();
+  private lookForRider(): void {
+    const { position, gap } = this;
+    const plane = PlayerQuery.current?.getMainPlayer();
+    if (!plane?.isFlying() || plane.board) return;
+    gap.setXY(position.x - plane.position.x, position.y - plane.position.y);
+    if (Math.abs(gap.x) > REACH.x || Math.abs(gap.y) > REACH.y) return;
+    this.rider = plane;
+    plane.board = this;
+    this.words = null;
+    noteShowings("lifetime", SURFED, 1);
+    tellNews("Surf's up! The board takes a hit for you");
+  }
+
+  private follow(rider: Player): void {
+    // He falls, or has got into a machine.
+    if (!rider.isFlying() || rider.shouldRemove()) {
+      this.letGo(rider);
+      return;
+    }
+    const { position, gap } = this;
+    gap.setXY(gap.x * SLIDES, gap.y * SLIDES);
+    position.setXY(rider.position.x + gap.x, rider.position.y + gap.y);
+    this.drawOrder = rider.drawOrder - 1;
+    // Who stands on it is no longer high up in the air.
+    findShadow(rider)?.setAttachment(null);
+  }
+
+  private letGo(rider: Player): void {
+    findShadow(rider)?.setToSetupPose();
+    rider.board = null;
     this.rider = null;
   }
 
-  private follow({ position: { x, y }, drawOrder }: GameObject): void {
-    const { position } = this;
-    this.drawOrder = drawOrder - 1;
-    position.x += Utility.clamp(x - position.x, -GRIP, GRIP);
-    position.y += Utility.clamp(y - position.y, -GRIP, GRIP);
-  }
-
-  override onCollision(other: GameObject): boolean {
-    if (!isPlayer(other) || !other.isHittable()) return false;
-    if (other !== this.rider) this.letGo();
-    this.rider = other;
-    this.isTouched = true;
-    if (!this.wasRidden) this.greet();
-    // Who stands on it is no longer high up in the air.
-    findShadow(other)?.setAttachment(null);
-    return false;
-  }
-
-  private greet(): void {
-    this.wasRidden = true;
-    this.words = null;
-    noteShowings("lifetime", SURFED, 1);
-    // It is just for fun, and mustn't be taken for a machine that one gets into.
-    tellNews("Surf's up! Enjoy the ride");
+  takeHit(): void {
+    const { rider, position } = this;
+    if (!rider) return;
+    this.letGo(rider);
+    VFXData.createVFX(BREAKS, position, { caller: rider });
+    this.setRemove(true);
+    tellNews("The board took the hit!");
   }
 
   override paint(batch: Batch, camera: Point): void {
     if (this.gameSkeleton) GameSkeleton.drawSkeleton(batch, this.gameSkeleton.skeleton, camera);
+    if (this.words) PolygonMap.currentMap?.addToCacheDrawList(this);
+  }
+
+  /** Over the coins that fall on it. */
+  override paintFromCache(batch: Batch, camera: Point): void {
     const { x, y } = this.position;
     const width = CameraController.cameraRect.getWidth();
     if (mayTeach()) this.words?.paint(batch, x - camera.x, y - camera.y + WORDS.below, width, WORDS.sides);
   }
 }
 
-const findShadow = (rider: GameObject | null) => rider?.gameSkeleton?.skeleton.findSlot("shadow");
+const findShadow = (rider: Player) => rider.gameSkeleton?.skeleton.findSlot("shadow");
 
 MapEntityFactory.register({
   name: "HOVERBOARD",

@@ -22,6 +22,8 @@ export abstract class PlayerBody extends EverPresentObject {
   flyUpwardVelocity = this.config.flyUpwardVelocity;
   /** Seconds in which nothing hurts him after a hit. */
   hurtBlinkTime = this.config.hurtBlinkTime;
+  /** What he stands on takes the next hit for him. */
+  board: { takeHit(): void } | null = null;
   /** From the player's place down to his feet. */
   feetOffset = 0;
 

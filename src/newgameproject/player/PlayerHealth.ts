@@ -81,12 +81,14 @@ export class PlayerHealth {
     const isSafe = this.ignoreHits || player.isDying() || CameraController.cameraOverride;
     if (isSafe || source?.damage === 0 || flight.screens.current) return;
     this.hitCount++;
-    const points = Debug.isDebugActivated("Infinite HP") ? 0 : damage * player.damageMultiplier;
+    const isSpared = player.board !== null || Debug.isDebugActivated("Infinite HP");
+    const points = isSpared ? 0 : damage * player.damageMultiplier;
+    player.board?.takeHit();
     if (player.hp - points <= 0) {
       player.die(source, kind, false, false);
       return;
     }
-    this.loseHp(points);
+    if (!isSpared) this.loseHp(points);
     source?.onExternalEvent(ExternalEvent.HAS_HIT, player);
     player.onHurt(kind === DamageKind.SHOCK);
     this.startHurtBlink(player.hurtBlinkTime);
