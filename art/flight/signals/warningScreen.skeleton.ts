@@ -37,19 +37,22 @@ const drop = sprite({ width: 100, height: 116, density: 2, finish: null }, (brus
   word(brush, "!", 1, 7, 50, { style: "white", from: "middle", ink: 0.16, lean: 0 });
 });
 
-/** Once it is read, it lies here: toys and their shots still cross the middle. */
-const ASIDE = -196;
+/** Once it is read, only the word stays, between the read-outs: toys and their shots are on their way already. */
+const ASIDE = -318;
 
-/** How far the band is open, how large its word is, and where it lies. */
-const at = (open: number, size: number, y = 0): Pose => ({
-  bones: { band: { y, scaleY: open }, title: { scale: size } },
-  slots: {
-    band: { show: "band", alpha: y ? 0.8 : 1 },
-    upper: { show: "upper" },
-    lower: { show: "lower" },
-    title: { show: "title" },
-  },
-});
+/** How far the band is open, how large its word is, and where that stands. */
+const at = (open: number, size: number, y = 0): Pose => {
+  const alpha = y ? 0 : 0.55;
+  return {
+    bones: { band: { y, scaleY: open }, title: { scale: size } },
+    slots: {
+      band: { show: "band", alpha },
+      upper: { show: "upper", alpha },
+      lower: { show: "lower", alpha },
+      title: { show: "title" },
+    },
+  };
+};
 
 /** The stripes run on, above to the right and below to the left. */
 function running(length: number): Record<string, BoneTracks> {

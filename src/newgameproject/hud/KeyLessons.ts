@@ -2,9 +2,10 @@ import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { SCREEN_WIDTH } from "../../platform/graphics/screen.ts";
 import { STEPS_PER_SECOND } from "../../platform/loop/StepClock.ts";
+import { CustomBulletManager } from "../bullets/CustomBulletManager.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
 import { HintText, type HintWords } from "../tutorial/HintText.ts";
-import { mayTeach } from "../tutorial/mayTeach.ts";
+import { calm, mayTeach } from "../tutorial/mayTeach.ts";
 import { noteShowings, readShowings } from "../tutorial/showings.ts";
 
 /** A key over the flight that explains itself once. */
@@ -25,8 +26,8 @@ export interface TaughtKey {
 }
 
 const STEPS_TO_READ = 5 * STEPS_PER_SECOND;
-/** Nobody learns two things at a time. */
-const STEPS_TO_REST = 2 * STEPS_PER_SECOND;
+/** First he sees where he is. */
+const STEPS_TO_BEGIN = 2 * STEPS_PER_SECOND;
 /** Beside the keys at the edges. */
 const SIDES = 104;
 /** Part of the picture by which a plane has to pass its middle before the words change sides. */
@@ -40,17 +41,22 @@ export class KeyLessons {
   private words: HintText | null = null;
   private isHeard = false;
   private isPlaneLeft = true;
-  private steps = STEPS_TO_REST;
+  /** Until the words leave. */
+  private steps = 0;
 
   constructor(keys: readonly TaughtKey[]) {
     this.waiting = keys.filter(({ lesson }) => readShowings("lifetime", lesson) === 0);
+    calm.steps = STEPS_TO_BEGIN;
   }
 
   update(): void {
-    this.isHeard = mayTeach();
-    if (this.isHeard && this.steps > 0) this.steps--;
+    const mayBeHeard = mayTeach();
+    this.isHeard = mayBeHeard && calm.steps === 0;
+    if (this.isHeard) this.steps--;
+    else if (mayBeHeard) calm.steps--;
     if (this.key && (this.steps === 0 || this.key.wasUsed)) this.end(this.key);
-    else if (!this.key && this.steps === 0) this.begin();
+    // Who evades shots reads nothing.
+    else if (!this.key && this.isHeard && CustomBulletManager.customBullets.length === 0) this.begin();
     this.followPlane();
   }
 
@@ -76,7 +82,7 @@ export class KeyLessons {
   private end({ lesson }: TaughtKey): void {
     noteShowings("lifetime", lesson, 1);
     this.key = null;
-    this.steps = STEPS_TO_REST;
+    calm.begin();
   }
 
   /** How much larger the key is for a moment, so that the player sees which one is meant. */

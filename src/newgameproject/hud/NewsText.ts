@@ -3,11 +3,14 @@ import { LocalizationManager } from "../../localization/LocalizationManager.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { SCREEN_CENTER_X } from "../../platform/graphics/screen.ts";
 import { flightNews, NEWS_STEPS, silenceNews, updateNews } from "../score/flightNews.ts";
+import { paintBand } from "../tutorial/paintBand.ts";
 import { isWarned } from "../views/flight.ts";
 
 /** Below the bars of bosses and what a lesson says. */
 const Y = 225;
 const SCALE = 1.2;
+/** Of the ground behind it, at its usual size. */
+const BAND = { height: 50, margin: 16 } as const;
 const LARGE_SCALE = 1.8;
 /** It comes in so much larger, and leaves in so many steps. */
 const JUMP = 0.8;
@@ -36,6 +39,11 @@ export class NewsText {
   }
 
   paint(batch: Batch): void {
-    if (this.isShown) GameGlobals.defaultFont?.drawStringOn(batch, this.text, this.place);
+    const font = GameGlobals.defaultFont;
+    if (!this.isShown || !font) return;
+    const { text, place } = this;
+    const width = place.scaleX * (font.getStringWidth(text) + 2 * BAND.margin);
+    paintBand(batch, place.worldX - width / 2, Y, width, place.scaleX * BAND.height);
+    font.drawStringOn(batch, text, place);
   }
 }

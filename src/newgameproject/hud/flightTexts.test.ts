@@ -67,7 +67,7 @@ test("of all texts over a flight, one is read at a time: a warning, then news, t
   expect(read(100)).toEqual([]);
   flight.screens.openFirst(null as unknown as Screen, false);
   shield.wasUsed = true;
-  expect(read(900)).toEqual(["the last boss", "laser"]);
+  expect(read(1300)).toEqual(["the last boss", "laser"]);
 
   // Each is given once.
   lessons = new KeyLessons([shield, laser]);

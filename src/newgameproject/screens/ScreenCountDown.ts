@@ -3,7 +3,6 @@ import { GameManager } from "../../gamemanager/GameManager.ts";
 import { paintFigure } from "../../gamemanager/gui/figures.ts";
 import type { GameView } from "../../gamemanager/views/GameView.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
-import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { SCREEN_CENTER_X, SCREEN_WIDTH } from "../../platform/graphics/screen.ts";
 import { InputToGameMapper } from "../../platform/inputmapping/InputToGameMapper.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
@@ -14,6 +13,7 @@ import { describeLoan, describeStars, getFlightGoal } from "../score/flightGoal.
 import { tellNews } from "../score/flightNews.ts";
 import { playLevelMusic } from "../sound/levelMusic.ts";
 import { MusicManager } from "../sound/MusicManager.ts";
+import { paintBand } from "../tutorial/paintBand.ts";
 import { showFigure } from "../views/menuParts.ts";
 import { updateGameplay } from "../views/updateGameplay.ts";
 import { FlightOverlay } from "./FlightOverlay.ts";
@@ -58,8 +58,8 @@ export class ScreenCountDown extends FlightOverlay {
 
   override paintScreenGUI(batch: Batch): void {
     if (this.figure) paintFigure(batch, this.figure);
-    if (this.goal) paintBand(batch, this.goal, GOAL);
-    if (this.note) paintBand(batch, this.note, NOTE);
+    if (this.goal) paintLine(batch, this.goal, GOAL);
+    if (this.note) paintLine(batch, this.note, NOTE);
   }
 
   override animationStateComplete(animation: number): void {
@@ -75,7 +75,7 @@ export class ScreenCountDown extends FlightOverlay {
   }
 }
 
-function paintBand(batch: Batch, text: string, { y, height, size }: typeof GOAL | typeof NOTE) {
-  Bitmap.fillRect(batch, 0, y - height / 2, SCREEN_WIDTH, height, 26, 13, 74, 170);
+function paintLine(batch: Batch, text: string, { y, height, size }: typeof GOAL | typeof NOTE) {
+  paintBand(batch, 0, y, SCREEN_WIDTH, height);
   GameGlobals.defaultFont?.drawStringCentered(batch, text, SCREEN_CENTER_X, y, size);
 }

@@ -4,9 +4,12 @@ import { GameApp, type InputDevice } from "../../platform/GameApp.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { SCREEN_WIDTH } from "../../platform/graphics/screen.ts";
 import { TX4Action } from "../../platform/inputmapping/TX4Action.ts";
+import { paintBand } from "./paintBand.ts";
 
 const SIZE = 0.9;
 const MARGIN = 12;
+/** Of the ground behind them; the keys are a little higher. */
+const BAND = { height: 54, margin: 16 } as const;
 const KEY = { height: 62, room: 44, most: 0.8 } as const;
 
 /** What to do, for who plays with each of these. "[SHOOT]" stands for the key that does it. */
@@ -67,6 +70,7 @@ export class HintText {
     let length = 0;
     for (let index = 0; index < parts.length; index++) length += scale * measure(parts[index]!);
     let x = Math.max(margin, Math.min(pictureWidth - margin - length, centre - length / 2));
+    if (length > 0) paintBand(batch, x - BAND.margin, y, length + 2 * BAND.margin, scale * BAND.height);
     for (let index = 0; index < parts.length; index++) {
       const { text, isKey } = parts[index]!;
       const width = scale * measure(parts[index]!);

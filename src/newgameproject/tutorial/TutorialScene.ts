@@ -1,7 +1,6 @@
 import { makeFigure, paintFigure } from "../../gamemanager/gui/figures.ts";
 import { GameApp, type InputDevice } from "../../platform/GameApp.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
-import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { SCREEN_WIDTH } from "../../platform/graphics/screen.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { AnimationEventListener } from "../../skeletal/AnimationEventListener.ts";
@@ -12,8 +11,6 @@ import { findLessonHint } from "./lessonHints.ts";
 
 /** Over the foot of the scene, seen from its middle: how it is done. */
 const HINT_Y = 230;
-/** Behind it, or the moving land would swallow the words. */
-const BAND = { left: -418, top: 198, width: 836, height: 64 } as const;
 const KNOWN = "airStrike";
 /** What the pictures of each device's hands and keys are called. */
 const TOOLS: readonly (readonly [name: string, devices: readonly InputDevice[]])[] = [
@@ -67,7 +64,6 @@ export class TutorialScene implements AnimationEventListener {
     if (this.figure) paintFigure(batch, this.figure);
     if (!this.hint) return;
     const { x, y } = this;
-    Bitmap.fillRect(batch, x + BAND.left, y + BAND.top, BAND.width, BAND.height, 26, 13, 74, 170);
     // The words leave the screen together with the scene.
     this.hint.paint(batch, x, y + HINT_Y, SCREEN_WIDTH, -SCREEN_WIDTH);
   }

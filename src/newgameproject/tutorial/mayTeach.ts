@@ -1,3 +1,4 @@
+import { STEPS_PER_SECOND } from "../../platform/loop/StepClock.ts";
 import { hasNews } from "../score/flightNews.ts";
 import { flight, isWarned } from "../views/flight.ts";
 
@@ -6,3 +7,14 @@ import { flight, isWarned } from "../views/flight.ts";
  * something waits until both have been read.
  */
 export const mayTeach = () => !flight.levelExitStarted && !isWarned() && !hasNews();
+
+/** Nobody learns two things at a time: after each lesson comes a while without any. */
+const CALM = 12 * STEPS_PER_SECOND;
+
+/** What the level shows can't wait. The keys over it can: they are explained when this is over. */
+export const calm = {
+  steps: 0,
+  begin(): void {
+    calm.steps = CALM;
+  },
+};

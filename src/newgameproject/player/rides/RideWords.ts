@@ -6,14 +6,14 @@ import type { Batch } from "../../../platform/graphics/Batch.ts";
 import { STEPS_PER_SECOND } from "../../../platform/loop/StepClock.ts";
 import { HintText } from "../../tutorial/HintText.ts";
 import { rideHints } from "../../tutorial/lessonHints.ts";
-import { mayTeach } from "../../tutorial/mayTeach.ts";
+import { calm, mayTeach } from "../../tutorial/mayTeach.ts";
 import { noteShowings, readShowings } from "../../tutorial/showings.ts";
 import { Player } from "../Player.ts";
 import { PlayerQuery } from "../PlayerQuery.ts";
 
-/** What a player learns here, by the names under which it is kept how often he has done it. */
-const GET_IN = "ride";
-const GET_OUT = "rideExit";
+/** What a player learns here. How often he has done it is kept as if he had seen the scenes about it: he needs them no more. */
+const GET_IN = "tankEntry";
+const GET_OUT = "tankExit";
 /** Who has done it so often knows it by heart. */
 const ENOUGH = 2;
 /** Each ride says each of them so long: then who doesn't want it sees again what comes at him. */
@@ -56,7 +56,9 @@ export class RideWords {
   update(): void {
     const wanted = mayTeach() ? this.choose() : null;
     this.said = wanted && wanted.stepsLeft > 0 ? wanted : null;
-    if (this.said) this.said.stepsLeft--;
+    if (!this.said) return;
+    this.said.stepsLeft--;
+    calm.begin();
   }
 
   private choose() {
