@@ -17,11 +17,11 @@ const more = keyPictures("more", "+", 38, 38, { kind: "go", size: 34 }, [66, 82]
 const FUEL = 10;
 const SMALL = { size: 0.44 } as const;
 /** Below the signs, which are large enough for a phone. */
-const LINE = 46;
+const LINE = 49;
 const sign = (words: string, x: number) => image(keyCaption(words), [x, 16, 1], { size: 1.25 });
-/** Above the boards, since money is spent there, and clear of their upper edge. */
+/** Small enough for the gap between the plates and the boards, on which money is spent. */
 const justNow = (what: "PC" | "RC" | "energyDrink", x: number) =>
-  text("", letters, [x, 74, 16], { ...SMALL, align: "right", data: `playerInfo>${what}Change` });
+  text("", letters, [x, 76, 16], { size: 0.34, align: "right", data: `playerInfo>${what}Change` });
 
 /** What the player has: fuel, gold and cash; and the cog that opens the settings. */
 export const topPanel = menuPart("maps/GUI/TopPanel/TopPanel", [

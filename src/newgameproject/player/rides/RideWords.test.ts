@@ -5,6 +5,7 @@ import { PlainObject } from "../../../gamemanager/objectFixture.ts";
 import { deallocateStatics } from "../../../platform/StaticLifecycle.ts";
 import { startTestFlight } from "../../playerFixture.ts";
 import { HintText } from "../../tutorial/HintText.ts";
+import { readShowings } from "../../tutorial/showings.ts";
 import type { Player } from "../Player.ts";
 import { RideWords } from "./RideWords.ts";
 
@@ -43,4 +44,5 @@ test("a ride says how to get in for a few seconds, and nothing to who has been i
   expect(another.isTold()).toBe(true);
   first.words.noteBoarding();
   expect(another.isTold()).toBe(false);
+  expect(readShowings("lifetime", "tankEntry"), "the scene about it needn't be shown").toBe(2);
 });
