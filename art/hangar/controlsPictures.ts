@@ -1,3 +1,4 @@
+import { melon } from "../flight/shots/toyLoads.ts";
 import type { Texture } from "../maps/words/assets.ts";
 import { arrow, cap } from "../menus/keyCap.ts";
 import { type Brush, downwards } from "../paint/Brush.ts";
@@ -19,8 +20,8 @@ interface Deed {
   /** As the game's input calls it. */
   readonly action: string;
   readonly name: string;
-  /** A good, or the quarter turns of an arrow. */
-  readonly icon: GoodId | number;
+  /** A good, the quarter turns of an arrow, or what is thrown. */
+  readonly icon: GoodId | number | "melon";
 }
 
 export const DEEDS: readonly Deed[] = [
@@ -31,7 +32,7 @@ export const DEEDS: readonly Deed[] = [
   { action: "SHOOT", name: "SHOOT", icon: "smg1" },
   { action: "CHARGE_GUN", name: "CHARGE", icon: "thunderGun" },
   { action: "CYCLE_GUNS", name: "SWAP", icon: "homingGun" },
-  { action: "THROW", name: "DROP", icon: "airstrike" },
+  { action: "THROW", name: "MELON", icon: "melon" },
   { action: "USE_GADGET", name: "GADGET", icon: "adrenaline" },
 ];
 
@@ -48,6 +49,7 @@ function paintRow(brush: Brush, { name, icon }: Omit<Deed, "action">, isWaiting:
   } else well(brush, row);
   const x = 36 - width / 2;
   if (typeof icon === "number") sign(brush, "arrow", x, 0, 42, { turn: (icon * Math.PI) / 2 });
+  else if (icon === "melon") brush.moved(x, 0, () => melon(brush));
   else inked(brush, x, 0, 0.5, GOODS[icon].draw, { look: { contour: 3 } });
   // While it waits, the room belongs to what the player is to do.
   if (!isWaiting) text(brush, name, x + 30, 0, 30, { align: "left" });
