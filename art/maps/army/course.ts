@@ -100,7 +100,7 @@ function layOut(lands: readonly LandName[], land: ReturnType<typeof journey>, la
   ): Things => {
     const encore = { waves: forever, isLoop: true, hpGrowth, stragglers, modes };
     if (once.length === 0) return siege(place, { box, ...encore });
-    if (forever.length > 0) return siege(place, { box, waves: once, stragglers, next: encore });
+    if (forever.length > 0) return siege(place, { box, modes, waves: once, stragglers, next: encore });
     const won = relay([width / 2, start], [tell(plane, "levelClear", 1)]);
     return [won, siege(place, { box, areas, waves: once, stragglers, ending: [won] })];
   };

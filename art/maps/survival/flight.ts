@@ -27,7 +27,7 @@ export interface Flight {
   readonly waves?: readonly Attack[];
   /** They come when the waves are over, again and again, and tougher each time. Without them, the flight is won then. */
   readonly encore?: readonly Attack[];
-  /** They come instead of the encore where the player flies against the clock. */
+  /** They come instead of all these where the player flies against the clock. */
   readonly quick?: readonly Attack[];
   /** What lies on the way only where he doesn't. */
   readonly gifts?: Attack;

@@ -1,7 +1,7 @@
 import type { RideName } from "../../../src/newgameproject/player/rides/rideNames.ts";
 import { MIDDLE } from "../army/formations.ts";
 import type { LandName } from "../journey.ts";
-import { type Attack, type Beat, maps, vehicle } from "../mapWorkshop.ts";
+import { type Attack, type Beat, maps, relay, tell, vehicle } from "../mapWorkshop.ts";
 import { LENGTH } from "./areas.map.ts";
 import * as attacks from "./attacks.ts";
 import { bombardment } from "./bombardment.ts";
@@ -16,54 +16,102 @@ const { bombing, chase, circus, thunderstorm, lastStand } = attacks;
 /** Somebody has left it there. */
 const waiting = (ride: RideName): Attack => [[2, vehicle([560, 0, 6], { ride })]];
 
+/** Somebody lends it, and wants it back after so many seconds. */
+function lent(ride: RideName, seconds: number): Attack {
+  const machine = vehicle([560, 0, 6], { ride, name: "lent" });
+  return [
+    [2, machine],
+    [seconds, relay([0, 0], [tell(machine, "change", "normal"), tell(machine, "playerType", "air")])],
+  ];
+}
+
+/** The waves before the calm place, and those after it. */
+type Waves = readonly [before: readonly Attack[], after: readonly Attack[]];
+
 interface Skin {
   readonly lands: readonly LandName[];
   readonly way?: readonly Beat[];
   /** After the medal. */
   readonly gifts?: Attack;
-  readonly basic: readonly Attack[];
-  readonly cyborg: readonly Attack[];
+  readonly basic: Waves;
+  readonly cyborg: Waves;
 }
 
 /**
- * Side missions are flown over one of these, by beginners and by those who have come further. Their waves never end, and
- * the mission may be won after any from the third on: the one without a fight comes before.
+ * Side missions are flown over one of these, by beginners and by those who have come further. Each may be won after any
+ * wave from the fourth on, so that the calm place lies before that one, and the hardest waves last.
  */
 const SKINS: Readonly<Record<string, Skin>> = {
   // Out at sea, where a whale waits for somebody to fly with.
   "1-1_skin": {
     lands: ["sea"],
     gifts: waiting("whale"),
-    basic: [swarm, shortBreath(), kiteDance, spinningTops, landing, balloonFences, teaParty],
-    cyborg: [bombing, shortBreath(), lighthouses, circus, mouseRace, alarmClocks, lastStand],
+    basic: [
+      [swarm, balloonFences],
+      [kiteDance, spinningTops, landing, teaParty],
+    ],
+    cyborg: [
+      [mouseRace, lighthouses, alarmClocks],
+      [circus, bombing, lastStand],
+    ],
   },
   // Look up: everybody falls out of the sky.
   "3-1_skin": {
     lands: ["farm", "canyon"],
-    basic: [landing, shortBreath(), comets, kiteDance, swarm, ghostTrains, balloonFences],
-    cyborg: [comets, shortBreath(), landing, snipers, kiteDance, chase, grandParade],
+    basic: [
+      [swarm, ghostTrains],
+      [kiteDance, comets, landing, alarmClocks],
+    ],
+    cyborg: [
+      [kiteDance, comets, landing],
+      [snipers, chase, grandParade],
+    ],
   },
   // Look down: the land fires at whoever flies over it.
   "4-1_skin": {
     lands: ["canyon", "snow"],
     way: [[18, bombardment([MIDDLE, 0])]],
-    basic: [battery, shortBreath(), spinningTops, tanks, kiteDance, mouseRace, teaParty],
-    cyborg: [battery, shortBreath(), tanks, kiteDance, ghostTrains, bombing, thunderstorm],
+    basic: [
+      [mouseRace, battery],
+      [kiteDance, spinningTops, tanks, teaParty],
+    ],
+    cyborg: [
+      [ghostTrains, battery, kiteDance],
+      [tanks, bombing, thunderstorm],
+    ],
   },
-  // Nothing gets through the armour of a helicopter: once in a while, nobody has to be afraid.
+  // Nothing gets through the armour of a helicopter: for a while, nobody has to be afraid.
   "4-2_skin": {
     lands: ["snow", "sea"],
-    gifts: waiting("helicopter"),
-    basic: [balloonFences, shortBreath(), swarm, teaParty, kiteDance, ghostTrains],
-    cyborg: [chase, shortBreath(), circus, mouseRace, bombing, grandParade],
+    gifts: lent("helicopter", 26),
+    basic: [
+      [balloonFences, swarm],
+      [ghostTrains, kiteDance, spinningTops, teaParty],
+    ],
+    cyborg: [
+      [mouseRace, kiteDance, circus],
+      [bombing, chase, grandParade],
+    ],
   },
   // A night out: beams swing, and over beginners flocks of light drift down.
   "5-1_skin": {
     lands: ["sea", "farm"],
-    basic: [lighthouses, shortBreath(), swarm, starfall, mouseRace, spinningTops, alarmClocks],
-    cyborg: [lighthouses, shortBreath(), swarm, circus, snipers, thunderstorm, lastStand],
+    basic: [
+      [swarm, starfall],
+      [mouseRace, lighthouses, spinningTops, alarmClocks],
+    ],
+    cyborg: [
+      [swarm, lighthouses, snipers],
+      [circus, thunderstorm, lastStand],
+    ],
   },
 };
+
+/** Who outlasts them all meets those after the calm place once more: nobody is left in peace at the end. */
+const inOrder = ([before, after]: Waves) => ({
+  waves: [...before, shortBreath(), ...after],
+  encore: after,
+});
 
 export const sideMissions = Object.entries(SKINS).flatMap(
   ([name, { lands, way = [], gifts = [], basic, cyborg }], index) => {
@@ -76,14 +124,20 @@ export const sideMissions = Object.entries(SKINS).flatMap(
     } as const;
     const quick = quickAttacks(index);
     return maps(`maps/survival/${name}`, {
-      [`${name}_basic`]: fly({ ...own, turns: [2.8, 2.8], encore: basic, quick: quick.basic, stragglers: 1 }),
+      [`${name}_basic`]: fly({
+        ...own,
+        ...inOrder(basic),
+        turns: [2.2, 3],
+        quick: quick.basic,
+        stragglers: 1,
+      }),
       [`${name}_cyborg`]: fly({
         ...own,
-        turns: [4.5, 4.5],
+        // Each land has its own veterans, and every mission lasts until they come.
+        ...inOrder([cyborg[0], [...veterans.slice(index, index + 1), ...cyborg[1]]]),
+        turns: [3, 4],
         stragglers: 2,
         quick: quick.cyborg,
-        // The mission is over after a few waves: they mustn't come last.
-        encore: [...cyborg.slice(0, 2), ...veterans.slice(index, index + 1), ...cyborg.slice(2)],
       }),
     });
   },

@@ -91,7 +91,9 @@ export class MapText {
   }
 
   private find(thing: Thing): Standing {
-    const standing = this.found.get(thing);
+    // Waves have copies of their members, which go by the same name.
+    const namesake = () => this.standings.find((other) => thing.name && other.thing.name === thing.name);
+    const standing = this.found.has(thing) ? this.found.get(thing) : namesake();
     const what = thing.name
       ? `"${thing.name}"`
       : `the ${thing.kind} at ${thing.place.slice(0, 2).join(", ")}`;
