@@ -51,16 +51,16 @@ const SKINS: Readonly<Record<string, Skin>> = {
       [kiteDance, spinningTops, landing, teaParty],
     ],
     cyborg: [
-      [mouseRace, lighthouses, alarmClocks],
-      [circus, bombing, lastStand],
+      [bombing, lighthouses, alarmClocks],
+      [mouseRace, circus, lastStand],
     ],
   },
   // Look up: everybody falls out of the sky.
   "3-1_skin": {
     lands: ["farm", "canyon"],
     basic: [
-      [swarm, ghostTrains],
-      [kiteDance, comets, landing, alarmClocks],
+      [swarm, kiteDance],
+      [ghostTrains, comets, landing, alarmClocks],
     ],
     cyborg: [
       [kiteDance, comets, landing],
@@ -85,8 +85,8 @@ const SKINS: Readonly<Record<string, Skin>> = {
     lands: ["snow", "sea"],
     gifts: lent("helicopter", 26),
     basic: [
-      [balloonFences, swarm],
-      [ghostTrains, kiteDance, spinningTops, teaParty],
+      [swarm, kiteDance],
+      [ghostTrains, balloonFences, spinningTops, teaParty],
     ],
     cyborg: [
       [mouseRace, kiteDance, circus],
@@ -101,8 +101,8 @@ const SKINS: Readonly<Record<string, Skin>> = {
       [mouseRace, lighthouses, spinningTops, alarmClocks],
     ],
     cyborg: [
-      [swarm, lighthouses, snipers],
-      [circus, thunderstorm, lastStand],
+      [lighthouses, snipers, circus],
+      [swarm, thunderstorm, lastStand],
     ],
   },
 };
@@ -135,7 +135,7 @@ export const sideMissions = Object.entries(SKINS).flatMap(
         ...own,
         // Each land has its own veterans, and every mission lasts until they come.
         ...inOrder([cyborg[0], [...veterans.slice(index, index + 1), ...cyborg[1]]]),
-        turns: [3, 4],
+        turns: [2.8, 3.6],
         stragglers: 2,
         quick: quick.cyborg,
       }),
