@@ -58,10 +58,7 @@ const SKINS: Readonly<Record<string, Skin>> = {
   // Look up: everybody falls out of the sky.
   "3-1_skin": {
     lands: ["farm", "canyon"],
-    basic: [
-      [swarm, kiteDance],
-      [ghostTrains, comets, landing, alarmClocks],
-    ],
+    basic: [[landing], [comets, kiteDance, ghostTrains, landing, alarmClocks]],
     cyborg: [
       [kiteDance, comets, landing],
       [snipers, chase, grandParade],
