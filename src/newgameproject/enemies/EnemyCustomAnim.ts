@@ -128,6 +128,12 @@ export class EnemyCustomAnim extends Enemy {
     this.pose();
   }
 
+  /** Its ribbons don't reach back to where it was made. */
+  override setPosition(coordinates: readonly [x: number, y: number, z?: number]): void {
+    super.setPosition(coordinates);
+    this.ribbons.comeBack();
+  }
+
   // Moving.
 
   protected override updateEnemy(): void {

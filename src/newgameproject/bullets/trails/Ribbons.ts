@@ -30,6 +30,10 @@ export class Ribbons extends Part {
       BulletTrailPool.reclaimObject(trail);
   }
 
+  override comeBack(): void {
+    for (let index = 0; index < this.trails.length; index++) this.trails[index]!.comeBack();
+  }
+
   update(): void {
     for (let index = 0; index < this.trails.length; index++) this.trails[index]!.update();
   }
