@@ -85,7 +85,7 @@ export const prologue = map("maps/episode1/prologue/prologue", {
       [3, wedge(beetle, 9, 100)],
       [1, gate()],
       // Who stays in the middle meets the boss without it.
-      [1, medal(400)],
+      [1, medal(400), row(beetle, 3, 110, 840)],
       // Whose are they? That is told later.
       [0.8, row(egg, 2, 520)],
     ),

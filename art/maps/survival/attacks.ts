@@ -122,7 +122,7 @@ export const spinningTops: Attack = [
 export const payday: Attack = [[0.8, piggy([MIDDLE, 0])]];
 
 /** For so many seconds, nobody shoots. */
-function silence(seconds: number): Thing {
+export function silence(seconds: number): Thing {
   const truce = truceCall([0, 0]);
   return { ...relay([0, 0], [tell(truce, "activate", seconds)]), companions: [truce] };
 }

@@ -2,7 +2,7 @@ import { alarm, beetle, cuckoo, kettle, kite, mouse, top } from "../army/army.ts
 import { MIDDLE } from "../army/formations.ts";
 import { bombers, hunters, marksmen, wizards } from "../army/veterans.ts";
 import { type Attack, map } from "../mapWorkshop.ts";
-import { payday, paying, together } from "./attacks.ts";
+import { payday, paying, silence, together } from "./attacks.ts";
 import { bombardment } from "./bombardment.ts";
 import { every, fly, medal, stretches } from "./flight.ts";
 import { many, takingTurns } from "./quickAttacks.ts";
@@ -26,7 +26,8 @@ const waves: readonly Attack[] = [
   inTurns([beetle, alarm, beetle], many(mouse, 4), wizards.slice(0, 2)),
   inTurns(many(kite, 4), [top, beetle, top], many(beetle, 5)),
   inTurns([alarm, cuckoo], many(beetle, 4), many(kite, 4)),
-  payday,
+  // Half of it is done: for some seconds, only the clock runs.
+  together([[0, silence(9)]], payday),
   inTurns(marksmen.slice(0, 2), many(mouse, 4), [kite, alarm, kite]),
   inTurns([alarm, kite, kite], [kite, kite, kettle], many(beetle, 5)),
   inTurns(wizards.slice(1, 3), many(kite, 4), [alarm, beetle, beetle]),
