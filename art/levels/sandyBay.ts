@@ -20,7 +20,8 @@ export const sandyBayRaces = series(sandyBay, [
   // The first bend is the stronger one: in time, it carries whoever never steers into the sand.
   {
     objective: topThree,
-    pace: 134,
+    pace: 131,
+    isClose: true,
     laps: 3,
     lap: [
       "beach",
@@ -36,6 +37,7 @@ export const sandyBayRaces = series(sandyBay, [
   // A snake of coins: whoever swings along with it hardly ever stops boosting.
   {
     objective: seconds(93),
+    isClose: true,
     laps: 3,
     lap: [
       "village",
@@ -49,7 +51,7 @@ export const sandyBayRaces = series(sandyBay, [
   },
   // Coconut shy: every row of boxes opens on a straight, where the rivals stand in line for the shot.
   {
-    objective: takedowns(3),
+    objective: takedowns(4),
     laps: 3,
     lap: [
       "beach",
@@ -67,6 +69,7 @@ export const sandyBayRaces = series(sandyBay, [
   // The long jump over the bay: up the dune, off its top, and down to the sandcastle through a sky full of coins.
   {
     objective: jumps(4),
+    isClose: true,
     laps: 3,
     lap: [
       "village",

@@ -23,6 +23,8 @@ interface Race<PlaceName extends string> {
    * boosts. Default: what keeps rivals near him.
    */
   readonly pace?: number;
+  /** Rivals soon overtake a leading player, and let him catch up again: else a good one would drive alone. */
+  readonly isClose?: boolean;
   readonly rivalCount?: number;
   /** His place on the grid. Default: behind all rivals. */
   readonly playerStarts?: number;
@@ -130,14 +132,15 @@ const CRUISE = 134;
 const WAITING = 0.92;
 
 /**
- * Three times a lap, each rival looks whether he is ahead of the player. Then he waits, else he chases, by the factor
+ * A few times a lap, each rival looks whether he is ahead of the player. Then he waits, else he chases, by the factor
  * for that part of the lap.
  */
 function chooseTactics({ number }: World, race: Race<string>) {
   // Whoever has to shoot needs somebody in front of him.
   if (race.objective.task === "takedown")
     return { pace: race.pace ?? 152, waiting: [0.87, 0.87, 0.87], chasing: [1.3, 1.3, 1.3] };
-  const { pace = 139 + number } = race;
+  const { pace = 139 + number, isClose = false } = race;
+  if (isClose) return { pace, waiting: [0.9, 0.9, 0.9, 0.8], chasing: [1.5, 1.5, 1.5, 1.15] };
   const cruising = Math.min(WAITING, Number((CRUISE / pace).toFixed(2)));
   // They catch up in the middle of the lap, and leave a fair run to the line.
   return { pace, waiting: [cruising, cruising, WAITING], chasing: [1.18, 1.18, 1] };

@@ -37,6 +37,7 @@ export const sunflowerFarmRaces = series(sunflowerFarm, [
   // A tractor has lost its oil. You are the first to come after it, and the coins weave round the puddles.
   {
     objective: seconds(91),
+    isClose: true,
     playerStarts: 1,
     laps: 3,
     lap: [
