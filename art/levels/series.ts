@@ -140,7 +140,7 @@ function chooseTactics({ number }: World, race: Race<string>) {
   if (race.objective.task === "takedown")
     return { pace: race.pace ?? 152, waiting: [0.87, 0.87, 0.87], chasing: [1.3, 1.3, 1.3] };
   const { pace = 139 + number, isClose = false } = race;
-  if (isClose) return { pace, waiting: [0.9, 0.9, 0.9, 0.8], chasing: [1.5, 1.5, 1.5, 1.15] };
+  if (isClose) return { pace, waiting: [0.9, 0.9, 0.9, 0.9], chasing: [1.5, 1.5, 1.5, 1.15] };
   const cruising = Math.min(WAITING, Number((CRUISE / pace).toFixed(2)));
   // They catch up in the middle of the lap, and leave a fair run to the line.
   return { pace, waiting: [cruising, cruising, WAITING], chasing: [1.18, 1.18, 1] };
