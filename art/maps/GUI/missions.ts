@@ -125,7 +125,7 @@ export const missions: Things = [
   MISSIONS.map(mission),
   text("", letters, at(0, -211, 1), { ...over, size: 0.5, data: "missionInfo>area" }),
   text("On all flights here", letters, at(500, -240, 1), { ...SMALL, align: "right" }),
-  text("", letters, at(546, -206, 1), { ...over, size: 0.4, align: "right", data: "missionInfo>brings" }),
+  text("", letters, at(500, -206, 1), { ...over, size: 0.4, align: "right", data: "missionInfo>brings" }),
   button(back, back, at(-118, -211), {
     ...on,
     hideCondition: "hideOnLevel1",

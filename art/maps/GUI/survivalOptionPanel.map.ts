@@ -122,8 +122,13 @@ export const survivalOptionPanel = menu("maps/GUI/survivalOptionPanel/survivalOp
     actions: [act("custom", "startPrologue")],
   }),
   animation(finger, [1200, 616, 3], { size: 0.26, animToSet: "click", hideCondition: "hasFlown" }),
-  // After it, he is shown once what there is besides the modes. The hand ends above his experience.
-  animation(finger, [428, 84, 3], { size: 0.2, animToSet: "click", hideCondition: "knowsMissions" }),
+  // After it, he is shown once what there is besides the modes. The hand comes in between his fuel and his rank: neither is hidden, nor the key's caption.
+  animation(finger, [384, 60, 3], {
+    size: 0.2,
+    turn: 85,
+    animToSet: "click",
+    hideCondition: "knowsMissions",
+  }),
   fly,
   entrance("survivalOptionPanel_Cinematic_Node.001", [[560, 0], ...modes], [[0, -260], plate]),
   backKey([act("askUser", "-", "Exit", "Are you sure you want to quit?", [act("changeView", "menu")])]),

@@ -22,7 +22,7 @@ type Row = readonly [
 ];
 
 const rows: readonly Row[] = [
-  ["A light breeze", "Piggy banks are out for a walk!", 0.12],
+  ["A light breeze", "Piggy banks go for a walk!", 0.12],
   ["A fresh wind", "Kites ride on the wind!", 0.35, 0.3],
   ["Gusts", "Balloons have torn loose!", 0.45, 0.9],
   ["First drops", "Barrels have slipped away!", 0.3, 0.2, 0.2, 0, 0.25],
