@@ -140,7 +140,7 @@ export class ViewCarSelect extends MenuView implements ClickReceiver {
     for (const button of this.buttons) button.paint(batch);
     const { whiteFont } = GameGlobals;
     const gains = this.tuning.get(this.ring.chosen?.id ?? "");
-    whiteFont?.drawStringCentered(batch, "Fully tuned", screenWidth / 2, TUNING.title, TUNING_SCALE);
+    whiteFont?.drawStringCentered(batch, "Tuning brings up to", screenWidth / 2, TUNING.title, TUNING_SCALE);
     whiteFont?.drawStringCentered(batch, gains, screenWidth / 2, TUNING.gains, TUNING_SCALE);
     if (this.overlay) this.overlay.paintScreenGUI(batch);
     else if (this.tutorial.isPointing) this.paintSpotlight(batch);
