@@ -52,8 +52,8 @@ const KEY = { x: -34, y: -38, size: 0.8 } as const;
 /** A pad's stands on the frame of the chosen one. */
 const PAD_KEY_Y = -54;
 
-/** From the button's middle up to what is said of it. */
-const WORDS_LIFT = 72;
+/** From the button's middle up to what is said of it, clear of a pad's key. */
+const WORDS_LIFT = 100;
 /** With less of his points, a player looks for the heart. */
 const HURT = 0.6;
 
