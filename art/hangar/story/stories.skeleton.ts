@@ -19,6 +19,8 @@ const REST = 16;
 const TURN = 0.4;
 /** While the eye goes over a picture, that comes so much nearer. */
 const NEARER = 0.08;
+/** So much of it lies beyond the edges: two thirds, as the game counts them, are a little less than the screen. */
+const MARGIN = 0.004;
 
 /** What the game shows when it hears of them. */
 const SKIP = signal(2);
@@ -45,12 +47,13 @@ function picture({ paint, motion, reach }: Layer, { name, width = WIDTH }: Scene
 /** The eye goes over the picture; a wide one it follows to the end. */
 function pan({ width = WIDTH }: Scene, seconds: number, index: number): Stand {
   const way = smooth(during(seconds, 0, SECONDS));
-  if (width > WIDTH) return { x: -(width - WIDTH) * UNIT * way };
-  const scale = 1 + NEARER * way;
+  const nearer = width > WIDTH ? 0 : NEARER * way;
+  const scale = 1 + MARGIN + nearer;
   const aside = 0.2 + (index % 2) * 0.6;
+  const further = (width - WIDTH) * scale * way;
   return {
-    x: -WIDTH * UNIT * NEARER * way * aside,
-    y: (-HEIGHT * UNIT * NEARER * way) / 2,
+    x: -(WIDTH * (MARGIN / 2 + nearer * aside) + further) * UNIT,
+    y: (-HEIGHT * UNIT * (MARGIN + nearer)) / 2,
     scaleX: scale,
     scaleY: scale,
   };
