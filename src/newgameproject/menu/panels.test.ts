@@ -3,8 +3,12 @@ import "../guiMapKinds.ts";
 import { GameManager } from "../../gamemanager/GameManager.ts";
 import { Point } from "../../gamemanager/geometry/Point.ts";
 import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
+import { FocusFrame } from "../../gamemanager/gui/FocusFrame.ts";
+import { MapResources } from "../../gamemanager/map/MapResources.ts";
 import { writeMapRecords } from "../../gamemanager/map/mapText.ts";
 import { AssetStore } from "../../platform/files/AssetStore.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { GameKey } from "../../platform/inputmapping/GameKey.ts";
 import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
 import { GameIds } from "../ids/GameIds.ts";
@@ -186,4 +190,26 @@ test("whoever clicks twice on a card of a long row has chosen that one", () => {
     expect(chosen[1], `at ${x}`).toBe(chosen[0]);
     expect(chosen[0]).not.toBe("gun0");
   }
+});
+
+test("the frame round a locked button lies above the picture of its lock", () => {
+  vi.spyOn(MapResources.prototype, "getTexture").mockReturnValue(new Bitmap());
+  const order: string[] = [];
+  vi.spyOn(Bitmap, "drawBitmapAt").mockImplementation(() => order.push("lock"));
+  vi.spyOn(FocusFrame.prototype, "paint").mockImplementation(() => order.push("frame"));
+  const { manager, step } = openMenu(
+    thing("GUI_BUTTON", "duel", 640, "lockImage=lock;showLockCondition=isAndroid;"),
+    {
+      ...thing("COLLIDER", "area", 640, "belongsTo=duel;"),
+      bounds: "(-50,-20,50,20)",
+      vertices: "(-50,-20,0),(50,-20,0),(50,20,0),(-50,20,0)",
+      edges: "(0,1),(1,2),(2,3),(3,0)",
+    },
+    { ...thing("DECORATIONIMAGE", "lock", 640, "", 1), texture: "lock.png" },
+  );
+  ButtonSelector.pointerMode = false;
+  step(2);
+  manager.paint({} as Batch);
+  manager.paintGUI({ setProjection: () => {} } as unknown as Batch);
+  expect(order).toEqual(["lock", "frame"]);
 });

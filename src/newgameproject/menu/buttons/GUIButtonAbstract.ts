@@ -43,7 +43,6 @@ export abstract class GUIButtonAbstract extends GUIEntity implements MapButton, 
   /** A finger went down on it and is still down, here or elsewhere. */
   isPressing = false;
   readonly blackLayer: boolean;
-  readonly paintsFrame = true;
   cinematicEndActions: readonly ButtonAction[] = [];
 
   protected clickSound: number;
@@ -295,6 +294,11 @@ export abstract class GUIButtonAbstract extends GUIEntity implements MapButton, 
     return null;
   }
 
+  /** The picture of a lock would cover the frame. */
+  get paintsFrame(): boolean {
+    return !this.lockImage?.visible;
+  }
+
   getCenterX(): number {
     return this.position.x - PolygonMap.guiCameraPoint.x;
   }
@@ -321,7 +325,7 @@ export abstract class GUIButtonAbstract extends GUIEntity implements MapButton, 
 
   override paint(batch: Batch, camera: Point): void {
     super.paint(batch, camera);
-    ButtonSelector.paintFrame(batch, this);
+    if (this.paintsFrame) ButtonSelector.paintFrame(batch, this);
   }
 
   protected paintImage(batch: Batch, camera: Point, image: Bitmap, give = 1): void {
