@@ -1,3 +1,4 @@
+import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { loadFont } from "../assets/looseLoading.ts";
 import type { GUIGameView } from "../menu/GUIGameView.ts";
@@ -21,6 +22,8 @@ export class GuiScreenDailyReward extends PanelScreen {
   override onEnter(): void {
     super.onEnter();
     this.registerBoxes(this.panel.panel.skeleton, "collect_box");
+    // Fingers may also press the gift itself; keys have COLLECT.
+    ButtonSelector.removeByName("gift_box");
   }
 
   override update(): void {
