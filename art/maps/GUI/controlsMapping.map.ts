@@ -83,8 +83,15 @@ export const controlsMapping = menu("maps/GUI/controlsMapping/controlsMapping", 
     }),
   ),
   DEEDS.map(row),
-  image(boosterRow, [boosterX, boosterY], forKeys),
+  image(boosterRow, [boosterX, boosterY], { hideCondition: "mappingTypeTouch" }),
   text("4 to 9", letters, [boosterX + 152, boosterY, 1], { ...words, ...forKeys }),
+  ["LS picks", "View uses"].map((line, index) =>
+    text(line, letters, [boosterX + 152, boosterY - 12 + index * 24, 1], {
+      ...words,
+      size: 0.34,
+      ...forPads,
+    }),
+  ),
   GESTURES.map(([picture, gesture], index) => {
     const [x, y] = placeOf(index);
     return [
