@@ -146,13 +146,13 @@ const attributes = Array.from({ length: ATTRIBUTES }, (_, index) => {
   const [x, y] = [415 + (index % 2) * 350, 471 + Math.floor(index / 2) * CELL.room[1]];
   const gauge = bar(attributeBar, put(x - 88, y + CELL.at[1]), { ...over, data: `${index}` });
   return [
-    text("", letters, put(x - 164, y - 25), {
+    text("", letters, put(x - 164, y - 25, 2), {
       ...SMALL,
       align: "left",
       data: `itemInfo>attributeName|${index}`,
     }),
     gauge,
-    text("", letters, put(x + 164, y - 25), { ...SMALL, align: "right", belongsTo: gauge }),
+    text("", letters, put(x + 164, y - 25, 2), { ...SMALL, align: "right", belongsTo: gauge }),
     key(
       "upgrades",
       `armoury.better${index}`,
@@ -177,7 +177,7 @@ const chosen: Things = [
   image(selectionPanel, put(590, 344), { ...over, data: "selectionPanel" }),
   image(emptySlot, put(126, 460), { ...over, size: 0.9, data: "itemInfo>itemSelected" }),
   text("", letters, put(250, 368), { ...over, size: 0.62, align: "left", data: "itemInfo>itemSelected" }),
-  text("", letters, put(250, 406), { ...SMALL, align: "left", data: "itemInfo>description" }),
+  text("", letters, put(250, 406, 2), { ...SMALL, align: "left", data: "itemInfo>description" }),
   text("", letters, put(126, 580), { ...SMALL, data: "weaponPartOfSelectedItem" }),
   button(...wordKeys("tryGun", "TRY IT", TRY, "other"), put(126, 654), {
     ...on,
