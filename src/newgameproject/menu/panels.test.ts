@@ -192,7 +192,11 @@ test("whoever clicks twice on a card of a long row has chosen that one", () => {
   }
 });
 
-test("the frame round a locked button lies above the picture of its lock", () => {
+test.each([
+  ["above a lock as wide as the button", 120, ["lock", "frame"]],
+  ["below a small lock", 30, ["frame", "lock"]],
+])("the frame round a locked button lies %s", (_, width, expected) => {
+  vi.spyOn(Bitmap.prototype, "width", "get").mockReturnValue(width);
   vi.spyOn(MapResources.prototype, "getTexture").mockReturnValue(new Bitmap());
   const order: string[] = [];
   vi.spyOn(Bitmap, "drawBitmapAt").mockImplementation(() => order.push("lock"));
@@ -211,5 +215,5 @@ test("the frame round a locked button lies above the picture of its lock", () =>
   step(2);
   manager.paint({} as Batch);
   manager.paintGUI({ setProjection: () => {} } as unknown as Batch);
-  expect(order).toEqual(["lock", "frame"]);
+  expect(order).toEqual(expected);
 });

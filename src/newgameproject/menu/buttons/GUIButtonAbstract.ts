@@ -294,9 +294,10 @@ export abstract class GUIButtonAbstract extends GUIEntity implements MapButton, 
     return null;
   }
 
-  /** The picture of a lock would cover the frame. */
+  /** The picture of a lock that is as wide as the button would cover the frame as well. */
   get paintsFrame(): boolean {
-    return !this.lockImage?.visible;
+    const { lockImage } = this;
+    return !lockImage?.visible || lockImage.right - lockImage.left < this.getSelectableWidth();
   }
 
   getCenterX(): number {
