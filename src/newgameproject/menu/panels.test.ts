@@ -193,23 +193,30 @@ test("whoever clicks twice on a card of a long row has chosen that one", () => {
 });
 
 test.each([
-  ["above a lock as wide as the button", 120, ["lock", "frame"]],
-  ["below a small lock", 30, ["frame", "lock"]],
+  ["above a lock that hides its picture", 140, ["key", "lock", "frame"]],
+  ["below a smaller lock", 130, ["key", "frame", "lock"]],
 ])("the frame round a locked button lies %s", (_, width, expected) => {
-  vi.spyOn(Bitmap.prototype, "width", "get").mockReturnValue(width);
-  vi.spyOn(MapResources.prototype, "getTexture").mockReturnValue(new Bitmap());
+  const [key, lock] = [new Bitmap(), new Bitmap()];
+  vi.spyOn(key, "width", "get").mockReturnValue(140);
+  vi.spyOn(lock, "width", "get").mockReturnValue(width);
+  vi.spyOn(MapResources.prototype, "getTexture").mockImplementation((name) => (name === "lock" ? lock : key));
   const order: string[] = [];
-  vi.spyOn(Bitmap, "drawBitmapAt").mockImplementation(() => order.push("lock"));
+  vi.spyOn(Bitmap, "drawBitmapAt").mockImplementation((_batch, image) =>
+    order.push(image === lock ? "lock" : "key"),
+  );
   vi.spyOn(FocusFrame.prototype, "paint").mockImplementation(() => order.push("frame"));
   const { manager, step } = openMenu(
-    thing("GUI_BUTTON", "duel", 640, "lockImage=lock;showLockCondition=isAndroid;"),
+    {
+      ...thing("GUI_TOGGLE_BUTTON", "duel", 640, "lockImage=lock;showLockCondition=isAndroid;"),
+      texture: "key,key",
+    },
     {
       ...thing("COLLIDER", "area", 640, "belongsTo=duel;"),
       bounds: "(-50,-20,50,20)",
       vertices: "(-50,-20,0),(50,-20,0),(50,20,0),(-50,20,0)",
       edges: "(0,1),(1,2),(2,3),(3,0)",
     },
-    { ...thing("DECORATIONIMAGE", "lock", 640, "", 1), texture: "lock.png" },
+    { ...thing("DECORATIONIMAGE", "lock", 640, "", 1), texture: "lock" },
   );
   ButtonSelector.pointerMode = false;
   step(2);

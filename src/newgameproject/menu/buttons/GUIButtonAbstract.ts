@@ -49,6 +49,7 @@ export abstract class GUIButtonAbstract extends GUIEntity implements MapButton, 
   protected onText: DecorationText | null = null;
   protected offText: DecorationText | null = null;
   protected readonly settings: ReturnType<typeof buttonSettings.read>;
+  private readonly pictureWidth: number;
   private lockImage: DecorationImage | null = null;
   private noClickLock: DecorationImage | null = null;
   private cinematicEventActions: readonly ButtonAction[] = [];
@@ -64,6 +65,7 @@ export abstract class GUIButtonAbstract extends GUIEntity implements MapButton, 
     this.typeId = typeId;
     const settings = record.read(buttonSettings);
     this.settings = settings;
+    this.pictureWidth = record.textures[0]?.width ?? 0;
     this.dataText = settings.data;
     this.blackLayer = settings.blackLayer;
     this.clickSound = settings.isBackKey ? guiSound.back : settings.soundToPlay;
@@ -294,10 +296,10 @@ export abstract class GUIButtonAbstract extends GUIEntity implements MapButton, 
     return null;
   }
 
-  /** The picture of a lock that is as wide as the button would cover the frame as well. */
+  /** A lock that takes the place of the button's whole picture would cover the frame as well. */
   get paintsFrame(): boolean {
     const { lockImage } = this;
-    return !lockImage?.visible || lockImage.right - lockImage.left < this.getSelectableWidth();
+    return !lockImage?.visible || lockImage.right - lockImage.left < this.pictureWidth;
   }
 
   getCenterX(): number {
