@@ -8,9 +8,9 @@ const MERCENARY = 1004;
 /** Steps until a button has clicked or a view has changed. */
 const SETTLE = 50;
 /** The plane comes to the first one here. */
-const CHECKPOINT = 5556;
+const CHECKPOINT = 5388;
 /** From here it flies past the last one. */
-const BEFORE_BOSS = 9030;
+const BEFORE_BOSS = 8862;
 /** He waits here. */
 const BOSS = 9360;
 /** Screens without a name go by their number. */

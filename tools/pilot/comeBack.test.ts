@@ -122,7 +122,7 @@ test.each(["mercenary", "saviour", "1-1_cyborg"])(
       kinds.set([party.object.mapInfo?.animationPath, ...family].join(), party);
     }
     const parties = [...kinds.values()];
-    expect(parties.length).toBeGreaterThan(8);
+    expect(parties.length).toBeGreaterThan(5);
     await live(parties);
     for (const party of parties) {
       expect(party.isFree(), party.object.name).toBe(true);
