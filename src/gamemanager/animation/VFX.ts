@@ -187,9 +187,11 @@ export class VFX extends GameObject {
     const { vfxAnimation, scaleX, scaleY } = this;
     const { effectWidth, visibility } = stage.lookAt(this.position);
     const width = vfxAnimation.getWidth();
-    const paintScale = (effectWidth ?? 0) / width;
     if (effectWidth === null) vfxAnimation.rootBone?.setScale(scaleX, scaleY);
-    else if (width > 0) vfxAnimation.rootBone?.setScale(paintScale, paintScale);
+    else if (width > 0) {
+      const paintScale = effectWidth / width;
+      vfxAnimation.rootBone?.setScale(paintScale, paintScale);
+    }
     vfxAnimation.gameSkeleton.skeleton.color.a = this.tintColor.a * visibility;
   }
 
