@@ -9,6 +9,7 @@ import { optional, text } from "../../platform/files/shapes.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
+import { landMusic } from "../sound/LandMusic.ts";
 import { MusicNode } from "../sound/MusicNode.ts";
 import { flight } from "../views/flight.ts";
 
@@ -35,7 +36,8 @@ export class Checkpoint extends BoxObject {
     if (this.isReached) return false;
     this.isReached = true;
     const { x, y } = this.position;
-    const musicNode = MusicNode.lastPlayedName || null;
+    // The theme of the land comes again by itself.
+    const musicNode = landMusic.isSilent ? MusicNode.lastPlayedName : null;
     flight.checkpointInfo = {
       level: LevelInfo.currentLevel?.index ?? 0,
       x,

@@ -1,11 +1,15 @@
 import { expect, test } from "vitest";
 import { CameraController } from "../../gamemanager/camera/CameraController.ts";
+import { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import { loadMap } from "../../gamemanager/map/loadMap.ts";
 import { writeMapRecords } from "../../gamemanager/map/mapText.ts";
 import { MapType, PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { AssetStore } from "../../platform/files/AssetStore.ts";
+import { Checkpoint } from "../mapobjects/Checkpoint.ts";
+import { flight } from "../views/flight.ts";
 import { landMusic } from "./LandMusic.ts";
 import { MusicManager } from "./MusicManager.ts";
+import { MusicNode } from "./MusicNode.ts";
 
 const [TILE, HEIGHT] = [1080, 40_000];
 
@@ -32,4 +36,17 @@ test("the music follows the land, comes round with it, and gives way to a boss u
   expect([5, 6].map(hearOver)).toEqual(["boss", "boss"]);
   landMusic.resume();
   expect(hearOver(6)).toBe("levels/sea");
+});
+
+test("a boss's tune doesn't come back at a checkpoint that was reached without it", () => {
+  const reach = () => {
+    new Checkpoint(new EntityMapInfo()).onCollision();
+    return flight.checkpointInfo?.musicNode;
+  };
+  const node = new MusicNode(new EntityMapInfo());
+  node.name = "tune";
+  node.play();
+  expect(reach()).toBe("tune");
+  landMusic.begin(new PolygonMap());
+  expect(reach()).toBeNull();
 });

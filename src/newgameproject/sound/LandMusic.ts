@@ -9,7 +9,8 @@ import { MusicManager } from "./MusicManager.ts";
 class LandMusic {
   private landAt: ((y: number) => Land) | null = null;
   private land: Land | null = null;
-  private isSilent = false;
+  /** Somebody else's tune plays. */
+  isSilent = false;
 
   begin(map: PolygonMap): void {
     const { lands } = landSettings.read(String(map.mapPaths), map.mapInfo);
