@@ -122,7 +122,8 @@ export const survivalOptionPanel = menu("maps/GUI/survivalOptionPanel/survivalOp
     actions: [act("custom", "startPrologue")],
   }),
   animation(finger, [1200, 616, 3], { size: 0.26, animToSet: "click", hideCondition: "hasFlown" }),
-  // After it, he is shown once what there is besides the modes. The hand comes in between his fuel and his rank: neither is hidden, nor the key's caption.
+  // After it, he is shown once what there is besides the modes. The hand comes in between his fuel and his rank: neither is
+  // hidden, nor the key's caption.
   animation(finger, [384, 60, 3], {
     size: 0.2,
     turn: 85,

@@ -79,7 +79,7 @@ export class GUIGameView extends MenuView {
 
   /** After the noise of a flight, the menu's tune comes in softly. */
   protected override startSound(): void {
-    if (!MusicManager.currentTrack?.path.includes("menu")) {
+    if (!MusicManager.hasMenuMusic) {
       MusicManager.playMenuMusic();
       MusicManager.fadeInCurrent();
     }

@@ -37,11 +37,14 @@ export class MusicManager {
     MusicManager.replaceTrack(MENU_VOLUME, MENU_MUSIC, -1);
   }
 
+  static get hasMenuMusic(): boolean {
+    return MusicManager.currentTrack?.path.includes("menu") ?? false;
+  }
+
   /** The music plays on from menu to menu; whatever else plays makes way for it. */
   static keepMenuMusic(): void {
-    const track = MusicManager.currentTrack;
     // Its file may have failed to come.
-    if (track?.path.includes("menu")) track.playIfNotPlaying();
+    if (MusicManager.hasMenuMusic) MusicManager.currentTrack?.playIfNotPlaying();
     else MusicManager.playMusic(1, MENU_MUSIC, -1);
   }
 
