@@ -1,12 +1,12 @@
 import { Point } from "../gamemanager/geometry/Point.ts";
 import { BoosterFactory } from "../newgameproject/boosters/BoosterFactory.ts";
+import { flight, requestScreen } from "../newgameproject/flight/flight.ts";
 import { PowerUps } from "../newgameproject/pickups/PowerUps.ts";
 import type { Player } from "../newgameproject/player/Player.ts";
 import { PlayerQuery } from "../newgameproject/player/PlayerQuery.ts";
 import { CASH, CurrencyWallet } from "../newgameproject/profile/CurrencyWallet.ts";
 import { PlayerProfile } from "../newgameproject/profile/PlayerProfile.ts";
 import { ScoreManager } from "../newgameproject/score/ScoreManager.ts";
-import { flight, requestScreen } from "../newgameproject/views/flight.ts";
 import { Debug } from "../platform/Debug.ts";
 import { GameKey } from "../platform/inputmapping/GameKey.ts";
 import { DebugView } from "./DebugView.ts";

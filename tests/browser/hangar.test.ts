@@ -3,10 +3,10 @@ import type * as Manager from "../../src/gamemanager/GameManager.ts";
 import type * as Selector from "../../src/gamemanager/gui/ButtonSelector.ts";
 import type * as Maps from "../../src/gamemanager/map/PolygonMap.ts";
 import type * as Scales from "../../src/gamemanager/TimeScales.ts";
+import type * as Flight from "../../src/newgameproject/flight/flight.ts";
 import type * as Mode from "../../src/newgameproject/levels/GameMode.ts";
 import type * as Missions from "../../src/newgameproject/menu/levels/SideMission.ts";
 import type * as Profile from "../../src/newgameproject/profile/PlayerProfile.ts";
-import type * as Flight from "../../src/newgameproject/views/flight.ts";
 import { GamePage } from "./GamePage.ts";
 import { enterView, getView, openView, PILOT, readStore, requestView, View, waitForView } from "./views.ts";
 import { type Place, ways } from "./ways.ts";
@@ -118,7 +118,7 @@ test.each(Object.keys(ways))(
     await choose(PLAY, View.FLIGHT);
     await game.step(110);
     const mode = await game.run(async (load) => {
-      const { requestScreen } = await load<typeof Flight>("src/newgameproject/views/flight.ts");
+      const { requestScreen } = await load<typeof Flight>("src/newgameproject/flight/flight.ts");
       const { TimeScales } = await load<typeof Scales>("src/gamemanager/TimeScales.ts");
       const { PlayerProfile } = await load<typeof Profile>("src/newgameproject/profile/PlayerProfile.ts");
       PlayerProfile.addXP(120_000);
@@ -266,7 +266,7 @@ test("who has won a mission is offered its next size, in the area where he has f
   await waitForView(game, View.FLIGHT);
   await game.step(110);
   await game.run(async (load) => {
-    (await load<typeof Flight>("src/newgameproject/views/flight.ts")).requestScreen("levelClear");
+    (await load<typeof Flight>("src/newgameproject/flight/flight.ts")).requestScreen("levelClear");
   });
   await game.step(90);
   await game.tap(...NEXT);

@@ -5,6 +5,7 @@ import { Utility } from "../../src/gamemanager/Utility.ts";
 import { Bullet } from "../../src/newgameproject/bullets/Bullet.ts";
 import { CustomBulletManager } from "../../src/newgameproject/bullets/CustomBulletManager.ts";
 import { ExplosionFrame } from "../../src/newgameproject/effects/ExplosionFrame.ts";
+import { flight } from "../../src/newgameproject/flight/flight.ts";
 import type { Player } from "../../src/newgameproject/player/Player.ts";
 import { rideKinds } from "../../src/newgameproject/player/rides/createRide.ts";
 import { PlayerRide } from "../../src/newgameproject/player/rides/PlayerRide.ts";
@@ -13,7 +14,6 @@ import { PlayerProfile } from "../../src/newgameproject/profile/PlayerProfile.ts
 import { ComboTracker } from "../../src/newgameproject/score/ComboTracker.ts";
 import { ScoreManager } from "../../src/newgameproject/score/ScoreManager.ts";
 import { BulletSpawner } from "../../src/newgameproject/spawners/BulletSpawner.ts";
-import { flight } from "../../src/newgameproject/views/flight.ts";
 import { STEPS_PER_SECOND } from "../../src/platform/loop/StepClock.ts";
 import type { Sight } from "./lookAround.ts";
 

@@ -1,11 +1,11 @@
 import { GameGlobals } from "../../src/gamemanager/GameGlobals.ts";
 import { GameManager } from "../../src/gamemanager/GameManager.ts";
+import { flight } from "../../src/newgameproject/flight/flight.ts";
+import { isInPlay } from "../../src/newgameproject/flight/Steering.ts";
 import { ViewId } from "../../src/newgameproject/ids/ViewId.ts";
 import { PlayerQuery } from "../../src/newgameproject/player/PlayerQuery.ts";
 import type { Gadget } from "../../src/newgameproject/profile/PlayerInventory.ts";
 import { PlayerProfile } from "../../src/newgameproject/profile/PlayerProfile.ts";
-import { flight } from "../../src/newgameproject/views/flight.ts";
-import { isInPlay } from "../../src/newgameproject/views/Steering.ts";
 import { type ManualFrames, repeatableNumbers } from "../../src/platform/loop/ManualFrames.ts";
 import { STEPS_PER_SECOND } from "../../src/platform/loop/StepClock.ts";
 import { PlatformService } from "../../src/platform/page/PlatformService.ts";

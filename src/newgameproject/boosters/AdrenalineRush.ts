@@ -2,7 +2,7 @@ import { TimeScales } from "../../gamemanager/TimeScales.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { SCREEN_HEIGHT, SCREEN_WIDTH } from "../../platform/graphics/screen.ts";
-import { tellNews } from "../score/flightNews.ts";
+import { tellNews } from "../flight/flightNews.ts";
 import { InformationUnit } from "../shop/InformationUnit.ts";
 import { TimedBooster } from "./TimedBooster.ts";
 

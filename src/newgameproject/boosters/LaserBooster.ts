@@ -2,11 +2,11 @@ import { VFXData } from "../../gamemanager/animation/VFXData.ts";
 import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import { EffectKind } from "../../skeletal/SkeletonHost.ts";
+import { flight } from "../flight/flight.ts";
 import { LaserBeam } from "../laserNode/LaserBeam.ts";
 import { forEachSpawner } from "../player/attachedSpawners.ts";
 import { flightSounds } from "../sound/flightSounds.ts";
 import { HeldSound } from "../sound/HeldSound.ts";
-import { flight } from "../views/flight.ts";
 import { getBoosterSettings } from "./boosterSettings.ts";
 import { TimedBooster } from "./TimedBooster.ts";
 

@@ -1,5 +1,5 @@
 import { Timer } from "../../gamemanager/Timer.ts";
-import { flight } from "../views/flight.ts";
+import { flight } from "../flight/flight.ts";
 import { BoosterParent } from "./BoosterParent.ts";
 
 /** One that ends after some seconds, or with the level. */

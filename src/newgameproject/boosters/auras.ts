@@ -1,5 +1,5 @@
 import type { Point } from "../../gamemanager/geometry/Point.ts";
-import { flight } from "../views/flight.ts";
+import { flight } from "../flight/flight.ts";
 import { getBoosterSettings } from "./boosterSettings.ts";
 import { TimedBooster } from "./TimedBooster.ts";
 

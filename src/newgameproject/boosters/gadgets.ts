@@ -1,12 +1,12 @@
 import { airStrikeBombs } from "../bullets/playerbullets/AirStrikeBomb.ts";
 import { homingBullets } from "../bullets/playerbullets/HomingBullet.ts";
 import { playerMachineGunBullets, rockets } from "../bullets/playerbullets/straightShots.ts";
+import { flight } from "../flight/flight.ts";
 import type { Player } from "../player/Player.ts";
 import { DroneKind, PlayerDrones } from "../player/PlayerDrones.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
 import { type Gadget, PlayerInventory } from "../profile/PlayerInventory.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
-import { flight } from "../views/flight.ts";
 import { BoosterFactory, type BoosterName } from "./BoosterFactory.ts";
 
 interface Use {

@@ -1,7 +1,7 @@
 import { registerMapPart } from "../../gamemanager/map/mapParts.ts";
 import { GameApp } from "../../platform/GameApp.ts";
 import { STEPS_PER_SECOND } from "../../platform/loop/StepClock.ts";
-import { flight } from "../views/flight.ts";
+import { flight } from "../flight/flight.ts";
 
 /** While it lasts, nobody shoots at the player: what is in the air already fizzles out, and guns fire nothing. */
 class Truce {

@@ -8,7 +8,7 @@ import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { AnimationEventListener } from "../../skeletal/AnimationEventListener.ts";
 import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
-import type { ScreenGlow } from "../views/flight.ts";
+import type { ScreenGlow } from "../flight/flight.ts";
 
 const ENTER = PlatformService.getAnimID("hp_enter");
 const LOOP = PlatformService.getAnimID("hp_loop");

@@ -5,8 +5,8 @@ import { AssetStore } from "../../platform/files/AssetStore.ts";
 import { TX4Action } from "../../platform/inputmapping/TX4Action.ts";
 import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
+import { flight } from "../flight/flight.ts";
 import { startTestFlight, stepFlight } from "../playerFixture.ts";
-import { flight } from "../views/flight.ts";
 import { SniperMarker } from "./SniperMarker.ts";
 import "./SniperMarkerCreator.ts";
 

@@ -1,6 +1,6 @@
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
-import { getSecondsLeft } from "../score/flightClock.ts";
+import { getSecondsLeft } from "../flight/flightClock.ts";
 import { paintPlate } from "./paintPlate.ts";
 
 /** Where time and waves are counted: bosses come in the middle. */

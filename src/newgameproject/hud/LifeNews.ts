@@ -1,5 +1,5 @@
+import { tellNews } from "../flight/flightNews.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
-import { tellNews } from "../score/flightNews.ts";
 
 /** Who falls and flies on at once is told what that has cost him. */
 export class LifeNews {

@@ -2,9 +2,9 @@ import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { LocalizationManager } from "../../localization/LocalizationManager.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { SCREEN_CENTER_X } from "../../platform/graphics/screen.ts";
-import { flightNews, NEWS_STEPS, silenceNews, updateNews } from "../score/flightNews.ts";
+import { isWarned } from "../flight/flight.ts";
+import { flightNews, NEWS_STEPS, silenceNews, updateNews } from "../flight/flightNews.ts";
 import { paintBand } from "../tutorial/paintBand.ts";
-import { isWarned } from "../views/flight.ts";
 
 /** Below the bars of bosses and what a lesson says. */
 const Y = 225;

@@ -4,8 +4,8 @@ import type { GameFont } from "../../gamemanager/text/GameFont.ts";
 import type { Screen } from "../../gamemanager/views/Screen.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
-import { tellGreatNews, tellLastNews, tellNews } from "../score/flightNews.ts";
-import { flight } from "../views/flight.ts";
+import { flight } from "../flight/flight.ts";
+import { tellGreatNews, tellLastNews, tellNews } from "../flight/flightNews.ts";
 import { KeyLessons } from "./KeyLessons.ts";
 import { NewsText } from "./NewsText.ts";
 

@@ -4,9 +4,9 @@ import type { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { float } from "../../platform/files/looseShapes.ts";
 import { Settings } from "../../platform/files/Settings.ts";
 import { optional } from "../../platform/files/shapes.ts";
+import { windFlightClock } from "../flight/flightClock.ts";
 import { ShellHooks } from "../ShellHooks.ts";
 import { ComboTracker } from "../score/ComboTracker.ts";
-import { windFlightClock } from "../score/flightClock.ts";
 import { GameMode } from "./GameMode.ts";
 import { LevelInfo } from "./LevelInfo.ts";
 

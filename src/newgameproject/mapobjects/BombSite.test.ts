@@ -4,11 +4,11 @@ import { boxAt, makeResources, makeSkeletonData } from "../../gamemanager/skelet
 import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { openRange, setPlayer, Target } from "../bullets/shotFixture.ts";
+import { flight } from "../flight/flight.ts";
+import { flightNews, silenceNews, updateNews } from "../flight/flightNews.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
-import { flightNews, silenceNews, updateNews } from "../score/flightNews.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
-import { flight } from "../views/flight.ts";
 import { countWave } from "../waves/countWave.ts";
 import { BombSite } from "./BombSite.ts";
 

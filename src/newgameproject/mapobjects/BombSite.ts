@@ -21,14 +21,14 @@ import type { AnimationEvent } from "../../skeletal/AnimationEventListener.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { DieExplosions, dieExplosionSettings } from "../effects/DieExplosions.ts";
+import { flight, requestScreen } from "../flight/flight.ts";
+import { tellLastNews, tellNews } from "../flight/flightNews.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
 import { GameIds } from "../ids/GameIds.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
-import { tellLastNews, tellNews } from "../score/flightNews.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { guiSound } from "../sound/guiSounds.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
-import { flight, requestScreen } from "../views/flight.ts";
 
 const BOMB_SITE_TYPE = 350;
 const {

@@ -7,11 +7,11 @@ import { joined } from "../../platform/files/looseShapes.ts";
 import { Settings } from "../../platform/files/Settings.ts";
 import { optional, text } from "../../platform/files/shapes.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
+import { flight } from "../flight/flight.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { landMusic } from "../sound/LandMusic.ts";
 import { MusicNode } from "../sound/MusicNode.ts";
-import { flight } from "../views/flight.ts";
 
 const CHECKPOINT_TYPE = 358;
 

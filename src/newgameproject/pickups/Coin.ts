@@ -9,10 +9,10 @@ import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { registerStatics } from "../../platform/StaticLifecycle.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
+import { flight } from "../flight/flight.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
-import { flight } from "../views/flight.ts";
 import { Attraction } from "./Attraction.ts";
 import { pickUpSounds } from "./pickUpSounds.ts";
 

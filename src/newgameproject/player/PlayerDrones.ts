@@ -1,5 +1,5 @@
 import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
-import { flight } from "../views/flight.ts";
+import { flight } from "../flight/flight.ts";
 import type { PlayerBody } from "./PlayerBody.ts";
 
 export const DroneKind = {

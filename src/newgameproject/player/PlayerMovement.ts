@@ -7,7 +7,7 @@ import { Timer } from "../../gamemanager/Timer.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
 import { InputToGameMapper } from "../../platform/inputmapping/InputToGameMapper.ts";
 import { TX4Action } from "../../platform/inputmapping/TX4Action.ts";
-import { flight } from "../views/flight.ts";
+import { flight } from "../flight/flight.ts";
 import { DamageKind } from "./DamageKind.ts";
 import type { PlayerBody } from "./PlayerBody.ts";
 import type { PlayerDrones } from "./PlayerDrones.ts";

@@ -1,9 +1,9 @@
 import { KeyboardController } from "../../gamemanager/KeyboardController.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
+import { flight } from "../flight/flight.ts";
 import { flightSounds } from "../sound/flightSounds.ts";
 import { MusicManager } from "../sound/MusicManager.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
-import { flight } from "../views/flight.ts";
 import { forEachSpawner } from "./attachedSpawners.ts";
 import type { PlayerBody } from "./PlayerBody.ts";
 

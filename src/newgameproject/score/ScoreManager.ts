@@ -4,14 +4,14 @@ import { DictionaryKeyValue } from "../../platform/collections/DictionaryKeyValu
 import { Storage } from "../../platform/files/Storage.ts";
 import { AnalyticsLogger } from "../../platform/page/AnalyticsLogger.ts";
 import { registerStatics } from "../../platform/StaticLifecycle.ts";
+import { flight } from "../flight/flight.ts";
+import { tellGreatNews } from "../flight/flightNews.ts";
 import { GameMode } from "../levels/GameMode.ts";
 import { CurrencyWallet, GOLD } from "../profile/CurrencyWallet.ts";
 import { loadInt } from "../profile/savedValues.ts";
 import { ShellHooks } from "../ShellHooks.ts";
-import { flight } from "../views/flight.ts";
 import { AccuracyTracker } from "./AccuracyTracker.ts";
 import { ComboTracker } from "./ComboTracker.ts";
-import { tellGreatNews } from "./flightNews.ts";
 import type { KilledObject } from "./KilledObject.ts";
 
 const COINS = "CoinsCollected";

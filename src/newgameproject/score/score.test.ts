@@ -1,11 +1,11 @@
 import { beforeEach, expect, test } from "vitest";
 import { GameManager } from "../../gamemanager/GameManager.ts";
 import { PlainView } from "../../gamemanager/viewFixture.ts";
+import { getSecondsLeft, refillTrialClock, windFlightClock } from "../flight/flightClock.ts";
 import { GameMode } from "../levels/GameMode.ts";
 import { CurrencyWallet } from "../profile/CurrencyWallet.ts";
 import { AccuracyTracker } from "./AccuracyTracker.ts";
 import { ComboTracker } from "./ComboTracker.ts";
-import { getSecondsLeft, refillTrialClock, windFlightClock } from "./flightClock.ts";
 import { ScoreManager } from "./ScoreManager.ts";
 
 const FIVE_SECONDS = 300;

@@ -1,5 +1,5 @@
 import type { GameView } from "../../gamemanager/views/GameView.ts";
-import { updateGameplay } from "../views/updateGameplay.ts";
+import { updateGameplay } from "../flight/updateGameplay.ts";
 import { FlightOverlay } from "./FlightOverlay.ts";
 
 /** Nothing but the fight: the flight goes on, and every read-out is out of the way. */

@@ -8,14 +8,14 @@ import { InputToGameMapper } from "../../platform/inputmapping/InputToGameMapper
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
+import { describeLoan, describeStars, getFlightGoal } from "../flight/flightGoal.ts";
+import { tellNews } from "../flight/flightNews.ts";
+import { updateGameplay } from "../flight/updateGameplay.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
-import { describeLoan, describeStars, getFlightGoal } from "../score/flightGoal.ts";
-import { tellNews } from "../score/flightNews.ts";
 import { playLevelMusic } from "../sound/levelMusic.ts";
 import { MusicManager } from "../sound/MusicManager.ts";
 import { paintBand } from "../tutorial/paintBand.ts";
 import { showFigure } from "../views/menuParts.ts";
-import { updateGameplay } from "../views/updateGameplay.ts";
 import { FlightOverlay } from "./FlightOverlay.ts";
 
 const COUNT_DOWN = PlatformService.getAnimID("countdown");

@@ -5,9 +5,9 @@ import { Timer } from "../../gamemanager/Timer.ts";
 import type { GameView } from "../../gamemanager/views/GameView.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { requestScreen } from "../flight/flight.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
 import { ViewBackStack } from "../ViewBackStack.ts";
-import { requestScreen } from "../views/flight.ts";
 import { FlightOverlay } from "./FlightOverlay.ts";
 
 const SECONDS_BEFORE = 2;

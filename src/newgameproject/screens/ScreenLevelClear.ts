@@ -1,6 +1,8 @@
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { GameManager } from "../../gamemanager/GameManager.ts";
 import type { GameView } from "../../gamemanager/views/GameView.ts";
+import { flight } from "../flight/flight.ts";
+import { describeDeed } from "../flight/flightGoal.ts";
 import { GameMode } from "../levels/GameMode.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
 import { reportLevel } from "../levels/reportLevel.ts";
@@ -9,13 +11,11 @@ import { keepLeaving } from "../player/leaveLevel.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
 import { loadInt } from "../profile/savedValues.ts";
 import { ShellHooks } from "../ShellHooks.ts";
-import { describeDeed } from "../score/flightGoal.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { flightSounds } from "../sound/flightSounds.ts";
 import { MusicManager } from "../sound/MusicManager.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { ViewBackStack } from "../ViewBackStack.ts";
-import { flight } from "../views/flight.ts";
 import { FlightResult } from "./FlightResult.ts";
 
 /** The signs of the second and the third star, which say what they ask for. */

@@ -1,4 +1,6 @@
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
+import { flight, requestScreen } from "../flight/flight.ts";
+import { loadFlight } from "../flight/loadFlight.ts";
 import { FLIGHT_LOADING } from "../flightBundles.ts";
 import { reportLevel } from "../levels/reportLevel.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
@@ -6,8 +8,6 @@ import { ShellHooks } from "../ShellHooks.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { gunTry } from "../shop/gunTry.ts";
 import { ViewBackStack } from "../ViewBackStack.ts";
-import { flight, requestScreen } from "../views/flight.ts";
-import { loadFlight } from "../views/loadFlight.ts";
 import type { ViewGameplay } from "../views/ViewGameplay.ts";
 import { LoadingScreen } from "./LoadingScreen.ts";
 import { burnFuel } from "./payFuel.ts";

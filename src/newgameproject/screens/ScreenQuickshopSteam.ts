@@ -9,6 +9,7 @@ import { GameKey } from "../../platform/inputmapping/GameKey.ts";
 import { InputToGameMapper } from "../../platform/inputmapping/InputToGameMapper.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { useGadget } from "../boosters/gadgets.ts";
+import { requestScreen } from "../flight/flight.ts";
 import { notify } from "../menu/dialogs.ts";
 import { CASH, CurrencyWallet } from "../profile/CurrencyWallet.ts";
 import type { Gadget } from "../profile/PlayerInventory.ts";
@@ -18,7 +19,6 @@ import { PurchaseDialogs } from "../shop/PurchaseDialogs.ts";
 import { PURCHASE, PurchaseStatus } from "../shop/PurchaseStatus.ts";
 import { MusicManager } from "../sound/MusicManager.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
-import { requestScreen } from "../views/flight.ts";
 import { ButtonPanel } from "./ButtonPanel.ts";
 import { FlightOverlay } from "./FlightOverlay.ts";
 

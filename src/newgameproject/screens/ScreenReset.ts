@@ -1,7 +1,7 @@
 import type { GameView } from "../../gamemanager/views/GameView.ts";
 import { ScreenAnimImageDoor } from "../../gamemanager/views/ScreenAnimImageDoor.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
-import { updateGameplay } from "../views/updateGameplay.ts";
+import { updateGameplay } from "../flight/updateGameplay.ts";
 import { FlightOverlay } from "./FlightOverlay.ts";
 
 /** A door closes over the flight and opens again, for levels that set something back behind it. */

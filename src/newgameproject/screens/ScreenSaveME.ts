@@ -9,14 +9,14 @@ import { InputToGameMapper } from "../../platform/inputmapping/InputToGameMapper
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import { loadFont } from "../assets/looseLoading.ts";
+import { requestScreen } from "../flight/flight.ts";
+import { refillTrialClock } from "../flight/flightClock.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
 import { CASH, CurrencyWallet } from "../profile/CurrencyWallet.ts";
-import { refillTrialClock } from "../score/flightClock.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { guiSound } from "../sound/guiSounds.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
-import { requestScreen } from "../views/flight.ts";
 import { ButtonPanel } from "./ButtonPanel.ts";
 import { FlightOverlay } from "./FlightOverlay.ts";
 

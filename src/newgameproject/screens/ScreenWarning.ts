@@ -6,10 +6,10 @@ import type { Batch } from "../../platform/graphics/Batch.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
+import { flight, requestScreen } from "../flight/flight.ts";
+import { updateGameplay } from "../flight/updateGameplay.ts";
 import { Switch_v2 } from "../mapobjects/Switch_v2.ts";
-import { flight, requestScreen } from "../views/flight.ts";
 import { showFigure } from "../views/menuParts.ts";
-import { updateGameplay } from "../views/updateGameplay.ts";
 import { FlightOverlay } from "./FlightOverlay.ts";
 
 /** What is played after what. */

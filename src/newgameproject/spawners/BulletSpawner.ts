@@ -23,11 +23,11 @@ import { CustomBulletManager } from "../bullets/CustomBulletManager.ts";
 import { Side } from "../bullets/Side.ts";
 import { truce } from "../bullets/truce.ts";
 import { ChainLightiningManager } from "../effects/ChainLightiningManager.ts";
+import { flight } from "../flight/flight.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
 import type { AttachedSpawner } from "../player/attachedSpawners.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
-import { flight } from "../views/flight.ts";
 import {
   bulletSpawnerSettings,
   type SpawnerSettings,

@@ -4,8 +4,8 @@ import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import { ObjectType } from "../../gamemanager/entity/ObjectType.ts";
 import { Part } from "../../gamemanager/entity/Part.ts";
+import { flight } from "../flight/flight.ts";
 import { LaserBeam } from "../laserNode/LaserBeam.ts";
-import { flight } from "../views/flight.ts";
 import type { SpawnerSettings } from "./bulletSpawnerSettings.ts";
 
 /** Steps in which an enemy's beam grows out again: who stands in its way has to see it. */

@@ -9,7 +9,7 @@ import { optional, text } from "../../platform/files/shapes.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { SCREEN_CENTER_X } from "../../platform/graphics/screen.ts";
 import { TX4Action } from "../../platform/inputmapping/TX4Action.ts";
-import { flight } from "../views/flight.ts";
+import { flight } from "../flight/flight.ts";
 import { HintText } from "./HintText.ts";
 
 const MESSAGE_TYPE = 8999;

@@ -1,6 +1,6 @@
 import { STEPS_PER_SECOND } from "../../platform/loop/StepClock.ts";
-import { hasNews } from "../score/flightNews.ts";
-import { flight, isWarned } from "../views/flight.ts";
+import { flight, isWarned } from "../flight/flight.ts";
+import { hasNews } from "../flight/flightNews.ts";
 
 /**
  * Texts over a flight never lie on each other: a warning comes first, then news, one after the other, and whoever teaches

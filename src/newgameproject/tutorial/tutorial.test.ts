@@ -6,8 +6,8 @@ import { GameApp } from "../../platform/GameApp.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { TX4Action } from "../../platform/inputmapping/TX4Action.ts";
 import { UserToInputMapper } from "../../platform/inputmapping/UserToInputMapper.ts";
+import { flight } from "../flight/flight.ts";
 import { startTestFlight } from "../playerFixture.ts";
-import { flight } from "../views/flight.ts";
 import { parseParts } from "./HintText.ts";
 import { TutorialMessage } from "./TutorialMessage.ts";
 

@@ -17,6 +17,10 @@ import { InputToGameMapper } from "../../platform/inputmapping/InputToGameMapper
 import { AudioLevels } from "../../platform/sound/AudioLevels.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { ScreenRedEffect } from "../effects/ScreenRedEffect.ts";
+import { playFireworks } from "../flight/fireworks.ts";
+import { flight, isWarned, requestScreen } from "../flight/flight.ts";
+import { isInPlay, Steering } from "../flight/Steering.ts";
+import { updateGameplay } from "../flight/updateGameplay.ts";
 import { HUDManager } from "../hud/HUDManager.ts";
 import { ViewId } from "../ids/ViewId.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
@@ -44,10 +48,6 @@ import { HeldSound } from "../sound/HeldSound.ts";
 import { MusicManager } from "../sound/MusicManager.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { ViewBackStack } from "../ViewBackStack.ts";
-import { playFireworks } from "./fireworks.ts";
-import { flight, isWarned, requestScreen } from "./flight.ts";
-import { isInPlay, Steering } from "./Steering.ts";
-import { updateGameplay } from "./updateGameplay.ts";
 
 /** The last burst has faded when the result comes. */
 const SECONDS_OF_FIREWORKS = 2;

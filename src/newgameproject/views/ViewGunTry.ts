@@ -3,6 +3,7 @@ import { GameManager } from "../../gamemanager/GameManager.ts";
 import type { GuiSubGameView } from "../../gamemanager/views/GuiSubGameView.ts";
 import { InputToGameMapper } from "../../platform/inputmapping/InputToGameMapper.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
+import { flight } from "../flight/flight.ts";
 import { HUDManager } from "../hud/HUDManager.ts";
 import { ViewId } from "../ids/ViewId.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
@@ -12,7 +13,6 @@ import { gunTry } from "../shop/gunTry.ts";
 import { guiSound } from "../sound/guiSounds.ts";
 import { MusicManager } from "../sound/MusicManager.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
-import { flight } from "./flight.ts";
 import { ViewGameplay } from "./ViewGameplay.ts";
 
 const PAUSE_DIALOG = 2022;

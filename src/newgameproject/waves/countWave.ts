@@ -1,8 +1,8 @@
+import { flight } from "../flight/flight.ts";
 import { GameMode } from "../levels/GameMode.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import type { SavedValue } from "../profile/SavedValue.ts";
 import { ShellHooks } from "../ShellHooks.ts";
-import { flight } from "../views/flight.ts";
 
 const { saviour, mercenary, bossRush, timeTrial } = PlayerProfile.bestWaves;
 

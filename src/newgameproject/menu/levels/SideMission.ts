@@ -1,5 +1,7 @@
 import { PlatformService } from "../../../platform/page/PlatformService.ts";
 import { registerStatics } from "../../../platform/StaticLifecycle.ts";
+import { flight } from "../../flight/flight.ts";
+import { endOverdueFlight } from "../../flight/flightClock.ts";
 import { describeDuel } from "../../levels/duellists.ts";
 import { GameMode } from "../../levels/GameMode.ts";
 import { LevelInfo } from "../../levels/LevelInfo.ts";
@@ -7,9 +9,7 @@ import { CASH, CurrencyWallet, GOLD } from "../../profile/CurrencyWallet.ts";
 import { PlayerProfile } from "../../profile/PlayerProfile.ts";
 import { savedCount, savedFlag } from "../../profile/SavedValue.ts";
 import { type MissionReward, ShellHooks, type SideMissionRules } from "../../ShellHooks.ts";
-import { endOverdueFlight } from "../../score/flightClock.ts";
 import { ScoreManager } from "../../score/ScoreManager.ts";
-import { flight } from "../../views/flight.ts";
 import { Area, type MissionInfo } from "../Area.ts";
 import { broadcastGuiEvent, GuiEvent } from "../GuiEvent.ts";
 

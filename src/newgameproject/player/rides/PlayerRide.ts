@@ -13,7 +13,7 @@ import { GameSkeleton } from "../../../skeletal/GameSkeleton.ts";
 import { EffectKind } from "../../../skeletal/SkeletonHost.ts";
 import { SharedAssets } from "../../assets/SharedAssets.ts";
 import { DieExplosions } from "../../effects/DieExplosions.ts";
-import { flight } from "../../views/flight.ts";
+import { flight } from "../../flight/flight.ts";
 import { forEachSpawner } from "../attachedSpawners.ts";
 import type { MovementType } from "../MovementType.ts";
 import { Player } from "../Player.ts";

@@ -1,7 +1,7 @@
 import { CameraController } from "../../../gamemanager/camera/CameraController.ts";
 import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
 import { SCREEN_HEIGHT, SCREEN_WIDTH } from "../../../platform/graphics/screen.ts";
-import { flight } from "../../views/flight.ts";
+import { flight } from "../../flight/flight.ts";
 import { PlayerQuery } from "../PlayerQuery.ts";
 import { PlayerRide } from "./PlayerRide.ts";
 

@@ -1,7 +1,7 @@
 import { Timer } from "../../../gamemanager/Timer.ts";
 import { PlatformService } from "../../../platform/page/PlatformService.ts";
+import { flight, requestScreen } from "../../flight/flight.ts";
 import { MusicManager } from "../../sound/MusicManager.ts";
-import { flight, requestScreen } from "../../views/flight.ts";
 import { FlyingState, StateId } from "./PlayerState.ts";
 
 const id = PlatformService.getAnimID;

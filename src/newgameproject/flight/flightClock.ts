@@ -1,6 +1,6 @@
 import { GameMode } from "../levels/GameMode.ts";
-import { flight, requestScreen } from "../views/flight.ts";
-import { ScoreManager } from "./ScoreManager.ts";
+import { ScoreManager } from "../score/ScoreManager.ts";
+import { flight, requestScreen } from "./flight.ts";
 
 /** What a time trial begins with; beaten toys add to it. */
 export const TRIAL_SECONDS = 30;

@@ -3,7 +3,7 @@ import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import { Point } from "../../gamemanager/geometry/Point.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { Enemy } from "../enemies/Enemy.ts";
-import { flight } from "../views/flight.ts";
+import { flight } from "./flight.ts";
 import { findEndOfWay, getWayFlown } from "./flightWay.ts";
 
 let map: PolygonMap;

@@ -32,7 +32,6 @@ import { PlayerQuery } from "../player/PlayerQuery.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { ShellHooks } from "../ShellHooks.ts";
 import { ComboTracker } from "../score/ComboTracker.ts";
-import { findEndOfWay } from "../score/flightWay.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { PAUSE } from "../shellBundles.ts";
 import { GunLoadout } from "../shop/GunLoadout.ts";
@@ -44,6 +43,7 @@ import { MusicNode } from "../sound/MusicNode.ts";
 import { PlayerGunPatterns } from "../spawners/PlayerGunPatterns.ts";
 import { addWeather } from "../weather/WeatherLayer.ts";
 import { type CheckpointInfo, flight } from "./flight.ts";
+import { findEndOfWay } from "./flightWay.ts";
 
 const listFiles = (path: string) => [FLIGHT, PAUSE, `${FLYING_PLANES}/${PlayerProfile.currentSkin}`, path];
 

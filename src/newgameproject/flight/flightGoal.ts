@@ -2,12 +2,12 @@ import { GameMode } from "../levels/GameMode.ts";
 import { PERCENT_FOR_STARS } from "../levels/stars.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { ShellHooks } from "../ShellHooks.ts";
+import { ScoreManager } from "../score/ScoreManager.ts";
 import { GunLoadout } from "../shop/GunLoadout.ts";
 import { InformationUnit } from "../shop/InformationUnit.ts";
-import { flight } from "../views/flight.ts";
 import { getLastWave, getWaveRecord } from "../waves/countWave.ts";
+import { flight } from "./flight.ts";
 import { getSecondsLeft, TRIAL_SECONDS } from "./flightClock.ts";
-import { ScoreManager } from "./ScoreManager.ts";
 
 /** The first flight teaches by playing, and needs no words. */
 const goals: ReadonlyMap<number | undefined, string> = new Map([

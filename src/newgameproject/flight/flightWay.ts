@@ -5,8 +5,8 @@ import { SCREEN_HEIGHT } from "../../platform/graphics/screen.ts";
 import { Enemy } from "../enemies/Enemy.ts";
 import { getBossIcon } from "../hud/getBossIcon.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
-import { flight } from "../views/flight.ts";
 import { getWaveTarget } from "../waves/countWave.ts";
+import { flight } from "./flight.ts";
 
 /** The boss at the end is so much of the way. */
 const BOSS = 0.25;

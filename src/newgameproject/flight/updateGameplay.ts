@@ -4,9 +4,9 @@ import { BigHealthBars } from "../../gamemanager/entity/BigHealthBars.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { TimeScales } from "../../gamemanager/TimeScales.ts";
 import { PlayerManager } from "../player/PlayerManager.ts";
-import { endOverdueTrial } from "../score/flightClock.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { flight } from "./flight.ts";
+import { endOverdueTrial } from "./flightClock.ts";
 
 /** One step of the flight itself; some overlays let it go on under them. */
 export function updateGameplay(): void {
