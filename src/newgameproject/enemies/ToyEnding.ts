@@ -134,6 +134,6 @@ function endBossFight(): void {
   // Before the end of whoever fired them makes them burst.
   CustomBulletManager.keepTruce();
   MusicManager.fadeBehind();
-  landMusic.resume();
+  landMusic.resume(SECONDS_OF_TRUCE);
   SoundRegistry.stopAll();
 }

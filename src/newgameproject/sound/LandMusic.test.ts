@@ -5,6 +5,8 @@ import { loadMap } from "../../gamemanager/map/loadMap.ts";
 import { writeMapRecords } from "../../gamemanager/map/mapText.ts";
 import { MapType, PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { AssetStore } from "../../platform/files/AssetStore.ts";
+import { STEPS_PER_SECOND } from "../../platform/loop/StepClock.ts";
+import { truce } from "../bullets/truce.ts";
 import { flight } from "../flight/flight.ts";
 import { Checkpoint } from "../mapobjects/Checkpoint.ts";
 import { landMusic } from "./LandMusic.ts";
@@ -31,11 +33,14 @@ test("the music follows the land, comes round with it, and gives way to a boss u
   expect([0, 1, 2, 3, 4].map(hearOver)).toEqual(
     ["sea", "farm", "sea", "farm", "sea"].map((land) => `levels/${land}`),
   );
+  truce.begin(10);
+  expect(hearOver(5)).toBe("levels/farm");
   landMusic.makeWay();
   MusicManager.playMusic(1, "audio/music/boss", -1);
   expect([5, 6].map(hearOver)).toEqual(["boss", "boss"]);
-  landMusic.resume();
-  expect(hearOver(6)).toBe("levels/sea");
+  const cheers = [6, 6, 6];
+  landMusic.resume(cheers.length / STEPS_PER_SECOND);
+  expect([...cheers, 6].map(hearOver)).toEqual(["boss", "boss", "boss", "levels/sea"]);
 });
 
 test("a boss's tune doesn't come back at a checkpoint that was reached without it", () => {

@@ -1,7 +1,9 @@
 import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import { registerMapPart } from "../../gamemanager/map/mapParts.ts";
 import type { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
-import { truce } from "../bullets/truce.ts";
+import { GameApp } from "../../platform/GameApp.ts";
+import { STEPS_PER_SECOND } from "../../platform/loop/StepClock.ts";
+import { flight } from "../flight/flight.ts";
 import { type Land, landSettings, readLands } from "../weather/lands.ts";
 import { MusicManager } from "./MusicManager.ts";
 
@@ -9,6 +11,7 @@ import { MusicManager } from "./MusicManager.ts";
 class LandMusic {
   private landAt: ((y: number) => Land) | null = null;
   private land: Land | null = null;
+  private stepsOfCheers = 0;
   /** Somebody else's tune plays. */
   isSilent = false;
 
@@ -23,13 +26,18 @@ class LandMusic {
   }
 
   /** From the beginning, as soon as the cheers are over. */
-  resume(): void {
+  resume(secondsOfCheers = 0): void {
     this.isSilent = false;
     this.land = null;
+    this.stepsOfCheers = secondsOfCheers * STEPS_PER_SECOND;
   }
 
   update(): void {
-    if (!this.landAt || this.isSilent || truce.isOn) return;
+    if (!this.landAt || this.isSilent || flight.levelExitStarted) return;
+    if (this.stepsOfCheers > 0) {
+      this.stepsOfCheers -= GameApp.speedFactor;
+      return;
+    }
     const { top, bottom } = CameraController.cameraRect;
     const land = this.landAt((top + bottom) / 2);
     if (land === this.land) return;
