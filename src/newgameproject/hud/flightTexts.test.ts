@@ -1,11 +1,14 @@
 import { beforeEach, expect, test } from "vitest";
+import { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import type { GameFont } from "../../gamemanager/text/GameFont.ts";
 import type { Screen } from "../../gamemanager/views/Screen.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
+import { TX4Action } from "../../platform/inputmapping/TX4Action.ts";
 import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
 import { flight } from "../flight/flight.ts";
 import { tellGreatNews, tellLastNews, tellNews } from "../flight/flightNews.ts";
+import { TutorialMessage } from "../tutorial/TutorialMessage.ts";
 import { KeyLessons } from "./KeyLessons.ts";
 import { NewsText } from "./NewsText.ts";
 
@@ -72,6 +75,18 @@ test("of all texts over a flight, one is read at a time: a warning, then news, t
   // Each is given once.
   lessons = new KeyLessons([shield, laser]);
   expect(read(900)).toEqual([]);
+});
+
+test("who hasn't yet done what the map teaches first isn't told of any key", () => {
+  lessons = new KeyLessons([key("gun")]);
+  const record = new EntityMapInfo();
+  record.attributes.put("actionToForce", "LEFT");
+  const howToFly = new TutorialMessage(record);
+  howToFly.onSwitchEvent(null, "activate", 1);
+  expect(read(1000)).toEqual([]);
+  howToFly.onAction(TX4Action.LEFT);
+  expect(read(600), "he has a while to try it").toEqual([]);
+  expect(read(600)).toEqual(["gun"]);
 });
 
 test("a great deed is told at once, and after the reason of a defeat comes nothing more", () => {

@@ -11,6 +11,7 @@ import { SCREEN_CENTER_X } from "../../platform/graphics/screen.ts";
 import { TX4Action } from "../../platform/inputmapping/TX4Action.ts";
 import { flight } from "../flight/flight.ts";
 import { HintText } from "./HintText.ts";
+import { calm } from "./mayTeach.ts";
 
 const MESSAGE_TYPE = 8999;
 const Y = 150;
@@ -56,7 +57,9 @@ export class TutorialMessage extends BoxObject {
   }
 
   private hide(): void {
-    if (flight.message === this) flight.message = null;
+    if (flight.message !== this) return;
+    flight.message = null;
+    calm.begin();
   }
 
   onAction(action: TX4Action): void {
