@@ -1,10 +1,10 @@
 import type { TextureAtlas } from "../platform/graphics/TextureAtlas.ts";
-import { Animation } from "../skeletal/Animation.ts";
+import { Animation } from "../skeletal/animation/Animation.ts";
+import { BoundingBoxAttachment } from "../skeletal/attachments/BoundingBoxAttachment.ts";
+import { Skin } from "../skeletal/attachments/Skin.ts";
 import { BoneData } from "../skeletal/BoneData.ts";
-import { BoundingBoxAttachment } from "../skeletal/BoundingBoxAttachment.ts";
 import { SkeletonData } from "../skeletal/SkeletonData.ts";
 import { SkeletonResources } from "../skeletal/SkeletonResources.ts";
-import { Skin } from "../skeletal/Skin.ts";
 import { SlotData } from "../skeletal/SlotData.ts";
 
 /** For tests: a figure of hit areas, each in a slot of its own name on a root bone at the origin. */

@@ -1,4 +1,4 @@
-import type { Attachment } from "./Attachment.ts";
+import type { Attachment } from "./attachments/Attachment.ts";
 import { type BoneData, TransformMode } from "./BoneData.ts";
 import { cosDeg, RADIANS_TO_DEGREES, sinDeg } from "./SineTable.ts";
 

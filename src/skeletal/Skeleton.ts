@@ -1,16 +1,16 @@
 import { ArrayList } from "../platform/collections/ArrayList.ts";
 import { DictionaryKeyValue } from "../platform/collections/DictionaryKeyValue.ts";
-import type { Attachment } from "./Attachment.ts";
+import type { Attachment } from "./attachments/Attachment.ts";
+import { BoundingBoxAttachment } from "./attachments/BoundingBoxAttachment.ts";
 import { Bone } from "./Bone.ts";
-import { BoundingBoxAttachment } from "./BoundingBoxAttachment.ts";
 import { Color, type ColorValue } from "./Color.ts";
-import { IkConstraint } from "./IkConstraint.ts";
-import { PathConstraint } from "./PathConstraint.ts";
+import { IkConstraint } from "./constraints/IkConstraint.ts";
+import { PathConstraint } from "./constraints/PathConstraint.ts";
+import { TransformConstraint } from "./constraints/TransformConstraint.ts";
+import { UpdateOrder } from "./constraints/UpdateOrder.ts";
 import { createSkeletonButton, type SkeletonButton } from "./SkeletonButton.ts";
 import type { SkeletonData } from "./SkeletonData.ts";
 import { Slot } from "./Slot.ts";
-import { TransformConstraint } from "./TransformConstraint.ts";
-import { UpdateOrder } from "./UpdateOrder.ts";
 
 /** One figure that can be posed, moved and drawn. */
 export class Skeleton {

@@ -1,4 +1,4 @@
-import { BoundingBoxAttachment } from "./BoundingBoxAttachment.ts";
+import { BoundingBoxAttachment } from "./attachments/BoundingBoxAttachment.ts";
 import type { Skeleton } from "./Skeleton.ts";
 
 const LARGEST = 2147483647;

@@ -1,4 +1,4 @@
-import type { BoundingBoxAttachment } from "./BoundingBoxAttachment.ts";
+import type { BoundingBoxAttachment } from "./attachments/BoundingBoxAttachment.ts";
 import type { Skeleton } from "./Skeleton.ts";
 
 /** A button over one hit area of a skeleton. What a button does is the engine's business. */

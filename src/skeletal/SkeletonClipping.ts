@@ -1,5 +1,5 @@
 import { VERTEX_FLOATS } from "../platform/graphics/Batch.ts";
-import type { ClippingAttachment } from "./ClippingAttachment.ts";
+import type { ClippingAttachment } from "./attachments/ClippingAttachment.ts";
 import { FloatList } from "./FloatList.ts";
 import type { Slot } from "./Slot.ts";
 import { Triangulator } from "./Triangulator.ts";

@@ -1,8 +1,12 @@
-import type { Animation } from "./Animation.ts";
+import type { Animation } from "./animation/Animation.ts";
+import type { EventData } from "./animation/EventData.ts";
+import type { Skin } from "./attachments/Skin.ts";
 import type { BoneData } from "./BoneData.ts";
-import type { IkConstraintData, PathConstraintData, TransformConstraintData } from "./ConstraintData.ts";
-import type { EventData } from "./EventData.ts";
-import type { Skin } from "./Skin.ts";
+import type {
+  IkConstraintData,
+  PathConstraintData,
+  TransformConstraintData,
+} from "./constraints/ConstraintData.ts";
 import type { SlotData } from "./SlotData.ts";
 
 /** Everything that the instances of one skeleton share. */

@@ -1,11 +1,11 @@
 import { type Batch, VERTEX_FLOATS } from "../platform/graphics/Batch.ts";
 import { packColorInto, toByte } from "../platform/graphics/PackedColor.ts";
 import type { Texture } from "../platform/graphics/Texture.ts";
-import { ClippingAttachment } from "./ClippingAttachment.ts";
+import { ClippingAttachment } from "./attachments/ClippingAttachment.ts";
+import { MeshAttachment } from "./attachments/MeshAttachment.ts";
+import { RegionAttachment } from "./attachments/RegionAttachment.ts";
 import type { Color } from "./Color.ts";
 import { FloatList } from "./FloatList.ts";
-import { MeshAttachment } from "./MeshAttachment.ts";
-import { RegionAttachment } from "./RegionAttachment.ts";
 import { SkeletonClipping } from "./SkeletonClipping.ts";
 import type { DrawnFigure, Slot } from "./Slot.ts";
 import { BlendMode } from "./SlotData.ts";

@@ -3,11 +3,11 @@ import { Debug, ReportKind } from "../platform/Debug.ts";
 import { HTMLAssetsFilter } from "../platform/files/HTMLAssetsFilter.ts";
 import { Bitmap } from "../platform/graphics/Bitmap.ts";
 import type { TextureAtlas } from "../platform/graphics/TextureAtlas.ts";
-import type { Event } from "./EventData.ts";
-import { SkeletonBinary } from "./SkeletonBinary.ts";
+import type { Event } from "./animation/EventData.ts";
+import { SkeletonEventData } from "./animation/SkeletonEventData.ts";
+import { SkeletonBinary } from "./reading/SkeletonBinary.ts";
 import type { SkeletonData } from "./SkeletonData.ts";
-import { SkeletonEventData } from "./SkeletonEventData.ts";
-import { EventTimeline } from "./SkeletonTimelines.ts";
+import { EventTimeline } from "./timelines/SkeletonTimelines.ts";
 
 /** Keys of `eventSoundLists`: endless sounds that stop when the animation changes, and those that play on. */
 export const STOPPING_SOUNDS = 1;

@@ -1,4 +1,4 @@
-import type { Attachment } from "./Attachment.ts";
+import type { Attachment } from "./attachments/Attachment.ts";
 import type { Bone } from "./Bone.ts";
 import { Color } from "./Color.ts";
 import type { SlotData } from "./SlotData.ts";

@@ -11,8 +11,8 @@ import type { Batch, Quad } from "../platform/graphics/Batch.ts";
 import { GraphicsDevice } from "../platform/graphics/GraphicsDevice.ts";
 import type { Texture } from "../platform/graphics/Texture.ts";
 import { TextureAtlas } from "../platform/graphics/TextureAtlas.ts";
+import { SkeletonBinary } from "./reading/SkeletonBinary.ts";
 import { Skeleton } from "./Skeleton.ts";
-import { SkeletonBinary } from "./SkeletonBinary.ts";
 import type { SkeletonData } from "./SkeletonData.ts";
 
 // Small skeletons for tests. Everything that a test doesn't name is plain.

@@ -1,17 +1,17 @@
 import { AssetStore } from "../../src/platform/files/AssetStore.ts";
 import { TextureAtlas } from "../../src/platform/graphics/TextureAtlas.ts";
 import { WebGlGraphics } from "../../src/platform/graphics/WebGlGraphics.ts";
-import { AnimationState } from "../../src/skeletal/AnimationState.ts";
-import { AnimationStateData } from "../../src/skeletal/AnimationStateData.ts";
-import { BoundingBoxAttachment } from "../../src/skeletal/BoundingBoxAttachment.ts";
-import { MeshAttachment } from "../../src/skeletal/MeshAttachment.ts";
-import { RegionAttachment } from "../../src/skeletal/RegionAttachment.ts";
+import { AnimationState } from "../../src/skeletal/animation/AnimationState.ts";
+import { AnimationStateData } from "../../src/skeletal/animation/AnimationStateData.ts";
+import { BoundingBoxAttachment } from "../../src/skeletal/attachments/BoundingBoxAttachment.ts";
+import { MeshAttachment } from "../../src/skeletal/attachments/MeshAttachment.ts";
+import { RegionAttachment } from "../../src/skeletal/attachments/RegionAttachment.ts";
+import { SkeletonBinary } from "../../src/skeletal/reading/SkeletonBinary.ts";
 import { Skeleton } from "../../src/skeletal/Skeleton.ts";
-import { SkeletonBinary } from "../../src/skeletal/SkeletonBinary.ts";
 import { SkeletonBounds } from "../../src/skeletal/SkeletonBounds.ts";
 import { SkeletonRenderer } from "../../src/skeletal/SkeletonRenderer.ts";
 import type { Slot } from "../../src/skeletal/Slot.ts";
-import { TimelinePass } from "../../src/skeletal/TimelinePass.ts";
+import { TimelinePass } from "../../src/skeletal/timelines/TimelinePass.ts";
 
 /** Share of the stage that a skeleton takes, and when in its animation it is measured for that. */
 const FILL = 0.8;

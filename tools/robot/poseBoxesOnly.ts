@@ -1,8 +1,8 @@
-import { BoundingBoxAttachment } from "../../src/skeletal/BoundingBoxAttachment.ts";
+import { BoundingBoxAttachment } from "../../src/skeletal/attachments/BoundingBoxAttachment.ts";
+import { SkeletonBinary } from "../../src/skeletal/reading/SkeletonBinary.ts";
 import { Skeleton } from "../../src/skeletal/Skeleton.ts";
-import { SkeletonBinary } from "../../src/skeletal/SkeletonBinary.ts";
 import type { SkeletonData } from "../../src/skeletal/SkeletonData.ts";
-import { EventTimeline } from "../../src/skeletal/SkeletonTimelines.ts";
+import { EventTimeline } from "../../src/skeletal/timelines/SkeletonTimelines.ts";
 
 /** For each figure, the bones that carry its boxes, parents first. */
 const carriers = new WeakMap<SkeletonData, readonly number[]>();

@@ -1,4 +1,4 @@
-import type { Attachment } from "../../skeletal/Attachment.ts";
+import type { Attachment } from "../../skeletal/attachments/Attachment.ts";
 import type { Bone } from "../../skeletal/Bone.ts";
 import type { Skeleton } from "../../skeletal/Skeleton.ts";
 import type { Slot } from "../../skeletal/Slot.ts";

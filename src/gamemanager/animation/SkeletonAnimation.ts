@@ -1,5 +1,5 @@
+import { BoundingBoxAttachment } from "../../skeletal/attachments/BoundingBoxAttachment.ts";
 import type { Bone } from "../../skeletal/Bone.ts";
-import { BoundingBoxAttachment } from "../../skeletal/BoundingBoxAttachment.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import { Rect } from "../geometry/Rect.ts";

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test } from "vitest";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
+import { SkeletonEventData } from "../../skeletal/animation/SkeletonEventData.ts";
 import type { Bone } from "../../skeletal/Bone.ts";
 import { Color } from "../../skeletal/Color.ts";
-import { SkeletonEventData } from "../../skeletal/SkeletonEventData.ts";
 import { EffectKind } from "../../skeletal/SkeletonHost.ts";
 import { cameraView } from "../camera/cameraView.ts";
 import type { Entity } from "../entity/Entity.ts";

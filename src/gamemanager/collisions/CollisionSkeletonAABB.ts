@@ -1,5 +1,5 @@
 import type { Batch } from "../../platform/graphics/Batch.ts";
-import { BoundingBoxAttachment } from "../../skeletal/BoundingBoxAttachment.ts";
+import { BoundingBoxAttachment } from "../../skeletal/attachments/BoundingBoxAttachment.ts";
 import type { Skeleton } from "../../skeletal/Skeleton.ts";
 import type { GameObject } from "../entity/GameObject.ts";
 import type { Point } from "../geometry/Point.ts";

@@ -1,4 +1,4 @@
-import type { BoundingBoxAttachment } from "../../skeletal/BoundingBoxAttachment.ts";
+import type { BoundingBoxAttachment } from "../../skeletal/attachments/BoundingBoxAttachment.ts";
 import type { Slot } from "../../skeletal/Slot.ts";
 import type { GameObject } from "../entity/GameObject.ts";
 import { LARGEST_INT, SMALLEST_INT } from "../geometry/truncate.ts";

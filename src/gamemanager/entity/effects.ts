@@ -1,8 +1,8 @@
 import { Debug, ReportKind } from "../../platform/Debug.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
+import { SkeletonEventData } from "../../skeletal/animation/SkeletonEventData.ts";
 import type { Bone } from "../../skeletal/Bone.ts";
 import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
-import { SkeletonEventData } from "../../skeletal/SkeletonEventData.ts";
 import { EffectKind } from "../../skeletal/SkeletonHost.ts";
 import { VFXData } from "../animation/VFXData.ts";
 import type { Entity } from "./Entity.ts";

@@ -1,4 +1,4 @@
-import type { BoundingBoxAttachment } from "../../skeletal/BoundingBoxAttachment.ts";
+import type { BoundingBoxAttachment } from "../../skeletal/attachments/BoundingBoxAttachment.ts";
 import type { Skeleton } from "../../skeletal/Skeleton.ts";
 import { registerSkeletonButton, type SkeletonButton } from "../../skeletal/SkeletonButton.ts";
 import { LARGEST_INT } from "../geometry/truncate.ts";

@@ -1,4 +1,4 @@
-import { BoundingBoxAttachment } from "../../skeletal/BoundingBoxAttachment.ts";
+import { BoundingBoxAttachment } from "../../skeletal/attachments/BoundingBoxAttachment.ts";
 import type { Skeleton } from "../../skeletal/Skeleton.ts";
 
 /** What all shots hit with that have no box of their own. */

@@ -3,7 +3,7 @@ import { Part } from "../../gamemanager/entity/Part.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
-import type { Attachment } from "../../skeletal/Attachment.ts";
+import type { Attachment } from "../../skeletal/attachments/Attachment.ts";
 import type { Bone } from "../../skeletal/Bone.ts";
 import { Color } from "../../skeletal/Color.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
