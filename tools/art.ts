@@ -6,7 +6,7 @@ import { createServer, type Plugin } from "vite";
 import { loadProducts } from "./workshop/loadProducts.ts";
 import { makeProduct } from "./workshop/makeProduct.ts";
 import { explain, mistake } from "./workshop/mistake.ts";
-import { ART, bundleSource, FileHashes, filesBelow } from "./workshop/sources.ts";
+import { ART, bundleSource, FileHashes, filesBelow } from "./workshop/orders/sources.ts";
 
 const listSkeletons = () => filesBelow(ART).filter((file) => file.endsWith(".skeleton.ts"));
 

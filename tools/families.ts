@@ -30,11 +30,11 @@ import { powerUp } from "../art/items/powerUp.skeleton.ts";
 import { ramps } from "../art/items/ramps.skeleton.ts";
 import type { SkeletonThing } from "../art/workshop.ts";
 import { compileSkeleton } from "./workshop/compileSkeleton.ts";
-import { drawSheet, type Exhibit } from "./workshop/drawSheet.ts";
-import { exhibitMoments, exhibitPictures } from "./workshop/exhibits.ts";
-import { Puppet } from "./workshop/Puppet.ts";
 import { encodeIndexed } from "./workshop/png.ts";
 import { quantise } from "./workshop/quantise.ts";
+import { drawSheet, type Exhibit } from "./workshop/sheets/drawSheet.ts";
+import { exhibitMoments, exhibitPictures } from "./workshop/sheets/exhibits.ts";
+import { Puppet } from "./workshop/sheets/Puppet.ts";
 
 const named = ({ description }: SkeletonThing, pattern: RegExp) =>
   Object.keys(description.animations ?? {}).filter((name) => pattern.test(name));

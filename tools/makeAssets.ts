@@ -1,7 +1,7 @@
 import { countLooseFiles } from "./workshop/assetLists.ts";
 import { buildAssets } from "./workshop/buildAssets.ts";
-import type { MakingQueue } from "./workshop/MakingQueue.ts";
 import { explain } from "./workshop/mistake.ts";
+import type { MakingQueue } from "./workshop/orders/MakingQueue.ts";
 
 let lastLine = 0;
 

@@ -5,11 +5,11 @@
 import { mkdirSync, writeFileSync } from "node:fs";
 import { basename } from "node:path";
 import { parseArgs } from "node:util";
-import { drawSheet } from "./workshop/drawSheet.ts";
-import { exhibitAnimation, exhibitPictures } from "./workshop/exhibits.ts";
 import { loadProducts } from "./workshop/loadProducts.ts";
 import { explain, listNames, mistake } from "./workshop/mistake.ts";
-import { bundleSource, FileHashes } from "./workshop/sources.ts";
+import { bundleSource, FileHashes } from "./workshop/orders/sources.ts";
+import { drawSheet } from "./workshop/sheets/drawSheet.ts";
+import { exhibitAnimation, exhibitPictures } from "./workshop/sheets/exhibits.ts";
 
 const { positionals, values } = parseArgs({
   args: process.argv.slice(3),

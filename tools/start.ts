@@ -4,9 +4,9 @@ import { watch } from "node:fs";
 import { resolve } from "node:path";
 import { createServer } from "vite";
 import { makeAssets } from "./makeAssets.ts";
-import { MakingQueue } from "./workshop/MakingQueue.ts";
+import { MakingQueue } from "./workshop/orders/MakingQueue.ts";
+import { ART } from "./workshop/orders/sources.ts";
 import { serveAssets } from "./workshop/serveAssets.ts";
-import { ART } from "./workshop/sources.ts";
 
 const queue = new MakingQueue();
 const server = await createServer({

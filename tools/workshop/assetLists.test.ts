@@ -1,8 +1,8 @@
 import { expect, test } from "vitest";
 import { PlatformService } from "../../src/platform/page/PlatformService.ts";
 import { makeLists } from "./assetLists.ts";
-import { checkData } from "./checkData.ts";
 import { checkIds, idOf } from "./checkSkeleton.ts";
+import { checkData } from "./checks/checkData.ts";
 
 test("each file comes with its bundle, otherwise with its folder; sounds with none", () => {
   const lists = makeLists(

@@ -1,16 +1,16 @@
 import { mkdirSync, readFileSync, renameSync, rmSync, writeFileSync } from "node:fs";
 import { ASSETS, type BuiltFile, writeAsset } from "./assetFile.ts";
 import { writeLists } from "./assetLists.ts";
-import { checkConfiguration } from "./checkConfiguration.ts";
-import { checkData } from "./checkData.ts";
-import { checkFinished, RULES } from "./checkFinished.ts";
-import { checkLevels } from "./checkLevels.ts";
-import { checkMaps } from "./checkMaps.ts";
-import { fulfilOrders } from "./fulfilOrders.ts";
+import { checkConfiguration } from "./checks/checkConfiguration.ts";
+import { checkData } from "./checks/checkData.ts";
+import { checkFinished, RULES } from "./checks/checkFinished.ts";
+import { checkLevels } from "./checks/checkLevels.ts";
+import { checkMaps } from "./checks/checkMaps.ts";
 import { withLock } from "./lock.ts";
-import { MakingQueue } from "./MakingQueue.ts";
 import { explain, Mistake } from "./mistake.ts";
-import { putCopies } from "./putCopies.ts";
+import { fulfilOrders } from "./orders/fulfilOrders.ts";
+import { MakingQueue } from "./orders/MakingQueue.ts";
+import { putCopies } from "./orders/putCopies.ts";
 import {
   ART,
   type Bundle,
@@ -20,14 +20,14 @@ import {
   filesBelow,
   findSources,
   hashOf,
-} from "./sources.ts";
-import { type Made, takeOrders } from "./takeOrders.ts";
+} from "./orders/sources.ts";
+import { type Made, takeOrders } from "./orders/takeOrders.ts";
 
 const DATA = `${ART}/data`;
 const RECORD = `${CACHE}/record.json`;
 const BETWEEN_RECORDS = 5000;
 const WORKER = "tools/workshop/worker.ts";
-const SCOUT = "tools/workshop/scout.ts";
+const SCOUT = "tools/workshop/orders/scout.ts";
 const PACKAGES = "package-lock.json";
 
 interface BuildRecord {

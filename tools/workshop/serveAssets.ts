@@ -7,7 +7,7 @@ import { HANGAR_MENU, PARKED_PLANES } from "../../src/newgameproject/flightBundl
 import { ViewId } from "../../src/newgameproject/ids/ViewId.ts";
 import { listOf, MENU_BUNDLE, START_BUNDLE } from "../../src/platform/files/AssetBundles.ts";
 import { GARAGE } from "../../src/TarmacDash/raceBundles.ts";
-import type { MakingQueue } from "./MakingQueue.ts";
+import type { MakingQueue } from "./orders/MakingQueue.ts";
 
 const PUBLIC = resolve("build/public") + sep;
 /** The game gives up a file of which no byte has come for a while. */

@@ -9,7 +9,7 @@ import {
 } from "../../art/workshop.ts";
 import { checkSkeleton } from "./checkSkeleton.ts";
 import { compileSkeleton } from "./compileSkeleton.ts";
-import { Puppet } from "./Puppet.ts";
+import { Puppet } from "./sheets/Puppet.ts";
 import { movedSlots } from "./writeAnimation.ts";
 
 /** A full rectangle whose anchor is its top left corner. */

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { writeMapRecords } from "../../src/gamemanager/map/mapText.ts";
+import { writeMapRecords } from "../../../src/gamemanager/map/mapText.ts";
 import { checkMaps } from "./checkMaps.ts";
 
 type Records = Readonly<Record<string, Readonly<Record<string, string>>>>;

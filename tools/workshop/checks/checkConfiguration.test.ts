@@ -1,8 +1,8 @@
 import { readFileSync } from "node:fs";
 import { expect, test } from "vitest";
-import { upgrades, vehicleList } from "../../art/garage/garage.file.ts";
-import { dailyRewards, rankList, shop } from "../../art/hangar/shop.file.ts";
-import { levelList } from "../../art/levels/races.file.ts";
+import { upgrades, vehicleList } from "../../../art/garage/garage.file.ts";
+import { dailyRewards, rankList, shop } from "../../../art/hangar/shop.file.ts";
+import { levelList } from "../../../art/levels/races.file.ts";
 import { checkConfiguration } from "./checkConfiguration.ts";
 
 const made = new Map<string, string>();

@@ -1,5 +1,5 @@
 import { type Canvas, createCanvas, type SKRSContext2D } from "@napi-rs/canvas";
-import type { Pixels } from "./paintPicture.ts";
+import type { Pixels } from "../paintPicture.ts";
 
 /** One field of a contact sheet. */
 export interface Exhibit {

@@ -1,11 +1,11 @@
 import { basename } from "node:path";
-import type { Product, SkeletonThing } from "../../art/workshop.ts";
-import { compileSkeleton } from "./compileSkeleton.ts";
+import type { Product, SkeletonThing } from "../../../art/workshop.ts";
+import { compileSkeleton } from "../compileSkeleton.ts";
+import { makeFont } from "../makeFont.ts";
+import { mistake } from "../mistake.ts";
+import { type Painted, paintPicture, trim } from "../paintPicture.ts";
 import { type Exhibit, toCanvas } from "./drawSheet.ts";
-import { makeFont } from "./makeFont.ts";
-import { mistake } from "./mistake.ts";
 import { type Bounds, Puppet } from "./Puppet.ts";
-import { type Painted, paintPicture, trim } from "./paintPicture.ts";
 
 /** A picture at its size in the game, with a cross on its anchor. */
 function showPicture(label: string, painted: Painted): Exhibit {

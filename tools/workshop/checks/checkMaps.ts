@@ -1,19 +1,19 @@
-import { snippet } from "../../src/gamemanager/cinematic/snippetFile.ts";
-import { colliderSettings } from "../../src/gamemanager/collisions/colliderRoles.ts";
-import { dropSettings } from "../../src/gamemanager/entity/drops.ts";
-import { entitySettings } from "../../src/gamemanager/entity/record.ts";
-import { readAttributes, splitMeshes, splitTuples } from "../../src/gamemanager/map/describeRecord.ts";
-import { MapEntityFactory } from "../../src/gamemanager/map/MapEntityFactory.ts";
-import { type MapRecord, parseMap } from "../../src/gamemanager/map/mapText.ts";
-import { followerSettings } from "../../src/gamemanager/map/PathWay.ts";
-import "../../src/newgameproject/guiMapKinds.ts";
-import { waveMemberSettings } from "../../src/newgameproject/waves/waveSettings.ts";
-import { DictionaryKeyValue } from "../../src/platform/collections/DictionaryKeyValue.ts";
-import { given } from "../../src/platform/files/looseShapes.ts";
-import { findMistakes, Settings } from "../../src/platform/files/Settings.ts";
-import { optional, text } from "../../src/platform/files/shapes.ts";
+import { snippet } from "../../../src/gamemanager/cinematic/snippetFile.ts";
+import { colliderSettings } from "../../../src/gamemanager/collisions/colliderRoles.ts";
+import { dropSettings } from "../../../src/gamemanager/entity/drops.ts";
+import { entitySettings } from "../../../src/gamemanager/entity/record.ts";
+import { readAttributes, splitMeshes, splitTuples } from "../../../src/gamemanager/map/describeRecord.ts";
+import { MapEntityFactory } from "../../../src/gamemanager/map/MapEntityFactory.ts";
+import { type MapRecord, parseMap } from "../../../src/gamemanager/map/mapText.ts";
+import { followerSettings } from "../../../src/gamemanager/map/PathWay.ts";
+import "../../../src/newgameproject/guiMapKinds.ts";
+import { waveMemberSettings } from "../../../src/newgameproject/waves/waveSettings.ts";
+import { DictionaryKeyValue } from "../../../src/platform/collections/DictionaryKeyValue.ts";
+import { given } from "../../../src/platform/files/looseShapes.ts";
+import { findMistakes, Settings } from "../../../src/platform/files/Settings.ts";
+import { optional, text } from "../../../src/platform/files/shapes.ts";
+import { explain, listNames } from "../mistake.ts";
 import type { GameFiles } from "./checkLevels.ts";
-import { explain, listNames } from "./mistake.ts";
 
 /** One sentence for each rule that is broken. */
 type Mistakes = Iterable<string>;

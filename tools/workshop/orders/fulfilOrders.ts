@@ -1,9 +1,9 @@
-import type { BuiltFile } from "./assetFile.ts";
+import type { BuiltFile } from "../assetFile.ts";
+import type { Job, JobResult } from "../worker.ts";
+import { runJobs } from "../workers.ts";
 import type { MakingQueue } from "./MakingQueue.ts";
 import type { Bundle } from "./sources.ts";
 import type { Made, Order } from "./takeOrders.ts";
-import type { Job, JobResult } from "./worker.ts";
-import { runJobs } from "./workers.ts";
 
 interface Workshop {
   readonly worker: Bundle;

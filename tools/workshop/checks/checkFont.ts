@@ -1,4 +1,4 @@
-import { listNames } from "./mistake.ts";
+import { listNames } from "../mistake.ts";
 
 const DIGITS = "0123456789";
 const WORDS = `ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz${DIGITS}.,:!?'+-/`;

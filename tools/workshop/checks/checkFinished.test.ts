@@ -6,13 +6,13 @@ import {
   type Slot,
   signal,
   stopSound,
-} from "../../art/workshop.ts";
+} from "../../../art/workshop.ts";
+import { compileSkeleton } from "../compileSkeleton.ts";
+import { writeSkeleton } from "../writeSkeleton.ts";
+import { writeSprites } from "../writeSprites.ts";
 import { checkFigure } from "./checkFigure.ts";
 import { checkFinished } from "./checkFinished.ts";
 import { checkFont } from "./checkFont.ts";
-import { compileSkeleton } from "./compileSkeleton.ts";
-import { writeSkeleton } from "./writeSkeleton.ts";
-import { writeSprites } from "./writeSprites.ts";
 
 const PANEL = "Images/GUI/panel/skeleton.skel";
 const THING = "Images/GameObjects/barrel/skeleton.skel";

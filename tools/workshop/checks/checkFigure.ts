@@ -1,13 +1,13 @@
-import { GraphicsDevice } from "../../src/platform/graphics/GraphicsDevice.ts";
-import { TextureAtlas } from "../../src/platform/graphics/TextureAtlas.ts";
-import type { Animation } from "../../src/skeletal/animation/Animation.ts";
-import { BoundingBoxAttachment } from "../../src/skeletal/attachments/BoundingBoxAttachment.ts";
-import { SkeletonBinary } from "../../src/skeletal/reading/SkeletonBinary.ts";
-import { Skeleton } from "../../src/skeletal/Skeleton.ts";
-import { SkeletonBounds } from "../../src/skeletal/SkeletonBounds.ts";
-import { EventTimeline } from "../../src/skeletal/timelines/SkeletonTimelines.ts";
-import { AttachmentTimeline } from "../../src/skeletal/timelines/SlotTimelines.ts";
-import { TimelinePass } from "../../src/skeletal/timelines/TimelinePass.ts";
+import { GraphicsDevice } from "../../../src/platform/graphics/GraphicsDevice.ts";
+import { TextureAtlas } from "../../../src/platform/graphics/TextureAtlas.ts";
+import type { Animation } from "../../../src/skeletal/animation/Animation.ts";
+import { BoundingBoxAttachment } from "../../../src/skeletal/attachments/BoundingBoxAttachment.ts";
+import { SkeletonBinary } from "../../../src/skeletal/reading/SkeletonBinary.ts";
+import { Skeleton } from "../../../src/skeletal/Skeleton.ts";
+import { SkeletonBounds } from "../../../src/skeletal/SkeletonBounds.ts";
+import { EventTimeline } from "../../../src/skeletal/timelines/SkeletonTimelines.ts";
+import { AttachmentTimeline } from "../../../src/skeletal/timelines/SlotTimelines.ts";
+import { TimelinePass } from "../../../src/skeletal/timelines/TimelinePass.ts";
 
 // The rules for a finished skeleton, as the game's own runtime reads and poses it. They stand apart from the making,
 // so that a sharper rule has no picture painted anew.

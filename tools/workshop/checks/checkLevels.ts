@@ -1,5 +1,5 @@
-import { configurationFiles } from "../../src/newgameproject/configuration.ts";
-import { type DecoRule, type LevelFile, strictLevel } from "../../src/TarmacDash/level/LevelFile.ts";
+import { configurationFiles } from "../../../src/newgameproject/configuration.ts";
+import { type DecoRule, type LevelFile, strictLevel } from "../../../src/TarmacDash/level/LevelFile.ts";
 
 /** The files of the game, which levels refer to. */
 export interface GameFiles {

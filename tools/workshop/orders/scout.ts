@@ -1,8 +1,8 @@
-import type { Product } from "../../art/workshop.ts";
-import { loadProducts } from "./loadProducts.ts";
-import { explain } from "./mistake.ts";
+import type { Product } from "../../../art/workshop.ts";
+import { loadProducts } from "../loadProducts.ts";
+import { explain } from "../mistake.ts";
+import { answerJobs } from "../workers.ts";
 import { type Bundle, bundleSource, FileHashes } from "./sources.ts";
-import { answerJobs } from "./workers.ts";
 
 /** A source that may have changed. */
 export interface ScoutJob {

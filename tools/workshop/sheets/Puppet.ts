@@ -1,14 +1,14 @@
 import type { SKRSContext2D } from "@napi-rs/canvas";
-import { TextureAtlas } from "../../src/platform/graphics/TextureAtlas.ts";
-import { SkeletonBinary } from "../../src/skeletal/reading/SkeletonBinary.ts";
-import { Skeleton } from "../../src/skeletal/Skeleton.ts";
-import { SkeletonBounds } from "../../src/skeletal/SkeletonBounds.ts";
-import { SkeletonRenderer } from "../../src/skeletal/SkeletonRenderer.ts";
-import { MixBlend, TimelinePass } from "../../src/skeletal/timelines/TimelinePass.ts";
+import { TextureAtlas } from "../../../src/platform/graphics/TextureAtlas.ts";
+import { SkeletonBinary } from "../../../src/skeletal/reading/SkeletonBinary.ts";
+import { Skeleton } from "../../../src/skeletal/Skeleton.ts";
+import { SkeletonBounds } from "../../../src/skeletal/SkeletonBounds.ts";
+import { SkeletonRenderer } from "../../../src/skeletal/SkeletonRenderer.ts";
+import { MixBlend, TimelinePass } from "../../../src/skeletal/timelines/TimelinePass.ts";
+import type { CompiledSkeleton } from "../compileSkeleton.ts";
+import { listNames, mistake } from "../mistake.ts";
+import { writeSkeleton } from "../writeSkeleton.ts";
 import { CanvasBatch, CanvasTexture } from "./CanvasBatch.ts";
-import type { CompiledSkeleton } from "./compileSkeleton.ts";
-import { listNames, mistake } from "./mistake.ts";
-import { writeSkeleton } from "./writeSkeleton.ts";
 
 export interface Bounds {
   readonly left: number;

@@ -1,10 +1,12 @@
-import { type BuiltFile, readAsset, typeOf } from "./assetFile.ts";
+import { type BuiltFile, readAsset, typeOf } from "../assetFile.ts";
+import { idOf } from "../checkSkeleton.ts";
 import { checkFigure } from "./checkFigure.ts";
 import { checkFont } from "./checkFont.ts";
-import { idOf } from "./checkSkeleton.ts";
 
 /** The files that hold the rules: when one changes, everything is looked at again. */
-export const RULES = ["checkFinished", "checkFigure", "checkFont"].map((name) => `tools/workshop/${name}.ts`);
+export const RULES = ["checkFinished", "checkFigure", "checkFont"].map(
+  (name) => `tools/workshop/checks/${name}.ts`,
+);
 
 const FONT = /^(fonts|donotdelete)\/.*\.sprites$/;
 const soundName = (path: string) => path.replace(/\.\w+$/, "");

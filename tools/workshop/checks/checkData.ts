@@ -1,4 +1,4 @@
-import { mistake } from "./mistake.ts";
+import { mistake } from "../mistake.ts";
 
 /** Lines of "key;value", as the game reads its tables. */
 function checkTable(text: string): void {

@@ -1,11 +1,11 @@
-import { DEFAULT_RACER, racerNames } from "../../src/newgameproject/characters/Character.ts";
+import { DEFAULT_RACER, racerNames } from "../../../src/newgameproject/characters/Character.ts";
 import {
   type Configuration,
   configurationFiles,
   LEVEL_COUNT,
-} from "../../src/newgameproject/configuration.ts";
-import { objectiveTypes } from "../../src/newgameproject/levels/ObjectiveType.ts";
-import { findReward } from "../../src/newgameproject/profile/rewardNames.ts";
+} from "../../../src/newgameproject/configuration.ts";
+import { objectiveTypes } from "../../../src/newgameproject/levels/ObjectiveType.ts";
+import { findReward } from "../../../src/newgameproject/profile/rewardNames.ts";
 
 type Path = keyof Configuration;
 type Read = <P extends Path>(path: P) => Configuration[P];

@@ -1,7 +1,7 @@
 import { rmSync } from "node:fs";
 import { expect, onTestFinished, test } from "vitest";
-import { AssetBundles, listOf } from "../../src/platform/files/AssetBundles.ts";
-import { ASSETS, writeAsset } from "./assetFile.ts";
+import { AssetBundles, listOf } from "../../../src/platform/files/AssetBundles.ts";
+import { ASSETS, writeAsset } from "../assetFile.ts";
 import { MakingQueue } from "./MakingQueue.ts";
 
 const makeTask = (path: string) => ({ paths: [path], job: { module: path, index: 0 } });

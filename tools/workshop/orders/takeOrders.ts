@@ -1,8 +1,8 @@
 import { existsSync } from "node:fs";
-import { ASSETS, type BuiltFile } from "./assetFile.ts";
+import { ASSETS, type BuiltFile } from "../assetFile.ts";
+import { runJobs } from "../workers.ts";
 import type { Outline, ScoutJob, ScoutReport } from "./scout.ts";
 import { type Bundle, type FileHashes, findSources, isFresh } from "./sources.ts";
-import { runJobs } from "./workers.ts";
 
 /** What the last build made of a source. */
 export interface Made {

@@ -1,5 +1,5 @@
 import { readFileSync } from "node:fs";
-import { ASSETS, type BuiltFile } from "./assetFile.ts";
+import { ASSETS, type BuiltFile } from "../assetFile.ts";
 
 type Makers = readonly (readonly [source: string, files: readonly BuiltFile[]])[];
 

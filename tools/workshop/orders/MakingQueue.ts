@@ -5,12 +5,12 @@ import {
   MENU_BUNDLE,
   parentOf,
   START_BUNDLE,
-} from "../../src/platform/files/AssetBundles.ts";
-import { FIRST_RACE } from "../../src/TarmacDash/raceBundles.ts";
-import { type BuiltFile, isForPage, typeOf } from "./assetFile.ts";
-import { makeLists } from "./assetLists.ts";
+} from "../../../src/platform/files/AssetBundles.ts";
+import { FIRST_RACE } from "../../../src/TarmacDash/raceBundles.ts";
+import { type BuiltFile, isForPage, typeOf } from "../assetFile.ts";
+import { makeLists } from "../assetLists.ts";
+import type { Job } from "../worker.ts";
 import { copyPath, findPlaceOfCopy, putCopies, readNote } from "./putCopies.ts";
-import type { Job } from "./worker.ts";
 
 /** Something to make, and where its files will lie, as far as that is known before. */
 interface Task {

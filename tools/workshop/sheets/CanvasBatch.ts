@@ -1,8 +1,13 @@
 import { type Canvas, createCanvas, Path2D, type SKRSContext2D } from "@napi-rs/canvas";
-import { type Batch, type Quad, type ShaderName, VERTEX_FLOATS } from "../../src/platform/graphics/Batch.ts";
-import type { Texture } from "../../src/platform/graphics/Texture.ts";
+import {
+  type Batch,
+  type Quad,
+  type ShaderName,
+  VERTEX_FLOATS,
+} from "../../../src/platform/graphics/Batch.ts";
+import type { Texture } from "../../../src/platform/graphics/Texture.ts";
+import { type Area, type Pixels, paintedArea } from "../paintPicture.ts";
 import { toCanvas } from "./drawSheet.ts";
-import { type Area, type Pixels, paintedArea } from "./paintPicture.ts";
 
 /** A picture that the game's runtime takes for one on the graphics card. */
 export class CanvasTexture implements Texture {
