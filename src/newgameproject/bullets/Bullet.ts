@@ -9,9 +9,7 @@ import { TimeScales } from "../../gamemanager/TimeScales.ts";
 import { SmallSet } from "../../platform/collections/SmallSet.ts";
 import { Debug } from "../../platform/Debug.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
-import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
-import { AdditiveVFX } from "../effects/AdditiveVFX.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
 import { GameIds } from "../ids/GameIds.ts";
 import { SimpleObject } from "../mapobjects/SimpleObject.ts";
@@ -28,7 +26,6 @@ import { ShotLook } from "./ShotLook.ts";
 import { Side } from "./Side.ts";
 import { Ribbons } from "./trails/Ribbons.ts";
 
-const PUFF = PlatformService.getAnimID("fizzle");
 /** What is left of a shot below this counts as nothing. */
 const USED_UP = 0.2;
 
@@ -342,7 +339,7 @@ export class Bullet extends GameObject {
     if (this.shouldRemove()) return;
     this.hide = true;
     this.setRemove(true);
-    AdditiveVFX.createAdditiveVFX(PUFF, this.position, { caller: this });
+    CustomBulletManager.puffs.add(this);
   }
 
   /** However much it hits, it was one good aim. */

@@ -9,6 +9,7 @@ import { Debug } from "../../platform/Debug.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { registerStatics } from "../../platform/StaticLifecycle.ts";
 import type { Bullet } from "./Bullet.ts";
+import { Puffs } from "./Puffs.ts";
 import { ShotGrid, type ShotVisitor } from "./ShotGrid.ts";
 import { ShotLook } from "./ShotLook.ts";
 import { Side } from "./Side.ts";
@@ -23,6 +24,7 @@ class Manager implements Projectiles {
   readonly playerCustomBullets: Bullet[] = [];
   /** Beams of the player's that are no shots, but stop those of enemies. */
   readonly playerLaserBeams: GameObject[] = [];
+  readonly puffs = new Puffs();
   private readonly ourGrid = new ShotGrid();
   private readonly theirGrid = new ShotGrid();
 
@@ -32,6 +34,7 @@ class Manager implements Projectiles {
 
   update(map: PolygonMap): void {
     ShotLook.beginStep();
+    this.puffs.update();
     if (truce.isOn) this.keepTruce();
     updateShots(this.customBullets, map);
     updateShots(this.playerCustomBullets, map);
@@ -45,6 +48,7 @@ class Manager implements Projectiles {
   /** The shots of enemies lie on top: they are what the player has to see. */
   paint({ cameraPoint }: PolygonMap, batch: Batch): void {
     paintShots(this.playerCustomBullets, batch, cameraPoint);
+    this.puffs.paint();
     paintShots(this.customBullets, batch, cameraPoint);
   }
 
@@ -52,6 +56,7 @@ class Manager implements Projectiles {
     this.customBullets.length = 0;
     this.playerCustomBullets.length = 0;
     this.playerLaserBeams.length = 0;
+    this.puffs.clear();
   }
 
   // For the collisions.

@@ -121,6 +121,11 @@ export class ShotLook extends Animation implements AnimationEventListener {
     ShotLook.step++;
   }
 
+  /** From its beginning to its end, for all that begin together. */
+  playOnce(): void {
+    this.figure.beginAnew(this.currentAnimation, 1);
+  }
+
   advanceFor({ measures }: Pick<Shown, "measures">): void {
     if (this.lastStep === ShotLook.step) return;
     this.lastStep = ShotLook.step;

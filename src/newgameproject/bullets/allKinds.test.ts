@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import type { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { Debug } from "../../platform/Debug.ts";
+import { PolygonBatch } from "../../platform/graphics/PolygonBatch.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
@@ -12,6 +13,7 @@ import { BulletKind } from "./BulletKind.ts";
 import { CustomBulletManager } from "./CustomBulletManager.ts";
 import { AirStrikeBomb } from "./playerbullets/AirStrikeBomb.ts";
 import { playerFireStreamBulletColliders } from "./playerbullets/PlayerFireStreamBulletCollider.ts";
+import { ShotLook } from "./ShotLook.ts";
 import { Side } from "./Side.ts";
 import { floor, join, Marker, openRange, setPlayer, step, Target } from "./shotFixture.ts";
 import { truce } from "./truce.ts";
@@ -174,4 +176,22 @@ test("in a truce, whatever the army has in the air is gone at once, and harms no
   }
   expect(player.hits).toEqual([]);
   expect(truce.isOn).toBe(false);
+});
+
+test("however many shots fizzle out at once, each leaves a puff behind, and for a moment only", () => {
+  const kind = BulletKind.find("CustomBullet", Side.ENEMY);
+  kind.fillPool();
+  for (let count = 0; count < 200; count++) kind.generateBullet(aim(kind));
+  const batch = new PolygonBatch({ textureUnits: 1, clear() {}, draw() {} });
+  const show = vi.spyOn(ShotLook.prototype, "show");
+  const countPuffs = () => {
+    show.mockClear();
+    CustomBulletManager.paint(map, batch);
+    return show.mock.calls.length;
+  };
+  truce.begin(0.1);
+  step(map);
+  expect([CustomBulletManager.customBullets.length, countPuffs()]).toEqual([0, 200]);
+  step(map, HELD);
+  expect(countPuffs()).toBe(0);
 });
