@@ -1,3 +1,4 @@
+import { loadFlag } from "../newgameproject/profile/SavedValue.ts";
 import { Storage } from "../platform/files/Storage.ts";
 
 export const TOP_LEVEL = "Top Level Debug (9)";
@@ -45,7 +46,7 @@ export const UNSAVED_OPTIONS = [
 const keyOf = (name: string) => `debug_${name}`;
 
 export function readSavedOption(name: string): boolean {
-  return Storage.get(keyOf(name), "false").toLowerCase() === "true";
+  return loadFlag(keyOf(name), false);
 }
 
 export function saveOption(name: string, isOn: boolean): void {

@@ -1,3 +1,4 @@
+import { loadInt } from "../../newgameproject/profile/SavedValue.ts";
 import { Storage } from "../../platform/files/Storage.ts";
 
 const NAMES = ["Magnet", "Shield", "Boost Time x2", "Double Coins", "Max Upgrade"] as const;
@@ -14,7 +15,7 @@ export class Booster {
 
   constructor(name: BoosterName) {
     this.name = name;
-    this.quantity = Number.parseInt(Storage.get(this.storageKey, "0"), 10) || 0;
+    this.quantity = loadInt(this.storageKey, 0, 0);
   }
 
   private get storageKey(): string {

@@ -1,12 +1,14 @@
 import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
 import { makeFigure, paintFigure } from "../../gamemanager/gui/figures.ts";
 import type { Selectable } from "../../gamemanager/gui/Selectable.ts";
-import { loadFlag } from "../../newgameproject/profile/savedValues.ts";
-import { Storage } from "../../platform/files/Storage.ts";
+import { savedFlag } from "../../newgameproject/profile/SavedValue.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import { reportGarage } from "./reportGarage.ts";
+
+const hasUpgraded = savedFlag("purchaseTutShown");
+const isReported = savedFlag("TutorialShown");
 
 const CLICK = PlatformService.getAnimID("click");
 const BLANK = PlatformService.getAnimID("blank");
@@ -18,7 +20,6 @@ const CORNER = 18;
 
 /** A finger that leads a newcomer to his first upgrade. While it points at something, nothing else answers. */
 export class TutorialManager {
-  isDone = loadFlag("purchaseTutShown", false);
   private target: Selectable | null = null;
   private readonly finger = makeFigure(
     null,
@@ -29,6 +30,10 @@ export class TutorialManager {
 
   constructor() {
     this.finger.begin(BLANK, -1);
+  }
+
+  get isDone(): boolean {
+    return hasUpgraded.value;
   }
 
   get isPointing(): boolean {
@@ -68,11 +73,10 @@ export class TutorialManager {
   }
 
   complete(): void {
-    this.isDone = true;
-    Storage.put("purchaseTutShown", "true");
+    hasUpgraded.value = true;
     this.clear();
-    if (loadFlag("TutorialShown", false)) return;
+    if (isReported.value) return;
     reportGarage("TutorialComplete", {});
-    Storage.put("TutorialShown", "true");
+    isReported.value = true;
   }
 }

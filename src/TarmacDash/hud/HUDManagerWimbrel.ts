@@ -3,8 +3,8 @@ import { GameManager } from "../../gamemanager/GameManager.ts";
 import { drawTextAtBone, makeFigure, needBone, paintFigure } from "../../gamemanager/gui/figures.ts";
 import { loadFont, loadImage } from "../../newgameproject/assets/looseLoading.ts";
 import { SharedAssets } from "../../newgameproject/assets/SharedAssets.ts";
+import { savedFlag } from "../../newgameproject/profile/SavedValue.ts";
 import { Debug } from "../../platform/Debug.ts";
-import { Storage } from "../../platform/files/Storage.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { SCREEN_CENTER_X, SCREEN_CENTER_Y } from "../../platform/graphics/screen.ts";
 import { TX4Action } from "../../platform/inputmapping/TX4Action.ts";
@@ -28,7 +28,7 @@ import { TaskNumber } from "./TaskNumber.ts";
 
 const POP_UP_Y = 252;
 const FINAL_LAP_Y = 288;
-const ITEM_HINT_SHOWN = "powerUpTutorial";
+const knowsItems = savedFlag("powerUpTutorial");
 const COUNT_DOWN = PlatformService.getAnimID("countDown");
 const FINAL_LAP = PlatformService.getAnimID("finalLap");
 
@@ -253,9 +253,9 @@ export class HUDManagerWimbrel implements AnimationEventListener, ReadOuts {
 
   /** Shows once, at the first item that waits for the player, where to press for it. A shield goes up by itself. */
   private showPowerUpTutorial() {
-    if (Storage.get(ITEM_HINT_SHOWN) === "true" || race.playerCar?.heldItem?.kind === ItemKind.shield) return;
+    if (knowsItems.value || race.playerCar?.heldItem?.kind === ItemKind.shield) return;
     this.itemHint = GameManager.isHandheld;
-    Storage.put(ITEM_HINT_SHOWN, "true");
+    knowsItems.value = true;
   }
 
   onAnimationComplete(id: number): void {

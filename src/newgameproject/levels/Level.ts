@@ -1,6 +1,7 @@
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { Storage } from "../../platform/files/Storage.ts";
 import type { Configuration } from "../configuration.ts";
+import { loadInt } from "../profile/SavedValue.ts";
 import type { ObjectiveType } from "./ObjectiveType.ts";
 
 const COMPLETED = "LEVELS_COMPLETED";
@@ -42,7 +43,7 @@ export class Level {
     this.area = entry.area;
     this.mission = entry.Mission;
     this.objective = entry.objective;
-    this.bestGrade = Number(Storage.get(`${Level.GRADE}${index}`, "0")) || 0;
+    this.bestGrade = loadInt(`${Level.GRADE}${index}`, 0);
     this.refreshCompleted();
   }
 

@@ -9,7 +9,7 @@ import { LEVEL_COUNT, readConfiguration } from "../configuration.ts";
 import { ViewId } from "../ids/ViewId.ts";
 import { PlayerInventory } from "../profile/PlayerInventory.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
-import { loadInt } from "../profile/savedValues.ts";
+import { loadInt } from "../profile/SavedValue.ts";
 import { ShellHooks } from "../ShellHooks.ts";
 import { GameMode } from "./GameMode.ts";
 import { Level, type LevelEntry } from "./Level.ts";

@@ -3,7 +3,7 @@ import { GameFont } from "../../gamemanager/text/GameFont.ts";
 import { Storage } from "../../platform/files/Storage.ts";
 import { registerStatics } from "../../platform/StaticLifecycle.ts";
 import { ViewId } from "../ids/ViewId.ts";
-import { loadFloat } from "./savedValues.ts";
+import { loadFloat } from "./SavedValue.ts";
 
 export const GOLD = 0;
 export const CASH = 1;

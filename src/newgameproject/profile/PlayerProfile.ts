@@ -7,8 +7,7 @@ import { type PressedButton, ShellHooks } from "../ShellHooks.ts";
 import { MusicManager } from "../sound/MusicManager.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { PlayerRankInfo } from "./PlayerRankInfo.ts";
-import { savedCount, savedFlag } from "./SavedValue.ts";
-import { loadFloat, loadInt } from "./savedValues.ts";
+import { loadFlag, loadFloat, loadInt, savedCount, savedFlag } from "./SavedValue.ts";
 
 const PENDING_REWARDS = "rankRewardsPending";
 
@@ -64,7 +63,7 @@ export class PlayerProfile {
     PlayerProfile.currentRank = loadInt("currentRank", 1, 1);
     PlayerProfile.xp = loadFloat("xp", 0, 0);
     PlayerProfile.pendingRankRewards = Storage.get(PENDING_REWARDS, "");
-    PlayerProfile.prologuePlayed = Storage.get("prologuePlayed") === "true";
+    PlayerProfile.prologuePlayed = loadFlag("prologuePlayed", false);
     AudioLevels.effectsLevel = toLevel(loadFloat("storageSFXMultiplier", 1));
     AudioLevels.musicLevel = toLevel(loadFloat("storageMusicMultiplier", 1));
   }

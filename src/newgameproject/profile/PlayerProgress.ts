@@ -3,7 +3,7 @@ import { Storage } from "../../platform/files/Storage.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { PlayerProfile } from "./PlayerProfile.ts";
-import { loadFlag, loadInt } from "./savedValues.ts";
+import { loadFlag, loadInt } from "./SavedValue.ts";
 
 const SKINS = 13;
 const BOOSTERS = 10;

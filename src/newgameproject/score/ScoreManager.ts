@@ -8,7 +8,7 @@ import { flight } from "../flight/flight.ts";
 import { tellGreatNews } from "../flight/flightNews.ts";
 import { GameMode } from "../levels/GameMode.ts";
 import { CurrencyWallet, GOLD } from "../profile/CurrencyWallet.ts";
-import { loadInt } from "../profile/savedValues.ts";
+import { loadInt } from "../profile/SavedValue.ts";
 import { ShellHooks } from "../ShellHooks.ts";
 import { AccuracyTracker } from "./AccuracyTracker.ts";
 import { ComboTracker } from "./ComboTracker.ts";

@@ -9,7 +9,7 @@ import { reportLevel } from "../levels/reportLevel.ts";
 import { gradeForRun } from "../menu/grades.ts";
 import { keepLeaving } from "../player/leaveLevel.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
-import { loadInt } from "../profile/savedValues.ts";
+import { loadInt } from "../profile/SavedValue.ts";
 import { ShellHooks } from "../ShellHooks.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { flightSounds } from "../sound/flightSounds.ts";
