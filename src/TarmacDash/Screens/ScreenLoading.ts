@@ -5,8 +5,8 @@ import { KeyboardController } from "../../gamemanager/KeyboardController.ts";
 import { ViewId } from "../../newgameproject/ids/ViewId.ts";
 import { LevelInfo } from "../../newgameproject/levels/LevelInfo.ts";
 import { reportLevel } from "../../newgameproject/levels/reportLevel.ts";
+import { LoadingOverlay } from "../../newgameproject/screens/LoadingOverlay.ts";
 import type { LoadingLook } from "../../newgameproject/screens/LoadingPicture.ts";
-import { LoadingScreen } from "../../newgameproject/screens/LoadingScreen.ts";
 import { registerGuiSounds } from "../../newgameproject/sound/guiSounds.ts";
 import { playLevelMusic } from "../../newgameproject/sound/levelMusic.ts";
 import { GameApp } from "../../platform/GameApp.ts";
@@ -32,7 +32,7 @@ function getLook(): LoadingLook {
 }
 
 /** Loads a race. */
-export class ScreenLoading extends LoadingScreen {
+export class ScreenLoading extends LoadingOverlay {
   constructor(private readonly raceView: ViewTarmacDashNew) {
     super(raceView, getLook());
   }

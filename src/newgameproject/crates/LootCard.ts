@@ -12,7 +12,7 @@ import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { getStoreItemImage } from "../shop/goodPictures.ts";
-import { updateStars } from "../shop/stars.ts";
+import { updateStars } from "../shop/twinklingStars.ts";
 import { describeLoot } from "./describeLoot.ts";
 import type { Loot } from "./LootCrate.ts";
 import type { ItemRarity } from "./lootTables.ts";

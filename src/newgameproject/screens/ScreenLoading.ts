@@ -9,13 +9,13 @@ import { ScoreManager } from "../score/ScoreManager.ts";
 import { gunTry } from "../shop/gunTry.ts";
 import { ViewBackStack } from "../ViewBackStack.ts";
 import type { ViewGameplay } from "../views/ViewGameplay.ts";
-import { LoadingScreen } from "./LoadingScreen.ts";
+import { LoadingOverlay } from "./LoadingOverlay.ts";
 import { burnFuel } from "./payFuel.ts";
 
 const LOOK = { scene: `${FLIGHT_LOADING}/squadron`, rider: `${FLIGHT_LOADING}/rider.png` };
 
 /** Loads a flight, and hands over to the count-down. */
-export class ScreenLoading extends LoadingScreen {
+export class ScreenLoading extends LoadingOverlay {
   constructor(private readonly flightView: ViewGameplay) {
     super(flightView, LOOK);
   }

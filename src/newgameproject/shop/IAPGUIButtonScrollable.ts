@@ -15,7 +15,7 @@ import { describeOffer, getCurrency } from "./describeOffer.ts";
 import { getPictureName, getPictureTurn, getStoreItemImage } from "./goodPictures.ts";
 import type { Information } from "./Information.ts";
 import { PURCHASE } from "./PurchaseStatus.ts";
-import { updateStars } from "./stars.ts";
+import { updateStars } from "./twinklingStars.ts";
 
 const ENTRY = PlatformService.getAnimID("entry");
 const IDLE = PlatformService.getAnimID("idle");

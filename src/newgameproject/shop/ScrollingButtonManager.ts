@@ -9,7 +9,7 @@ import { layers } from "../menu/layers.ts";
 import { ScrolledRow } from "../menu/lists/ScrolledRow.ts";
 import { IAPGUIButtonScrollable } from "./IAPGUIButtonScrollable.ts";
 import type { Information } from "./Information.ts";
-import { loadStars } from "./stars.ts";
+import { loadStars } from "./twinklingStars.ts";
 
 const SCREEN = 2008;
 const STEP = 300;

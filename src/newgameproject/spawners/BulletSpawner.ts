@@ -36,7 +36,7 @@ import {
 import { Mercy } from "./Mercy.ts";
 import { ShotPattern } from "./ShotPattern.ts";
 import { SpawnerBeam } from "./SpawnerBeam.ts";
-import { registerSound } from "./shotLook.ts";
+import { registerSound } from "./shotEffects.ts";
 import { TrackedShots } from "./TrackedShots.ts";
 
 const kind = new ConfigrationAttributes("Configs/GameObjects/BulletSpawner.csv");

@@ -11,7 +11,7 @@ import { PlayerQuery } from "../player/PlayerQuery.ts";
 import type { SingleSpawnerSettings, SpawnerSettings } from "./bulletSpawnerSettings.ts";
 import { MultiValueList, SingleFloat } from "./MultiValueList.ts";
 import { OffsetSlots } from "./OffsetSlots.ts";
-import { findBangs, findImpact, findMuzzle } from "./shotLook.ts";
+import { findBangs, findImpact, findMuzzle } from "./shotEffects.ts";
 
 const impacts = new ConfigrationAttributes("Configs/GameObjects/BulletSpawnerImpacts.csv");
 const DEGREES = Math.PI / 180;
