@@ -255,19 +255,37 @@ export class GUIButtonPowerUp implements TaughtKey {
     this.alpha += Math.max(-FADE, Math.min(FADE, wanted - this.alpha));
     const clear = Math.trunc(Math.max(LEAST, Math.min(this.glass.alpha, makeWay(x, y, THUMB, THUMB))));
     const alpha = Math.min(this.alpha, clear);
-    const face = SharedAssets.getImage(running ? BUSY_FACE : isTooDear ? TOO_DEAR_FACE : READY_FACE);
     if (running) this.paintTimeLeft(batch, running);
-    if (face) {
-      facePlace.x = x;
-      facePlace.y = y;
-      facePlace.pivotX = face.width / 2;
-      facePlace.pivotY = face.height / 2;
-      facePlace.alpha = running ? clear : alpha;
-      facePlace.scaleX = facePlace.scaleY = SCALE * (1 + growth);
-      Bitmap.drawBitmapAt(batch, face, facePlace);
-    }
+    const size = SCALE * (1 + growth);
+    const face = running ? BUSY_FACE : isTooDear ? TOO_DEAR_FACE : READY_FACE;
+    this.paintFace(batch, face, running ? clear : alpha, size);
+    // It fills up with what the player has saved for it.
+    if (isTooDear)
+      this.paintFace(
+        batch,
+        READY_FACE,
+        Math.min(clear, forcedAlpha ?? FULL),
+        size,
+        ScoreManager.coins / this.price,
+      );
     this.icon.paint(batch, Math.trunc(alpha));
     this.paintWords(batch, forcedAlpha ?? FULL, isTooDear);
+  }
+
+  /** `part` of it, from below. */
+  private paintFace(batch: Batch, path: string, alpha: number, size: number, part = 1): void {
+    const face = SharedAssets.getImage(path);
+    if (!face) return;
+    facePlace.x = this.x;
+    facePlace.y = this.y;
+    facePlace.pivotX = face.width / 2;
+    facePlace.pivotY = face.height / 2;
+    facePlace.alpha = alpha;
+    facePlace.scaleX = size;
+    // Rows are counted from the top: upside down, those are the lowest ones.
+    facePlace.scaleY = part < 1 ? -size : size;
+    facePlace.rows = part * face.height;
+    Bitmap.drawBitmapAt(batch, face, facePlace);
   }
 
   private paintTimeLeft(batch: Batch, { timeLeft }: BoosterParent): void {

@@ -69,7 +69,7 @@ class GadgetButton {
     const count = PlayerInventory.getGadgetCount(this.gadget);
     if (count === this.count) return;
     this.count = count;
-    this.caption = count > 0 ? `X${count}` : "";
+    this.caption = `X${count}`;
   }
 
   paint(batch: Batch, glass: Glass): void {

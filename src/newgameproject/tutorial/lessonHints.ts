@@ -28,7 +28,7 @@ export const surfHint = forAll("Fly onto the board to surf");
 const deeds = {
   shield: "no hit counts",
   laser: "one long beam",
-  airstrike: "a pelican drops bombs",
+  airstrike: "a pelican sweeps the sky",
   drone: "two helpers shoot too",
   magnet: "all ¤coins fly to you",
   health: "the plane is like new",
