@@ -2,9 +2,12 @@ import type { Texture } from "../maps/words/assets.ts";
 import { downwards } from "../paint/Brush.ts";
 import { INK, lighter } from "../paint/colour.ts";
 import { rimmed, UI } from "../paint/panels.ts";
+import { inked } from "../paint/parts.ts";
 import { path, plaque } from "../paint/shapes.ts";
+import { GOODS } from "./goods.ts";
 import { guiPicture } from "./guiPictures.ts";
 import { cogKey } from "./kit/keys.ts";
+import { text } from "./kit/look.ts";
 import { money } from "./kit/money.ts";
 
 const PLATE = 46;
@@ -22,9 +25,16 @@ export const fuelPlate = plate("fuel", 330);
 export const goldPlate = plate("gold", 168);
 export const cashPlate = plate("cash", 194);
 
-/** The can is a key of its own: it offers a drink that fills the player up. */
+/** The can is a key of its own: it offers a drink that fills the player up. How many he has is written on its tag. */
 export const fuelCan = [60, 66].map((size) =>
-  guiPicture(`fuelCan${size}`, 74, 82, (brush) => money(brush, "fuel", 0, 0, size)),
+  guiPicture(`fuelCan${size}`, 158, 106, (brush) => {
+    money(brush, "fuel", -46, -12, size);
+    const tag = plaque(2, 34, 152, 28, 13);
+    brush.line(tag, UI.cream, 4);
+    brush.soft(tag, UI.deep);
+    inked(brush, -54, 32, 0.36, GOODS.energyDrink.draw, { look: { contour: 3 } });
+    text(brush, "refill", 8, 34, 22, { align: "left" });
+  }),
 ) as [Texture, Texture];
 
 const BLOCK = { width: 14, height: 22 } as const;

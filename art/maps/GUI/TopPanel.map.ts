@@ -1,4 +1,3 @@
-import { countBadge } from "../../hangar/armouryPictures.ts";
 import { letters } from "../../hangar/gui.font.ts";
 import { keyPictures } from "../../hangar/guiPictures.ts";
 import { keyCaption } from "../../hangar/hangarKeys.ts";
@@ -20,8 +19,8 @@ const SMALL = { size: 0.44 } as const;
 const LINE = 49;
 const sign = (words: string, x: number) => image(keyCaption(words), [x, 16, 1], { size: 1.25 });
 /** Small enough for the gap between the plates and the boards, on which money is spent. */
-const justNow = (what: "PC" | "RC" | "energyDrink", x: number) =>
-  text("", letters, [x, 76, 16], { size: 0.34, align: "right", data: `playerInfo>${what}Change` });
+const justNow = (what: "PC" | "RC" | "energyDrink", x: number, y = 76) =>
+  text("", letters, [x, y, 16], { size: 0.34, align: "right", data: `playerInfo>${what}Change` });
 
 /** What the player has: fuel, gold and cash; and the cog that opens the settings. */
 export const topPanel = menuPart("maps/GUI/TopPanel/TopPanel", [
@@ -34,13 +33,12 @@ export const topPanel = menuPart("maps/GUI/TopPanel/TopPanel", [
     hideCondition: "isStaminaFull",
   }),
   text("FULL", letters, [338, LINE], { ...SMALL, align: "right", hideCondition: "isStaminaRising" }),
-  button(...fuelCan, [38, 41], {
+  button(...fuelCan, [84, 53], {
     name: "upperPanel_GUI_Button.001",
     actions: [act("custom", "useEnergyDrink")],
   }),
-  image(countBadge, [60, 68, 1]),
-  text("", letters, [60, 68, 2], { size: 0.34, data: "playerInfo>noOfEnergyDrink" }),
-  justNow("energyDrink", 118),
+  text("", letters, [64, 87, 2], { size: 0.34, data: "playerInfo>noOfEnergyDrink" }),
+  justNow("energyDrink", 204, 87),
   sign("Fuel", 190),
   image(goldPlate, [866, 42]),
   sign("Gold", 866),
