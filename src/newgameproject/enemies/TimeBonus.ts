@@ -6,7 +6,7 @@ import { Timer } from "../../gamemanager/Timer.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
-import { COUNT_X } from "../hud/ClockText.ts";
+import { COUNT } from "../hud/ClockText.ts";
 import { FlightObjectType } from "../ids/FlightObjectType.ts";
 import { GameMode } from "../levels/GameMode.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
@@ -19,8 +19,8 @@ const AIR_STRIKE: readonly number[] = [
 ];
 /** Seconds that are written larger, and in green. */
 const MANY = 2;
-/** From the clock to either side, and down to where its last line ends. */
-const CLOCK = { aside: 170, bottom: 125 } as const;
+/** Beside the clock stands the number of the wave. Below both, seconds can be read. */
+const CLOCK = { aside: 330, height: 30 } as const;
 const TOP = 20;
 
 /** Seconds that a time trial gains for a beaten enemy; they rise from where it was. */
@@ -75,7 +75,7 @@ export class TimeBonus extends Part {
     const { scale, text, position } = this;
     const centre = position.x - camera.x;
     const x = centre - (font.getDrawnWidth(text) * scale) / 2;
-    const top = Math.abs(centre - COUNT_X) < CLOCK.aside ? CLOCK.bottom : TOP;
+    const top = centre > COUNT.x - CLOCK.aside ? COUNT.y + CLOCK.height : TOP;
     const y = Math.max(top, position.y - camera.y);
     const redAndBlue = this.isLarge ? 0 : 255;
     font.drawStringTinted(text, batch, x, y, redAndBlue, 255, redAndBlue, 255, scale);

@@ -3,14 +3,12 @@ import type { Batch } from "../../platform/graphics/Batch.ts";
 import { getSecondsLeft } from "../flight/flightClock.ts";
 import { paintPlate } from "./paintPlate.ts";
 
-/** Where time and waves are counted: bosses come in the middle. */
-export const COUNT_X = 980;
-const Y = 16;
-const SCALE = 1.4;
+/** Where time and waves are counted: between the pause key and a boss's bar, beside all that a boss does. */
+export const COUNT = { x: 1182, y: 118 } as const;
+const SCALE = 1.2;
 /** The last seconds are written in red, and larger. */
 const FEW = 10;
-const LARGER = 1.8;
-const PLATE = { y: 42, scale: 1.1 } as const;
+const LARGER = 1.5;
 
 /** The seconds that are left, in flights against the clock. */
 export class ClockText {
@@ -28,9 +26,10 @@ export class ClockText {
     }
     const isShort = seconds <= FEW;
     const scale = isShort ? LARGER : SCALE;
-    const x = COUNT_X - (font.getDrawnWidth(this.text) * scale) / 2;
-    paintPlate(batch, COUNT_X, PLATE.y, 255, PLATE.scale);
+    const x = COUNT.x - (font.getDrawnWidth(this.text) * scale) / 2;
+    const y = COUNT.y - (font.lineHeight * scale) / 2;
+    paintPlate(batch, COUNT.x, COUNT.y, 255, 1);
     const othersThanRed = isShort ? 90 : 255;
-    font.drawStringTinted(this.text, batch, x, Y, 255, othersThanRed, othersThanRed, 255, scale);
+    font.drawStringTinted(this.text, batch, x, y, 255, othersThanRed, othersThanRed, 255, scale);
   }
 }

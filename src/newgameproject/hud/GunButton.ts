@@ -19,7 +19,7 @@ const X = SCREEN_WIDTH - 142;
 const Y = 48;
 const KEY = { y: 44, size: 0.6 } as const;
 /** Below the number of the wave. */
-const WORDS_DROP = 110;
+const WORDS_DROP = 128;
 
 /** Planes carry several guns; rides have their own. */
 function getGuns() {

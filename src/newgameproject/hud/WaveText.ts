@@ -6,15 +6,13 @@ import { getSecondsLeft } from "../flight/flightClock.ts";
 import { tellNews } from "../flight/flightNews.ts";
 import { GameMode } from "../levels/GameMode.ts";
 import { getLastWave, getWaveNumber } from "../waves/countWave.ts";
-import { COUNT_X } from "./ClockText.ts";
+import { COUNT } from "./ClockText.ts";
 import { makeWay } from "./makeWay.ts";
 import { paintPlate } from "./paintPlate.ts";
 
-const Y = 16;
-const SCALE = 1;
-/** Under the clock, in flights against it. */
-const [LOW_Y, SMALL] = [83, 0.8];
-const HALF_WIDTH = 70;
+/** Beside the clock, in flights against it. */
+const BESIDE_CLOCK = -194;
+const HALF = { width: 90, height: 22 } as const;
 /** So much larger as a new wave begins, and how much of that is left after each step. */
 const JUMP = 0.8;
 const SETTLES = 0.94;
@@ -24,7 +22,7 @@ export class WaveText {
   private wave: number | null = null;
   private text = "";
   private jump = 0;
-  private readonly place = { worldX: COUNT_X, worldY: 0, scaleX: 1 };
+  private readonly place = { worldX: 0, worldY: COUNT.y, scaleX: 1 };
 
   update(): void {
     this.jump *= SETTLES;
@@ -40,13 +38,12 @@ export class WaveText {
   paint(batch: Batch): void {
     const font = GameGlobals.defaultFont;
     if (this.text === "" || !font) return;
-    const isBelowClock = getSecondsLeft() !== null;
     const { place } = this;
-    // It grows to the left: the gun is on its right.
-    place.worldX = COUNT_X - (font.getDrawnWidth(this.text) / 2) * this.jump;
-    place.scaleX = (isBelowClock ? SMALL : SCALE) + this.jump;
-    place.worldY = (isBelowClock ? LOW_Y : Y) + (font.lineHeight * place.scaleX) / 2;
-    const alpha = makeWay(COUNT_X, place.worldY, HALF_WIDTH, Y);
+    const x = COUNT.x + (getSecondsLeft() === null ? 0 : BESIDE_CLOCK);
+    // It grows to the left: the screen ends on its right.
+    place.worldX = x - (font.getDrawnWidth(this.text) / 2) * this.jump;
+    place.scaleX = 1 + this.jump;
+    const alpha = makeWay(x, COUNT.y, HALF.width, HALF.height);
     paintPlate(batch, place.worldX, place.worldY, alpha, place.scaleX);
     font.drawStringOn(batch, this.text, place, fadedWhite(alpha));
   }
