@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from "vitest";
 import { ColorRGBA } from "../gamemanager/geometry/ColorRGBA.ts";
 import { DictionaryKeyValue } from "../platform/collections/DictionaryKeyValue.ts";
 import { AssetStore } from "../platform/files/AssetStore.ts";
-import { picture, RecordingBatch } from "../skeletal/testSkeleton.ts";
+import { picture, RecordingBatch } from "../skeletal/skeletonFileFixture.ts";
 import { KartAssetCache } from "./level/KartAssetCache.ts";
 import { paintMap } from "./RaceDrawing.ts";
 import { projectRoad, updateRace } from "./RaceStep.ts";

@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { CollisionAABB } from "../gamemanager/collisions/CollisionAABB.ts";
 import type { GameObject } from "../gamemanager/entity/GameObject.ts";
-import { PlainObject } from "../gamemanager/objectFixture.ts";
-import { PlainScreen } from "../gamemanager/screenFixture.ts";
+import { PlainObject } from "../gamemanager/entity/objectFixture.ts";
+import { PlainScreen } from "../gamemanager/views/screenFixture.ts";
 import { SoundRegistry } from "../newgameproject/sound/SoundRegistry.ts";
 import { addAiKart } from "./karts/AICar.ts";
 import type { PlayerCar } from "./karts/PlayerCar.ts";

@@ -6,7 +6,7 @@ import { CollisionManager } from "../gamemanager/collisions/CollisionManager.ts"
 import type { GameObject } from "../gamemanager/entity/GameObject.ts";
 import { GameManager } from "../gamemanager/GameManager.ts";
 import { AssetStore } from "../platform/files/AssetStore.ts";
-import { animation, bone, file, picture, slot } from "../skeletal/testSkeleton.ts";
+import { animation, bone, file, picture, slot } from "../skeletal/skeletonFileFixture.ts";
 import type { Kart } from "./karts/Kart.ts";
 import { PlayerCar } from "./karts/PlayerCar.ts";
 import { KartAssetCache } from "./level/KartAssetCache.ts";

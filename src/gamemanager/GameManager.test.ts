@@ -11,7 +11,7 @@ import { Point } from "./geometry/Point.ts";
 import { ButtonSelector } from "./gui/ButtonSelector.ts";
 import { DialogBoxView } from "./gui/DialogBoxView.ts";
 import { MemoryTracker } from "./MemoryTracker.ts";
-import { PlainView } from "./viewFixture.ts";
+import { PlainView } from "./views/viewFixture.ts";
 
 /** The middle of a dialog's only button. */
 const BUTTON = { x: 640, y: 360 + 25 };

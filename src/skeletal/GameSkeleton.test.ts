@@ -8,7 +8,7 @@ import type { AnimationEvent } from "./AnimationEventListener.ts";
 import { GameSkeleton } from "./GameSkeleton.ts";
 import { type SkeletonSounds, skeletonHost } from "./SkeletonHost.ts";
 import { SkeletonResources } from "./SkeletonResources.ts";
-import { animation, store } from "./testSkeleton.ts";
+import { animation, store } from "./skeletonFileFixture.ts";
 
 const id = (name: string) => PlatformService.getAnimID(name);
 const wait = (seconds: number) => ({ bones: [{ bone: 0, rotate: [{ time: seconds, values: [0] }] }] });

@@ -2,7 +2,7 @@ import { describe, expect, it } from "vitest";
 import type { FileBone } from "../../tools/workshop/SkeletonFile.ts";
 import { TransformMode } from "./BoneData.ts";
 import { Skeleton } from "./Skeleton.ts";
-import { bone, pose, read, region, slot } from "./testSkeleton.ts";
+import { bone, pose, read, region, slot } from "./skeletonFileFixture.ts";
 
 /** The matrix and place of a bone, free of the sine table's small errors. */
 function world(skeleton: Skeleton, name: string): number[] {

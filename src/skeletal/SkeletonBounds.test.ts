@@ -1,7 +1,7 @@
 import { expect, it } from "vitest";
 import type { FileSkinEntry } from "../../tools/workshop/SkeletonFile.ts";
 import { SkeletonBounds } from "./SkeletonBounds.ts";
-import { bone, pose, slot } from "./testSkeleton.ts";
+import { bone, pose, slot } from "./skeletonFileFixture.ts";
 
 const box = (ofSlot: number, name: string, vertices: number[]): FileSkinEntry => ({
   slot: ofSlot,

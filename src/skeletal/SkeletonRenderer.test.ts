@@ -2,7 +2,7 @@ import { describe, expect, it } from "vitest";
 import type { FileSkinEntry } from "../../tools/workshop/SkeletonFile.ts";
 import { SkeletonRenderer } from "./SkeletonRenderer.ts";
 import type { Slot } from "./Slot.ts";
-import { bone, type Corner, pose, RecordingBatch, region, slot } from "./testSkeleton.ts";
+import { bone, type Corner, pose, RecordingBatch, region, slot } from "./skeletonFileFixture.ts";
 
 function draw(
   data: Parameters<typeof pose>[0],

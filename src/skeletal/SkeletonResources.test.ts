@@ -4,7 +4,7 @@ import { AssetStore } from "../platform/files/AssetStore.ts";
 import { GameSkeleton } from "./GameSkeleton.ts";
 import { skeletonHost } from "./SkeletonHost.ts";
 import { SkeletonResources } from "./SkeletonResources.ts";
-import { animation, store } from "./testSkeleton.ts";
+import { animation, store } from "./skeletonFileFixture.ts";
 
 afterEach(() => {
   AssetStore.clear();

@@ -1,6 +1,6 @@
 import { beforeEach, expect, onTestFinished, test } from "vitest";
 import { SharedAssets } from "../../newgameproject/assets/SharedAssets.ts";
-import { RecordingBatch } from "../../skeletal/testSkeleton.ts";
+import { RecordingBatch } from "../../skeletal/skeletonFileFixture.ts";
 import { Booster, type BoosterName } from "../garage/Booster.ts";
 import type { PlayerCar } from "../karts/PlayerCar.ts";
 import { projectRoad, updateMap } from "../RaceStep.ts";

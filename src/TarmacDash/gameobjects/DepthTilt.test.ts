@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { Point } from "../../gamemanager/geometry/Point.ts";
-import { bone, pose } from "../../skeletal/testSkeleton.ts";
+import { bone, pose } from "../../skeletal/skeletonFileFixture.ts";
 import { startRace } from "../raceFixture.ts";
 import { DepthTilt } from "./DepthTilt.ts";
 

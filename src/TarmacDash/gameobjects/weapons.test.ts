@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
-import { RecordingBatch } from "../../skeletal/testSkeleton.ts";
+import { RecordingBatch } from "../../skeletal/skeletonFileFixture.ts";
 import { type AICar, addAiKart } from "../karts/AICar.ts";
 import type { Kart } from "../karts/Kart.ts";
 import { PlayerCar } from "../karts/PlayerCar.ts";

@@ -1,13 +1,13 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { writeSkeleton } from "../../../tools/workshop/writeSkeleton.ts";
 import { GameManager } from "../../gamemanager/GameManager.ts";
-import { PlainScreen } from "../../gamemanager/screenFixture.ts";
 import type { Screen } from "../../gamemanager/views/Screen.ts";
+import { PlainScreen } from "../../gamemanager/views/screenFixture.ts";
 import { AssetStore } from "../../platform/files/AssetStore.ts";
 import { Storage } from "../../platform/files/Storage.ts";
 import { GameApp } from "../../platform/GameApp.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
-import { animation, bone, file, picture, region, slot } from "../../skeletal/testSkeleton.ts";
+import { animation, bone, file, picture, region, slot } from "../../skeletal/skeletonFileFixture.ts";
 import { PowerUpData } from "../gameobjects/PowerUpData.ts";
 import { RACE_EVENT_HIT, RACE_EVENT_SKID } from "../gameobjects/RaceEvents.ts";
 import type { PlayerCar } from "../karts/PlayerCar.ts";

@@ -2,7 +2,7 @@ import { expect, test, vi } from "vitest";
 import { GameFont } from "../../gamemanager/text/GameFont.ts";
 import { SoundRegistry } from "../../newgameproject/sound/SoundRegistry.ts";
 import { WHITE } from "../../platform/graphics/PackedColor.ts";
-import { RecordingBatch } from "../../skeletal/testSkeleton.ts";
+import { RecordingBatch } from "../../skeletal/skeletonFileFixture.ts";
 import { Objective } from "../level/Objective.ts";
 import { TaskNumber } from "./TaskNumber.ts";
 

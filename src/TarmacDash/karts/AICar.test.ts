@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
-import { RecordingBatch } from "../../skeletal/testSkeleton.ts";
+import { RecordingBatch } from "../../skeletal/skeletonFileFixture.ts";
 import { OilSpill } from "../gameobjects/OilSpill.ts";
 import { PowerUpData } from "../gameobjects/PowerUpData.ts";
 import {

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
-import { PlainScreen } from "../../gamemanager/screenFixture.ts";
-import { RecordingBatch } from "../../skeletal/testSkeleton.ts";
+import { PlainScreen } from "../../gamemanager/views/screenFixture.ts";
+import { RecordingBatch } from "../../skeletal/skeletonFileFixture.ts";
 import { addDropable } from "../gameobjects/RoadHazards.ts";
 import { updateMap } from "../RaceStep.ts";
 import { race } from "../race.ts";

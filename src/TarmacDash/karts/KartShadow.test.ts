@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { needBone } from "../../gamemanager/gui/figures.ts";
-import { RecordingBatch } from "../../skeletal/testSkeleton.ts";
+import { RecordingBatch } from "../../skeletal/skeletonFileFixture.ts";
 import { race } from "../race.ts";
 import { startRace } from "../raceFixture.ts";
 

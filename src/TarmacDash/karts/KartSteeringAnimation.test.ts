@@ -1,8 +1,8 @@
 import { expect, test } from "vitest";
 import { SkeletonAnimation } from "../../gamemanager/animation/SkeletonAnimation.ts";
-import { PlainObject } from "../../gamemanager/objectFixture.ts";
-import { makeResources, makeSkeletonData } from "../../gamemanager/skeletonFixture.ts";
+import { PlainObject } from "../../gamemanager/entity/objectFixture.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
+import { makeResources, makeSkeletonData } from "../../skeletal/skeletonFixture.ts";
 import { KartSteeringAnimation, steeringForCurve, steeringForKeys } from "./KartSteeringAnimation.ts";
 
 const LEVELS = ["Low", "Soft", "Mid", "Hard", "Extreme"];

@@ -3,7 +3,7 @@ import { GameManager } from "../../gamemanager/GameManager.ts";
 import { needBone } from "../../gamemanager/gui/figures.ts";
 import { TX4Action } from "../../platform/inputmapping/TX4Action.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
-import { RecordingBatch } from "../../skeletal/testSkeleton.ts";
+import { RecordingBatch } from "../../skeletal/skeletonFileFixture.ts";
 import { Bullet } from "../gameobjects/Bullet.ts";
 import { OilSpill } from "../gameobjects/OilSpill.ts";
 import { PowerUpData } from "../gameobjects/PowerUpData.ts";

@@ -1,6 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { AssetStore } from "../../platform/files/AssetStore.ts";
-import { picture } from "../../skeletal/testSkeleton.ts";
+import { picture } from "../../skeletal/skeletonFileFixture.ts";
 import { startRace } from "../raceFixture.ts";
 import { KartAssetCache } from "./KartAssetCache.ts";
 

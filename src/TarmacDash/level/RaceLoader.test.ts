@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { AssetStore } from "../../platform/files/AssetStore.ts";
-import { picture } from "../../skeletal/testSkeleton.ts";
+import { picture } from "../../skeletal/skeletonFileFixture.ts";
 import { PowerUpData } from "../gameobjects/PowerUpData.ts";
 import { AICar } from "../karts/AICar.ts";
 import { race } from "../race.ts";

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from "vitest";
-import { PlainObject } from "../../gamemanager/objectFixture.ts";
-import { RecordingBatch } from "../../skeletal/testSkeleton.ts";
+import { PlainObject } from "../../gamemanager/entity/objectFixture.ts";
+import { RecordingBatch } from "../../skeletal/skeletonFileFixture.ts";
 import { projectRoad } from "../RaceStep.ts";
 import { startRace } from "../raceFixture.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";

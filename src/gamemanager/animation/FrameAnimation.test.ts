@@ -1,7 +1,7 @@
 import { afterAll, expect, test } from "vitest";
 import { SpriteFrame } from "../../platform/graphics/SpriteFrame.ts";
 import { Clock } from "../../platform/loop/Clock.ts";
-import { PlainObject } from "../objectFixture.ts";
+import { PlainObject } from "../entity/objectFixture.ts";
 import { FrameAnimation } from "./FrameAnimation.ts";
 
 let now = 0;

@@ -1,8 +1,8 @@
 import { expect, test, vi } from "vitest";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { BoneData } from "../../skeletal/BoneData.ts";
-import { PlainObject } from "../objectFixture.ts";
-import { boxAt, makeResources, makeSkeletonData } from "../skeletonFixture.ts";
+import { boxAt, makeResources, makeSkeletonData } from "../../skeletal/skeletonFixture.ts";
+import { PlainObject } from "../entity/objectFixture.ts";
 import { SkeletonAnimation } from "./SkeletonAnimation.ts";
 
 const RUN = PlatformService.getAnimID("run");

@@ -4,12 +4,12 @@ import { SkeletonEventData } from "../../skeletal/animation/SkeletonEventData.ts
 import type { Bone } from "../../skeletal/Bone.ts";
 import { Color } from "../../skeletal/Color.ts";
 import { EffectKind } from "../../skeletal/SkeletonHost.ts";
+import { boxAt, makeResources, makeSkeletonData } from "../../skeletal/skeletonFixture.ts";
 import { cameraView } from "../camera/cameraView.ts";
 import type { Entity } from "../entity/Entity.ts";
 import { type EntityWorld, level } from "../entity/EntityWorld.ts";
+import { PlainObject } from "../entity/objectFixture.ts";
 import type { Point } from "../geometry/Point.ts";
-import { PlainObject } from "../objectFixture.ts";
-import { boxAt, makeResources, makeSkeletonData } from "../skeletonFixture.ts";
 import { SkeletonAnimation } from "./SkeletonAnimation.ts";
 import type { Stage } from "./Stage.ts";
 import { VFX } from "./VFX.ts";

@@ -2,7 +2,7 @@ import { afterAll, expect, test } from "vitest";
 import { Clock } from "../../platform/loop/Clock.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { BoneData } from "../../skeletal/BoneData.ts";
-import { makeResources, makeSkeletonData } from "../skeletonFixture.ts";
+import { makeResources, makeSkeletonData } from "../../skeletal/skeletonFixture.ts";
 import { Camera2D } from "./Camera2D.ts";
 import { CamShakeSkeleton } from "./CamShakeSkeleton.ts";
 

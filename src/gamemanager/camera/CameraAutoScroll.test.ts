@@ -1,9 +1,9 @@
 import { afterEach, expect, test } from "vitest";
+import { PlainObject } from "../entity/objectFixture.ts";
 import { GameManager } from "../GameManager.ts";
 import { type LevelPlayers, players } from "../map/LevelPlayers.ts";
+import { loadTestMap } from "../map/mapFixture.ts";
 import { PolygonMap } from "../map/PolygonMap.ts";
-import { loadTestMap } from "../mapFixture.ts";
-import { PlainObject } from "../objectFixture.ts";
 import { Camera2D } from "./Camera2D.ts";
 import { CameraController } from "./CameraController.ts";
 import "./CameraAutoScroll.ts";

@@ -2,12 +2,12 @@ import { afterEach, expect, test } from "vitest";
 import { AssetStore } from "../../platform/files/AssetStore.ts";
 import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
 import type * as world from "../entity/EntityWorld.ts";
+import { PlainObject } from "../entity/objectFixture.ts";
 import { Rect } from "../geometry/Rect.ts";
 import { MapEntityFactory } from "../map/MapEntityFactory.ts";
 import { type MapCamera, mapCamera } from "../map/mapCamera.ts";
+import { loadTestMap } from "../map/mapFixture.ts";
 import { PolygonMap } from "../map/PolygonMap.ts";
-import { loadTestMap } from "../mapFixture.ts";
-import { PlainObject } from "../objectFixture.ts";
 import { Cinematic } from "./Cinematic.ts";
 
 const heard: string[] = [];

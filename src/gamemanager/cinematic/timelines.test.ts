@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import type { Cinematic } from "../entity/EntityWorld.ts";
+import { PlainObject } from "../entity/objectFixture.ts";
 import { PolygonFace } from "../geometry/PolygonFace.ts";
-import { PlainObject } from "../objectFixture.ts";
 import { buildTimelines } from "./buildTimelines.ts";
 import { snippet } from "./snippetFile.ts";
 

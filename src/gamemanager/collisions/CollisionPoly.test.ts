@@ -1,7 +1,7 @@
 import { beforeAll, expect, test } from "vitest";
 import { DictionaryKeyValue } from "../../platform/collections/DictionaryKeyValue.ts";
+import { PlainObject } from "../entity/objectFixture.ts";
 import { Point } from "../geometry/Point.ts";
-import { PlainObject } from "../objectFixture.ts";
 import { Utility } from "../Utility.ts";
 import { CollisionAABB } from "./CollisionAABB.ts";
 import { CollisionManager } from "./CollisionManager.ts";

@@ -1,10 +1,10 @@
 import { beforeAll, expect, test } from "vitest";
 import { Skeleton } from "../../skeletal/Skeleton.ts";
+import { boxAt, makeSkeletonData } from "../../skeletal/skeletonFixture.ts";
 import { TimelineFXAnimation } from "../animation/TimelineFXAnimation.ts";
 import type { GameObject } from "../entity/GameObject.ts";
+import { PlainObject } from "../entity/objectFixture.ts";
 import { Point } from "../geometry/Point.ts";
-import { PlainObject } from "../objectFixture.ts";
-import { boxAt, makeSkeletonData } from "../skeletonFixture.ts";
 import { CollisionAABB } from "./CollisionAABB.ts";
 import type { CollisionCell } from "./CollisionArea.ts";
 import { CollisionManager } from "./CollisionManager.ts";

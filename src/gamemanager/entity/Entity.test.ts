@@ -1,10 +1,10 @@
 import { afterEach, expect, test } from "vitest";
 import { TimelineFXAnimation } from "../animation/TimelineFXAnimation.ts";
 import { Rect } from "../geometry/Rect.ts";
-import { PlainObject } from "../objectFixture.ts";
 import type { Entity } from "./Entity.ts";
 import { EntityMapInfo } from "./EntityMapInfo.ts";
 import { type Cinematic, type EntityWorld, level } from "./EntityWorld.ts";
+import { PlainObject } from "./objectFixture.ts";
 
 afterEach(() => {
   level.current = null;

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { Skeleton } from "../../skeletal/Skeleton.ts";
-import { boxAt, makeSkeletonData } from "../skeletonFixture.ts";
+import { boxAt, makeSkeletonData } from "../../skeletal/skeletonFixture.ts";
 import { BoundingBoxButton } from "./BoundingBoxButton.ts";
 
 test("two panels of one kind have their buttons in their own places, and hidden ones nowhere", () => {

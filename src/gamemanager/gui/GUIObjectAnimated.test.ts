@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
-import { boxAt, makeResources, makeSkeletonData } from "../skeletonFixture.ts";
+import { boxAt, makeResources, makeSkeletonData } from "../../skeletal/skeletonFixture.ts";
 import { GUIObjectAnimated } from "./GUIObjectAnimated.ts";
 
 test("a drawn button appears, idles, and acts once when its press has played out", () => {

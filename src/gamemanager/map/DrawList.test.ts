@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { PlainObject } from "../objectFixture.ts";
+import { PlainObject } from "../entity/objectFixture.ts";
 import { DrawList } from "./DrawList.ts";
 
 test("the deepest is painted first, and of one depth the oldest", () => {

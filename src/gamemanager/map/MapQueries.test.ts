@@ -3,9 +3,9 @@ import { DictionaryKeyValue } from "../../platform/collections/DictionaryKeyValu
 import { CollisionAABB } from "../collisions/CollisionAABB.ts";
 import { CollisionPoly } from "../collisions/CollisionPoly.ts";
 import { COLLIDER_IGNORE_PLAYER } from "../collisions/colliderRoles.ts";
+import { PlainObject } from "../entity/objectFixture.ts";
 import { Point } from "../geometry/Point.ts";
 import { Rect } from "../geometry/Rect.ts";
-import { PlainObject } from "../objectFixture.ts";
 import { Grid } from "./Grid.ts";
 import { MapQueries } from "./MapQueries.ts";
 import { mapRects } from "./mapRects.ts";

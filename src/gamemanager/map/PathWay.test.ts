@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { DictionaryKeyValue } from "../../platform/collections/DictionaryKeyValue.ts";
 import { EntityMapInfo } from "../entity/EntityMapInfo.ts";
-import { PlainObject } from "../objectFixture.ts";
+import { PlainObject } from "../entity/objectFixture.ts";
 import { PathLine } from "./PathLine.ts";
 import { PathWay } from "./PathWay.ts";
 

@@ -4,14 +4,14 @@ import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Entity } from "../entity/Entity.ts";
 import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
 import { level } from "../entity/EntityWorld.ts";
+import { PlainObject } from "../entity/objectFixture.ts";
 import type { Point } from "../geometry/Point.ts";
 import { Rect } from "../geometry/Rect.ts";
-import { loadTestMap as load } from "../mapFixture.ts";
-import { PlainObject } from "../objectFixture.ts";
 import { loadMap } from "./loadMap.ts";
 import type { MapButton } from "./MapButton.ts";
 import { MapEntityFactory } from "./MapEntityFactory.ts";
 import { type MapCamera, mapCamera } from "./mapCamera.ts";
+import { loadTestMap as load } from "./mapFixture.ts";
 import { writeMapRecords } from "./mapText.ts";
 import { MapType, PolygonMap } from "./PolygonMap.ts";
 

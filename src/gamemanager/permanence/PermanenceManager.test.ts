@@ -1,11 +1,11 @@
 import { afterEach, expect, test } from "vitest";
 import { AssetStore } from "../../platform/files/AssetStore.ts";
 import { level } from "../entity/EntityWorld.ts";
+import { PlainObject } from "../entity/objectFixture.ts";
 import { Rect } from "../geometry/Rect.ts";
 import { type MapCamera, mapCamera } from "../map/mapCamera.ts";
+import { loadTestMap } from "../map/mapFixture.ts";
 import { PolygonMap } from "../map/PolygonMap.ts";
-import { loadTestMap } from "../mapFixture.ts";
-import { PlainObject } from "../objectFixture.ts";
 
 afterEach(PolygonMap._deallocateStatic);
 

@@ -1,10 +1,10 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { Camera2D } from "../camera/Camera2D.ts";
 import { CameraController } from "../camera/CameraController.ts";
+import { PlainObject } from "../entity/objectFixture.ts";
 import { GameManager } from "../GameManager.ts";
+import { loadTestMap } from "../map/mapFixture.ts";
 import { PolygonMap } from "../map/PolygonMap.ts";
-import { loadTestMap } from "../mapFixture.ts";
-import { PlainObject } from "../objectFixture.ts";
 import { Respawner } from "./Respawner.ts";
 import "./SafePoint.ts";
 

@@ -1,6 +1,6 @@
 import { expect, test, vi } from "vitest";
-import { PlainScreen } from "../screenFixture.ts";
 import { ScreenSlot } from "./ScreenSlot.ts";
+import { PlainScreen } from "./screenFixture.ts";
 
 test("of several overlays that are asked for in one step, the last one comes at the next step", () => {
   const log: string[] = [];

@@ -5,9 +5,9 @@ import { HTMLAssetsFilter } from "../../platform/files/HTMLAssetsFilter.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { GameGlobals } from "../GameGlobals.ts";
 import { GameManager } from "../GameManager.ts";
-import { PlainView } from "../viewFixture.ts";
 import { bundleViews } from "./bundleViews.ts";
 import { Transition } from "./Transition.ts";
+import { PlainView } from "./viewFixture.ts";
 
 AssetBundles.register({ "lands/1": [], survival: ["maps/survival"], flight: ["Images/toys"] });
 

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
+import { PlainObject } from "../../gamemanager/entity/objectFixture.ts";
 import { mapRects } from "../../gamemanager/map/mapRects.ts";
-import { PlainObject } from "../../gamemanager/objectFixture.ts";
 import { ShotGrid } from "./ShotGrid.ts";
 
 /** The same numbers in each run. */

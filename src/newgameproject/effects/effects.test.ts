@@ -1,13 +1,13 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { VFXData } from "../../gamemanager/animation/VFXData.ts";
 import { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
-import { PlainObject } from "../../gamemanager/objectFixture.ts";
+import { PlainObject } from "../../gamemanager/entity/objectFixture.ts";
 import { Debug } from "../../platform/Debug.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
 import { EffectKind, skeletonHost } from "../../skeletal/SkeletonHost.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
-import { animation, store } from "../../skeletal/testSkeleton.ts";
+import { animation, store } from "../../skeletal/skeletonFileFixture.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { join, openRange, step, Target } from "../bullets/shotFixture.ts";
 import { AdditiveObjectManager } from "./AdditiveObjectManager.ts";

@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
-import { boxAt, makeResources, makeSkeletonData } from "../../gamemanager/skeletonFixture.ts";
 import { AssetStore } from "../../platform/files/AssetStore.ts";
 import { TX4Action } from "../../platform/inputmapping/TX4Action.ts";
 import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
+import { boxAt, makeResources, makeSkeletonData } from "../../skeletal/skeletonFixture.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { flight } from "../flight/flight.ts";
 import { startTestFlight, stepFlight } from "../playerFixture.ts";

@@ -1,6 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
-import { PlainObject } from "../../gamemanager/objectFixture.ts";
+import { PlainObject } from "../../gamemanager/entity/objectFixture.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { SmallHealthBar } from "./SmallHealthBar.ts";
 

@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
-import { boxAt, makeResources, makeSkeletonData } from "../../gamemanager/skeletonFixture.ts";
 import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
+import { boxAt, makeResources, makeSkeletonData } from "../../skeletal/skeletonFixture.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { openRange, setPlayer, Target } from "../bullets/shotFixture.ts";
 import { flight } from "../flight/flight.ts";

@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
 import "./MenuSkillDisplay.ts";
 import { Point } from "../../gamemanager/geometry/Point.ts";
-import { loadTestMap } from "../../gamemanager/mapFixture.ts";
+import { loadTestMap } from "../../gamemanager/map/mapFixture.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { MenuSkillButtonManager } from "./MenuSkillButtonManager.ts";

@@ -1,10 +1,10 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
+import { PlainObject } from "../../gamemanager/entity/objectFixture.ts";
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { Point } from "../../gamemanager/geometry/Point.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
-import { PlainObject } from "../../gamemanager/objectFixture.ts";
 import { TimeScales } from "../../gamemanager/TimeScales.ts";
 import type { GameFont } from "../../gamemanager/text/GameFont.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from "vitest";
 import { GameManager } from "../../gamemanager/GameManager.ts";
-import { PlainView } from "../../gamemanager/viewFixture.ts";
+import { PlainView } from "../../gamemanager/views/viewFixture.ts";
 import { getSecondsLeft, refillTrialClock, windFlightClock } from "../flight/flightClock.ts";
 import { GameMode } from "../levels/GameMode.ts";
 import { CurrencyWallet } from "../profile/CurrencyWallet.ts";

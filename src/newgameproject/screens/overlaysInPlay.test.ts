@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { PlainView } from "../../gamemanager/viewFixture.ts";
 import type { GameView } from "../../gamemanager/views/GameView.ts";
+import { PlainView } from "../../gamemanager/views/viewFixture.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { SCREEN_HEIGHT } from "../../platform/graphics/screen.ts";

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { GameManager } from "../../gamemanager/GameManager.ts";
-import { PlainView } from "../../gamemanager/viewFixture.ts";
+import { PlainView } from "../../gamemanager/views/viewFixture.ts";
 import { AssetStore } from "../../platform/files/AssetStore.ts";
 import { Storage } from "../../platform/files/Storage.ts";
 import { Clock } from "../../platform/loop/Clock.ts";

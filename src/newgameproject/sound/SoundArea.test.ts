@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
+import { PlainObject } from "../../gamemanager/entity/objectFixture.ts";
 import { type LevelPlayers, players } from "../../gamemanager/map/LevelPlayers.ts";
-import { PlainObject } from "../../gamemanager/objectFixture.ts";
 import { MusicManager } from "./MusicManager.ts";
 import { MusicNode } from "./MusicNode.ts";
 import { SoundNode } from "./SoundNode.ts";

@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { CameraController } from "../../gamemanager/camera/CameraController.ts";
+import { PlainObject } from "../../gamemanager/entity/objectFixture.ts";
 import { type MapCamera, mapCamera } from "../../gamemanager/map/mapCamera.ts";
+import { loadTestMap } from "../../gamemanager/map/mapFixture.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
-import { loadTestMap } from "../../gamemanager/mapFixture.ts";
-import { PlainObject } from "../../gamemanager/objectFixture.ts";
 import type { BulletData } from "../bullets/BulletData.ts";
 import { type CustomBullet, customBullets } from "../bullets/enemybullets/CustomBullet.ts";
 import type { Player } from "../player/Player.ts";

@@ -2,7 +2,7 @@ import { describe, expect, it } from "vitest";
 import type { FileAnimation, Key, SkeletonFile, Vertices } from "../../../tools/workshop/SkeletonFile.ts";
 import { Skeleton } from "../Skeleton.ts";
 import { SkeletonBounds } from "../SkeletonBounds.ts";
-import { animation, bone, read, region, slot } from "../testSkeleton.ts";
+import { animation, bone, read, region, slot } from "../skeletonFileFixture.ts";
 import { AnimationState } from "./AnimationState.ts";
 import { AnimationStateData } from "./AnimationStateData.ts";
 

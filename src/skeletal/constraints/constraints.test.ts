@@ -1,7 +1,7 @@
 import { describe, expect, it } from "vitest";
 import type { FileIk, FilePath, FileSkinEntry, FileTransform } from "../../../tools/workshop/SkeletonFile.ts";
 import { Skeleton } from "../Skeleton.ts";
-import { bone, read, slot } from "../testSkeleton.ts";
+import { bone, read, slot } from "../skeletonFileFixture.ts";
 
 const round = (value: number) => Math.round(value * 10) / 10 + 0;
 

@@ -6,7 +6,16 @@ import { AnimationStateData } from "../animation/AnimationStateData.ts";
 import { Skeleton } from "../Skeleton.ts";
 import { SkeletonBounds } from "../SkeletonBounds.ts";
 import { SkeletonRenderer } from "../SkeletonRenderer.ts";
-import { animation, bone, file, RecordingBatch, read, readBytes, region, slot } from "../testSkeleton.ts";
+import {
+  animation,
+  bone,
+  file,
+  RecordingBatch,
+  read,
+  readBytes,
+  region,
+  slot,
+} from "../skeletonFileFixture.ts";
 
 const square = [-5, -5, 5, -5, 5, 5, -5, 5];
 const net = {

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from "vitest";
 import { specialImages } from "../../../gamemanager/decorations/decorationKinds.ts";
 import { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts";
-import { PlainObject } from "../../../gamemanager/objectFixture.ts";
+import { PlainObject } from "../../../gamemanager/entity/objectFixture.ts";
 import { Bitmap } from "../../../platform/graphics/Bitmap.ts";
 import { GameMode } from "../../levels/GameMode.ts";
 import { GunLoadout } from "../../shop/GunLoadout.ts";

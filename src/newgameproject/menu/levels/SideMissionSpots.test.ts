@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { GameManager } from "../../../gamemanager/GameManager.ts";
+import { loadTestMap } from "../../../gamemanager/map/mapFixture.ts";
 import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
-import { loadTestMap } from "../../../gamemanager/mapFixture.ts";
-import { boxAt, makeResources, makeSkeletonData } from "../../../gamemanager/skeletonFixture.ts";
-import { PlainView } from "../../../gamemanager/viewFixture.ts";
+import { PlainView } from "../../../gamemanager/views/viewFixture.ts";
+import { boxAt, makeResources, makeSkeletonData } from "../../../skeletal/skeletonFixture.ts";
 import { GameMode } from "../../levels/GameMode.ts";
 import { SideMissionSpots } from "./SideMissionSpots.ts";
 

@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
-import { boxAt, makeResources, makeSkeletonData } from "../../../gamemanager/skeletonFixture.ts";
 import { PlatformService } from "../../../platform/page/PlatformService.ts";
 import { deallocateStatics } from "../../../platform/StaticLifecycle.ts";
+import { boxAt, makeResources, makeSkeletonData } from "../../../skeletal/skeletonFixture.ts";
 import { SharedAssets } from "../../assets/SharedAssets.ts";
 import { startTestFlight, stepFlight } from "../../playerFixture.ts";
 import type { Player } from "../Player.ts";

@@ -3,10 +3,10 @@ import { CameraController } from "../../../gamemanager/camera/CameraController.t
 import { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts";
 import { level } from "../../../gamemanager/entity/EntityWorld.ts";
 import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
-import { boxAt, makeResources, makeSkeletonData } from "../../../gamemanager/skeletonFixture.ts";
 import { TX4Action } from "../../../platform/inputmapping/TX4Action.ts";
 import { deallocateStatics } from "../../../platform/StaticLifecycle.ts";
 import { Skeleton } from "../../../skeletal/Skeleton.ts";
+import { boxAt, makeResources, makeSkeletonData } from "../../../skeletal/skeletonFixture.ts";
 import { SharedAssets } from "../../assets/SharedAssets.ts";
 import { BoosterFactory } from "../../boosters/BoosterFactory.ts";
 import { useGadget } from "../../boosters/gadgets.ts";

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { CameraController } from "../../../gamemanager/camera/CameraController.ts";
+import { PlainObject } from "../../../gamemanager/entity/objectFixture.ts";
 import { Point } from "../../../gamemanager/geometry/Point.ts";
-import { PlainObject } from "../../../gamemanager/objectFixture.ts";
 import { deallocateStatics } from "../../../platform/StaticLifecycle.ts";
 import { startTestFlight } from "../../playerFixture.ts";
 import { HintText } from "../../tutorial/HintText.ts";

@@ -1,7 +1,7 @@
-import type { Batch } from "../platform/graphics/Batch.ts";
-import type { EntityMapInfo } from "./entity/EntityMapInfo.ts";
-import { GameObject } from "./entity/GameObject.ts";
-import type { Point } from "./geometry/Point.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import type { Point } from "../geometry/Point.ts";
+import type { EntityMapInfo } from "./EntityMapInfo.ts";
+import { GameObject } from "./GameObject.ts";
 
 /** For tests: an object that does nothing by itself. */
 export class PlainObject extends GameObject {

@@ -1,7 +1,7 @@
-import { AssetStore } from "../platform/files/AssetStore.ts";
-import { initializeEntities, loadMap } from "./map/loadMap.ts";
-import { writeMapRecords } from "./map/mapText.ts";
-import { MapType, PolygonMap } from "./map/PolygonMap.ts";
+import { AssetStore } from "../../platform/files/AssetStore.ts";
+import { initializeEntities, loadMap } from "./loadMap.ts";
+import { writeMapRecords } from "./mapText.ts";
+import { MapType, PolygonMap } from "./PolygonMap.ts";
 
 /** For tests: makes a map of 9000 x 900 units of water, with these records on it, and loads it as a level. */
 export function loadTestMap(...records: Record<string, string>[]): PolygonMap {

@@ -1,11 +1,11 @@
 import type { TextureAtlas } from "../platform/graphics/TextureAtlas.ts";
-import { Animation } from "../skeletal/animation/Animation.ts";
-import { BoundingBoxAttachment } from "../skeletal/attachments/BoundingBoxAttachment.ts";
-import { Skin } from "../skeletal/attachments/Skin.ts";
-import { BoneData } from "../skeletal/BoneData.ts";
-import { SkeletonData } from "../skeletal/SkeletonData.ts";
-import { SkeletonResources } from "../skeletal/SkeletonResources.ts";
-import { SlotData } from "../skeletal/SlotData.ts";
+import { Animation } from "./animation/Animation.ts";
+import { BoundingBoxAttachment } from "./attachments/BoundingBoxAttachment.ts";
+import { Skin } from "./attachments/Skin.ts";
+import { BoneData } from "./BoneData.ts";
+import { SkeletonData } from "./SkeletonData.ts";
+import { SkeletonResources } from "./SkeletonResources.ts";
+import { SlotData } from "./SlotData.ts";
 
 /** For tests: a figure of hit areas, each in a slot of its own name on a root bone at the origin. */
 export function makeSkeletonData(

@@ -1,4 +1,4 @@
-import { GameView } from "./views/GameView.ts";
+import { GameView } from "./GameView.ts";
 
 /** A view that does nothing but write down what reaches it. */
 export class PlainView extends GameView {

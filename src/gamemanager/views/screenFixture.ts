@@ -1,6 +1,6 @@
+import type { GameView } from "./GameView.ts";
+import { Screen } from "./Screen.ts";
 import { PlainView } from "./viewFixture.ts";
-import type { GameView } from "./views/GameView.ts";
-import { Screen } from "./views/Screen.ts";
 
 /** An overlay that does nothing. */
 export class PlainScreen extends Screen {
