@@ -27,6 +27,9 @@ const ray: Actor = (seconds) => ({
   scaleY: 1 + 0.16 * Math.sin(seconds * 10 * Math.PI),
 });
 
+/** It will come here. */
+const lane: Actor = () => ({ wears: "lane", x: 100 });
+
 /** The game knows most effects under many names, one for each machine that uses them. */
 const CAST: readonly (readonly [names: readonly string[], act: Act])[] = [
   [names("impact_blue1 playerMachineGun_impact1 machineGun_impact energyBall_impact75"), hit("our")],
@@ -111,11 +114,13 @@ const CAST: readonly (readonly [names: readonly string[], act: Act])[] = [
   [["splash_small"], splash(0.8)],
   [["splash_big"], splash(1.5)],
   [["bossLaser"], { length: 0.2, loop: true, actors: [dark, ray] }],
+  [["bossLaserLane"], { length: 0.2, loop: true, actors: [dark, lane] }],
 ];
 
 /** What hurts along its whole length has a box of its own. */
 const BOXES: Readonly<Record<string, readonly [number, number, number, number]>> = {
   bossLaser: [0, -18, 200, 18],
+  bossLaserLane: [0, -18, 200, 18],
   wave_small: [-70, -70, 70, 70],
   wave_medium: [-100, -100, 100, 100],
   wave_big: [-150, -150, 150, 150],

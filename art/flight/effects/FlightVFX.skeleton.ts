@@ -4,9 +4,9 @@ import { type Act, type Actor, Stage } from "../../effects/stage.ts";
 import { INK } from "../../paint/colour.ts";
 import { bolt, coil, smallGear } from "../../paint/hardware.ts";
 import { item, lerp } from "../../paint/maths.ts";
-import { box, path } from "../../paint/shapes.ts";
+import { path } from "../../paint/shapes.ts";
 import { skeleton } from "../../workshop.ts";
-import { THEIRS } from "../shots/family.ts";
+import { tape } from "../signals/marks.ts";
 import { clouds, dark, explosion, hit } from "./hits.ts";
 import { light } from "./light.ts";
 import { arrows } from "./power.ts";
@@ -19,15 +19,11 @@ const feather = (colour: string) =>
     brush.line(path("M0 -12V18"), INK, 1.6, 0.6);
   });
 
-/** A dashed line of 300 pixels, which the game draws five times as long. */
+/** A line of 300 pixels, which the game draws five times as large. */
 const aim = (isUpright: boolean) =>
-  effect(304, (brush) => {
-    for (let at = -148; at < 148; at += 12) {
-      const dash = isUpright ? box(-0.8, at, 1.6, 7, 0.8) : box(at, -0.8, 7, 1.6, 0.8);
-      brush.line(dash, INK, 0.9, 0.8);
-      brush.soft(dash, THEIRS.glow);
-    }
-  });
+  effect(304, (brush) =>
+    brush.at(0, 0, 0, 0.2, () => tape(brush, path(isUpright ? "M0 -750V750" : "M-750 0H750"), 5, 60)),
+  );
 
 const wardrobe = {
   ...light,

@@ -8,7 +8,10 @@ import { oval, path, polygon } from "../../paint/shapes.ts";
 import type { Picture } from "../../workshop.ts";
 import { dart, type Family, OURS, THEIRS } from "../shots/family.ts";
 
-/** Where a shot ends: a star in the colour of its side, in three drawings that open from the middle. */
+/**
+ * Where a shot ends: a star in the colour of its side, in three drawings that open from the middle. The last two are pale:
+ * nobody is hurt by them any more.
+ */
 function burst(brush: Brush, family: Family, step: 1 | 2 | 3): void {
   if (step === 1) {
     const next = random(5);
@@ -25,12 +28,12 @@ function burst(brush: Brush, family: Family, step: 1 | 2 | 3): void {
     brush.soft(oval(0, 0, 11), "#ffffff");
     return;
   }
-  const [radius, width, colour] = step === 2 ? [27, 5.4, family.glow] : [34, 3.4, family.glow];
+  const [radius, width] = step === 2 ? [27, 5.4] : [34, 3.4];
   for (const angle of along(9, (t) => t * TURN, true)) {
     const [x, y] = [Math.cos(angle) * radius, Math.sin(angle) * radius];
     const ray = path(`M${x * 0.5} ${y * 0.5}L${x} ${y}`);
-    brush.line(ray, INK, width + 5);
-    brush.line(ray, colour, width);
+    brush.line(ray, INK, width + 3);
+    brush.line(ray, family.light, width);
   }
   if (step === 3) return;
   brush.line(oval(0, 0, 9), INK, 9);

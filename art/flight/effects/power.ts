@@ -201,8 +201,8 @@ export const arrows = (wears: "chevron" | "chevronRow" = "chevron"): Act => ({
 export const groundRay: Act = {
   length: 0.6,
   actors: [
-    (seconds) => ({ wears: "pinkPillar", scaleX: hump(seconds / 0.62), alpha: 1 }),
-    (seconds) => ({ wears: "theirHoop2", scaleX: 1.2, scaleY: 0.5, y: 40, alpha: hump(seconds / 0.62) }),
+    (seconds) => ({ wears: "amberPillar", scaleX: hump(seconds / 0.62), alpha: 1 }),
+    (seconds) => ({ wears: "goldHoop2", scaleX: 1.2, scaleY: 0.5, y: 40, alpha: hump(seconds / 0.62) }),
   ],
 };
 

@@ -6,6 +6,7 @@ import { box, oval, path, polygon } from "../../paint/shapes.ts";
 import type { Picture } from "../../workshop.ts";
 import { beam } from "../shots/beam.ts";
 import { energyBall, OURS, THEIRS } from "../shots/family.ts";
+import { AMBER, tape } from "../signals/marks.ts";
 
 /** Light that stands on the ground. It is gone before its picture ends on all sides, or one would see a box. */
 const pillar = (colour: string) =>
@@ -61,7 +62,7 @@ export const props: Readonly<Record<string, Picture>> = {
   ourBall: effect(50, (brush) => energyBall(brush, 11, OURS)),
   theirBall: effect(50, (brush) => energyBall(brush, 11, THEIRS)),
   pillar: pillar(OURS.glow),
-  pinkPillar: pillar(THEIRS.glow),
+  amberPillar: pillar(AMBER),
   lyingHoop: effect(
     170,
     (brush) => {
@@ -99,4 +100,6 @@ export const props: Readonly<Record<string, Picture>> = {
     },
     { height: 52 },
   ),
+  /** Where the beam will be; the game draws it three times as long. */
+  lane: effect(200, (brush) => tape(brush, path("M-100 0H100"), 4, 10), { height: 10 }),
 };

@@ -56,7 +56,7 @@ export const spinning = (rounds: number): Motion => ({
 /** It is released, and something else follows. */
 export const briefly: Motion = { length: 0.12 };
 
-/** Wide and turning at first, it shuts on its target and snaps twice. The game shows it at a third of its size. */
+/** Wide and turning at first, it shuts on its target, snaps and blinks twice. The game shows it at a third of its size. */
 export const closingIn: Motion = {
   length: 1.2,
   bones: {
@@ -75,6 +75,14 @@ export const closingIn: Motion = {
       ],
     },
   },
+  alpha: [
+    [0, 1],
+    [0.7, 1],
+    [0.8, 0.3],
+    [0.9, 1],
+    [1, 0.3],
+    [1.1, 1],
+  ],
 };
 
 /** A rubber ball hits the ground: it rests while it is flat, then it leaps. */

@@ -2,8 +2,8 @@ import type { Brush } from "../../paint/Brush.ts";
 import { INK } from "../../paint/colour.ts";
 import { FIRE } from "../../paint/fire.ts";
 import { along, type Point, random } from "../../paint/maths.ts";
-import { box, path, polygon } from "../../paint/shapes.ts";
-import { type Family, THEIRS } from "./family.ts";
+import { path, polygon } from "../../paint/shapes.ts";
+import type { Family } from "./family.ts";
 
 /** Beams are laid in tiles whose ends fit to each other. */
 export const BEAM = { width: 128, height: 64 } as const;
@@ -73,15 +73,6 @@ export function lightning(brush: Brush, family: Family, seed: number): void {
   for (const [thick, colour] of layers) {
     brush.line(fork, colour, thick * 0.55);
     brush.line(line, colour, thick);
-  }
-}
-
-/** The line along which a sniper aims: 64 x 32 pixels. */
-export function aimingLine(brush: Brush): void {
-  for (const x of [4, 36]) {
-    brush.soft(box(x - 2, 11, 26, 10, 5), INK, 0.9);
-    brush.soft(box(x, 13, 22, 6, 3), THEIRS.glow);
-    brush.soft(box(x + 2, 14.5, 16, 2.4, 1), "#ffffff");
   }
 }
 

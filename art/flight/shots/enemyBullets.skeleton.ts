@@ -1,6 +1,7 @@
 import type { Brush } from "../../paint/Brush.ts";
 import { heap } from "../../paint/clouds.ts";
 import { oval, path } from "../../paint/shapes.ts";
+import { reticle } from "../signals/marks.ts";
 import { BRASS } from "../tin.ts";
 import {
   dart,
@@ -8,7 +9,6 @@ import {
   glowing,
   ironBall,
   OURS,
-  reticle,
   rocket,
   saw,
   sickle,

@@ -1,6 +1,7 @@
 import { sprite } from "../../paint/picture.ts";
 import { image } from "../../workshop.ts";
-import { aimingLine, BEAM, BOLT, beam, beamEnd, lightning } from "./beam.ts";
+import { aimingLine } from "../signals/marks.ts";
+import { BEAM, BOLT, beam, beamEnd, lightning } from "./beam.ts";
 import { OURS, THEIRS } from "./family.ts";
 import { RIBBON, ribbon, ribbons, tile } from "./ribbon.ts";
 

@@ -2,9 +2,9 @@ import type { Brush } from "../../paint/Brush.ts";
 import { INK } from "../../paint/colour.ts";
 import { word } from "../../paint/letters.ts";
 import { sprite } from "../../paint/picture.ts";
-import { box, path } from "../../paint/shapes.ts";
+import { box, oval, path } from "../../paint/shapes.ts";
 import { type BoneTracks, type Pose, playSound, skeleton } from "../../workshop.ts";
-import { THEIRS } from "../shots/family.ts";
+import { AMBER } from "./marks.ts";
 
 const WIDTH = 1280;
 /** The stripes repeat after so many pixels. */
@@ -16,25 +16,26 @@ const wide = (height: number, more: number, paint: (brush: Brush) => void) =>
 const band = wide(120, 0, (brush) => {
   const strip = box(-WIDTH / 2 - 8, -52, WIDTH + 16, 104, 0);
   brush.line(strip, INK, 8);
-  brush.soft(strip, { linear: [0, -50, 0, 50], stops: ["#ff5fb0", "#d0106e"] });
+  brush.soft(strip, { linear: [0, -50, 0, 50], stops: ["#5a3490", INK] });
 });
 
 const stripes = wide(20, 2 * STRIPE, (brush) => {
   for (let x = -WIDTH / 2 - STRIPE; x < WIDTH / 2 + STRIPE; x += STRIPE)
-    brush.soft(path(`M${x} 8L${x + 18} -8H${x + 38}L${x + 20} 8Z`), "#ffd83f");
+    brush.soft(path(`M${x} 8L${x + 18} -8H${x + 38}L${x + 20} 8Z`), AMBER);
 });
 
 const title = sprite({ width: 460, height: 110, density: 2, finish: null }, (brush) =>
   word(brush, "WARNING!", 0, 0, 62, { style: "white", from: "middle" }),
 );
 
-/** A drop whose tip points up; the mark in it is a picture of its own, so that it can stay upright. */
+/** A drop whose tip points up. */
 const drop = sprite({ width: 100, height: 116, density: 2, finish: null }, (brush) => {
   const shape = path("M0 -46L17 -26C32 -18 38 -4 34 10A36 36 0 0 1 -34 10C-38 -4 -32 -18 -17 -26Z");
-  brush.line(shape, INK, 11);
-  brush.line(shape, "#ffffff", 6);
-  brush.soft(shape, { linear: [0, -46, 0, 40], stops: ["#ff7fc4", THEIRS.edge] });
-  word(brush, "!", 1, 7, 50, { style: "white", from: "middle", ink: 0.16, lean: 0 });
+  brush.line(shape, INK, 13);
+  brush.line(shape, AMBER, 7);
+  brush.soft(shape, INK);
+  brush.soft(path("M-8 -20H8L5 11H-5Z"), AMBER);
+  brush.soft(oval(0, 22, 6), AMBER);
 });
 
 /** Once it is read, only the word stays, between the read-outs: toys and their shots are on their way already. */

@@ -5,6 +5,7 @@ import type { Entity } from "../../../gamemanager/entity/Entity.ts";
 import type { GameObject } from "../../../gamemanager/entity/GameObject.ts";
 import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
 import { Timer } from "../../../gamemanager/Timer.ts";
+import { PlatformService } from "../../../platform/page/PlatformService.ts";
 import type { Bone } from "../../../skeletal/Bone.ts";
 import { EffectKind } from "../../../skeletal/SkeletonHost.ts";
 import { AdditiveVFX } from "../../effects/AdditiveVFX.ts";
@@ -20,14 +21,13 @@ import { startTimer } from "../startTimer.ts";
 const HP = 999;
 /** It gathers for as long as its light does. */
 const SECONDS_TO_GATHER = 0.8;
-/** Part of its width in which it shows the lane that it will take. */
-const LANE = 0.25;
+const LANE = PlatformService.getAnimID("bossLaserLane");
 const GATHERING = VFXData.getVFX(AdditiveVFX.SCORPIO_ENERGY_STORE, EffectKind.SKELETON_ADDITIVE);
 const GROUND_IMPACT = VFXData.getVFX(AdditiveVFX.KOMODO_LASER_IMPACT, EffectKind.SKELETON_ADDITIVE);
 
 /**
  * A beam that grows out of a boss, stays for a while and shrinks back. Nothing but the player minds it, and he is told:
- * light gathers where it will come from, and a thin line lies over its lane.
+ * light gathers where it will come from, and a dashed line lies over its lane.
  */
 abstract class BossLaser extends FigureShot {
   /** What it grows or shrinks by in a step, and its least length. */
@@ -35,6 +35,8 @@ abstract class BossLaser extends FigureShot {
   /** Its full length. */
   private readonly maxScale = 3;
   protected direction: 1 | 0 | -1 = 0;
+  /** What it looks like once it hurts. */
+  private beam = 0;
   protected readonly waitTimer = new Timer(0);
   private readonly gatherTimer = new Timer(SECONDS_TO_GATHER);
   private moveWithBone: Bone | null = null;
@@ -52,8 +54,9 @@ abstract class BossLaser extends FigureShot {
     this.direction = 0;
     this.moveWithBone = data.parentBone;
     this.scaleX = this.maxScale;
-    this.scaleY = data.scaleY * LANE;
     this.hitWith(this.outline, "ignoreCollisions");
+    this.beam = this.figure.currentAnimation;
+    this.showAnimation(LANE);
     this.gatherTimer.activate();
     this.waitTimer.deactivate();
     this.gatheringLight = VFXData.createVFX(GATHERING, this.moveWithBone ?? this.position, { caller: this });
@@ -63,7 +66,7 @@ abstract class BossLaser extends FigureShot {
     this.gatherTimer.deactivate();
     this.direction = 1;
     this.scaleX = this.alteringFactor;
-    this.scaleY /= LANE;
+    this.showAnimation(this.beam);
     this.hitWith(this.outline);
     SoundRegistry.playSoundVolume(flightSounds.bigZap, this.volumeScale, false);
   }
