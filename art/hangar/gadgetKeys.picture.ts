@@ -1,3 +1,4 @@
+import { melon } from "../flight/shots/toyLoads.ts";
 import { fineImage } from "../menus/fineImage.ts";
 import type { Brush } from "../paint/Brush.ts";
 import { INK } from "../paint/colour.ts";
@@ -16,11 +17,11 @@ const GUNS = (Object.keys(GOODS) as (keyof typeof GOODS)[]).filter((id) => "turn
 /** On the small screen of a phone, a thumb hits it. */
 const SIZE = 68;
 
-const key = (name: string, rays: readonly string[], draw: (brush: Brush) => void) =>
+const key = (name: string, rays: readonly string[], draw: (brush: Brush) => void, size = SIZE) =>
   fineImage(
     `Images/GUI/GamePlayView/HUD/${name}.png`,
-    sprite({ width: SIZE + 14, height: SIZE + 14, untrimmed: true, finish: null }, (brush) => {
-      const tile = plaque(0, 0, SIZE, SIZE, 16);
+    sprite({ width: size + 14, height: size + 14, untrimmed: true, finish: null }, (brush) => {
+      const tile = plaque(0, 0, size, size, 16);
       brush.line(tile, INK, 10);
       brush.line(tile, UI.cream, 5);
       rayWindow(brush, tile, rays, 10);
@@ -40,6 +41,14 @@ export const shopKey = key("gadgets/shop", RARITIES.legendary.rays, (brush) => {
   money(brush, "cash", -8, 6, 41);
   text(brush, "+", 16, -14, 50, { style: "gold" });
 });
+
+/** It is tapped again and again, by a thumb that nobody looks at. */
+export const melonKey = key(
+  "melon",
+  RARITIES.common.rays,
+  (brush) => brush.at(0, 0, rad(-24), 1.35, () => melon(brush)),
+  84,
+);
 
 /** The gun at hand, as the shop shows it. */
 export const gunKeys = GUNS.map((id) => {

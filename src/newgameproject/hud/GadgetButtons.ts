@@ -4,7 +4,6 @@ import { GameApp } from "../../platform/GameApp.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { fadedWhite } from "../../platform/graphics/PackedColor.ts";
-import { SCREEN_WIDTH } from "../../platform/graphics/screen.ts";
 import { TX4Action } from "../../platform/inputmapping/TX4Action.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { GADGETS, useGadget } from "../boosters/gadgets.ts";
@@ -16,12 +15,10 @@ import { gadgetsHint } from "../tutorial/lessonHints.ts";
 import { Glass } from "./Glass.ts";
 import type { TaughtKey } from "./KeyLessons.ts";
 import { makeWay } from "./makeWay.ts";
-import { isUnderThumb, THUMB } from "./thumb.ts";
+import { fromFreeHand, isUnderThumb, THUMB } from "./thumb.ts";
 
 const FOLDER = "Images/GUI/GamePlayView/HUD/gadgets/";
-/** From the left edge, or from the right one for those who steer with the left hand. */
-const X = 48;
-const getX = () => (PlayerProfile.hasKeysAtRight ? SCREEN_WIDTH - X : X);
+const getX = () => fromFreeHand(48);
 const FIRST_Y = 180;
 const STEP = 2 * THUMB;
 const COUNT = { x: 22, y: 25, size: 0.9 } as const;

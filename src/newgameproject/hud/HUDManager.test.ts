@@ -41,3 +41,10 @@ test("the finger that steers may lift while another one taps a booster", () => {
   hud.pointerReleased(1, 640, 677);
   expect(start).toHaveBeenCalledOnce();
 });
+
+test("the free thumb throws a melon as soon as it comes down", () => {
+  const { guns } = startTestFlight();
+  const hud = new HUDManager(false);
+  hud.pointerPressed(0, 900, 400);
+  expect([hud.pointerPressed(1, 150, 662), guns.grenadeReadiness]).toEqual([true, 0]);
+});

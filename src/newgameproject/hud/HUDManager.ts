@@ -21,6 +21,7 @@ import { GunButton } from "./GunButton.ts";
 import { HUDChargeBar } from "./HUDChargeBar.ts";
 import { KeyLessons, type TaughtKey } from "./KeyLessons.ts";
 import { LifeNews } from "./LifeNews.ts";
+import { MelonButton } from "./MelonButton.ts";
 import { makeWay } from "./makeWay.ts";
 import { NewsText } from "./NewsText.ts";
 import { paintPlate } from "./paintPlate.ts";
@@ -50,7 +51,7 @@ const coinPlace = new ImagePlace();
 /** The keys from here on call the buttons. */
 const FIRST_DIGIT = 4;
 
-type PressedKey = GunButton | GadgetButtons | GUIButtonPowerUp | "pause";
+type PressedKey = GunButton | MelonButton | GadgetButtons | GUIButtonPowerUp | "pause";
 
 /** All that is written and can be pressed over a flight. */
 export class HUDManager {
@@ -63,6 +64,7 @@ export class HUDManager {
   private readonly lives = new LifeNews();
   private readonly news = new NewsText();
   private readonly gun = new GunButton();
+  private readonly melon = new MelonButton();
   private readonly buttons: readonly GUIButtonPowerUp[];
   private readonly gadgets: GadgetButtons | null;
   private readonly lessons: KeyLessons;
@@ -82,6 +84,7 @@ export class HUDManager {
     // Who is hurt wants to know of the heart before any other booster.
     const keys: TaughtKey[] = [this.gun, ...this.buttons.toReversed()];
     if (this.gadgets) keys.push(this.gadgets);
+    keys.push(this.melon);
     this.lessons = new KeyLessons(keys);
   }
 
@@ -97,6 +100,7 @@ export class HUDManager {
     this.lives.update();
     this.news.update();
     this.gun.update();
+    this.melon.update();
     this.gadgets?.update();
     for (let index = 0; index < this.buttons.length; index++) this.buttons[index]!.update();
     this.lessons.update();
@@ -111,6 +115,7 @@ export class HUDManager {
 
   private press(x: number, y: number): PressedKey | null {
     if (this.gun.press(x, y)) return this.gun;
+    if (this.melon.press(x, y)) return this.melon;
     if (this.gadgets?.press(x, y)) return this.gadgets;
     const booster = this.isPlaneLow ? null : this.buttons.find((button) => button.press(x, y));
     return booster ?? (this.pauseButton.contains(x, y) ? "pause" : null);
@@ -140,6 +145,7 @@ export class HUDManager {
     this.pauseButton.paint(batch, makeWay(centerX, centerY, width / 2, width / 2));
     this.chargeBar.paint(batch);
     this.gun.paint(batch);
+    this.melon.paint(batch);
     this.gadgets?.paint(batch);
     this.clock.paint(batch);
     this.wave.paint(batch);

@@ -53,6 +53,12 @@ export const nextGunHint: HintWords = {
   pointer: "Tap the gun's picture to take the next",
 };
 
+export const melonHint: HintWords = {
+  keyboard: "[THROW] throws a melon",
+  pad: "[THROW] throws a melon",
+  pointer: "Tap here to throw a melon",
+};
+
 export const flyOnHint: HintWords = {
   keyboard: "Press any key to fly on",
   pad: "Press any button to fly on",

@@ -41,6 +41,12 @@ export class PlayerGuns implements Trigger {
     return this.inventory.equipped?.kind.id ?? 0;
   }
 
+  /** How far the next grenade is: at 1 it can be thrown. */
+  get grenadeReadiness(): number {
+    const { active, count, limit } = this.throwTimer;
+    return active ? count / limit : 1;
+  }
+
   actionPressed(action: TX4Action): void {
     if (action === TX4Action.CHARGE_GUN) this.chargeMeter.press();
     if (action === TX4Action.THROW) this.throwGrenade();
