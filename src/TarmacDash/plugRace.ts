@@ -26,9 +26,6 @@ export function plugRace(): void {
   GameGlobals.registerView(PlayView.RACE, () => new ViewTarmacDashNew(), [LOADING_SCREEN]);
   GameGlobals.registerView(ViewId.LEVEL_SELECT, () => new ViewLevelSelectWimbrel());
   GameGlobals.registerView(ViewId.MAIN_MENU, () => new ViewMenuWimbrel());
-  const loadGarage = async () => {
-    const { ViewCarSelect } = await import("./garage/ViewCarSelect.ts");
-    return () => new ViewCarSelect();
-  };
+  const loadGarage = async () => (await import("./garage/ViewCarSelect.ts")).ViewCarSelect;
   GameGlobals.registerLazyView(ViewId.GARAGE, loadGarage, [GARAGE]);
 }

@@ -12,7 +12,7 @@ import { MemoryTracker } from "./MemoryTracker.ts";
 import type { GameFont } from "./text/GameFont.ts";
 import { GameView } from "./views/GameView.ts";
 import { Transition } from "./views/Transition.ts";
-import { type ViewMaker, ViewMakers } from "./views/ViewMakers.ts";
+import { type ViewLoader, type ViewMaker, ViewMakers } from "./views/ViewMakers.ts";
 
 const MESSAGE_DIALOG = 2;
 const NOTICE_DIALOG = 4;
@@ -76,7 +76,7 @@ export class GameGlobals {
   }
 
   /** For views that few players open: their code, too, comes when they are asked for. */
-  static registerLazyView(id: number, load: () => Promise<ViewMaker>, bundles: readonly string[] = []): void {
+  static registerLazyView(id: number, load: ViewLoader, bundles: readonly string[] = []): void {
     GameGlobals.neededBundles.set(id, bundles);
     GameGlobals.makers.addLazy(id, () => {
       for (const name of bundles) HTMLAssetsFilter.prefetch(name);

@@ -218,7 +218,7 @@ test("the old view stays until the code of a rare one has come, and when it neve
   const tell = vi.spyOn(PlatformService, "showDialogBox").mockReturnValue(null);
   GameGlobals.registerLazyView(4, async () => {
     if (loads++ === 0) throw new Error("offline");
-    return (id) => new PlainView(id);
+    return PlainView;
   });
   const seen: unknown[] = [];
   for (let request = 0; request < 2; request++) {

@@ -20,9 +20,6 @@ const NEAR_FOLDERS = [
 /** Puts the flight into the shell. Its code and files come only to those who fly. */
 export function plugFlight(): void {
   TextureAtlas.nearFolders.push(...NEAR_FOLDERS);
-  const load = async () => {
-    const { ViewGameplay } = await import("./views/ViewGameplay.ts");
-    return () => new ViewGameplay();
-  };
+  const load = async () => (await import("./views/ViewGameplay.ts")).ViewGameplay;
   GameGlobals.registerLazyView(PlayView.FLIGHT, load, [LOADING_SCREEN, FLIGHT_LOADING, FUEL, LESSONS]);
 }

@@ -27,15 +27,10 @@ export function plugShell(): void {
   GameGlobals.routeView(ViewId.PLAY, choosePlayView);
   GameGlobals.registerView(ViewId.CREDITS, () => new ViewCredits(), [CREDITS]);
   GameGlobals.registerView(ViewId.RACER_SELECT, () => new ViewCharacterSelect(), [PORTRAITS]);
-  const loadTitle = async () => {
-    const { ViewTitle } = await import("./views/ViewTitle.ts");
-    return () => new ViewTitle(GameStartUp.secondInit);
-  };
+  const loadTitle = async () => (await import("./views/ViewTitle.ts")).ViewTitle;
+  const loadDownloader = async () => (await import("./views/ViewDownloader.ts")).ViewDownloader;
   GameGlobals.registerLazyView(ViewId.TITLE, loadTitle, [LOADING_SCREEN]);
-  GameGlobals.registerLazyView(ViewId.DOWNLOADER, async () => {
-    const { ViewDownloader } = await import("./views/ViewDownloader.ts");
-    return () => new ViewDownloader();
-  });
+  GameGlobals.registerLazyView(ViewId.DOWNLOADER, loadDownloader);
 }
 
 /** What was paid for and what comes for free; in whichever view the player is by then. */

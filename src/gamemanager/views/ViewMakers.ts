@@ -5,9 +5,11 @@ import type { GameView } from "./GameView.ts";
 
 /** Makes a view; one maker can serve several ids. */
 export type ViewMaker = (id: number) => GameView;
+/** Brings the class of a view. */
+export type ViewLoader = () => Promise<new (id: number) => GameView>;
 
 interface LazyMaker {
-  readonly load: () => Promise<ViewMaker>;
+  readonly load: ViewLoader;
   state: "waiting" | "loading" | "failed";
 }
 
@@ -21,7 +23,7 @@ export class ViewMakers {
     this.makers.set(id, make);
   }
 
-  addLazy(id: number, load: () => Promise<ViewMaker>) {
+  addLazy(id: number, load: ViewLoader) {
     this.lazyMakers.set(id, { load, state: "waiting" });
   }
 
@@ -60,7 +62,8 @@ export class ViewMakers {
   private async load(id: number, lazy: LazyMaker) {
     lazy.state = "loading";
     try {
-      this.makers.set(id, await Downloads.track(FileFetcher.fetchCode(lazy.load)));
+      const View = await Downloads.track(FileFetcher.fetchCode(lazy.load));
+      this.makers.set(id, (asked) => new View(asked));
     } catch (failure) {
       Debug.printException(`ViewMakers->load ${id}`, failure);
       lazy.state = "failed";

@@ -7,6 +7,7 @@ import { Clock } from "../../platform/loop/Clock.ts";
 import type { AnimationEvent, AnimationEventListener } from "../../skeletal/AnimationEventListener.ts";
 import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { loadSkeleton } from "../assets/looseLoading.ts";
+import { GameStartUp } from "../GameStartUp.ts";
 import { ViewId } from "../ids/ViewId.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
 import { MusicManager } from "../sound/MusicManager.ts";
@@ -22,7 +23,7 @@ export class ViewTitle extends MenuView implements AnimationEventListener {
   private readonly startTime = Clock.steady();
   private isOver = false;
 
-  constructor(private readonly load: () => void) {
+  constructor() {
     super();
     this.id = ViewId.TITLE;
     GameManager.camera.setScale(1);
@@ -61,7 +62,7 @@ export class ViewTitle extends MenuView implements AnimationEventListener {
 
   private goOn() {
     this.isOver = true;
-    this.load();
+    GameStartUp.secondInit();
     if (GameManager.launchCount > 1) {
       GameGlobals.requestViewChange(ViewId.LEVEL_SELECT);
       return;
