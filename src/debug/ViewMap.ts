@@ -9,7 +9,7 @@ import { SharedAssets } from "../newgameproject/assets/SharedAssets.ts";
 import { FLIGHT } from "../newgameproject/flightBundles.ts";
 import "../newgameproject/mapKinds.ts";
 import { StaticDeallocator } from "../gamemanager/views/StaticDeallocator.ts";
-import { MenuView } from "../newgameproject/views/MenuView.ts";
+import { MenuView } from "../newgameproject/menu/MenuView.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
 
 const SPEED = 6;

@@ -4,7 +4,7 @@ import { needBone } from "../../gamemanager/gui/figures.ts";
 import type { HeldKey } from "../../gamemanager/gui/HeldKey.ts";
 import type { GameFont } from "../../gamemanager/text/GameFont.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
-import { showFigure } from "../../newgameproject/views/menuParts.ts";
+import { showFigure } from "../../newgameproject/screens/screenParts.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import type { Bone } from "../../skeletal/Bone.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";

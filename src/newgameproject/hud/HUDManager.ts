@@ -13,7 +13,7 @@ import { getFlight } from "../levels/flights.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
-import { makeButton } from "../views/menuParts.ts";
+import { makeButton } from "../screens/screenParts.ts";
 import { ClockText } from "./ClockText.ts";
 import { GadgetButtons } from "./GadgetButtons.ts";
 import { GUIButtonPowerUp, getButtonWidth, type PowerUpName } from "./GUIButtonPowerUp.ts";

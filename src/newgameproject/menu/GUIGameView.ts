@@ -10,7 +10,6 @@ import type { Batch } from "../../platform/graphics/Batch.ts";
 import { GameIds } from "../ids/GameIds.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
 import { MusicManager } from "../sound/MusicManager.ts";
-import { MenuView } from "../views/MenuView.ts";
 import { parseActions, runActions } from "./actions/ButtonAction.ts";
 import { QUESTION_DIALOG } from "./dialogs.ts";
 import { findEntity } from "./findEntity.ts";
@@ -18,6 +17,7 @@ import type { GameTutorial } from "./GameTutorial.ts";
 import { GuiScreens } from "./GuiScreens.ts";
 import { LayerFocus } from "./LayerFocus.ts";
 import { layers } from "./layers.ts";
+import { MenuView } from "./MenuView.ts";
 
 const NO_POINTER = -999;
 /** Where every menu has its back button. */

@@ -8,7 +8,7 @@ import { SCREEN_CENTER_X, SCREEN_CENTER_Y } from "../../platform/graphics/screen
 import { Clock } from "../../platform/loop/Clock.ts";
 import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { loadImage } from "../assets/looseLoading.ts";
-import { showScene } from "../views/menuParts.ts";
+import { showScene } from "./screenParts.ts";
 
 const BAR_Y = 648;
 /** The full bar takes this much of its frame. */

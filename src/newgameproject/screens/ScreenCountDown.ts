@@ -15,8 +15,8 @@ import { PlayerQuery } from "../player/PlayerQuery.ts";
 import { playLevelMusic } from "../sound/levelMusic.ts";
 import { MusicManager } from "../sound/MusicManager.ts";
 import { paintBand } from "../tutorial/paintBand.ts";
-import { showFigure } from "../views/menuParts.ts";
 import { FlightOverlay } from "./FlightOverlay.ts";
+import { showFigure } from "./screenParts.ts";
 
 const COUNT_DOWN = PlatformService.getAnimID("countdown");
 /** The level may settle for so many steps. After them only the plane moves: it comes in from below. */

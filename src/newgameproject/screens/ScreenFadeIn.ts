@@ -11,10 +11,10 @@ import { prefetchFlight } from "../flight/loadFlight.ts";
 import { FLIGHT_LOADING } from "../flightBundles.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { MusicManager } from "../sound/MusicManager.ts";
-import { showScene } from "../views/menuParts.ts";
 import type { ViewGameplay } from "../views/ViewGameplay.ts";
 import { OverlayScreen } from "./OverlayScreen.ts";
 import { ScreenLoading } from "./ScreenLoading.ts";
+import { showScene } from "./screenParts.ts";
 
 const TEXTS = [
   "July 30 2701",

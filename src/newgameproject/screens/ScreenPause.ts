@@ -20,8 +20,8 @@ import { ScoreManager } from "../score/ScoreManager.ts";
 import { guiSound } from "../sound/guiSounds.ts";
 import { MusicManager } from "../sound/MusicManager.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
-import { showFigure } from "../views/menuParts.ts";
 import { OverlayScreen } from "./OverlayScreen.ts";
+import { showFigure } from "./screenParts.ts";
 
 const DIALOG_EXIT = 1;
 const DIALOG_RESTART = 3;

@@ -9,8 +9,8 @@ import { SharedAssets } from "../assets/SharedAssets.ts";
 import { flight, requestScreen } from "../flight/flight.ts";
 import { updateGameplay } from "../flight/updateGameplay.ts";
 import { Switch_v2 } from "../mapobjects/Switch_v2.ts";
-import { showFigure } from "../views/menuParts.ts";
 import { FlightOverlay } from "./FlightOverlay.ts";
+import { showFigure } from "./screenParts.ts";
 
 /** What is played after what. */
 const PARTS = ["warning_entry", "warning_loop", "warning_end"].map(PlatformService.getAnimID);

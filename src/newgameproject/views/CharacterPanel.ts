@@ -12,7 +12,7 @@ import { loadSkeleton } from "../assets/looseLoading.ts";
 import type { Character } from "../characters/Character.ts";
 import { CharacterPriceTable } from "../characters/CharacterPriceTable.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
-import { showFigure } from "./menuParts.ts";
+import { showFigure } from "../screens/screenParts.ts";
 
 const CLICK = PlatformService.getAnimID("click");
 const PRICE_SCALE = 0.8;

@@ -3,9 +3,9 @@ import type { Batch } from "../../platform/graphics/Batch.ts";
 import { loadImage } from "../assets/looseLoading.ts";
 import { ViewId } from "../ids/ViewId.ts";
 import { chooseLevelView } from "../levels/playView.ts";
+import { MenuView } from "../menu/MenuView.ts";
 import { guiSound } from "../sound/guiSounds.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
-import { MenuView } from "./MenuView.ts";
 
 /** The whole race on one picture. Whatever is released leads on to what is played. */
 export class HtmlSupportView extends MenuView {

@@ -13,13 +13,13 @@ import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import { loadImage } from "../assets/looseLoading.ts";
 import { ViewId } from "../ids/ViewId.ts";
+import { MenuView } from "../menu/MenuView.ts";
+import { makeButton } from "../screens/screenParts.ts";
 import { guiSound } from "../sound/guiSounds.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { paintHeading } from "../tutorial/paintHeading.ts";
 import { getHeading } from "../tutorial/sceneTitles.ts";
 import { TutorialScene } from "../tutorial/TutorialScene.ts";
-import { MenuView } from "./MenuView.ts";
-import { makeButton } from "./menuParts.ts";
 
 const { screenWidth: WIDTH, screenHeight: HEIGHT } = GameManager;
 const SCENE_SCALE = 0.45;

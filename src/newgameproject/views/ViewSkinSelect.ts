@@ -19,6 +19,7 @@ import { ViewId } from "../ids/ViewId.ts";
 import { getFlight } from "../levels/flights.ts";
 import { GameMode } from "../levels/GameMode.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
+import { MenuView } from "../menu/MenuView.ts";
 import { PlayerProgress } from "../profile/PlayerProgress.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { payFuel } from "../screens/payFuel.ts";
@@ -26,7 +27,6 @@ import { boosterGoods, type Goods, planeGoods } from "../shop/selectionGoods.ts"
 import { sellGoods } from "../shop/sellGoods.ts";
 import { guiSound } from "../sound/guiSounds.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
-import { MenuView } from "./MenuView.ts";
 import type { SelectTag } from "./SelectTag.ts";
 import { TagRow } from "./TagRow.ts";
 

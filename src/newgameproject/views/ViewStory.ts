@@ -10,11 +10,11 @@ import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { loadSkeleton } from "../assets/looseLoading.ts";
 import { ViewId } from "../ids/ViewId.ts";
 import { findStory, markSeen, type Story } from "../levels/stories.ts";
+import { MenuView } from "../menu/MenuView.ts";
+import { makeButton } from "../screens/screenParts.ts";
 import { guiSound, registerGuiSounds } from "../sound/guiSounds.ts";
 import { MusicManager } from "../sound/MusicManager.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
-import { MenuView } from "./MenuView.ts";
-import { makeButton } from "./menuParts.ts";
 
 /** The pictures are this much larger than they are shown. */
 const SCALE = 0.666;
