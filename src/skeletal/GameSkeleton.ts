@@ -3,6 +3,7 @@ import { DictionaryKeyValue } from "../platform/collections/DictionaryKeyValue.t
 import { Debug } from "../platform/Debug.ts";
 import { GameApp } from "../platform/GameApp.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
+import { STEPS_PER_SECOND } from "../platform/loop/StepClock.ts";
 import { PlatformService } from "../platform/page/PlatformService.ts";
 import type { AnimationEvent, AnimationEventListener } from "./AnimationEventListener.ts";
 import type { Animation } from "./animation/Animation.ts";
@@ -22,7 +23,7 @@ import type { DrawnFigure } from "./Slot.ts";
 import { BlendMode } from "./SlotData.ts";
 
 /** Seconds of one step of the game. */
-const STEP = 1 / 60;
+const STEP = 1 / STEPS_PER_SECOND;
 const STEPS_BETWEEN_VOLUMES = 30;
 
 /** An owner whose events sound as loud as it does. */

@@ -1,5 +1,6 @@
 import { Timer } from "../../gamemanager/Timer.ts";
 import { SoundRegistry } from "../../newgameproject/sound/SoundRegistry.ts";
+import { STEPS_PER_SECOND } from "../../platform/loop/StepClock.ts";
 import { raceSound } from "../raceSounds.ts";
 
 const EXTENSION = 0.5;
@@ -28,7 +29,7 @@ export class Boost {
   /** Half a second more. */
   extend(): void {
     const { limit, count } = this.timer;
-    this.timer.setTime(Math.min((limit - count) / 60 + EXTENSION, this.seconds));
+    this.timer.setTime(Math.min((limit - count) / STEPS_PER_SECOND + EXTENSION, this.seconds));
   }
 
   /** From 1 to 0. */

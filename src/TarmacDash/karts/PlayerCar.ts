@@ -8,6 +8,7 @@ import { PlayerProfile } from "../../newgameproject/profile/PlayerProfile.ts";
 import { SoundRegistry } from "../../newgameproject/sound/SoundRegistry.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { TX4Action } from "../../platform/inputmapping/TX4Action.ts";
+import { STEPS_PER_SECOND } from "../../platform/loop/StepClock.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { AnimationEvent } from "../../skeletal/AnimationEventListener.ts";
 import type { Bone } from "../../skeletal/Bone.ts";
@@ -43,7 +44,7 @@ const BOOST_SECONDS = 2.5;
 const OFF_ROAD_BRAKE = 2;
 const HIT_BRAKE = 0.5;
 /** Road units for each step. */
-const STEERING = 2800 / 60;
+const STEERING = 2800 / STEPS_PER_SECOND;
 const GLIDE_TILT = 20;
 /** At this bend the drift is as below. */
 const FULL_CURVE = 60;
