@@ -15,7 +15,7 @@ import { CharacterRoster } from "./characters/CharacterRoster.ts";
 import { LEVEL_COUNT, readConfiguration } from "./configuration.ts";
 import { GameMode } from "./levels/GameMode.ts";
 import { LevelInfo } from "./levels/LevelInfo.ts";
-import { Area } from "./menu/Area.ts";
+import { Area } from "./menu/missions/Area.ts";
 import { CoinsCollectedStore } from "./profile/CoinsCollectedStore.ts";
 import { CurrencyWallet } from "./profile/CurrencyWallet.ts";
 import { PlayerInventory } from "./profile/PlayerInventory.ts";

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import type * as Menu from "../../src/newgameproject/menu/GUIDecoImages.ts";
-import type * as Missions from "../../src/newgameproject/menu/levels/SideMission.ts";
+import type * as Missions from "../../src/newgameproject/menu/missions/SideMission.ts";
 import { GamePage } from "./GamePage.ts";
 import { ask, look, until } from "./inFlight.ts";
 import { enterView, PILOT, readStore, View, waitForView } from "./views.ts";
@@ -104,7 +104,8 @@ test("a finger pushes the cards along, and only over the missions it leads to an
     await game.step(40);
     return game.run(
       async (load) =>
-        (await load<typeof Missions>("src/newgameproject/menu/levels/SideMission.ts")).SideMission.shownArea,
+        (await load<typeof Missions>("src/newgameproject/menu/missions/SideMission.ts")).SideMission
+          .shownArea,
     );
   };
   await game.touchAt(...FIRST_SLOT);

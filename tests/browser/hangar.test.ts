@@ -5,7 +5,7 @@ import type * as Maps from "../../src/gamemanager/map/PolygonMap.ts";
 import type * as Scales from "../../src/gamemanager/TimeScales.ts";
 import type * as Flight from "../../src/newgameproject/flight/flight.ts";
 import type * as Mode from "../../src/newgameproject/levels/GameMode.ts";
-import type * as Missions from "../../src/newgameproject/menu/levels/SideMission.ts";
+import type * as Missions from "../../src/newgameproject/menu/missions/SideMission.ts";
 import type * as Profile from "../../src/newgameproject/profile/PlayerProfile.ts";
 import { GamePage } from "./GamePage.ts";
 import { enterView, getView, openView, PILOT, readStore, requestView, View, waitForView } from "./views.ts";
@@ -273,7 +273,7 @@ test("who has won a mission is offered its next size, in the area where he has f
   await waitForView(game, View.HANGAR);
   await game.step(90);
   const offered = await game.run(async (load) => {
-    const { SideMission } = await load<typeof Missions>("src/newgameproject/menu/levels/SideMission.ts");
+    const { SideMission } = await load<typeof Missions>("src/newgameproject/menu/missions/SideMission.ts");
     return [SideMission.shownArea, SideMission.current?.info.wonSizes.size];
   });
   expect(offered).toEqual([2, 2]);

@@ -11,8 +11,8 @@ import { duellists, getDuellist } from "../../src/newgameproject/levels/duellist
 import { getFlight } from "../../src/newgameproject/levels/flights.ts";
 import { GameMode } from "../../src/newgameproject/levels/GameMode.ts";
 import { LevelInfo } from "../../src/newgameproject/levels/LevelInfo.ts";
-import { Area } from "../../src/newgameproject/menu/Area.ts";
-import { HARD_AREA, SideMission } from "../../src/newgameproject/menu/levels/SideMission.ts";
+import { Area } from "../../src/newgameproject/menu/missions/Area.ts";
+import { HARD_AREA, SideMission } from "../../src/newgameproject/menu/missions/SideMission.ts";
 import { type Gadget, PlayerInventory } from "../../src/newgameproject/profile/PlayerInventory.ts";
 import { ShellHooks } from "../../src/newgameproject/ShellHooks.ts";
 import { GunLoadout } from "../../src/newgameproject/shop/GunLoadout.ts";

@@ -1,5 +1,5 @@
-import type { levelAreaSettings } from "../../../src/newgameproject/menu/levels/LevelSelectArea.ts";
-import type { sideMissionSpotSettings } from "../../../src/newgameproject/menu/levels/SideMissionSpots.ts";
+import type { levelAreaSettings } from "../../../src/newgameproject/menu/missions/LevelSelectArea.ts";
+import type { sideMissionSpotSettings } from "../../../src/newgameproject/menu/missions/SideMissionSpots.ts";
 import { objectKind } from "./beings.ts";
 import { type Looks, type Place, type SettingsOf, type Thing, thing } from "./Thing.ts";
 

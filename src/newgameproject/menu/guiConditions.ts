@@ -9,7 +9,7 @@ import { GameMode } from "../levels/GameMode.ts";
 import { isSmallDevice } from "../levels/levelMaps.ts";
 import { isModeClosed } from "../levels/openingRanks.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
-import { SideMission } from "./levels/SideMission.ts";
+import { SideMission } from "./missions/SideMission.ts";
 
 /** `element` is the button that asks; scenery and bars ask without. `argument` is what follows the bar or the arrow. */
 type Condition = (element: Entity | null, argument: string) => boolean;

@@ -14,9 +14,9 @@ import { GUIGameView } from "../menu/GUIGameView.ts";
 import { broadcastGuiEvent, GuiEvent } from "../menu/GuiEvent.ts";
 import { hangarHome } from "../menu/hangarHome.ts";
 import { layers } from "../menu/layers.ts";
-import { SideMission } from "../menu/levels/SideMission.ts";
-import { SideMissionSpots } from "../menu/levels/SideMissionSpots.ts";
 import { showInArmoury } from "../menu/lists/listCommands.ts";
+import { SideMission } from "../menu/missions/SideMission.ts";
+import { SideMissionSpots } from "../menu/missions/SideMissionSpots.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { ScreenRankUp } from "../ranks/ScreenRankUp.ts";
 

@@ -17,7 +17,7 @@ import { notify } from "../dialogs.ts";
 import { GUIDecoImages } from "../GUIDecoImages.ts";
 import { GUIGameView } from "../GUIGameView.ts";
 import { broadcastGuiEvent, GuiEvent } from "../GuiEvent.ts";
-import { SideMission } from "../levels/SideMission.ts";
+import { SideMission } from "../missions/SideMission.ts";
 import { startLevel } from "../startLevel.ts";
 import { registerCommands, registerPartialCommands } from "./commands.ts";
 

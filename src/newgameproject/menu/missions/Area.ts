@@ -1,10 +1,10 @@
-import { NumberPool } from "../../gamemanager/NumberPool.ts";
-import { Storage } from "../../platform/files/Storage.ts";
-import { PlatformService } from "../../platform/page/PlatformService.ts";
-import { type Configuration, readConfiguration } from "../configuration.ts";
-import { GameMode } from "../levels/GameMode.ts";
-import type { Level } from "../levels/Level.ts";
-import { LevelInfo } from "../levels/LevelInfo.ts";
+import { NumberPool } from "../../../gamemanager/NumberPool.ts";
+import { Storage } from "../../../platform/files/Storage.ts";
+import { PlatformService } from "../../../platform/page/PlatformService.ts";
+import { type Configuration, readConfiguration } from "../../configuration.ts";
+import { GameMode } from "../../levels/GameMode.ts";
+import type { Level } from "../../levels/Level.ts";
+import { LevelInfo } from "../../levels/LevelInfo.ts";
 
 type MissionEntry = Configuration["jsonFiles/sideMission.json"][number][number];
 

@@ -7,11 +7,11 @@ import type { SkeletonResources } from "../../../skeletal/SkeletonResources.ts";
 import { loadSkeleton } from "../../assets/looseLoading.ts";
 import { getDuellist } from "../../levels/duellists.ts";
 import { GameMode } from "../../levels/GameMode.ts";
-import { Area } from "../Area.ts";
 import { addButton } from "../buttons/addButton.ts";
 import { buttonSettings } from "../buttons/buttonSettings.ts";
 import { GUIButtonAnimated } from "../buttons/GUIButtonAnimated.ts";
 import { broadcastGuiEvent, GuiEvent } from "../GuiEvent.ts";
+import { Area } from "./Area.ts";
 import { SideMission } from "./SideMission.ts";
 
 const FOLDER = "Images/GUI/SideMission/";

@@ -1,8 +1,8 @@
 import { readFileSync } from "node:fs";
 import { expect, test } from "vitest";
-import { AssetStore } from "../../platform/files/AssetStore.ts";
-import { Storage } from "../../platform/files/Storage.ts";
-import { PlatformService } from "../../platform/page/PlatformService.ts";
+import { AssetStore } from "../../../platform/files/AssetStore.ts";
+import { Storage } from "../../../platform/files/Storage.ts";
+import { PlatformService } from "../../../platform/page/PlatformService.ts";
 import { Area } from "./Area.ts";
 
 const FILE = "jsonFiles/sideMission.json";

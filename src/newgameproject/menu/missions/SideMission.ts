@@ -10,8 +10,8 @@ import { PlayerProfile } from "../../profile/PlayerProfile.ts";
 import { savedCount, savedFlag } from "../../profile/SavedValue.ts";
 import { type MissionReward, ShellHooks, type SideMissionRules } from "../../ShellHooks.ts";
 import { ScoreManager } from "../../score/ScoreManager.ts";
-import { Area, type MissionInfo } from "../Area.ts";
 import { broadcastGuiEvent, GuiEvent } from "../GuiEvent.ts";
+import { Area, type MissionInfo } from "./Area.ts";
 
 /** As long as it takes, or as many as come. */
 const UNLIMITED = -999;
