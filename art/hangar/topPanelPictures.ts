@@ -27,13 +27,13 @@ export const cashPlate = plate("cash", 194);
 
 /** The can is a key of its own: it offers a drink that fills the player up. How many he has is written on its tag. */
 export const fuelCan = [60, 66].map((size) =>
-  guiPicture(`fuelCan${size}`, 158, 106, (brush) => {
-    money(brush, "fuel", -46, -12, size);
-    const tag = plaque(2, 34, 152, 28, 13);
+  guiPicture(`fuelCan${size}`, 158, 80, (brush) => {
+    money(brush, "fuel", -46, -7, size);
+    const tag = plaque(2, 26, 152, 22, 11);
     brush.line(tag, UI.cream, 4);
     brush.soft(tag, UI.deep);
-    inked(brush, -54, 32, 0.36, GOODS.energyDrink.draw, { look: { contour: 3 } });
-    text(brush, "refill", 8, 34, 22, { align: "left" });
+    inked(brush, -54, 24, 0.32, GOODS.energyDrink.draw, { look: { contour: 3 } });
+    text(brush, "refill", 8, 26, 21, { align: "left" });
   }),
 ) as [Texture, Texture];
 

@@ -33,12 +33,12 @@ export const topPanel = menuPart("maps/GUI/TopPanel/TopPanel", [
     hideCondition: "isStaminaFull",
   }),
   text("FULL", letters, [338, LINE], { ...SMALL, align: "right", hideCondition: "isStaminaRising" }),
-  button(...fuelCan, [84, 53], {
+  button(...fuelCan, [84, 46], {
     name: "upperPanel_GUI_Button.001",
     actions: [act("custom", "useEnergyDrink")],
   }),
-  text("", letters, [64, 87, 2], { size: 0.34, data: "playerInfo>noOfEnergyDrink" }),
-  justNow("energyDrink", 204, 87),
+  text("", letters, [64, 72, 2], { size: 0.34, data: "playerInfo>noOfEnergyDrink" }),
+  justNow("energyDrink", 204, 80),
   sign("Fuel", 190),
   image(goldPlate, [866, 42]),
   sign("Gold", 866),
