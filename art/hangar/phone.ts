@@ -6,12 +6,13 @@ import { skins } from "../flight/planes/fleet/dustHopper.skeleton.ts";
 import type { Brush } from "../paint/Brush.ts";
 import { INK } from "../paint/colour.ts";
 import { plaque } from "../paint/shapes.ts";
+import { GOODS } from "./goods.ts";
 import { labelled } from "./kit/keys.ts";
 
 export const PHONE = { width: 380, height: 214 } as const;
 const SEEN = PHONE.width / 1280;
 const BOOSTER_ROW = [BOOSTERS.airStrike, BOOSTERS.magnet, BOOSTERS.drone, BOOSTERS.laser, BOOSTERS.shield];
-const GADGETS = [BOOSTERS.airStrike, BOOSTERS.drone, BOOSTERS.health];
+const GADGETS = [GOODS.adrenaline.draw, GOODS.airstrike.draw, GOODS.chaserDrone.draw];
 
 /** A phone with a flight on it: the gadgets lie at its left or at its right edge. */
 export function phone(brush: Brush, side: -1 | 1): void {

@@ -3,6 +3,7 @@ import { shield } from "../../items/signs.ts";
 import { type Brush, downwards, rightwards } from "../../paint/Brush.ts";
 import { SIDES } from "../../paint/maths.ts";
 import { box, oval, path } from "../../paint/shapes.ts";
+import { pelican } from "../machines/pelican.ts";
 import { OURS } from "../shots/family.ts";
 
 // What the boosters mean, about 100 units high round (0, 0).
@@ -95,9 +96,10 @@ function drone(brush: Brush): void {
   });
 }
 
+/** Bombs alone are the gadget of the same name. */
 const airStrike = (brush: Brush): void => {
-  brush.at(-30, 21, 0, 0.6, () => finBomb(brush, 200));
-  brush.at(10, 2, 0, 0.78, () => finBomb(brush, 200));
+  brush.at(-10, 0, Math.PI / 2, 0.56, () => pelican(brush));
+  brush.at(29, 20, 0, 0.56, () => finBomb(brush, 200));
 };
 
 /** By the names of their pictures. */
