@@ -31,7 +31,7 @@ export const DEEDS: readonly Deed[] = [
   { action: "DOWN", name: "DOWN", icon: 3 },
   { action: "SHOOT", name: "SHOOT", icon: "smg1" },
   { action: "CHARGE_GUN", name: "CHARGE", icon: "thunderGun" },
-  { action: "CYCLE_GUNS", name: "SWAP", icon: "homingGun" },
+  { action: "CYCLE_GUNS", name: "NEXT GUN", icon: "homingGun" },
   { action: "THROW", name: "MELON", icon: "melon" },
   { action: "USE_GADGET", name: "GADGET", icon: "adrenaline" },
 ];
@@ -72,7 +72,7 @@ export const boosterRow = plainRow("boosters", "BOOSTERS", "Magnet");
 export const GESTURES = [
   [plainRow("flyRow", "FLY", "knife"), "Drag"],
   [plainRow("shootRow", "SHOOT", "smg1"), "Press"],
-  [plainRow("swapRow", "SWAP", "homingGun"), "Tap it"],
+  [plainRow("swapRow", "NEXT GUN", "homingGun"), "Tap it"],
   [plainRow("gadgetRow", "GADGET", "adrenaline"), "Tap it"],
   [boosterRow, "Tap it"],
 ] as const;

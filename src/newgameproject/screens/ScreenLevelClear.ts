@@ -55,7 +55,7 @@ export class ScreenLevelClear extends FlightResult {
     this.show({
       kills: `${beaten}/${seen}`,
       // What the missing stars ask for, to compare.
-      deed: [describeDeed(), stars < STAR_SIGNS.length + 1 && `${Math.floor(percent)}% of the toys`]
+      deed: [describeDeed(), stars < STAR_SIGNS.length + 1 && `${Math.floor(percent)}% of the toys shot down`]
         .filter(Boolean)
         .join(", "),
       above: [`${stars}Star`, "victoryStarIdle"],

@@ -21,7 +21,7 @@ const areaTexts: Readonly<Record<string, (area: number) => string>> = {
   won: (area) => {
     const missions = Area.getArea(area)?.missions.filter(({ mode }) => mode !== null) ?? [];
     const won = missions.reduce((sum, { wonSizes }) => sum + wonSizes.size, 0);
-    return `${won} of ${missions.reduce((sum, { waves }) => sum + waves.length, 0)} won`;
+    return `${won} of ${missions.reduce((sum, { waves }) => sum + waves.length, 0)} rounds won`;
   },
 };
 
