@@ -6,7 +6,7 @@ import { ImagePlace } from "../../platform/graphics/ImageDrawing.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { Land } from "./lands.ts";
 import type { Wind } from "./Wind.ts";
-import { getWeatherPicture } from "./weatherPictures.ts";
+import { FAINT, getWeatherPicture } from "./weatherPictures.ts";
 
 /** What lies about on each land, for the wind to carry. */
 const LITTER: Readonly<Record<Land, readonly string[]>> = {
@@ -92,7 +92,8 @@ export class Litter {
       Bitmap.drawBitmapAt(batch, picture, place);
       place.x -= SHADOW.right;
       place.y -= SHADOW.down;
-      place.red = place.green = place.blue = place.alpha = 255;
+      place.red = place.green = place.blue = 255;
+      place.alpha = FAINT;
       Bitmap.drawBitmapAt(batch, picture, place);
     }
   }

@@ -6,7 +6,7 @@ import { ImagePlace } from "../../platform/graphics/ImageDrawing.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { Land } from "./lands.ts";
 import type { Wind } from "./Wind.ts";
-import { getWeatherPicture } from "./weatherPictures.ts";
+import { FAINT, getWeatherPicture } from "./weatherPictures.ts";
 
 const MOST = 150;
 /** Steps from where a drop is first seen down to the land, and units in each of them. */
@@ -83,7 +83,7 @@ export class Rain {
     const height = (FALL.steps - age) * FALL.pace;
     place.scaleX = place.scaleY = 1;
     place.rotation = Math.atan(slant) * DEGREES;
-    place.alpha = 225;
+    place.alpha = FAINT;
     this.put(batch, this.drop, x - camera.x - slant * height, y - camera.y - height);
   }
 
@@ -92,7 +92,7 @@ export class Rain {
     const share = (age - FALL.steps) / SPLASH;
     place.scaleX = place.scaleY = 0.3 + 0.75 * share;
     place.rotation = 0;
-    place.alpha = (215 * (1 - share)) | 0;
+    place.alpha = (FAINT * (1 - share)) | 0;
     this.put(batch, this.splash, x - camera.x, y - camera.y);
   }
 
@@ -103,7 +103,7 @@ export class Rain {
     place.scaleX = place.scaleY = size;
     place.rotation = age;
     // It comes out of the air, and is lost in the snow.
-    place.alpha = Math.min(255, 12 * Math.min(age, left)) | 0;
+    place.alpha = Math.min(FAINT, 12 * Math.min(age, left)) | 0;
     const way = 2.4 * slant * height - 14 * Math.sin(0.05 * age + x);
     this.put(batch, this.flake, x - camera.x - way, y - camera.y - height);
   }
