@@ -3,7 +3,6 @@ import { AssetStore } from "../../platform/files/AssetStore.ts";
 import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
 import type * as world from "../entity/EntityWorld.ts";
 import { PlainObject } from "../entity/objectFixture.ts";
-import { Rect } from "../geometry/Rect.ts";
 import { MapEntityFactory } from "../map/MapEntityFactory.ts";
 import { type MapCamera, mapCamera } from "../map/mapCamera.ts";
 import { loadTestMap } from "../map/mapFixture.ts";
@@ -31,10 +30,7 @@ const move = (time: number, x: number) => ({ time, x, y: 100, z: 0, interpolatio
 /** A map with two actors and a target, and scenes in which the actors do what is written here. */
 function load(parts: Record<string, { attributes?: string; actors: object }>) {
   heard.length = 0;
-  mapCamera.current = {
-    cameraRect: new Rect(0, 0, 1280, 720),
-    scaleToSavedRect() {},
-  } as Partial<MapCamera> as MapCamera;
+  mapCamera.current = { scaleToSavedRect() {} } as Partial<MapCamera> as MapCamera;
   for (const [name, { actors }] of Object.entries(parts)) {
     AssetStore.put(`maps/test/Snippets/${name}.json`, JSON.stringify({ actors }));
   }

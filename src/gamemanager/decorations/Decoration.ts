@@ -4,6 +4,7 @@ import { Settings } from "../../platform/files/Settings.ts";
 import { optional } from "../../platform/files/shapes.ts";
 import { toByte } from "../../platform/graphics/PackedColor.ts";
 import { SCREEN_HEIGHT, SCREEN_WIDTH } from "../../platform/graphics/screen.ts";
+import { cameraView } from "../camera/cameraView.ts";
 import { Entity } from "../entity/Entity.ts";
 import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
 import { isYes } from "../entity/events.ts";
@@ -46,8 +47,7 @@ export abstract class Decoration extends Entity {
   }
 
   protected measureOffsetOnScreen(): void {
-    const view = mapCamera.current?.cameraRect;
-    if (view) this.box.measureOffset(view);
+    if (mapCamera.current) this.box.measureOffset(cameraView.rect);
   }
 
   override updateObjectBounds(): void {

@@ -2,8 +2,8 @@ import { afterEach, beforeEach, expect, test } from "vitest";
 import { AssetStore } from "../../platform/files/AssetStore.ts";
 import { Storage } from "../../platform/files/Storage.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
+import { cameraView } from "../camera/cameraView.ts";
 import { PlainObject } from "../entity/objectFixture.ts";
-import { Rect } from "../geometry/Rect.ts";
 import { initializeEntities, loadMap } from "../map/loadMap.ts";
 import { type MapCamera, mapCamera } from "../map/mapCamera.ts";
 import { writeMapRecords } from "../map/mapText.ts";
@@ -14,7 +14,7 @@ import "./DecorationImageADDOWNLOAD.ts";
 import { guiConditions } from "./hideConditions.ts";
 
 const FOLDER = "maps/test/gameData";
-const cameraRect = new Rect(0, 0, 1280, 720);
+const { rect: cameraRect } = cameraView;
 
 type MapRecord = Readonly<Record<string, string>>;
 
@@ -75,10 +75,7 @@ const surface = (name: string, position: string, attributes: string): MapRecord 
 beforeEach(() => {
   AssetStore.put(`${FOLDER}/sign.png`, { width: 40, height: 20, close() {} });
   AssetStore.put(`${FOLDER}/grass.tex`, { width: 40, height: 20, close() {} });
-  mapCamera.current = {
-    cameraRect,
-    scaleToSavedRect() {},
-  } as Partial<MapCamera> as MapCamera;
+  mapCamera.current = { scaleToSavedRect() {} } as Partial<MapCamera> as MapCamera;
 });
 afterEach(PolygonMap._deallocateStatic);
 

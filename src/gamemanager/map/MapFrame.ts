@@ -1,5 +1,6 @@
 import { Debug } from "../../platform/Debug.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
+import { cameraView } from "../camera/cameraView.ts";
 import type { Entity } from "../entity/Entity.ts";
 import type { Rect } from "../geometry/Rect.ts";
 import { DrawList } from "./DrawList.ts";
@@ -34,9 +35,9 @@ export class MapFrame {
     this.unsortedDrawList.clear();
     this.guiDrawList.clear();
     const camera = mapCamera.current;
-    if (!grid || !camera?.cameraRect) return;
-    moveRects(camera, camera.cameraRect, map.objectRemoveScale);
-    grid.getCellsUnder(camera.cameraRect, cameraCells);
+    if (!grid || !camera) return;
+    moveRects(camera, map.objectRemoveScale);
+    grid.getCellsUnder(cameraView.rect, cameraCells);
     grid.getCellsUnder(mapRects.update, updateCells);
     grid.getCellsUnder(mapRects.paint, this.paintCells);
 
@@ -211,19 +212,19 @@ function deactivate(entity: Entity): void {
   entity.updateObjectBounds();
 }
 
-function moveRects(camera: MapCamera, cameraRect: Rect, objectRemoveScale: number): void {
+function moveRects(camera: MapCamera, objectRemoveScale: number): void {
   const { update, sound, objectRemove, bulletRemove, paint } = mapRects;
-  follow(camera, cameraRect, update, 1.8);
-  follow(camera, cameraRect, sound, 1.01);
-  follow(camera, cameraRect, objectRemove, objectRemoveScale);
-  follow(camera, cameraRect, bulletRemove, 0.97);
-  paint.copyFrom(cameraRect);
+  follow(camera, update, 1.8);
+  follow(camera, sound, 1.01);
+  follow(camera, objectRemove, objectRemoveScale);
+  follow(camera, bulletRemove, 0.97);
+  paint.copyFrom(cameraView.rect);
   paint.setScale(1.1, 1.1);
 }
 
 /** An object of the level that zooms the camera in must not stop what was alive before. */
-function follow(camera: MapCamera, cameraRect: Rect, rect: Rect, scale: number): void {
-  rect.copyFrom(cameraRect);
+function follow(camera: MapCamera, rect: Rect, scale: number): void {
+  rect.copyFrom(cameraView.rect);
   camera.scaleToSavedRect(rect);
   rect.setScale(rect.scaleX * scale, rect.scaleY * scale);
 }

@@ -1,4 +1,5 @@
 import { PlatformService } from "../../platform/page/PlatformService.ts";
+import { cameraView } from "../camera/cameraView.ts";
 import type { CollisionPoly } from "../collisions/CollisionPoly.ts";
 import type { Entity } from "../entity/Entity.ts";
 import type { GameObject } from "../entity/GameObject.ts";
@@ -6,7 +7,6 @@ import { Point } from "../geometry/Point.ts";
 import { Utility } from "../Utility.ts";
 import type { Grid } from "./Grid.ts";
 import type { GridCell } from "./GridCell.ts";
-import { mapCamera } from "./mapCamera.ts";
 import { mapRects } from "./mapRects.ts";
 
 /** How far a projectile that looks for an enemy sees. */
@@ -153,8 +153,8 @@ function isTarget(object: GameObject): boolean {
 
 /** Reaches into the screen from the side, however high it flies. */
 function isEnemyOnScreen(object: GameObject): boolean {
-  const camera = mapCamera.current?.cameraRect;
-  if (!camera || !object.enemy || !object.targetable || object.hp <= 0) return false;
+  const { rect: camera } = cameraView;
+  if (!object.enemy || !object.targetable || object.hp <= 0) return false;
   const { left, right } = object.edges;
   return (left >= camera.left && left <= camera.right) || (right >= camera.left && right <= camera.right);
 }

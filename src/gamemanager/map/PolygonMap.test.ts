@@ -1,12 +1,12 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { AssetStore } from "../../platform/files/AssetStore.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
+import { cameraView } from "../camera/cameraView.ts";
 import { Entity } from "../entity/Entity.ts";
 import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
 import { level } from "../entity/EntityWorld.ts";
 import { PlainObject } from "../entity/objectFixture.ts";
 import type { Point } from "../geometry/Point.ts";
-import { Rect } from "../geometry/Rect.ts";
 import { loadMap } from "./loadMap.ts";
 import type { MapButton } from "./MapButton.ts";
 import { MapEntityFactory } from "./MapEntityFactory.ts";
@@ -55,15 +55,12 @@ MapEntityFactory.register({
 });
 
 const batch = { setBlendFunction() {} } as unknown as Batch;
-const cameraRect = new Rect(0, 0, 1280, 720);
+const { rect: cameraRect } = cameraView;
 
 beforeEach(() => {
   events.length = 0;
   cameraRect.setX(0);
-  mapCamera.current = {
-    cameraRect,
-    scaleToSavedRect() {},
-  } as Partial<MapCamera> as MapCamera;
+  mapCamera.current = { scaleToSavedRect() {} } as Partial<MapCamera> as MapCamera;
 });
 afterEach(PolygonMap._deallocateStatic);
 

@@ -1,10 +1,8 @@
 import type { CameraSettings } from "../entity/EntityWorld.ts";
 import type { Rect } from "../geometry/Rect.ts";
 
-/** What a map and its objects ask of the camera that looks at it. */
+/** What a map and its objects ask of the camera that looks at it. What it shows stands in `cameraView`. */
 export interface MapCamera {
-  /** The part of the world that the screen shows; null until the camera has started. */
-  readonly cameraRect: Rect | null;
   /** While an object of the level drives the camera: keeps a rectangle as large as the camera was before. */
   scaleToSavedRect(rect: Rect): void;
   getCameraSettings(): readonly CameraSettings[];

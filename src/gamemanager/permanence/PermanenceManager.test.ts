@@ -2,7 +2,6 @@ import { afterEach, expect, test } from "vitest";
 import { AssetStore } from "../../platform/files/AssetStore.ts";
 import { level } from "../entity/EntityWorld.ts";
 import { PlainObject } from "../entity/objectFixture.ts";
-import { Rect } from "../geometry/Rect.ts";
 import { type MapCamera, mapCamera } from "../map/mapCamera.ts";
 import { loadTestMap } from "../map/mapFixture.ts";
 import { PolygonMap } from "../map/PolygonMap.ts";
@@ -10,10 +9,7 @@ import { PolygonMap } from "../map/PolygonMap.ts";
 afterEach(PolygonMap._deallocateStatic);
 
 test("pieces of a broken thing lie about for a while, and never more than there are", () => {
-  mapCamera.current = {
-    cameraRect: new Rect(0, 0, 1280, 720),
-    scaleToSavedRect() {},
-  } as Partial<MapCamera> as MapCamera;
+  mapCamera.current = { scaleToSavedRect() {} } as Partial<MapCamera> as MapCamera;
   for (const piece of ["bolt", "cog"]) {
     AssetStore.put(`Images/Sprites/permanence/${piece}.png`, { width: 20, height: 20, close() {} });
   }

@@ -3,7 +3,6 @@ import { CollisionLayers } from "../../gamemanager/collisions/CollisionLayers.ts
 import { BoxObject } from "../../gamemanager/entity/BoxObject.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
-import { Rect } from "../../gamemanager/geometry/Rect.ts";
 import { GameObjectPhysics } from "../../gamemanager/map/GameObjectPhysics.ts";
 import { initializeEntities } from "../../gamemanager/map/loadMap.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
@@ -46,7 +45,7 @@ beforeAll(() => {
 });
 beforeEach(() => {
   orders.length = 0;
-  const camera: Partial<MapCamera> = { cameraRect: new Rect(0, 0, 1280, 720), scaleToSavedRect() {} };
+  const camera: Partial<MapCamera> = { scaleToSavedRect() {} };
   mapCamera.current = camera as MapCamera;
 });
 afterEach(PolygonMap._deallocateStatic);

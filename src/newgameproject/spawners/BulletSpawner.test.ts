@@ -25,7 +25,7 @@ beforeEach(() => {
   shots.length = 0;
   const { cameraRect } = CameraController;
   cameraRect.setBounds(0, 0, 1280, 720);
-  const camera: Partial<MapCamera> = { cameraRect, scaleToSavedRect() {} };
+  const camera: Partial<MapCamera> = { scaleToSavedRect() {} };
   mapCamera.current = camera as MapCamera;
   vi.spyOn(customBullets, "fillPool").mockReturnValue();
   vi.spyOn(customBullets, "generateBullet").mockImplementation((data: BulletData) => {

@@ -43,7 +43,7 @@ beforeEach(() => {
   const { cameraRect, firstRect } = CameraController;
   cameraRect.setBounds(0, 0, 1280, 720);
   firstRect.copyFrom(cameraRect);
-  const camera: Partial<MapCamera> = { cameraRect, scaleToSavedRect() {} };
+  const camera: Partial<MapCamera> = { scaleToSavedRect() {} };
   mapCamera.current = camera as MapCamera;
 });
 afterEach(PolygonMap._deallocateStatic);
