@@ -80,7 +80,7 @@ const SKINS: Readonly<Record<string, Skin>> = {
   // Nothing gets through the armour of a helicopter: for a while, nobody has to be afraid.
   "4-2_skin": {
     lands: ["snow", "sea"],
-    gifts: lent("helicopter", 26),
+    gifts: lent("helicopter", 16),
     basic: [
       [swarm, kiteDance],
       [ghostTrains, balloonFences, spinningTops, teaParty],
