@@ -148,7 +148,7 @@ const table: readonly Row[] = [
   ["rocketLauncher", 8, rockets, 34, 0.2, "pistol", rocket],
   ["wideGun", 10, wideGunBullets, 7, 0.13, "pistol", scatter, fan],
   ["grenadeLauncher", 11, playerGrenadeBullets, 40, 0.2, "pistol", bigRocket, lob],
-  ["homingGun", 12, homingBullets, 22, 0.2, "pistol", rocket],
+  ["homingGun", 12, homingBullets, 14, 0.2, "pistol", rocket],
   ["fireGun", 13, flames, 8, 0.2, "pistol", null, beam(flames)],
   ["bouncyGun", 15, bouncyBullets, 36, 0.2, "pistol", pea, toss],
   ["alienGun", 16, alienGunBullets, 38, 0.2, "pistol", zap],
