@@ -82,8 +82,8 @@ const SKINS: Readonly<Record<string, Skin>> = {
     lands: ["snow", "sea"],
     gifts: lent("helicopter", 16),
     basic: [
-      [swarm, kiteDance],
-      [ghostTrains, balloonFences, spinningTops, teaParty],
+      [swarm, spinningTops],
+      [kiteDance, balloonFences, ghostTrains, teaParty],
     ],
     cyborg: [
       [mouseRace, kiteDance, circus],
