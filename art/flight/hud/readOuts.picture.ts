@@ -1,9 +1,12 @@
 import { type Brush, downwards } from "../../paint/Brush.ts";
 import { darker, lighter } from "../../paint/colour.ts";
 import { buttonBase, buttonCap, dropShadow, medal, rimmed, tubeFilling, UI } from "../../paint/panels.ts";
+import { inked } from "../../paint/parts.ts";
 import { oval, path, plaque } from "../../paint/shapes.ts";
 import { sign } from "../../paint/signs.ts";
 import { hexCoin } from "../pickups/hexCoin.ts";
+import { paintPlane } from "../planes/paintPlane.ts";
+import { planes } from "../planes/planes.ts";
 import { BOOSTERS, heart } from "./icons.ts";
 import { shown } from "./shown.ts";
 
@@ -32,6 +35,13 @@ function plate(brush: Brush): void {
   brush.soft(glass, { linear: [0, -22, 0, 22], stops: ["#1a0d4a", "#3a2490"] });
 }
 
+/** Another one like it waits for who falls. */
+function sparePlane(brush: Brush): void {
+  const [first] = planes;
+  if (first)
+    inked(brush, 0, 0, 0.34, (own) => paintPlane(own, first), { reach: 100, look: { contour: 2.4 } });
+}
+
 function pauseKey(brush: Brush): void {
   const cap = plaque(0, 0, 62, 60, 15);
   buttonBase(brush, cap, UI.gold, 6);
@@ -45,6 +55,7 @@ export const readOuts = [
   shown(`${HUD}/frame.png`, [236, 36], [-9, -22], healthFilling),
   shown(`${HUD}/plate.png`, [196, 60], [98, 30], plate),
   shown(`${HUD}/coin.png`, [64, 50], [32, 25], (brush) => hexCoin(brush, 21, 0.12)),
+  shown(`${HUD}/plane.png`, [66, 56], [33, 28], sparePlane),
   shown(`${HUD}/pause.png`, [96, 96], [48, 48], pauseKey, 1.5),
   shown(`${HUD}/health.png`, [32, 32], [16, 16], (brush) => brush.at(0, 0, 0, 0.3, () => heart(brush)), 0.2),
 ];

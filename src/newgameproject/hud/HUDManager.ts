@@ -20,11 +20,11 @@ import { GUIButtonPowerUp, getButtonWidth, type PowerUpName } from "./GUIButtonP
 import { GunButton } from "./GunButton.ts";
 import { HUDChargeBar } from "./HUDChargeBar.ts";
 import { KeyLessons, type TaughtKey } from "./KeyLessons.ts";
-import { LifeNews } from "./LifeNews.ts";
 import { MelonButton } from "./MelonButton.ts";
 import { makeWay } from "./makeWay.ts";
 import { NewsText } from "./NewsText.ts";
 import { paintPlate } from "./paintPlate.ts";
+import { SparePlanes } from "./SparePlanes.ts";
 import { WaveText } from "./WaveText.ts";
 
 const FOLDER = "Images/GUI/GamePlayView/HUD/";
@@ -61,7 +61,7 @@ export class HUDManager {
   private readonly chargeBar = new HUDChargeBar();
   private readonly clock = new ClockText();
   private readonly wave = new WaveText();
-  private readonly lives = new LifeNews();
+  private readonly planes = new SparePlanes();
   private readonly news = new NewsText();
   private readonly gun = new GunButton();
   private readonly melon = new MelonButton();
@@ -97,7 +97,7 @@ export class HUDManager {
   update(): void {
     this.chargeBar.update();
     this.wave.update();
-    this.lives.update();
+    this.planes.update();
     this.news.update();
     this.gun.update();
     this.melon.update();
@@ -151,6 +151,7 @@ export class HUDManager {
     this.wave.paint(batch);
     this.news.paint(batch);
     this.paintCoins(batch);
+    this.planes.paint(batch);
     const { buttons, isPlaneLow, lessons } = this;
     const chosen = GameApp.device === "pointer" ? -1 : HUDManager.chosen;
     for (let index = 0; index < buttons.length; index++) {

@@ -1,0 +1,41 @@
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { ImagePlace } from "../../platform/graphics/ImageDrawing.ts";
+import { SharedAssets } from "../assets/SharedAssets.ts";
+import { tellNews } from "../flight/flightNews.ts";
+import { PlayerProfile } from "../profile/PlayerProfile.ts";
+import { makeWay } from "./makeWay.ts";
+
+const PICTURE = "Images/GUI/GamePlayView/HUD/plane.png";
+/** Beside the coins, below the health. */
+const [X, Y] = [238, 100];
+const COUNT = { x: 50, y: 4, size: 1.1 } as const;
+const HALF = { width: 60, height: 26 } as const;
+
+const place = new ImagePlace();
+
+/** Shows how many planes wait for who falls. He flies on at once, and is told what that has cost him. */
+export class SparePlanes {
+  private lives = -1;
+  private caption = "";
+
+  update(): void {
+    const { lives } = PlayerProfile;
+    if (lives === this.lives) return;
+    if (lives < this.lives) tellNews(lives > 0 ? `A new plane! ${lives} left` : "Your last plane!");
+    this.lives = lives;
+    this.caption = `X${lives}`;
+  }
+
+  paint(batch: Batch): void {
+    const picture = SharedAssets.getImage(PICTURE);
+    if (!picture || this.lives <= 0) return;
+    const alpha = makeWay(X + COUNT.x / 2, Y, HALF.width, HALF.height);
+    place.x = X - picture.width / 2;
+    place.y = Y - picture.height / 2;
+    place.alpha = alpha;
+    Bitmap.drawBitmapAt(batch, picture, place);
+    const font = SharedAssets.getBoosterFont();
+    font?.drawStringCentered(batch, this.caption, X + COUNT.x, Y + COUNT.y, COUNT.size, alpha);
+  }
+}
