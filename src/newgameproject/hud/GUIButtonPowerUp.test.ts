@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { Storage } from "../../platform/files/Storage.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
@@ -118,6 +119,22 @@ test("each further heart of a flight costs three times as much", () => {
     return before - ScoreManager.coins;
   });
   expect(prices).toEqual([3000, 9000, 0]);
+});
+
+test.each([
+  { coins: 0, green: 0 },
+  { coins: 1500, green: 25 },
+  { coins: 3000, green: 50 },
+])("$coins coins fill $green rows of a key that costs 3000", ({ coins, green }) => {
+  LevelInfo.lastUnlocked = 9;
+  ScoreManager.coins = coins;
+  const face = new Bitmap();
+  vi.spyOn(SharedAssets, "getImage").mockImplementation((path) => (path.includes("green") ? face : null));
+  const draw = vi.spyOn(Bitmap, "drawBitmapAt").mockImplementation(() => {});
+  new GUIButtonPowerUp("shield", 100, 100).paint({} as Batch, null, 0);
+  expect(draw.mock.calls.filter(([, picture]) => picture === face)).toMatchObject([
+    [{}, {}, { rows: green }],
+  ]);
 });
 
 test("who lets go beside the button wants nothing", () => {
