@@ -9,6 +9,7 @@ import { rideNames } from "../../src/newgameproject/player/rides/rideNames.ts";
 import { type Gadget, PlayerInventory } from "../../src/newgameproject/profile/PlayerInventory.ts";
 import { InformationUnit } from "../../src/newgameproject/shop/InformationUnit.ts";
 import { ItemKind } from "../../src/newgameproject/shop/ItemKind.ts";
+import { Debug } from "../../src/platform/Debug.ts";
 import { TextFileIO } from "../../src/platform/files/TextFileIO.ts";
 import type { ManualFrames } from "../../src/platform/loop/ManualFrames.ts";
 import { openHeadlessGame, pressEnterOnly, pressKey } from "../robot/headlessGame.ts";
@@ -80,11 +81,17 @@ const fired = new Set<string>();
 const used = new Set<string>();
 const shotWith = new Set<string>();
 
+/** There is one beam at a time, and whoever else has one waits. */
+const missingShots = BulletKind.getAll()
+  .filter(({ traits }) => !traits.name.endsWith("BossLaser"))
+  .map(({ traits }) => `bulletPoolEmpty: ${traits.name}`);
+
 test.each(flights.map(({ name }, index) => ({ name, index })))(
   "$name can be won, is never empty for long, and has a calm place",
   { timeout: 120_000 },
   async ({ name, index }) => {
     const failures = vi.spyOn(console, "error");
+    const log = vi.spyOn(Debug, "log");
     const gadget = GADGETS[index % GADGETS.length] as Gadget;
     // Each with another gun, the strongest first: some flights lend one that a weak one wouldn't be taken out for.
     const gun = InformationUnit.getIdsOfKind(ItemKind.RIFLE).toReversed()[index];
@@ -94,6 +101,8 @@ test.each(flights.map(({ name }, index) => ({ name, index })))(
     for (const toy of report.met) met.add(toy);
     for (const shot of report.shots) fired.add(shot);
     expect(failures).not.toHaveBeenCalled();
+    // Nobody fires without a shot to be seen.
+    expect(log.mock.calls.filter(([line]) => missingShots.includes(line))).toEqual([]);
     expect(report.isWon).toBe(true);
     expect(sumOfEmpty(report) / report.seconds).toBeLessThan(0.3);
     // Missions with a map of their own last a minute: a short breath will do.
