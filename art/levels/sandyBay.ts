@@ -21,7 +21,6 @@ export const sandyBayRaces = series(sandyBay, [
   {
     objective: topThree,
     pace: 131,
-    isClose: true,
     laps: 3,
     lap: [
       "beach",
@@ -37,7 +36,6 @@ export const sandyBayRaces = series(sandyBay, [
   // A snake of coins: whoever swings along with it hardly ever stops boosting.
   {
     objective: seconds(93),
-    isClose: true,
     laps: 3,
     lap: [
       "village",
@@ -51,7 +49,7 @@ export const sandyBayRaces = series(sandyBay, [
   },
   // Coconut shy: every row of boxes opens on a straight, where the rivals stand in line for the shot.
   {
-    objective: takedowns(4),
+    objective: takedowns(6),
     laps: 3,
     lap: [
       "beach",
@@ -68,8 +66,7 @@ export const sandyBayRaces = series(sandyBay, [
   },
   // The long jump over the bay: up the dune, off its top, and down to the sandcastle through a sky full of coins.
   {
-    objective: jumps(4),
-    isClose: true,
+    objective: jumps(6),
     laps: 3,
     lap: [
       "village",

@@ -23,8 +23,6 @@ interface Race<PlaceName extends string> {
    * boosts. Default: what keeps rivals near him.
    */
   readonly pace?: number;
-  /** Rivals soon overtake a leading player, and let him catch up again: else a good one would drive alone. */
-  readonly isClose?: boolean;
   readonly rivalCount?: number;
   /** His place on the grid. Default: behind all rivals. */
   readonly playerStarts?: number;
@@ -123,33 +121,55 @@ function write({ length, curve, height }: Piece): string {
   return [ease, length - 2 * ease, ease, curve, height].join();
 }
 
-const FIRST_WINDOW = 50;
 /** The quickest rival is so much above the pace, and the slowest below. */
 const PACE_SPREAD = 1;
+
+/** Nobody changes his mind on the last way to the line. */
+const LAST_WAY = 50;
 
 /** In the middle of a lap, leaders ease off to this speed: else they escape, and the field falls apart behind them. */
 const CRUISE = 134;
 const WAITING = 0.92;
 
-/**
- * A few times a lap, each rival looks whether he is ahead of the player. Then he waits, else he chases, by the factor
- * for that part of the lap.
- */
-function chooseTactics({ number }: World, race: Race<string>) {
+/** In the first worlds rivals soon overtake a leader, and let him catch up again: else a good one would drive alone. */
+const CLOSE_WORLDS = 2;
+
+/** What a rival's speed is multiplied by while he waits for the player, and while he chases him. */
+type Factors = readonly [waiting: number, chasing: number];
+
+/** Somewhere on this stretch each rival looks whether he is ahead of the player. Then he waits, else he chases. */
+const look = (from: number, to: number, [waiting, chasing]: Factors) => `${from}-${to}:${waiting}-${chasing}`;
+
+function lookOften(from: number, to: number, factors: readonly Factors[]): string[] {
+  const part = Math.floor((to - from) / factors.length);
+  return factors.map((each, index) => {
+    const start = from + index * part;
+    return look(start, start + Math.floor(part / 2), each);
+  });
+}
+
+function chooseTactics({ number }: World, race: Race<string>, length: number) {
+  const end = length - LAST_WAY;
   // Whoever has to shoot needs somebody in front of him.
-  if (race.objective.task === "takedown")
-    return { pace: race.pace ?? 152, waiting: [0.87, 0.87, 0.87], chasing: [1.3, 1.3, 1.3] };
-  const { pace = 139 + number, isClose = false } = race;
-  if (isClose) return { pace, waiting: [0.9, 0.9, 0.9, 0.9], chasing: [1.5, 1.5, 1.5, 1.15] };
-  const cruising = Math.min(WAITING, Number((CRUISE / pace).toFixed(2)));
+  if (race.objective.task === "takedown") {
+    const hunted: Factors = [0.87, 1.3];
+    return { pace: race.pace ?? 152, looks: lookOften(50, end, [hunted, hunted, hunted]) };
+  }
+  const { pace = 139 + number } = race;
+  if (number <= CLOSE_WORLDS) {
+    const turn: Factors = [0.9, 1.5];
+    const last = end - 10;
+    const looks = [...lookOften(20, last, [turn, turn, turn, turn, turn]), look(last, end, [0.8, 1.1])];
+    return { pace, looks };
+  }
+  const cruising: Factors = [Math.min(WAITING, Number((CRUISE / pace).toFixed(2))), 1.18];
   // They catch up in the middle of the lap, and leave a fair run to the line.
-  return { pace, waiting: [cruising, cruising, WAITING], chasing: [1.18, 1.18, 1] };
+  return { pace, looks: lookOften(50, end, [cruising, cruising, [WAITING, 1]]) };
 }
 
 function lineUp(land: World, race: Race<string>, length: number) {
-  const { pace, waiting, chasing } = chooseTactics(land, race);
+  const { pace, looks } = chooseTactics(land, race, length);
   const { rivalCount = 5, playerStarts = rivalCount + 1 } = race;
-  const part = Math.floor((length - 2 * FIRST_WINDOW) / chasing.length);
   return {
     minSpeed: pace - PACE_SPREAD,
     maxSpeed: pace + PACE_SPREAD,
@@ -159,9 +179,6 @@ function lineUp(land: World, race: Race<string>, length: number) {
     maxShootRange: 14,
     minDropRange: 2,
     maxDropRange: 8,
-    speedMultipliers: chasing.map((factor, index) => {
-      const start = FIRST_WINDOW + index * part;
-      return `${start}-${start + Math.floor(part / 2)}:${waiting[index]}-${factor}`;
-    }),
+    speedMultipliers: looks,
   };
 }

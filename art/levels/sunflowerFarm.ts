@@ -1,12 +1,26 @@
 import { sunflowerFarm } from "../worlds/sunflowerFarm/world.ts";
-import { bananas, boxes, coins, down, left, oil, ramp, right, shots, sight, straight, up } from "./road.ts";
+import {
+  bananas,
+  boxes,
+  coins,
+  down,
+  left,
+  oil,
+  ramp,
+  right,
+  shots,
+  sight,
+  straight,
+  up,
+  wideRamp,
+} from "./road.ts";
 import { jumps, seconds, series, takedowns, topThree } from "./series.ts";
 
 export const sunflowerFarmRaces = series(sunflowerFarm, [
   // The road runs to and fro as a plough does, and the coins lie on the inside of each turn.
   {
     objective: topThree,
-    pace: 142,
+    pace: 131,
     laps: 3,
     lap: [
       "fields",
@@ -22,22 +36,21 @@ export const sunflowerFarmRaces = series(sunflowerFarm, [
   },
   // Market day: four stalls with boxes stand in one street, and whoever fires at once gets something at each.
   {
-    objective: takedowns(4),
+    objective: takedowns(6),
     laps: 3,
     lap: [
       "orchard",
-      straight(110, coins(16, "rrr"), shots(46), boxes(64, "lr"), shots(82), boxes(100, "lr")),
+      straight(110, coins(16, "rrr"), shots(46), boxes(64, "lr"), shots(82), shots(100, "lr")),
       right(30, 35, coins(8, "rrrrr")),
       "fields",
       up(4, straight(26, sight(22))),
-      down(4, straight(24, coins(8, "mmmmm"))),
+      down(4, straight(24, shots(4), coins(10, "mmmmm"))),
       left(30, 35, coins(8, "lllll"), bananas(20, 0.4)),
     ],
   },
   // A tractor has lost its oil. You are the first to come after it, and the coins weave round the puddles.
   {
-    objective: seconds(91),
-    isClose: true,
+    objective: seconds(92),
     playerStarts: 1,
     laps: 3,
     lap: [
@@ -62,7 +75,7 @@ export const sunflowerFarmRaces = series(sunflowerFarm, [
   },
   // Over the haystacks: three ramps in a row climb across the road like stairs, towards the windmill.
   {
-    objective: jumps(6),
+    objective: jumps(7),
     laps: 3,
     lap: [
       "fields",
@@ -70,7 +83,7 @@ export const sunflowerFarmRaces = series(sunflowerFarm, [
       right(36, 30, boxes(4), coins(14, "rrr")),
       "orchard",
       left(24, 35, coins(8, "rr")),
-      straight(30, ramp(22, "r")),
+      straight(30, wideRamp(22, "r")),
       left(26, 25, boxes(12)),
     ],
   },

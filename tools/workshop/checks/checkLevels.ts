@@ -35,8 +35,9 @@ const PLAYER_SPEED = 125;
 const STRAIGHT_START = 40;
 const STRAIGHT_END = 20;
 const FIRST_BOX = 46;
-/** Rivals change their speed neither on the grid nor at the line. */
-const SPEED_MARGIN = 50;
+/** Rivals change their speed neither on the grid nor on their last way to the line. */
+const GRID = 20;
+const LAST_WAY = 50;
 const LANES = [1, 2, 3];
 const HALF_WIDTH = 3500;
 
@@ -269,11 +270,11 @@ function* checkOpponents({ opponentInfo: info, length }: Race): Mistakes {
   ])
     if (least == null || most == null || least >= most)
       yield "opponentInfo.minDropRange: Give both ranges for shots and for drops, or those of the last race stay.";
-  let last = SPEED_MARGIN;
+  let last = GRID;
   for (const { start } of info.speedMultipliers) {
     const [from, to] = start;
-    if (from < last || to <= from || to > length - SPEED_MARGIN)
-      yield `opponentInfo.speedMultipliers: ${from}-${to} must follow the one before, between ${SPEED_MARGIN} and ${length - SPEED_MARGIN}.`;
+    if (from < last || to <= from || to > length - LAST_WAY)
+      yield `opponentInfo.speedMultipliers: ${from}-${to} must follow the one before, between ${GRID} and ${length - LAST_WAY}.`;
     last = to;
   }
 }
