@@ -14,6 +14,7 @@ import { BulletData } from "./BulletData.ts";
 import { BulletKind } from "./BulletKind.ts";
 import { CustomBulletManager } from "./CustomBulletManager.ts";
 import type { ReturningShot } from "./enemybullets/ReturningShot.ts";
+import type { HammerBullet } from "./playerbullets/HammerBullet.ts";
 import { Laser, lasers } from "./playerbullets/Laser.ts";
 import { Side } from "./Side.ts";
 import { join, Marker, openRange, setPlayer, step, Target, wall } from "./shotFixture.ts";
@@ -289,6 +290,16 @@ test("a hammer circles its centre, twelve units wider in each step up to 150, an
   }));
   expect([0, 1, 11, 12, 179].map((index) => ways[index]!.radius)).toEqual([12, 24, 144, 150, 150]);
   expect([ways[0]!.angle, ways[179]!.angle]).toEqual([2, 360]);
+});
+
+test("a hammer whose trigger is held circles for 45 steps, and has hit somebody soon after", () => {
+  const record = { centerPosition: new Point([1600, 300]) };
+  const flight: Flight = { shot: "HammerBullet", side: Side.PLAYER, prey: [1600, 700], record };
+  const distances = track(flight, 180, (hammer) => {
+    (hammer as HammerBullet).refresh();
+    return round(Math.hypot(hammer.position.x - 1600, hammer.position.y - 300));
+  });
+  expect([Math.max(...distances.slice(0, 45)), distances.length]).toEqual([150, 49]);
 });
 
 test("two magnetic balls part, widen their arcs and meet again at the distance of their target", () => {

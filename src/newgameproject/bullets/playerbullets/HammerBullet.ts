@@ -15,6 +15,8 @@ import { Side } from "../Side.ts";
 
 const RADIUS_STEP = 12;
 const ROUND = 360;
+/** A quarter of a round. */
+const STEPS_HELD = 45;
 const SPEED = { atTarget: 25, outwards: 75, ofEnemy: 10 };
 
 /** Circles whoever threw it like a shield, wider and wider, until `attack` sends it off. */
@@ -56,6 +58,11 @@ export class HammerBullet extends Bullet {
     // Everything can be hit once in each round.
     this.angle -= ROUND;
     this.forgetHits();
+  }
+
+  /** Whoever steers with his finger never lets go of the trigger: then it flies off by itself. */
+  refresh(): void {
+    if (this.framesExisted >= STEPS_HELD) this.attack();
   }
 
   /** At somebody on the screen; with nobody there, straight outwards. */

@@ -83,7 +83,7 @@ export class Gun {
     if (this.kind.sound !== null) SoundRegistry.playSound(this.kind.sound);
   }
 
-  /** Hammers fly off, beams go out by themselves. */
+  /** Hammers fly off at once, beams go out by themselves. */
   letGo(): void {
     for (const shot of this.held) if (!shot.shouldRemove()) shot.attack?.();
     this.held = [];

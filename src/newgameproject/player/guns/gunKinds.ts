@@ -116,7 +116,7 @@ const beam =
     return shot ? [shot] : NONE;
   };
 
-/** They circle the plane until they are sent off. */
+/** They circle the plane before they fly off. */
 const hammers: GunKind["fire"] = (data) =>
   HAMMERS.map((angle) => {
     data.startAngle = angle;
