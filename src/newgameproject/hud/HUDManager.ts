@@ -14,6 +14,7 @@ import { LevelInfo } from "../levels/LevelInfo.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { makeButton } from "../screens/screenParts.ts";
+import { gunTry } from "../shop/gunTry.ts";
 import { ClockText } from "./ClockText.ts";
 import { GadgetButtons } from "./GadgetButtons.ts";
 import { GUIButtonPowerUp, getButtonWidth, type PowerUpName } from "./GUIButtonPowerUp.ts";
@@ -169,7 +170,8 @@ export class HUDManager {
   private paintCoins(batch: Batch): void {
     const coin = SharedAssets.getImage(COIN);
     const font = GameGlobals.defaultFont;
-    if (!coin || !font) return;
+    // Who only tries a gun doesn't keep them.
+    if (!coin || !font || gunTry.triedGunName) return;
     const { coinsPlace } = this;
     if (ScoreManager.coins !== this.coins) {
       this.coins = ScoreManager.coins;
