@@ -37,15 +37,20 @@ function info(
   };
 }
 
-/** Levels of one attribute, evenly from its first value to its last. Each costs half as much again as the one before. */
-function grow(from: number, to: number, price: number, steps = 5) {
-  return Array.from({ length: steps }, (_, step) => {
-    const value = from + ((to - from) * step) / (steps - 1);
+const LEVELS = 5;
+
+/**
+ * Levels of one attribute, evenly from its first value to its last. Each costs half as much again as the one before, and
+ * the last two may take some minutes, and twice as many.
+ */
+function grow(from: number, to: number, price: number, minutes = 0) {
+  return Array.from({ length: LEVELS }, (_, step) => {
+    const value = from + ((to - from) * step) / (LEVELS - 1);
     const cost = step === 0 ? 0 : Math.round((price * 1.5 ** (step - 1)) / 10) * 10;
     return {
       value: String(Math.round(value * 100) / 100),
       upgradeCost: `0,${cost},0`,
-      buildTime: step < 3 ? AT_ONCE : `0H ${(step - 2) * 5}M 0S`,
+      buildTime: `0H ${Math.max(0, step - 2) * minutes}M 0S`,
       buildTimeInMilliSecondsGold: AT_ONCE,
     };
   });
@@ -292,17 +297,20 @@ const launchers: Readonly<Record<string, Launcher>> = {
   },
 };
 
+/** Whoever flies with his first guns has no other one to fly with meanwhile. */
+const getMinutes = (gunType: Class) => (gunType === "common" ? 0 : 5);
+
 const rifles = Object.fromEntries(
   Object.entries(launchers).map(
     ([id, { rank, cash, gunType, damage, shots, fireRate, size, luck, luckyDamage, text }]) => [
       id,
       {
         // All together, they make a gun a good two times as strong: more would leave no toy anything to do.
-        Damage: grow(damage, damage * 1.5, 120 + cash / 10),
-        "Fire rate": grow(shots, shots * 1.4, 80 + cash / 15),
-        "Shot size": grow(size, size * 1.5, 60 + cash / 20),
-        "Lucky hits": grow(luck, luck + 10, 80 + cash / 15),
-        "Lucky damage": grow(luckyDamage, luckyDamage + 60, 100 + cash / 12),
+        Damage: grow(damage, damage * 1.5, 120 + cash / 10, getMinutes(gunType)),
+        "Fire rate": grow(shots, shots * 1.4, 80 + cash / 15, getMinutes(gunType)),
+        "Shot size": grow(size, size * 1.5, 60 + cash / 20, getMinutes(gunType)),
+        "Lucky hits": grow(luck, luck + 10, 80 + cash / 15, getMinutes(gunType)),
+        "Lucky damage": grow(luckyDamage, luckyDamage + 60, 100 + cash / 12, getMinutes(gunType)),
         ItemInfo: info(id, text, {
           cash,
           // Nobody skips all ranks for a few days' gold.
@@ -368,7 +376,8 @@ const catalogue = {
       "Lucky damage": grow(120, 220, 150),
     }),
     airstrikeX3: gadget("airstrikeX3", "Three of them, for less.", 400, 2, {}),
-    life: gadget("life", "One more try in the air.", 200, 1, {}),
+    // Cheaper than to be saved in the air.
+    life: gadget("life", "One more try in the air.", 80, 1, {}),
     energyDrink: gadget("energyDrink", "Fills your tank at once.", 0, 2, {}),
     chaserDrone: gadget("chaserDrone", "Flies after the toys.", 180, 1, drone(4)),
     machineGunDrone: gadget("machineGunDrone", "Rattles all the time.", 200, 1, drone(3)),
