@@ -81,9 +81,10 @@ const fired = new Set<string>();
 const used = new Set<string>();
 const shotWith = new Set<string>();
 
-/** There is one beam at a time, and whoever else has one waits. */
+/** There is one beam and one pair of magnets at a time, and whoever else has one waits. */
+const ONE_AT_A_TIME = /BossLaser$|^MagneticBullets$/;
 const missingShots = BulletKind.getAll()
-  .filter(({ traits }) => !traits.name.endsWith("BossLaser"))
+  .filter(({ traits }) => !ONE_AT_A_TIME.test(traits.name))
   .map(({ traits }) => `bulletPoolEmpty: ${traits.name}`);
 
 test.each(flights.map(({ name }, index) => ({ name, index })))(
