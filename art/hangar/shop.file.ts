@@ -2,10 +2,11 @@ import { file } from "../workshop.ts";
 import { CRATE_PRICES } from "./cratePrices.ts";
 import { GOODS, type GoodId } from "./goods.ts";
 
-// What the shop sells, and what the player's ranks bring. A won mission of a minute brings 10,000 to 25,000 points of
-// experience at first, and 30,000 to 60,000 in the last areas; a long Toy Storm brings 50,000 to 150,000. No rank may be so
-// near to the next one that a single flight brings both. A thousand points come with 17 cash, or with less on missions, which
-// pay for being won. Gold comes from ranks, crates, bosses and daily rewards, and one bar is worth 250 cash.
+// What the shop sells, and what the player's ranks bring. A won mission of a minute brings 5,000 to 15,000 points of
+// experience at first, and 40,000 to 60,000 in the last areas; a lost one brings a tenth of that. Toy Storm and Egg Rescue
+// bring 20,000 to 60,000. So a rank takes one to three flights at first, and four in the end, or eight for who loses every
+// second one. A thousand points come with 17 cash, or with less on missions, which pay for being won; a rank's own cash
+// pays for half of the next gun. Gold comes from ranks, crates, bosses and daily rewards, and one bar is worth 250 cash.
 
 const AT_ONCE = "0H 0M 0S";
 
@@ -413,14 +414,14 @@ export const shop = file("jsonFiles/shop.json", () => JSON.stringify(catalogue))
 const ranks: readonly (readonly [name: string, xp: number, rewards: Readonly<Record<string, number>>])[] = [
   ["Rookie", 0, {}],
   ["Sunday Flyer", 5000, { RegularCurrency: 300, PremiumCurrency: 3 }],
-  ["Apprentice", 45_000, { RegularCurrency: 500, Airstrike: 2 }],
-  ["Wingman", 90_000, { RegularCurrency: 800, rareCrate: 1 }],
-  ["Loop Artist", 120_000, { RegularCurrency: 1200, PremiumCurrency: 5, HeavyDrone: 2 }],
-  ["Sky Fox", 150_000, { RegularCurrency: 2000, legendaryCrate: 1 }],
-  ["Ace", 210_000, { RegularCurrency: 3000, PremiumCurrency: 8, EnergyDrink: 2 }],
-  ["Champion", 280_000, { RegularCurrency: 4000, PremiumCurrency: 10 }],
-  ["Master", 350_000, { RegularCurrency: 6000, ChaserDrone: 3, Airstrike: 3 }],
-  ["Legend", 430_000, { RegularCurrency: 8000, PremiumCurrency: 20, legendaryCrate: 1 }],
+  ["Apprentice", 25_000, { RegularCurrency: 800, Airstrike: 2 }],
+  ["Wingman", 45_000, { RegularCurrency: 1500, rareCrate: 1 }],
+  ["Loop Artist", 65_000, { RegularCurrency: 2100, PremiumCurrency: 5, HeavyDrone: 2 }],
+  ["Sky Fox", 85_000, { RegularCurrency: 3000, legendaryCrate: 1 }],
+  ["Ace", 110_000, { RegularCurrency: 4700, PremiumCurrency: 8, EnergyDrink: 2 }],
+  ["Champion", 140_000, { RegularCurrency: 6400, PremiumCurrency: 10 }],
+  ["Master", 185_000, { RegularCurrency: 8800, ChaserDrone: 3, Airstrike: 3 }],
+  ["Legend", 230_000, { RegularCurrency: 11_500, PremiumCurrency: 20, legendaryCrate: 1 }],
 ];
 
 const texts = (amounts: Readonly<Record<string, number>>) =>

@@ -59,7 +59,7 @@ test("a rank's rewards are given whole with the first key, since the page may cl
   await game.step(40);
   expect(await readStore(game)).toMatchObject({
     rankRewardsPending: "",
-    RC: "6100",
+    RC: "8900",
     current_ChaserDrone: "4",
     current_airstrike: "4",
   });

@@ -26,7 +26,7 @@ test.each([
   ],
   ["jsonFiles/ranks.json", "PremiumCurrency", "PremiumCurency", 'There is no reward "PremiumCurency".'],
   ["jsonFiles/ranks.json", '"XP": "0"', '"XP": 0', "ranks[0].XP must be a whole number in quotes"],
-  ["jsonFiles/ranks.json", '"XP": "280000"', '"XP": "28000"', '"Champion" needs no more experience'],
+  ["jsonFiles/ranks.json", '"XP": "140000"', '"XP": "14000"', '"Champion" needs no more experience'],
   ["jsonFiles/ranks.json", '"Rewards"', '"Reward"', 'The game knows no "Reward" here.'],
   ["jsonFiles/sideMission.json", '"Timer": "', '"Timer": "60,', "needs as many timers as waves."],
   ["Configs/BoosterCost.json", "50-90", "late", '"late" names no levels.'],
