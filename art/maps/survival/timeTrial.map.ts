@@ -11,10 +11,10 @@ import { many, takingTurns } from "./quickAttacks.ts";
  * So much of their time do toys give back. The clock falls from the start: a good pilot gets to the end, and a practised one
  * in half of his tries. Each hundredth more or less is two seconds in the end.
  */
-const SHARE = 0.54;
+const SHARE = 0.48;
 
 /** A very good gun has to wait for them, too. */
-const inTurns = takingTurns(2.6);
+const inTurns = takingTurns(1.8);
 
 /** Nobody gets past by waiting: they stay until they are shot. */
 const waves: readonly Attack[] = [
@@ -48,6 +48,8 @@ export const timeTrial = map(
   "maps/survival/timeTrial/timeTrial",
   fly({
     worth: 2,
+    // The clock never runs below an empty sky.
+    stragglers: 1,
     turns: [2.2, 3.5],
     lands: [...stretches(6, "canyon", "snow"), ...stretches(7, "sea")],
     waves: waves.map((wave) => paying(SHARE, wave)),
