@@ -7,7 +7,7 @@ import * as attacks from "./attacks.ts";
 import { every, type Flight, inTwoSizes, medal, roundTheWorld } from "./flight.ts";
 import { firstVillage, village } from "./village.ts";
 
-const { together, swarm, kiteDance, spinningTops, payday, teaParty, mouseRace, ghostTrains } = attacks;
+const { together, wound, swarm, kiteDance, spinningTops, payday, teaParty, mouseRace, ghostTrains } = attacks;
 const { lighthouses, alarmClocks, grandParade, bombing, chase, duel, circus, thunderstorm, lastStand } =
   attacks;
 
@@ -54,9 +54,10 @@ const saviour: Flight = {
     together(teaParty, bombing),
     payday,
     together(lighthouses, mouseRace),
-    together(alarmClocks, circus),
-    together(ghostTrains, thunderstorm),
-    together(grandParade, lastStand),
+    // Fully wound, these would hide all others behind their shots.
+    together(wound(0.4, alarmClocks), circus),
+    together(ghostTrains, wound(0.6, thunderstorm)),
+    together(wound(0.4, grandParade), lastStand),
   ],
   way: together(
     // Something to do while the goal can still be read.
