@@ -2,11 +2,12 @@ import { file } from "../workshop.ts";
 import { CRATE_PRICES } from "./cratePrices.ts";
 import { GOODS, type GoodId } from "./goods.ts";
 
-// What the shop sells, and what the player's ranks bring. A won mission of a minute brings 5,000 to 15,000 points of
-// experience at first, and 40,000 to 60,000 in the last areas; a lost one brings a tenth of that. Toy Storm and Egg Rescue
-// bring 20,000 to 60,000. So a rank takes one to three flights at first, and four in the end, or eight for who loses every
-// second one. A thousand points come with 17 cash, or with less on missions, which pay for being won; a rank's own cash
-// pays for half of the next gun. Gold comes from ranks, crates, bosses and daily rewards, and one bar is worth 250 cash.
+// What the shop sells, and what the player's ranks bring. A won mission of a minute brings 10,000 to 15,000 points of
+// experience at first, and 45,000 to 60,000 in the last areas; a lost one half as much, and a lost duel next to nothing.
+// Toy Storm and Egg Rescue bring 20,000 to 60,000. So a rank takes one to three flights at first, and four to seven in the
+// end, by how well the player flies. A thousand points come with 17 cash, or with less on missions, which pay for being won;
+// a rank's own cash pays for about half of the next gun. Gold comes from ranks, crates, bosses and daily rewards, and one
+// bar is worth 250 cash.
 
 const AT_ONCE = "0H 0M 0S";
 
