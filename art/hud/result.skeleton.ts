@@ -14,7 +14,7 @@ import {
   cross,
   heading,
   label,
-  placeMedals,
+  placeSigns,
   playerRow,
   resultBoard,
   rivalRow,
@@ -70,6 +70,10 @@ const rowBones = ROWS.flatMap((y, i): [string, Bone][] => [
   [`name${i + 1}`, text(`row${i + 1}`, -192, 1, 0.88)],
   [`point${i + 1}`, text(`row${i + 1}`, 200, 1, 0.88)],
 ]);
+/** The last line can wear the signs of all places after it. */
+const signs = Object.fromEntries(
+  placeSigns.map((picture, i) => [`place${i + 1}`, { picture, x: -244 }] as const),
+);
 const rowSlots = ROWS.flatMap((_, i): Slot[] => [
   {
     name: `playerPanel${i + 1}`,
@@ -81,7 +85,7 @@ const rowSlots = ROWS.flatMap((_, i): Slot[] => [
       player_failed: { picture: playerRow, colour: "#f6d2e6" },
     },
   },
-  { name: `place${i + 1}`, bone: `row${i + 1}`, picture: placeMedals[i] ?? tick, x: -244 },
+  { name: `place${i + 1}`, bone: `row${i + 1}`, setByCode: true, parts: signs, show: `place${i + 1}` },
 ]);
 
 type Tracks = Required<Pick<Animation, "bones" | "slots">>;

@@ -42,9 +42,9 @@ const line = (whose: "rival" | "player") => {
 export const rivalRow = line("rival");
 export const playerRow = line("player");
 
-/** Gold, silver, bronze, and one that is no medal. */
-const PLACES = [UI.gold, "#aab6e0", "#e8894a", "#8f78e8"] as const;
-export const placeMedals = PLACES.map((face, i) =>
+/** Gold, silver, bronze, and those that are no medals. */
+const PLACES = [UI.gold, "#aab6e0", "#e8894a", "#8f78e8", "#8f78e8", "#8f78e8"] as const;
+export const placeSigns = PLACES.map((face, i) =>
   piece(80, 80, (brush) => {
     medal(brush, 0, 0, 30, { ring: UI.white, face });
     word(brush, `${i + 1}`, -1, 15, 43, { shadow: false });

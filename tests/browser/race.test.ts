@@ -47,7 +47,12 @@ test("who comes in last drives the same race again", async () => {
   const game = await startRace({ ...SHORT, opponentInfo });
   await drive(game, 2000);
   await game.step(200);
-  expect(await look(game)).toMatchObject({ screen: "ScreenLevelClear", place: 6, lastUnlocked: 0 });
+  expect(await look(game)).toMatchObject({
+    screen: "ScreenLevelClear",
+    place: 6,
+    resultSigns: ["place1", "place2", "place3", "place6"],
+    lastUnlocked: 0,
+  });
   await game.screenshot("race-lost");
   await game.press("Enter");
   await game.step(200);

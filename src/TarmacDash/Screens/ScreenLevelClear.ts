@@ -45,7 +45,7 @@ const LOSER = "failed";
 
 /** The board after a race: decides whether it was won, pays, opens the next level and leads there. */
 export class ScreenLevelClear extends Screen {
-  private readonly board = makeFigure(
+  readonly board = makeFigure(
     this,
     new SkeletonResources("Images/GUI/levelClear", 0.68),
     SCREEN_CENTER_X,
@@ -113,6 +113,8 @@ export class ScreenLevelClear extends Screen {
     const { board, isWon, result } = this;
     board.skeleton.setAttachment("tick", isWon ? "tick_on" : "tick_off");
     board.skeleton.setAttachment(`playerPanel${result.playerRow + 1}`, isWon ? "player" : "player_failed");
+    // The last line is for whoever comes in fourth, or even later.
+    board.skeleton.setAttachment(`place${result.playerRow + 1}`, `place${result.place}`);
     this.play("enter", 1);
     const mood = (isWon && MOODS[result.playerRow]) || LOSER;
     this.racer?.begin(PlatformService.getAnimID(`${mood}_enter`), 1);
