@@ -17,7 +17,8 @@ const FOLDER = "Images/GUI/GamePlayView/HUD/guns/";
 /** Beside the pause key: below that there may be gadgets, or how much a boss can still take. */
 const X = SCREEN_WIDTH - 142;
 const Y = 48;
-const KEY = { y: 44, size: 0.6 } as const;
+/** In the corner, as on a gadget: below there may be the number of the wave. */
+const KEY = { x: -27, y: -27, size: 0.8 } as const;
 /** Below the number of the wave. */
 const WORDS_DROP = 128;
 
@@ -65,7 +66,8 @@ export class GunButton implements TaughtKey {
 
   paint(batch: Batch): void {
     this.icon?.paint(batch, makeWay(X, Y, THUMB, THUMB));
-    if (this.icon && getGuns()?.hasChoice)
-      GameGlobals.defaultFont?.drawStringCentered(batch, this.signs[GameApp.device], X, Y + KEY.y, KEY.size);
+    if (!this.icon || !getGuns()?.hasChoice) return;
+    const sign = this.signs[GameApp.device];
+    GameGlobals.defaultFont?.drawStringCentered(batch, sign, X + KEY.x, Y + KEY.y, KEY.size);
   }
 }
