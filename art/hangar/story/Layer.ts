@@ -84,6 +84,11 @@ export const drift =
     return { x: x * way, y: y * way, rotate: degrees * seconds };
   };
 
+export const after =
+  (from: number, motion: Motion): Motion =>
+  (seconds) =>
+    motion(Math.max(0, seconds - from));
+
 /** Comes in from so far away. */
 export const arrive =
   (x: number, y: number, from: number, seconds = 0.5): Motion =>

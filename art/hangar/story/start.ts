@@ -21,11 +21,13 @@ import { beetle, jackInTheBox, kettle, top } from "../toys.ts";
 import { spark, WOOD } from "../trimmings.ts";
 import { winged } from "../winged.ts";
 import {
+  after,
   alive,
   arrive,
   beat,
   drift,
   flash,
+  grow,
   hop,
   hover,
   type Motion,
@@ -199,6 +201,14 @@ const lightning: Scene = {
   ],
 };
 
+/** Where its middle is on the house, its shape, how quickly it flies aside and turns. */
+const roofPieces = [
+  [-82, -116, "M-128 -90L-64 -161L-50 -126L-68 -90Z", 7, -260],
+  [82, -116, "M128 -90L64 -161L50 -126L68 -90Z", 7, 300],
+  [-30, -146, "M-64 -161L0 -232L10 -180L-8 -140L4 -90H-68L-50 -126Z", 12, -140],
+  [30, -146, "M64 -161L0 -232L10 -180L-8 -140L4 -90H68L50 -126Z", 14, 190],
+] as const;
+
 const outbreak: Scene = {
   name: "outbreak",
   layers: [
@@ -210,13 +220,32 @@ const outbreak: Scene = {
       const hill = path("M-10 740Q420 500 900 490T1300 540V740Z");
       brush.soft(hill, downwards(hill, "#8ac86a", "#3f8f5a"));
     }),
-    // She rises out of the house, whose roof flies away.
+    // She and her toys burst out of the house, whose roof flies away.
     ...hen(
       [880, 500],
       1.36,
-      together(arrive(0, 230, 0.3, 0.7), sway(1.5, 0.9)),
+      together(arrive(0, 100, 0.6), grow(0.6), sway(1.5, 0.9)),
       { mood: 1, open: true },
       1.4,
+    ),
+    ...(
+      [
+        [560, 150, 0.2],
+        [700, 90, -0.3],
+        [1150, 130, 0.3],
+        [1210, 300, 0.2],
+        [470, 300, -0.2],
+        [1050, 70, 0],
+      ] as const
+    ).map(([x, y, turn], i) =>
+      alive(
+        [x, y],
+        together(arrive(880 - x, 430 - y, 0.7 + i * 0.12, 0.6), hover(12, 1.5, i * 0.3)),
+        thing(1.05, (own) => own.moved(0, 36, () => item([beetle, kettle, top], i)(own, { mood: 1 })), {
+          turn,
+          reach: 120,
+        }),
+      ),
     ),
     still((brush) =>
       inked(
@@ -242,37 +271,20 @@ const outbreak: Scene = {
         { reach: 160, look: { contour: 1.8 } },
       ),
     ),
-    ...(
-      [
-        [610, 330, -0.7],
-        [1130, 420, 0.6],
-        [690, 250, -0.3],
-        [1200, 560, 1.1],
-      ] as const
-    ).map(([x, y, turn]) =>
+    ...roofPieces.map(([x, y, shape, speed, turn]) =>
       alive(
-        [x, y],
-        together(arrive(880 - x, 520 - y, 0.4, 0.5), drift((x - 880) * 0.12, (y - 500) * 0.12, turn * 60)),
-        thing(1.4, (own) => part(own, path("M-44 -14L40 -10L46 10L-40 14Z"), "#5a3f9a", 6), { turn }),
-      ),
-    ),
-    ...(
-      [
-        [560, 150, 0.2],
-        [700, 90, -0.3],
-        [1150, 130, 0.3],
-        [1210, 300, 0.2],
-        [470, 300, -0.2],
-        [1050, 70, 0],
-      ] as const
-    ).map(([x, y, turn], i) =>
-      alive(
-        [x, y],
-        together(arrive(880 - x, 430 - y, 0.7 + i * 0.12, 0.6), hover(12, 1.5, i * 0.3)),
-        thing(1.05, (own) => own.moved(0, 36, () => item([beetle, kettle, top], i)(own, { mood: 1 })), {
-          turn,
-          reach: 120,
-        }),
+        [880 + x * 1.6, 640 + y * 1.6],
+        after(0.6, drift(x * speed, -900, turn)),
+        thing(1.6, (own) =>
+          own.moved(-x, -y, () =>
+            part(own, path(shape), "#5a3f9a", 10, {
+              marks: () => {
+                for (const at of [-120, -150, -180, -210])
+                  own.line(path(`M-130 ${at}H130`), "#3f2a78", 5, 0.6);
+              },
+            }),
+          ),
+        ),
       ),
     ),
     alive(
