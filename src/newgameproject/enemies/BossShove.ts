@@ -6,10 +6,12 @@ import type { Player } from "../player/Player.ts";
 const COMING = 3;
 /** Units in a step; who steers against it is pushed all the same. */
 const PUSH = 14;
-/** Steps for which one may touch a boss before it hurts. */
-const WARNING = 20;
+/** So much more with each step: who flies against it with all his might is soon out as well. */
+const HARDER = 2;
+/** Steps for which one may touch a boss before it hurts: time enough to be pushed through all of it, even for rides. */
+const WARNING = 40;
 
-/** A boss pushes planes down, out of its way. It crushes only who comes back into it all the time. */
+/** A boss pushes planes down, out of its way. It crushes only who can't get out of it. */
 export class BossShove extends Part {
   private readonly coming = new Timer(COMING);
   private stepsTouched = 0;
@@ -30,7 +32,7 @@ export class BossShove extends Part {
   /** Whether it hurts by now. */
   push({ targetPoint }: Player): boolean {
     this.isTouched = true;
-    targetPoint.y += PUSH;
+    targetPoint.y += PUSH + HARDER * this.stepsTouched;
     if (!this.coming.active) this.stepsTouched++;
     return this.stepsTouched > WARNING;
   }

@@ -10,6 +10,7 @@ import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { AssetStore } from "../../platform/files/AssetStore.ts";
 import { type Batch, VERTEX_FLOATS } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { TX4Action } from "../../platform/inputmapping/TX4Action.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
 import { boxAt, makeResources, makeSkeletonData } from "../../skeletal/skeletonFixture.ts";
@@ -26,7 +27,7 @@ import "../mapobjects/Parachute.ts";
 import "../mapobjects/Switch_v2.ts";
 import { PowerUps } from "../pickups/PowerUps.ts";
 import type { Player } from "../player/Player.ts";
-import { startTestFlight } from "../playerFixture.ts";
+import { startTestFlight, stepFlight } from "../playerFixture.ts";
 import type { EnemyCustomAnim } from "./EnemyCustomAnim.ts";
 import "./EnemyCustomAnim.ts";
 
@@ -258,10 +259,24 @@ test("a boss pushes the plane out of its way, and crushes only who stays in it o
   step(SECOND);
   touch(10);
   step();
-  touch(15);
+  touch(35);
   expect(player.hp).toBe(10);
   touch(10);
   expect(player.isDying()).toBe(true);
+});
+
+test("who keeps flying into a boss is thrown out of it each time, unhurt", () => {
+  release("isBoss=true;speed=0;");
+  const boss = toy();
+  const player = boss.targetPlayer as Player;
+  stepFlight(3.1 * SECOND);
+  player.setPosition([boss.position.x, boss.position.y]);
+  player.actionPressed(TX4Action.UP);
+  const touched = vi.spyOn(boss, "onCollision");
+  const hit = vi.spyOn(player, "takeDamage");
+  stepFlight(4 * SECOND);
+  expect(touched.mock.calls.length).toBeGreaterThan(SECOND);
+  expect(hit).not.toHaveBeenCalled();
 });
 
 test("a beaten toy leaves its medal where it was", () => {
