@@ -299,6 +299,9 @@ const launchers: Readonly<Record<string, Launcher>> = {
   },
 };
 
+/** Crates hold a small gun whole, and of a better one a part that is worth the crate. */
+const PARTS: Readonly<Record<Class, number>> = { common: 1, rare: 2, epic: 3, legendary: 5 };
+
 /** Whoever flies with his first guns has no other one to fly with meanwhile. */
 const getMinutes = (gunType: Class) => (gunType === "common" ? 0 : 5);
 
@@ -319,7 +322,12 @@ const rifles = Object.fromEntries(
           early: rank ** 2,
           // A new gun is there at once. Only the two best are worth a wait, or a bar of gold.
           time: cash >= 20_000 ? "0H 10M 0S" : AT_ONCE,
-          more: { equipable: "true", gunType, fireRate: String(fireRate) },
+          more: {
+            equipable: "true",
+            gunType,
+            maxParts: String(PARTS[gunType]),
+            fireRate: String(fireRate),
+          },
         }),
       },
     ],
@@ -330,7 +338,11 @@ const blade = (id: string, description: string, cash: number, damage: number) =>
   Damage: grow(damage, damage * 2, 100),
   "Lucky hits": grow(5, 25, 80),
   "Lucky damage": grow(120, 220, 100),
-  ItemInfo: info(id, description, { cash, early: 4, more: { equipable: "true", meleeType: "common" } }),
+  ItemInfo: info(id, description, {
+    cash,
+    early: 4,
+    more: { equipable: "true", meleeType: "common", maxParts: String(PARTS.common) },
+  }),
 });
 
 const gadget = (id: string, description: string, cash: number, gold: number, attributes: object) => ({

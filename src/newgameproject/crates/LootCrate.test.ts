@@ -1,23 +1,29 @@
 import { expect, test, vi } from "vitest";
+import { shop } from "../../../art/hangar/shop.file.ts";
+import { Storage } from "../../platform/files/Storage.ts";
+import { repeatableNumbers } from "../../platform/loop/ManualFrames.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
-import { CurrencyWallet } from "../profile/CurrencyWallet.ts";
+import { CASH, CurrencyWallet, GOLD } from "../profile/CurrencyWallet.ts";
+import { GunAndMeleeItems } from "../shop/GunAndMeleeItems.ts";
 import { GunLoadout } from "../shop/GunLoadout.ts";
 import { InformationUnit } from "../shop/InformationUnit.ts";
+import { itemTable } from "../shop/itemTable.ts";
+import { PURCHASE } from "../shop/PurchaseStatus.ts";
 import { openShop, priced } from "../shop/shopFixture.ts";
-import { chooseRarity, drawCrate } from "./LootCrate.ts";
+import { chooseRarity, drawCrate, type Loot } from "./LootCrate.ts";
 import { itemRarities } from "./lootTables.ts";
 
 test.each([
-  { crate: "Common", rolls: [1, 76, 77, 96, 97, 100], rarities: "common common rare rare epic epic" },
-  { crate: "Legendary", rolls: [1, 35, 36, 80, 81], rarities: "rare rare epic epic legendary" },
+  { crate: "Common", rolls: [1, 84, 85, 100], rarities: "common common rare rare" },
+  { crate: "Legendary", rolls: [1, 80, 81], rarities: "epic epic legendary" },
 ] as const)("a $crate crate holds its shares of rare things", ({ crate, rolls, rarities }) => {
   expect(rolls.map((roll) => chooseRarity(crate, roll)).join(" ")).toBe(rarities);
 });
 
 test.each([
-  { crate: "Common", percent: [76, 20, 4, 0] },
-  { crate: "Rare", percent: [30, 48, 18, 4] },
-  { crate: "Legendary", percent: [0, 35, 45, 20] },
+  { crate: "Common", percent: [84, 16, 0, 0] },
+  { crate: "Rare", percent: [0, 78, 18, 4] },
+  { crate: "Legendary", percent: [0, 0, 80, 20] },
 ] as const)("over many $crate crates, the shares come out", ({ crate, percent }) => {
   let seed = 7;
   PlatformService.replaceRandom(() => {
@@ -31,16 +37,55 @@ test.each([
   }
 });
 
+/** In cash. */
+const GOLD_WORTH = 250;
+const getPrice = (id: string) =>
+  InformationUnit.getPrice(id, PURCHASE, CASH) || InformationUnit.getPrice(id, PURCHASE, GOLD) * GOLD_WORTH;
+
+const getMoney = ({ itemId, amount }: Loot) =>
+  amount * ({ RegularCurrency: 1, PremiumCurrency: GOLD_WORTH }[itemId] ?? 0);
+
+function getWorth(loot: Loot): number {
+  const item = itemTable.get(loot.itemId);
+  if (item instanceof GunAndMeleeItems) return getPrice(item.id) / item.maxParts;
+  return getMoney(loot) || getPrice(loot.itemId) * loot.amount;
+}
+
+const sum = (loot: readonly Loot[], measure: (thing: Loot) => number) =>
+  loot.reduce((total, thing) => total + measure(thing), 0);
+
+test.each([
+  { crate: "Common", mostMoney: 0.6 },
+  { crate: "Rare", mostMoney: 0.6 },
+  { crate: "Legendary", mostMoney: 0 },
+] as const)(
+  "a $crate crate is always worth its price, but doesn't pay for the next",
+  async ({ crate, mostMoney }) => {
+    const catalogue = JSON.parse(String(await shop.description()));
+    PlatformService.replaceRandom(repeatableNumbers(7));
+    const crates: (readonly Loot[])[] = [];
+    // Each player begins without a gun, and has many in the end.
+    for (let player = 0; player < 100; player++) {
+      for (const id of itemTable.keys()) for (const key of [id, `${id}_parts`]) Storage.remove(key);
+      openShop(catalogue);
+      for (let opened = 0; opened < 40; opened++) crates.push(drawCrate(crate));
+    }
+    const price = getPrice(`${crate.toLowerCase()}Crate`);
+    expect(Math.min(...crates.map((loot) => sum(loot, getWorth)))).toBeGreaterThan(1.25 * price);
+    expect(sum(crates.flat(), getMoney) / crates.length).toBeLessThanOrEqual(mostMoney * price);
+  },
+);
+
 test("a part is drawn as long as a weapon of the class is missing, and money from then on", () => {
   openShop({ Rifles: { popper: priced("0,1,0", { gunType: "common", maxParts: "2" }) } });
   CurrencyWallet.cash = 0;
   // Of each thing first its class, then the thing, then the weapon or another thing.
-  const rolls = [1, 100, 0, 1, 100, 0, 1, 100, 0, 20];
+  const rolls = [1, 100, 0, 1, 100, 0, 1, 100, 0, 10];
   vi.spyOn(PlatformService, "getRandomInt").mockImplementation(() => rolls.shift() ?? 0);
   const loot = drawCrate("Common").map(({ itemId, amount }) => `${amount} ${itemId}`);
-  expect(loot).toEqual(["1 popper", "2 popper", "80 RegularCurrency"]);
+  expect(loot).toEqual(["1 popper", "2 popper", "200 RegularCurrency"]);
   expect(InformationUnit.isPurchased("popper")).toBe(true);
-  expect(CurrencyWallet.cash).toBe(80);
+  expect(CurrencyWallet.cash).toBe(200);
 });
 
 test("the first crate of all holds a whole gun, unless the player has it by then", () => {
