@@ -1,5 +1,6 @@
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { GUIObject } from "../../gamemanager/gui/GUIObject.ts";
+import { Utility } from "../../gamemanager/Utility.ts";
 import { GameApp } from "../../platform/GameApp.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
@@ -24,7 +25,9 @@ const STEP = 2 * THUMB;
 const COUNT = { x: 22, y: 25, size: 0.9 } as const;
 /** The key that uses the gadgets from the top down is written on the one that is next. */
 const KEY = { x: -27, y: -27, size: 0.8 } as const;
-const PALE = 70;
+const FULL = 255;
+/** In each step, when the last one is used up or a new one bought. */
+const FADE = 8;
 
 /** The n-th key of the column. */
 function makeIcon(name: string, place: number): GUIObject {
@@ -38,12 +41,13 @@ function makeIcon(name: string, place: number): GUIObject {
 const getAlpha = ({ centerX, centerY }: GUIObject, glass: Glass) =>
   Math.trunc(Math.min(glass.alpha, makeWay(centerX, centerY, THUMB, THUMB)));
 
-/** One of the gadgets, with how many the player has. */
+/** One of the gadgets, with how many the player has. It is there as long as he has any. */
 class GadgetButton {
   readonly icon: GUIObject;
   private readonly textPlace;
   private count = -1;
   private caption = "";
+  private solidity = 0;
 
   constructor(
     readonly gadget: Gadget,
@@ -63,6 +67,7 @@ class GadgetButton {
   }
 
   update(): void {
+    this.solidity = Utility.clamp(this.solidity + (this.isEmpty ? -FADE : FADE), 0, FULL);
     const count = PlayerInventory.getGadgetCount(this.gadget);
     if (count === this.count) return;
     this.count = count;
@@ -70,8 +75,9 @@ class GadgetButton {
   }
 
   paint(batch: Batch, glass: Glass): void {
-    const alpha = getAlpha(this.icon, glass);
-    this.icon.paint(batch, this.isEmpty ? Math.min(PALE, alpha) : alpha);
+    const alpha = Math.min(this.solidity, getAlpha(this.icon, glass));
+    if (alpha === 0) return;
+    this.icon.paint(batch, alpha);
     SharedAssets.getBoosterFont()?.drawStringOn(batch, this.caption, this.textPlace, fadedWhite(alpha));
   }
 }
@@ -84,12 +90,13 @@ export class GadgetButtons implements TaughtKey {
   readonly lesson = "gadgets";
   readonly words = gadgetsHint;
   readonly wordsX = getX();
-  readonly wordsY = FIRST_Y;
   private readonly usedBefore = PlayerProfile.gadgetsUsed.value;
   private readonly buttons = GADGETS.map((gadget, place) => new GadgetButton(gadget, place));
   private readonly shop = makeIcon("shop", GADGETS.length);
   private readonly glass = new Glass(getX() - THUMB, FIRST_Y - THUMB, STEP, STEP * (GADGETS.length + 1));
   private readonly signs = signsOf(TX4Action.USE_GADGET);
+  /** What the key calls. */
+  private next = this.shop;
   private readonly keyPlace = { worldX: getX() + KEY.x, worldY: 0, scaleX: KEY.size };
   private pressed: Gadget | "shop" | null = null;
 
@@ -99,13 +106,17 @@ export class GadgetButtons implements TaughtKey {
 
   update(): void {
     this.glass.update();
-    let next = this.shop;
+    this.next = this.shop;
     for (let index = this.buttons.length - 1; index >= 0; index--) {
       const button = this.buttons[index]!;
       button.update();
-      if (!button.isEmpty) next = button.icon;
+      if (!button.isEmpty) this.next = button.icon;
     }
-    this.keyPlace.worldY = next.centerY + KEY.y;
+    this.keyPlace.worldY = this.next.centerY + KEY.y;
+  }
+
+  get wordsY(): number {
+    return this.next.centerY;
   }
 
   get isHandy(): boolean {

@@ -12,6 +12,8 @@ import type { PlayerHealth } from "./PlayerHealth.ts";
 const ICON = "Images/GUI/GamePlayView/HUD/health.png";
 const ICON_SCALE = 0.2;
 const LOW = 2;
+/** Its upper edge: below lie the keys, with letters and numbers of their own. */
+const LOWEST = 580;
 /** Part of the way to the player that the text drifts in each step. */
 const EASE = 0.2;
 
@@ -41,7 +43,7 @@ export class HealthText {
     const icon = SharedAssets.getImage(ICON);
     const iconWidth = (icon?.width ?? 0) * ICON_SCALE;
     const x = Math.min(hpTextPosition.x - width / 2 - camera.x, cameraRect.getWidth() - width - iconWidth);
-    const y = hpTextPosition.y - height / 2 - camera.y;
+    const y = Math.min(hpTextPosition.y - height / 2 - camera.y, LOWEST);
     font.drawStringScaledXY(batch, this.text, x, y, bone.scaleX, bone.scaleY);
     if (icon) Bitmap.drawBitmapScaled(batch, icon, x + width, y, ICON_SCALE);
   }

@@ -265,11 +265,13 @@ test("who comes back elsewhere has his health beside him at once", () => {
   paint();
   bar.worldY = 200;
   paint();
-  bar.worldY = 2000;
-  player.flyOn();
-  paint();
+  for (const elsewhere of [500, 700]) {
+    bar.worldY = elsewhere;
+    player.flyOn();
+    paint();
+  }
   GameGlobals.defaultFont = null;
-  expect(heights).toEqual([100, 120, 2000]);
+  expect(heights, "above the keys, however low he flies").toEqual([100, 120, 500, 580]);
 });
 
 test("a level that runs on kills who stays behind it, but not who comes back in time", () => {
