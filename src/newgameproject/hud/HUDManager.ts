@@ -83,7 +83,7 @@ export class HUDManager {
     this.buttons = hasHelpers && GameGlobals.boostersEnabled ? makeButtons() : [];
     this.gadgets = hasHelpers ? new GadgetButtons() : null;
     // Who is hurt wants to know of the heart before any other booster.
-    const keys: TaughtKey[] = [this.gun, ...this.buttons.toReversed()];
+    const keys: TaughtKey[] = [this.planes, this.gun, ...this.buttons.toReversed()];
     if (this.gadgets) keys.push(this.gadgets);
     keys.push(this.melon);
     this.lessons = new KeyLessons(keys);

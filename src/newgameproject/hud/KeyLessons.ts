@@ -8,7 +8,7 @@ import { HintText, type HintWords } from "../tutorial/HintText.ts";
 import { calm, mayTeach } from "../tutorial/mayTeach.ts";
 import { noteShowings, readShowings } from "../tutorial/showings.ts";
 
-/** A key over the flight that explains itself once. */
+/** A key or a sign over the flight that explains itself once. */
 export interface TaughtKey {
   /** Under which it is kept that the player knows it. */
   readonly lesson: string;

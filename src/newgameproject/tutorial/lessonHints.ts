@@ -59,6 +59,8 @@ export const melonHint: HintWords = {
   pointer: "Tap here to throw a melon",
 };
 
+export const sparePlanesHint = forAll("If you fall, you fly on in a spare plane");
+
 export const flyOnHint: HintWords = {
   keyboard: "Press any key to fly on",
   pad: "Press any button to fly on",
