@@ -6,7 +6,7 @@ import { Timer } from "../../gamemanager/Timer.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
-import { COUNT } from "../hud/ClockText.ts";
+import { COUNT } from "../hud/countPlace.ts";
 import { FlightObjectType } from "../ids/FlightObjectType.ts";
 import { GameMode } from "../levels/GameMode.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";

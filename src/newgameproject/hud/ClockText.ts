@@ -1,10 +1,10 @@
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { getSecondsLeft } from "../flight/flightClock.ts";
+import { COUNT } from "./countPlace.ts";
+import { makePlateGlass } from "./makePlateGlass.ts";
 import { paintPlate } from "./paintPlate.ts";
 
-/** Where time and waves are counted: between the pause key and a boss's bar, beside all that a boss does. */
-export const COUNT = { x: 1182, y: 118 } as const;
 const SCALE = 1.2;
 /** The last seconds are written in red, and larger. */
 const FEW = 10;
@@ -14,6 +14,11 @@ const LARGER = 1.5;
 export class ClockText {
   private seconds = -1;
   private text = "";
+  private readonly glass = makePlateGlass();
+
+  update(): void {
+    this.glass.update();
+  }
 
   paint(batch: Batch): void {
     const left = getSecondsLeft();
@@ -28,7 +33,7 @@ export class ClockText {
     const scale = isShort ? LARGER : SCALE;
     const x = COUNT.x - (font.getDrawnWidth(this.text) * scale) / 2;
     const y = COUNT.y - (font.lineHeight * scale) / 2;
-    paintPlate(batch, COUNT.x, COUNT.y, 255, 1);
+    paintPlate(batch, COUNT.x, COUNT.y, this.glass.alpha, 1);
     const othersThanRed = isShort ? 90 : 255;
     font.drawStringTinted(this.text, batch, x, y, 255, othersThanRed, othersThanRed, 255, scale);
   }

@@ -13,16 +13,16 @@ const SETTLES = 0.9;
 /** It stays clear for so many steps longer: a row of shots doesn't make it flicker. */
 const LINGERS = 30;
 
-/** Keys that lie over a flight turn to glass while a toy, a shot or a nest in danger is behind them. */
+/** Keys and plates that lie over a flight turn to glass while a toy, a shot or a nest in danger is behind them. */
 export class Glass {
   alpha = FULL;
   /** On the map. */
   private readonly area = new Rect();
   private clearSteps = 0;
 
-  /** By its edges on the screen. */
+  /** By its edges on the screen. What lies there may move sideways. */
   constructor(
-    private readonly left: number,
+    public left: number,
     private readonly top: number,
     private readonly width: number,
     private readonly height: number,

@@ -97,6 +97,7 @@ export class HUDManager {
 
   update(): void {
     this.chargeBar.update();
+    this.clock.update();
     this.wave.update();
     this.planes.update();
     this.news.update();

@@ -6,13 +6,13 @@ import { getSecondsLeft } from "../flight/flightClock.ts";
 import { tellNews } from "../flight/flightNews.ts";
 import { GameMode } from "../levels/GameMode.ts";
 import { getLastWave, getWaveNumber } from "../waves/countWave.ts";
-import { COUNT } from "./ClockText.ts";
+import { COUNT, PLATE } from "./countPlace.ts";
+import { makePlateGlass } from "./makePlateGlass.ts";
 import { makeWay } from "./makeWay.ts";
 import { paintPlate } from "./paintPlate.ts";
 
 /** Beside the clock, in flights against it. */
 const BESIDE_CLOCK = -194;
-const HALF = { width: 90, height: 22 } as const;
 /** So much larger as a new wave begins, and how much of that is left after each step. */
 const JUMP = 0.8;
 const SETTLES = 0.94;
@@ -23,8 +23,13 @@ export class WaveText {
   private text = "";
   private jump = 0;
   private readonly place = { worldX: 0, worldY: COUNT.y, scaleX: 1 };
+  private readonly glass = makePlateGlass();
+  private x: number = COUNT.x;
 
   update(): void {
+    this.x = COUNT.x + (getSecondsLeft() === null ? 0 : BESIDE_CLOCK);
+    this.glass.left = this.x - PLATE.width;
+    this.glass.update();
     this.jump *= SETTLES;
     const wave = getWaveNumber();
     if (wave === this.wave) return;
@@ -38,13 +43,12 @@ export class WaveText {
   paint(batch: Batch): void {
     const font = GameGlobals.defaultFont;
     if (this.text === "" || !font) return;
-    const { place } = this;
-    const x = COUNT.x + (getSecondsLeft() === null ? 0 : BESIDE_CLOCK);
+    const { place, x } = this;
     // It grows to the left: the screen ends on its right.
     place.worldX = x - (font.getDrawnWidth(this.text) / 2) * this.jump;
     place.scaleX = 1 + this.jump;
-    const alpha = makeWay(x, COUNT.y, HALF.width, HALF.height);
-    paintPlate(batch, place.worldX, place.worldY, alpha, place.scaleX);
+    const alpha = makeWay(x, COUNT.y, PLATE.width, PLATE.height);
+    paintPlate(batch, place.worldX, place.worldY, Math.min(alpha, this.glass.alpha), place.scaleX);
     font.drawStringOn(batch, this.text, place, fadedWhite(alpha));
   }
 }
