@@ -112,18 +112,14 @@ export const missions: Things = [
   image(card({ name: "THE STORY", rays: ["#8fd8ff", "#3a8ff0"] }), at(-414, CARDS), inFirstArea),
   levelArea(at(-414, CARDS + LINES.icon, 1), { ...on, ...inFirstArea, levelID: FIRST_FLIGHT }),
   text("First flight", letters, at(-414, CARDS + LINES.goal, 1), { ...SMALL, ...inFirstArea }),
-  image(notice({ name: "THE WIND", rays: ["#8fd8ff", "#3a8ff0"] }), at(-414, CARDS), inOtherAreas),
+  image(notice({ name: "WEATHER", rays: ["#8fd8ff", "#3a8ff0"] }), at(-414, CARDS), inOtherAreas),
   text("", letters, at(-414, CARDS + LINES.goal, 1), { ...SMALL, ...inOtherAreas, data: "missionInfo>wind" }),
-  text("", letters, at(-414, CARDS + LINES.reward, 1), {
-    ...SMALL,
-    ...inOtherAreas,
-    data: "missionInfo>won",
-  }),
   weather(AREAS).map((picture, index) =>
     image(picture, at(-414, CARDS + LINES.icon, 1), { ...over, hideCondition: `isOtherArea>${index + 2}` }),
   ),
   MISSIONS.map(mission),
   text("", letters, at(0, -211, 1), { ...over, size: 0.5, data: "missionInfo>area" }),
+  text("", letters, at(-526, -211, 1), { ...SMALL, align: "left", data: "missionInfo>won" }),
   text("On all flights here", letters, at(500, -240, 1), { ...SMALL, align: "right" }),
   text("", letters, at(500, -206, 1), { ...over, size: 0.4, align: "right", data: "missionInfo>brings" }),
   button(back, back, at(-118, -211), {
