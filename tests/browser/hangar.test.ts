@@ -121,7 +121,7 @@ test.each(Object.keys(ways))(
       const { requestScreen } = await load<typeof Flight>("src/newgameproject/flight/flight.ts");
       const { TimeScales } = await load<typeof Scales>("src/gamemanager/TimeScales.ts");
       const { PlayerProfile } = await load<typeof Profile>("src/newgameproject/profile/PlayerProfile.ts");
-      PlayerProfile.addXP(120_000);
+      PlayerProfile.addXP(60_000);
       TimeScales.setTimeScale(1, 0.5, 0);
       requestScreen("levelClear");
       return (await load<typeof Mode>("src/newgameproject/levels/GameMode.ts")).GameMode.current?.name;
