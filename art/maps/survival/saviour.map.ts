@@ -11,10 +11,13 @@ const { together, wound, swarm, kiteDance, spinningTops, payday, teaParty, mouse
 const { lighthouses, alarmClocks, grandParade, bombing, chase, duel, circus, thunderstorm, lastStand } =
   attacks;
 
+/** Further to the left, nests would come in behind the bar that tells the player how he is. */
+const ASIDE = 270;
+
 /** The one on the left comes first, or, with -1, the one on the right. */
 const twins = (first: 1 | -1): Things => [
-  ...village([MIDDLE - 270 * first, 0]),
-  ...village([MIDDLE + 270 * first, -130]),
+  ...village([MIDDLE - ASIDE * first, 0]),
+  ...village([MIDDLE + ASIDE * first, -130]),
 ];
 
 /**
@@ -65,7 +68,7 @@ const saviour: Flight = {
       [4, firstVillage([MIDDLE, 0], "You may still lose one.")],
       [8, firstVillage([420, 0], "From now on, lose none!")],
     ],
-    [[12, []], ...every(12, 6, (x) => village([x, 0]))],
+    [[12, []], ...every(12, 6, (x) => village([Math.max(x, MIDDLE - ASIDE), 0]))],
     // Later they come in pairs, one on each side: who has saved the first must still get to the other.
     [[84, []], ...every(12, 19, (x) => twins(x < MIDDLE ? 1 : -1))],
     // Somebody is always in the way: kites from one side, later mice as well, and at last kites from both sides.
