@@ -1,19 +1,5 @@
 import { sunflowerFarm } from "../worlds/sunflowerFarm/world.ts";
-import {
-  bananas,
-  boxes,
-  coins,
-  down,
-  left,
-  oil,
-  ramp,
-  right,
-  shots,
-  sight,
-  straight,
-  up,
-  wideRamp,
-} from "./road.ts";
+import { bananas, boxes, coins, down, left, oil, ramp, right, shots, sight, straight, up } from "./road.ts";
 import { jumps, seconds, series, takedowns, topThree } from "./series.ts";
 
 export const sunflowerFarmRaces = series(sunflowerFarm, [
@@ -83,7 +69,7 @@ export const sunflowerFarmRaces = series(sunflowerFarm, [
       right(36, 30, boxes(4), coins(14, "rrr")),
       "orchard",
       left(24, 35, coins(8, "rr")),
-      straight(30, wideRamp(22, "r")),
+      straight(34, ramp(10, "l"), ramp(26, "r")),
       left(26, 25, boxes(12)),
     ],
   },
