@@ -17,7 +17,7 @@ export class ClockText {
   private readonly glass = makePlateGlass();
 
   update(): void {
-    this.glass.update();
+    if (getSecondsLeft() !== null) this.glass.update();
   }
 
   paint(batch: Batch): void {
