@@ -14,6 +14,7 @@ import type {
 import { GameGlobals } from "../GameGlobals.ts";
 import type { Point } from "../geometry/Point.ts";
 import { PermanenceManager } from "../permanence/PermanenceManager.ts";
+import { Environment } from "./Environment.ts";
 import { levelParts } from "./levelParts.ts";
 import { mapCamera } from "./mapCamera.ts";
 import { PathWay } from "./PathWay.ts";
@@ -117,7 +118,7 @@ export class MapWorld implements EntityWorld {
   }
 
   isUnderWater(): boolean {
-    return this.map.mapInfo.get("levelType")?.toLowerCase() === "water";
+    return this.map.environment === Environment.WATER;
   }
 
   fadeOut(): void {

@@ -7,6 +7,7 @@ import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
 import { level } from "../entity/EntityWorld.ts";
 import { PlainObject } from "../entity/objectFixture.ts";
 import type { Point } from "../geometry/Point.ts";
+import { Environment } from "./Environment.ts";
 import { loadMap } from "./loadMap.ts";
 import type { MapButton } from "./MapButton.ts";
 import { MapEntityFactory } from "./MapEntityFactory.ts";
@@ -184,6 +185,21 @@ test("one record that is broken, or one object that fails, leaves the others alo
   };
   expect(step(map)).toEqual(["a wakes", "b wakes", "b moves"]);
   expect(log.mock.calls[1]?.[0]).toContain("SimpleObject.a");
+});
+
+test("a map tells what it lies in, and one that doesn't leaves that as it was", () => {
+  const map = load();
+  for (const [attributes, environment] of [
+    ["levelType=AIR;", Environment.AIR],
+    ["levelType=Water;", Environment.WATER],
+    ["cashMultiplier=2;", Environment.WATER],
+    ["levelType=cave;", Environment.LAND],
+  ] as const) {
+    const info = { type: "MAPINFO", position: "(0,0,0)", vertices: "(0,0),(9,0),(9,9)", attributes };
+    AssetStore.put("maps/test/place.map", writeMapRecords([info]));
+    loadMap(map, MapType.LEVEL, ["maps/test/place.map"]);
+    expect(map.environment, attributes).toBe(environment);
+  }
 });
 
 test("half a map is none", () => {

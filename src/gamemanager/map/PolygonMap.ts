@@ -9,6 +9,7 @@ import type { GameObject } from "../entity/GameObject.ts";
 import { Point } from "../geometry/Point.ts";
 import { Rect } from "../geometry/Rect.ts";
 import { MessageQueue } from "../gui/MessageQueue.ts";
+import { Environment } from "./Environment.ts";
 import type { MapButton } from "./MapButton.ts";
 import { MapEntities } from "./MapEntities.ts";
 import { MapFrame } from "./MapFrame.ts";
@@ -40,6 +41,8 @@ export class PolygonMap extends MapQueries {
   mapPaths: readonly string[] = [];
   /** What the map says of itself. */
   readonly mapInfo = new DictionaryKeyValue<string, string>();
+  /** A map that doesn't tell leaves it as it was. */
+  environment: Environment = Environment.UNKNOWN;
   /** Where the map lies in the world. */
   readonly bounds = new Rect();
   /** The world point at the screen's top left corner; painting subtracts it. */

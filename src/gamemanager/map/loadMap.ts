@@ -9,6 +9,7 @@ import type { Rect } from "../geometry/Rect.ts";
 import { Utility } from "../Utility.ts";
 import { createEntity } from "./createEntity.ts";
 import { readAttributes, requireValue, splitTuples } from "./describeRecord.ts";
+import { getEnvironment } from "./Environment.ts";
 import { Grid } from "./Grid.ts";
 import { linkColliders } from "./linkColliders.ts";
 import { readMapRecords } from "./MapFile.ts";
@@ -59,6 +60,8 @@ function readMapInfo(map: PolygonMap, records: readonly MapRecord[]): void {
   const record = records.findLast(isMapInfo);
   if (record) {
     for (const [key, value] of readAttributes(record)) map.mapInfo.put(key, value);
+    const levelType = map.mapInfo.get("levelType");
+    if (levelType) map.environment = getEnvironment(levelType);
     surround(map.bounds, [record], 0);
   } else {
     Debug.log(`${map.mapPaths}: no MAPINFO record says how large the map is.`, LogTag.WARNING);

@@ -1,0 +1,10 @@
+/** What a level lies in. */
+export const Environment = { UNKNOWN: 0, WATER: 11, AIR: 22, LAND: 33 } as const;
+export type Environment = (typeof Environment)[keyof typeof Environment];
+
+/** Of what a map calls its "levelType". */
+export function getEnvironment(levelType: string): Environment {
+  const name = levelType.toLowerCase();
+  if (name === "water") return Environment.WATER;
+  return name === "air" ? Environment.AIR : Environment.LAND;
+}
