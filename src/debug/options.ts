@@ -1,4 +1,4 @@
-import { loadFlag } from "../newgameproject/profile/SavedValue.ts";
+import { loadFlag } from "../platform/files/SavedValue.ts";
 import { Storage } from "../platform/files/Storage.ts";
 
 export const TOP_LEVEL = "Top Level Debug (9)";

@@ -1,6 +1,6 @@
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { type Configuration, readConfiguration } from "../../newgameproject/configuration.ts";
-import { loadFlag } from "../../newgameproject/profile/SavedValue.ts";
+import { loadFlag } from "../../platform/files/SavedValue.ts";
 import { Storage } from "../../platform/files/Storage.ts";
 
 /** The vehicle that everybody owns. */

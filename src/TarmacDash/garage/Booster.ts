@@ -1,4 +1,4 @@
-import { loadInt } from "../../newgameproject/profile/SavedValue.ts";
+import { loadInt } from "../../platform/files/SavedValue.ts";
 import { Storage } from "../../platform/files/Storage.ts";
 
 const NAMES = ["Magnet", "Shield", "Boost Time x2", "Double Coins", "Max Upgrade"] as const;

@@ -1,7 +1,7 @@
 import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
 import { makeFigure, paintFigure } from "../../gamemanager/gui/figures.ts";
 import type { Selectable } from "../../gamemanager/gui/Selectable.ts";
-import { savedFlag } from "../../newgameproject/profile/SavedValue.ts";
+import { savedFlag } from "../../platform/files/SavedValue.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";

@@ -1,6 +1,6 @@
 import type { Configuration } from "../../newgameproject/configuration.ts";
 import { CASH, CurrencyWallet } from "../../newgameproject/profile/CurrencyWallet.ts";
-import { loadInt } from "../../newgameproject/profile/SavedValue.ts";
+import { loadInt } from "../../platform/files/SavedValue.ts";
 import { Storage } from "../../platform/files/Storage.ts";
 import { Booster } from "./Booster.ts";
 

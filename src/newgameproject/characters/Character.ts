@@ -1,5 +1,5 @@
+import { loadFlag } from "../../platform/files/SavedValue.ts";
 import { Storage } from "../../platform/files/Storage.ts";
-import { loadFlag } from "../profile/SavedValue.ts";
 
 /** In the order of their folders, which count from 1. The first one is free. */
 export const racerNames: readonly string[] = [

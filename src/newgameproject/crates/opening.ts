@@ -1,10 +1,10 @@
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { GameManager } from "../../gamemanager/GameManager.ts";
+import type { SavedValue } from "../../platform/files/SavedValue.ts";
 import { ViewId } from "../ids/ViewId.ts";
 import { registerAction } from "../menu/actions/ButtonAction.ts";
 import { CurrencyWallet, FREE } from "../profile/CurrencyWallet.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
-import type { SavedValue } from "../profile/SavedValue.ts";
 import { PurchaseDialogs } from "../shop/PurchaseDialogs.ts";
 import { PurchaseStatus } from "../shop/PurchaseStatus.ts";
 import type { CrateRarity } from "./lootTables.ts";

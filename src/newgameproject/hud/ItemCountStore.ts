@@ -1,5 +1,5 @@
+import { loadInt } from "../../platform/files/SavedValue.ts";
 import { Storage } from "../../platform/files/Storage.ts";
-import { loadInt } from "../profile/SavedValue.ts";
 
 const keyOf = (name: string) => `${name}Stock`;
 

@@ -1,7 +1,7 @@
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
+import { loadInt } from "../../platform/files/SavedValue.ts";
 import { Storage } from "../../platform/files/Storage.ts";
 import type { Configuration } from "../configuration.ts";
-import { loadInt } from "../profile/SavedValue.ts";
 import type { ObjectiveType } from "./ObjectiveType.ts";
 
 const COMPLETED = "LEVELS_COMPLETED";

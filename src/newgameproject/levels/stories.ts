@@ -1,4 +1,4 @@
-import { Storage } from "../../platform/files/Storage.ts";
+import { savedList } from "../../platform/files/SavedValue.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { getFlight } from "./flights.ts";
 import { GameMode } from "./GameMode.ts";
@@ -6,9 +6,9 @@ import { LevelInfo } from "./LevelInfo.ts";
 
 export type Story = "start" | "mid" | "end";
 
-const SEEN = "storiesSeen";
+const seen = savedList("storiesSeen", "|");
 
-const isSeen = (story: Story) => Storage.get(SEEN, "").split("|").includes(story);
+const isSeen = (story: Story) => seen.value.includes(story);
 
 /** Whether the player sets out on his first flight. */
 export function isFirstFlight(): boolean {
@@ -29,6 +29,5 @@ export function isEndingDue(): boolean {
 }
 
 export function markSeen(story: Story): void {
-  if (isSeen(story)) return;
-  Storage.put(SEEN, `${Storage.get(SEEN, "")}${story}|`);
+  if (!isSeen(story)) seen.value = [...seen.value, story];
 }

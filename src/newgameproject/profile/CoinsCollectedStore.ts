@@ -1,7 +1,7 @@
 import { DictionaryKeyValue } from "../../platform/collections/DictionaryKeyValue.ts";
 import { Debug, LogTag } from "../../platform/Debug.ts";
+import { loadInt } from "../../platform/files/SavedValue.ts";
 import { Storage } from "../../platform/files/Storage.ts";
-import { loadInt } from "./SavedValue.ts";
 
 const TOTAL_COINS = "totalCoins";
 const START_COINS = 100;

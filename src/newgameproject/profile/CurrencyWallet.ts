@@ -1,9 +1,9 @@
 import { GameManager } from "../../gamemanager/GameManager.ts";
 import { GameFont } from "../../gamemanager/text/GameFont.ts";
+import { loadFloat } from "../../platform/files/SavedValue.ts";
 import { Storage } from "../../platform/files/Storage.ts";
 import { registerStatics } from "../../platform/StaticLifecycle.ts";
 import { ViewId } from "../ids/ViewId.ts";
-import { loadFloat } from "./SavedValue.ts";
 
 export const GOLD = 0;
 export const CASH = 1;

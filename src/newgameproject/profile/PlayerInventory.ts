@@ -1,4 +1,4 @@
-import { type SavedValue, savedCount } from "./SavedValue.ts";
+import { type SavedValue, savedCount } from "../../platform/files/SavedValue.ts";
 
 /** Where the number of each gadget is saved. */
 const savedUnder = {

@@ -1,4 +1,5 @@
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
+import { loadFlag, loadFloat, loadInt, savedCount, savedFlag } from "../../platform/files/SavedValue.ts";
 import { Storage } from "../../platform/files/Storage.ts";
 import { GameApp } from "../../platform/GameApp.ts";
 import { AudioLevels } from "../../platform/sound/AudioLevels.ts";
@@ -7,7 +8,6 @@ import { type PressedButton, ShellHooks } from "../ShellHooks.ts";
 import { MusicManager } from "../sound/MusicManager.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { PlayerRankInfo } from "./PlayerRankInfo.ts";
-import { loadFlag, loadFloat, loadInt, savedCount, savedFlag } from "./SavedValue.ts";
 
 const PENDING_REWARDS = "rankRewardsPending";
 

@@ -1,9 +1,9 @@
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
+import { loadFlag, loadInt } from "../../platform/files/SavedValue.ts";
 import { Storage } from "../../platform/files/Storage.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { PlayerProfile } from "./PlayerProfile.ts";
-import { loadFlag, loadInt } from "./SavedValue.ts";
 
 const SKINS = 13;
 const BOOSTERS = 10;

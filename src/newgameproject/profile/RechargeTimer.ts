@@ -1,7 +1,7 @@
+import { loadFloat } from "../../platform/files/SavedValue.ts";
 import { Storage } from "../../platform/files/Storage.ts";
 import { Clock } from "../../platform/loop/Clock.ts";
 import { PlayerProfile } from "./PlayerProfile.ts";
-import { loadFloat } from "./SavedValue.ts";
 
 const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;

@@ -1,6 +1,7 @@
 import { Timer } from "../../gamemanager/Timer.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
 import { DictionaryKeyValue } from "../../platform/collections/DictionaryKeyValue.ts";
+import { loadInt } from "../../platform/files/SavedValue.ts";
 import { Storage } from "../../platform/files/Storage.ts";
 import { AnalyticsLogger } from "../../platform/page/AnalyticsLogger.ts";
 import { registerStatics } from "../../platform/StaticLifecycle.ts";
@@ -8,7 +9,6 @@ import { flight } from "../flight/flight.ts";
 import { tellGreatNews } from "../flight/flightNews.ts";
 import { GameMode } from "../levels/GameMode.ts";
 import { CurrencyWallet, GOLD } from "../profile/CurrencyWallet.ts";
-import { loadInt } from "../profile/SavedValue.ts";
 import { ShellHooks } from "../ShellHooks.ts";
 import { AccuracyTracker } from "./AccuracyTracker.ts";
 import { ComboTracker } from "./ComboTracker.ts";

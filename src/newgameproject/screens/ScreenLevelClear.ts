@@ -1,6 +1,7 @@
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { GameManager } from "../../gamemanager/GameManager.ts";
 import type { GameView } from "../../gamemanager/views/GameView.ts";
+import { loadInt } from "../../platform/files/SavedValue.ts";
 import { flight } from "../flight/flight.ts";
 import { describeDeed } from "../flight/flightGoal.ts";
 import { GameMode } from "../levels/GameMode.ts";
@@ -9,7 +10,6 @@ import { reportLevel } from "../levels/reportLevel.ts";
 import { gradeForRun } from "../menu/grades.ts";
 import { keepLeaving } from "../player/leaveLevel.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
-import { loadInt } from "../profile/SavedValue.ts";
 import { ShellHooks } from "../ShellHooks.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { flightSounds } from "../sound/flightSounds.ts";

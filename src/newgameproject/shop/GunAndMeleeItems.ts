@@ -1,4 +1,4 @@
-import { savedCount } from "../profile/SavedValue.ts";
+import { savedCount } from "../../platform/files/SavedValue.ts";
 import { Information } from "./Information.ts";
 import { ItemKind } from "./ItemKind.ts";
 

@@ -1,6 +1,6 @@
+import { loadInt } from "../../platform/files/SavedValue.ts";
 import { Storage } from "../../platform/files/Storage.ts";
 import { registerStatics } from "../../platform/StaticLifecycle.ts";
-import { loadInt } from "../profile/SavedValue.ts";
 
 /** For how long it counts how often a lesson was given. */
 export type CountType = "level" | "session" | "lifetime";

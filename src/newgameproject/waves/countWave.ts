@@ -1,7 +1,7 @@
+import type { SavedValue } from "../../platform/files/SavedValue.ts";
 import { flight } from "../flight/flight.ts";
 import { GameMode } from "../levels/GameMode.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
-import type { SavedValue } from "../profile/SavedValue.ts";
 import { ShellHooks } from "../ShellHooks.ts";
 
 const { saviour, mercenary, bossRush, timeTrial } = PlayerProfile.bestWaves;

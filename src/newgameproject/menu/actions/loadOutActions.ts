@@ -1,5 +1,5 @@
 import type { Entity } from "../../../gamemanager/entity/Entity.ts";
-import { savedFlag } from "../../profile/SavedValue.ts";
+import { savedFlag } from "../../../platform/files/SavedValue.ts";
 import { GunLoadout } from "../../shop/GunLoadout.ts";
 import { InformationUnit } from "../../shop/InformationUnit.ts";
 import { getRecommendedGun } from "../../shop/recommendedGun.ts";

@@ -1,3 +1,4 @@
+import { savedCount, savedFlag } from "../../../platform/files/SavedValue.ts";
 import { PlatformService } from "../../../platform/page/PlatformService.ts";
 import { registerStatics } from "../../../platform/StaticLifecycle.ts";
 import { flight } from "../../flight/flight.ts";
@@ -7,7 +8,6 @@ import { GameMode } from "../../levels/GameMode.ts";
 import { LevelInfo } from "../../levels/LevelInfo.ts";
 import { CASH, CurrencyWallet, GOLD } from "../../profile/CurrencyWallet.ts";
 import { PlayerProfile } from "../../profile/PlayerProfile.ts";
-import { savedCount, savedFlag } from "../../profile/SavedValue.ts";
 import { type MissionReward, ShellHooks, type SideMissionRules } from "../../ShellHooks.ts";
 import { ScoreManager } from "../../score/ScoreManager.ts";
 import { broadcastGuiEvent, GuiEvent } from "../GuiEvent.ts";

@@ -1,11 +1,11 @@
 import { expect, test, vi } from "vitest";
-import { Storage } from "../../platform/files/Storage.ts";
 import { savedCount, savedFlag } from "./SavedValue.ts";
+import { Storage } from "./Storage.ts";
 
 test.each([
   { saved: null, read: 3, told: 0 },
   { saved: "7", read: 7, told: 0 },
-  { saved: "-1", read: -1, told: 0 },
+  { saved: "-1", read: 3, told: 1 },
   { saved: "7.5", read: 3, told: 1 },
   { saved: "", read: 3, told: 1 },
   { saved: "NaN", read: 3, told: 1 },

@@ -1,0 +1,93 @@
+import { Debug } from "../Debug.ts";
+import { Storage } from "./Storage.ts";
+
+/**
+ * A value of the player's, which lies in the store alone: another window may change it too. A text may be damaged, by a
+ * browser, another version or a curious player: then the first value takes its place, and is stored so that this is told
+ * only once.
+ */
+export class SavedValue<T> {
+  /** What was read last, and from which text: some are asked for in every step, and reading leaves garbage. */
+  private known: T | null = null;
+  private text: string | null = null;
+
+  constructor(
+    private readonly key: string,
+    /** Until something is saved. */
+    private readonly first: T,
+    /** Null for a damaged text. */
+    private readonly read: (text: string) => T | null,
+    private readonly write: (value: T) => string = String,
+  ) {}
+
+  get value(): T {
+    const text = Storage.get(this.key);
+    if (text === null) return this.first;
+    if (this.known !== null && text === this.text) return this.known;
+    this.text = text;
+    this.known = this.read(text) ?? this.mend(text);
+    return this.known;
+  }
+
+  set value(value: T) {
+    Storage.put(this.key, this.write(value));
+  }
+
+  private mend(text: string): T {
+    const first = this.write(this.first);
+    Debug.printException(`Saved value "${this.key}"`, `"${text}" is damaged; "${first}" takes its place.`);
+    this.value = this.first;
+    return this.first;
+  }
+}
+
+/** A whole number. */
+export function savedCount(key: string, first = 0, least = 0): SavedValue<number> {
+  return new SavedValue(key, first, (text) => {
+    const value = /^\s*[+-]?\d+\s*$/.test(text) ? Number(text) : Number.NaN;
+    return value === (value | 0) && value >= least ? value : null;
+  });
+}
+
+/** Any number. */
+export function savedAmount(key: string, first = 0, least = 0): SavedValue<number> {
+  return new SavedValue(key, first, (text) => {
+    const value = text.trim() === "" ? Number.NaN : Number(text);
+    return Number.isFinite(value) && value >= least ? value : null;
+  });
+}
+
+/** Anything but "true" means no. */
+export function savedFlag(key: string, first = false): SavedValue<boolean> {
+  return new SavedValue(key, first, (text) => text.toLowerCase() === "true");
+}
+
+export function savedText(
+  key: string,
+  first = "",
+  isValid: (text: string) => boolean = () => true,
+): SavedValue<string> {
+  return new SavedValue(key, first, (text) => (isValid(text) ? text : null));
+}
+
+/** Texts, each followed by the mark. */
+export function savedList(key: string, mark: string): SavedValue<readonly string[]> {
+  return new SavedValue<readonly string[]>(
+    key,
+    [],
+    (text) => text.split(mark).filter((entry) => entry !== ""),
+    (entries) => entries.map((entry) => entry + mark).join(""),
+  );
+}
+
+export function loadInt(key: string, fallback: number, least = Number.NEGATIVE_INFINITY): number {
+  return savedCount(key, fallback, least).value;
+}
+
+export function loadFloat(key: string, fallback: number, least = Number.NEGATIVE_INFINITY): number {
+  return savedAmount(key, fallback, least).value;
+}
+
+export function loadFlag(key: string, fallback: boolean): boolean {
+  return savedFlag(key, fallback).value;
+}
