@@ -14,7 +14,6 @@ const state = {
 const pageFunctions = {
   getPreloaderBaseURL,
   iOS,
-  gameStart,
   pageLoaded,
   disableAllUserEvents,
   handleMouseDown,
@@ -55,9 +54,6 @@ function iOS(): boolean {
   const isDisguisedTablet = navigator.userAgent.includes("Macintosh") && navigator.maxTouchPoints > 1;
   return isDisguisedTablet || Boolean(ask((portico) => portico.info?.ios));
 }
-
-/** The portal lets the game start. It starts by itself, as soon as it is loaded. */
-function gameStart(): void {}
 
 function pageLoaded(): void {
   window.isPageLoaded = true;
@@ -158,7 +154,7 @@ Object.assign(window, state, pageFunctions);
 connectPortal({
   init() {
     updateTzSize();
-    gameStart();
+    ask(() => window.gameStart?.());
   },
   pause: porticoPause,
   resume: porticoResume,

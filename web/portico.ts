@@ -40,6 +40,8 @@ declare global {
     getInfoObject?(): PorticoInfo;
     stageElements?(ready: () => void): void;
     goGame?(callbacks: GameCallbacks): void;
+    /** A portal's own greeting. */
+    gameStart?(): void;
     portico: Portico;
     _portico: { gamePrepping?(): void };
   }
@@ -55,20 +57,23 @@ export function ask<Answer>(question: (portico: Portico) => Answer): Answer | un
   }
 }
 
-/** Registers the game with the portal, if there is one. */
+/** Registers the game with the portal, if there is one. It may take its time to answer. */
 export function connectPortal(callbacks: GameCallbacks): void {
-  window.portico = {};
-  window._portico = { gamePrepping };
-  ask(() => window.initLibrary?.(gamePrepping));
   const gameReady = () => {
     ask((portico) => portico.goGame?.(callbacks));
     console.log(`inside [gameReady] -> ${window.portico.lang}`);
   };
-  window.portico.gameReady = gameReady;
-  ask((portico) => portico.stageElements?.(gameReady));
+  const gamePrepping = () => {
+    ask(meetPortal);
+    window.portico.gameReady = gameReady;
+    ask((portico) => portico.stageElements?.(gameReady));
+  };
+  window.portico = {};
+  window._portico = { gamePrepping };
+  ask(() => window.initLibrary?.(gamePrepping));
 }
 
-function gamePrepping(): void {
+function meetPortal(): void {
   const portico = window.getBaseObject?.() ?? {};
   portico.stageElements = window.stageElements;
   portico.goGame = window.goGame;

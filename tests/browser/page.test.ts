@@ -52,6 +52,18 @@ test.each([
   if (answer.status === 404) expect(game.failures.splice(0)).toHaveLength(1);
 });
 
+test("a portal that answers late gets the game all the same, and greets the player itself", async () => {
+  const body = `
+    initLibrary = (ready) => setTimeout(ready, 50);
+    stageElements = (ready) => setTimeout(ready);
+    goGame = ({ init }) => init();
+    gameStart = () => (document.title = "Welcome");`;
+  const game = await GamePage.open({
+    prepare: (page) => page.route("**/porticoLibrary.js", (route) => route.fulfill({ body })),
+  });
+  await expect.poll(() => game.page.title()).toBe("Welcome");
+});
+
 test("a portal hears of levels and is asked before the sound comes back", async () => {
   const game = await GamePage.open();
   const events = await game.page.evaluate(() => {
