@@ -62,6 +62,14 @@ export class CameraRig {
     this.transition = transition;
     this.transitionProgress = 0;
     this.transitionStart.copyFrom(this.rect);
+    if (transition && this.menuMode) this.takeTargetAlong();
+  }
+
+  /** Left behind, it would call the camera back to the node where it stands. */
+  private takeTargetAlong(): void {
+    const { camPosition, zoom } = this.live;
+    const { x, y } = camPosition;
+    this.target?.position.setXY(x + SCREEN_WIDTH / zoom / 2, y + SCREEN_HEIGHT / zoom / 2);
   }
 
   /** Starts anew from the corner of a camera rect, or around a place where there is none. */
@@ -163,13 +171,11 @@ export class CameraRig {
   }
 
   private updateTransition(transition: Transition): void {
-    const { rect, live, transitionStart, menuMode, target } = this;
+    const { rect, live, transitionStart, menuMode } = this;
     const width = SCREEN_WIDTH / live.zoom;
     const height = width / ASPECT;
     let { x, y } = live.camPosition;
-    if (menuMode) {
-      target?.position.setXY(x + width / 2, y + height / 2);
-    } else if (transition === "eased") {
+    if (!menuMode && transition === "eased") {
       // Only a locked axis leads to the camera rect; on the other one the camera goes on following.
       if (live.lockScrollX !== 1) x = rect.x;
       if (live.lockScrollY !== 1) y = rect.y;

@@ -1,6 +1,6 @@
 import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import { Cinematic } from "../../gamemanager/cinematic/Cinematic.ts";
-import type { Entity } from "../../gamemanager/entity/Entity.ts";
+import { Entity } from "../../gamemanager/entity/Entity.ts";
 import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
 import { initializeEntities, loadMap } from "../../gamemanager/map/loadMap.ts";
 import { MapType, PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
@@ -28,6 +28,12 @@ interface MenuFocus {
   readonly initialFocusName?: string;
   /** Buttons that the keys pass over. */
   readonly excludedFocusNames?: readonly string[];
+}
+
+/** What the camera of a menu takes along from place to place. */
+class CameraTarget extends Entity {
+  override update(): void {}
+  override paint(): void {}
 }
 
 /** A menu that is drawn as a map. The map says what its buttons do; the view brings map and player together. */
@@ -67,6 +73,11 @@ export class GUIGameView extends MenuView {
     loadMap(map, MapType.GUI, GameIds.getGuiMapFiles(this.id) ?? []);
     initializeEntities(map);
     CameraController.initCamera(map);
+    const { cameraRect } = CameraController;
+    const target = new CameraTarget();
+    target.position.setXY(cameraRect.getCenterX(), cameraRect.getCenterY());
+    CameraController.setTarget(target);
+    CameraController.menuMode = true;
   }
 
   private registerFocus(): void {

@@ -1,3 +1,4 @@
+import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
 import type { MapButton } from "../../gamemanager/map/MapButton.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
@@ -20,6 +21,7 @@ export class GuiScreens implements AnimationEventListener {
 
   update(): void {
     PolygonMap.currentMap?.update();
+    if (CameraController.currentNode) CameraController.update();
   }
 
   paintGUI(batch: Batch): void {

@@ -1,11 +1,13 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import "../guiMapKinds.ts";
+import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import { GameManager } from "../../gamemanager/GameManager.ts";
 import { Point } from "../../gamemanager/geometry/Point.ts";
 import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
 import { FocusFrame } from "../../gamemanager/gui/FocusFrame.ts";
 import { MapResources } from "../../gamemanager/map/MapResources.ts";
 import { writeMapRecords } from "../../gamemanager/map/mapText.ts";
+import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { AssetStore } from "../../platform/files/AssetStore.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
@@ -13,7 +15,9 @@ import { GameKey } from "../../platform/inputmapping/GameKey.ts";
 import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
 import { GameIds } from "../ids/GameIds.ts";
 import { gun, openShop } from "../shop/shopFixture.ts";
+import { parseActions, runActions } from "./actions/ButtonAction.ts";
 import { registerCommands } from "./actions/commands.ts";
+import "./actions/menuCommands.ts";
 import { GUIButtonNormal } from "./buttons/GUIButtonNormal.ts";
 import { GUIButtonToggle } from "./buttons/GUIButtonToggle.ts";
 import { findEntity } from "./findEntity.ts";
@@ -160,6 +164,26 @@ test("keys go up and down past a nearer button of another column", () => {
     return ButtonSelector.getFocused()?.name;
   });
   expect(path).toEqual(["drone", "crates", "drone", "back", "gun"]);
+});
+
+test("the camera of a menu glides from place to place, and back to where it began", () => {
+  const settings = "offsetX=0.5;offsetY=0.5;lockScrollX=false;lockScrollY=false;scrollFunction=scrollAlways;";
+  const place = (name: string, x: number) => [
+    { ...thing("CAMNODE", name, x, `${settings}lerp=0.1;`), bounds: "(0,-360,1280,360)" },
+    { ...thing("CAMRECT", `${name}.sight`, x, `belongsTo=${name};`), bounds: "(0,-360,1280,360)" },
+  ];
+  const { step } = openMenu(...place("levelSelectNode1", 0), ...place("levelSelectNode2", 3000));
+  const getX = () => Math.round((PolygonMap.currentMap?.cameraPoint.x ?? 0) - LEFT);
+  step(200);
+  expect(getX()).toBe(0);
+  CameraController.setCameraNode("levelSelectNode2");
+  step(25);
+  expect(getX()).toBe(1440);
+  step(200);
+  expect(getX()).toBe(3000);
+  runActions(parseActions("custom>resetLevelSelectNode", null), null);
+  step(200);
+  expect(getX()).toBe(0);
 });
 
 test("the Enter key goes on in a panel that has nothing to choose", () => {
