@@ -101,7 +101,7 @@ export class DecorationPolygon extends Decoration {
     // The texture goes with the cinematic on the screen, not on the land: the camera's way is taken off.
     const [left, , right] = this.relativeBounds;
     const way = (manager.uvSpan * (right - left)) / manager.length;
-    const share = (way - getCameraMove("x")) / way;
+    const share = way === 0 ? 1 : (way - getCameraMove("x")) / way;
     manager.direction = share < 0 ? -1 : 1;
     manager.speed = Math.abs(share);
   }

@@ -69,10 +69,11 @@ export class PolygonTurn {
   }
 
   private endOnce(rotation: number): number {
-    const { maxAngle, angularVelocity } = this;
+    const { maxAngle, angularVelocity, destinationAngle } = this;
     const isPast = maxAngle !== null && (angularVelocity < 0 ? rotation <= maxAngle : rotation > maxAngle);
-    if (isPast || this.isAtDestination(rotation)) this.angularVelocity = 0;
-    return isPast ? maxAngle : rotation;
+    if (!isPast && !this.isAtDestination(rotation)) return rotation;
+    this.angularVelocity = 0;
+    return isPast ? maxAngle : destinationAngle;
   }
 
   private isAtDestination(rotation: number): boolean {

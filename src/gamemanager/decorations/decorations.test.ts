@@ -3,6 +3,7 @@ import { AssetStore } from "../../platform/files/AssetStore.ts";
 import { Storage } from "../../platform/files/Storage.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { cameraView } from "../camera/cameraView.ts";
+import "../cinematic/Cinematic.ts";
 import { PlainObject } from "../entity/objectFixture.ts";
 import { initializeEntities, loadMap } from "../map/loadMap.ts";
 import { type MapCamera, mapCamera } from "../map/mapCamera.ts";
@@ -156,6 +157,35 @@ test("a texture scrolls without end, and pieces of one surface scroll together",
   expect(drawn).toEqual(["500,80,0.02,-0.7", "500,280,0.02,-0.7", "500,280,0.02,-0.7"]);
 });
 
+test("a river flows down to the end of its scene while the camera sails along", () => {
+  const texture = (time: number, v: number) => ({
+    time,
+    interpolation: "LINEAR",
+    UVS: `[(0,${v}),(1,${v}),(1,${v + 1}),(0,${v + 1})]`,
+  });
+  const actors = { river: { UVS: [texture(0, 0), texture(20, 2)] } };
+  AssetStore.put("maps/test/Snippets/flow.json", JSON.stringify({ actors }));
+  const map = load([
+    surface("river", "(600,100,0)", "subType=moving;moveWithPlayer=-500;"),
+    {
+      type: "CINEMATICNODE",
+      name: "flow",
+      position: "(600,100,0)",
+      bounds: "(0,0,9,9)",
+      attributes: "activate=;",
+    },
+  ]);
+  const river = PolygonMap.entityByName.get("river");
+  const heights = [11, 10].map((steps) => {
+    for (let step = 0; step < steps; step++) {
+      map.previousCameraPoint.setPoint(map.cameraPoint);
+      show(map, map.cameraPoint.x + 5);
+    }
+    return river?.getDrawablePolygon()?.[0]?.vertices[4];
+  });
+  expect([heights, river?.underCinematic]).toEqual([[expect.closeTo(1), expect.closeTo(2)], false]);
+});
+
 test("a platform carries along its path what stands on it", () => {
   const map = load([
     surface("lift", "(600,300,0)", "subType=moving;speed=5;"),
@@ -207,7 +237,7 @@ test("what hangs on the arm of a wheel swings with both", () => {
 test.each([
   { settings: "rotationType=pingPong;destinationAngle=90;angularVelocity=4;", steps: 22, angle: 88 },
   { settings: "rotationType=pingPong;destinationAngle=90;angularVelocity=4;", steps: 44, angle: 0 },
-  { settings: "rotationType=once;destinationAngle=90;angularVelocity=2;", steps: 200, angle: 90 },
+  { settings: "rotationType=once;destinationAngle=45;angularVelocity=4;", steps: 200, angle: 45 },
   { settings: "rotationType=loop;angularVelocity=3;stopTimer=1;stopDivisions=4;", steps: 61 + 29, angle: 90 },
   {
     settings: "rotationType=loop;angularVelocity=3;stopTimer=1;stopDivisions=4;",

@@ -52,9 +52,17 @@ export class VertexCinematicTimeLine extends PolygonTimeLine {
   }
 }
 
+/** Place of the downward texture coordinate in a vertex. */
+const V = 4;
+
 /** Moves the texture over the polygons. */
 export class UVCinematicTimeLine extends PolygonTimeLine {
   protected override readonly offset = 3;
+
+  override advance(actor: Entity, from: number, to: number): void {
+    super.advance(actor, from, to);
+    if (actor.moveWithPlayer) this.flow(actor, from, to);
+  }
 
   protected override writeVertex(
     face: PolygonFace,
@@ -64,6 +72,32 @@ export class UVCinematicTimeLine extends PolygonTimeLine {
     actor: Entity,
   ): void {
     // On a surface that moves with the player, the camera sees to the height.
-    face.setUV(vertex, u, actor.moveWithPlayer ? (face.vertices[vertex + 4] ?? v) : v);
+    face.setUV(vertex, u, actor.moveWithPlayer ? (face.vertices[vertex + V] ?? v) : v);
+  }
+
+  /** Wherever the camera has brought such a texture, it runs up or down from there. */
+  private flow(actor: Entity, from: number, to: number): void {
+    const faces = actor.getDrawablePolygon() ?? [];
+    let count = 1;
+    for (let index = 0; index < faces.length; index++) {
+      const { vertices } = faces[index]!;
+      for (let at = V; at < vertices.length; at += VERTEX_FLOATS, count += 2) {
+        vertices[at] = vertices[at]! + this.getWay(count, to) - this.getWay(count, from);
+      }
+    }
+  }
+
+  /** How far a value has glided by then. What it has jumped doesn't count. */
+  private getWay(index: number, frame: number): number {
+    let way = 0;
+    for (let place = 1; place < this.keys.length; place++) {
+      const before = this.keys[place - 1]!;
+      const key = this.keys[place]!;
+      if (frame <= before.frame) break;
+      if (before.interpolation === "step") continue;
+      const part = frame < key.frame ? (frame - before.frame) / (key.frame - before.frame) : 1;
+      way += part * ((key.values[index] ?? 0) - (before.values[index] ?? 0));
+    }
+    return way;
   }
 }
