@@ -167,4 +167,8 @@ test("a teleport takes the players to another place behind a closed door, until 
   expect([target.position.x, ...seen()]).toEqual([6000, 5360, 100, 1280]);
   run(10 + 60 + 200);
   expect(target.position.x).toBe(1000);
+  // Whoever comes again has all the time again.
+  target.position.x = 2050;
+  run(380);
+  expect(target.position.x).toBe(6000);
 });

@@ -7,8 +7,16 @@ const WARNING_MILLISECONDS = 9000;
 /** Counts down the time that a player may spend in a hidden part of a level. */
 export class SecretLevelTimer {
   running = false;
+  private remainingMs = 0;
 
-  constructor(private remainingMs: number) {}
+  constructor(private readonly duration: number) {
+    this.rewind();
+  }
+
+  rewind(): void {
+    this.running = false;
+    this.remainingMs = this.duration;
+  }
 
   /** True in the step in which the time runs out. */
   update(): boolean {

@@ -68,6 +68,7 @@ export class TeleportNode extends CamNode {
     live.isTrapPlayerY = isTrapPlayerY;
     if (this.isBonusArea) live.minZoom = live.zoom;
     this.door = new ScreenAnimImageDoor();
+    this.timer?.rewind();
     if (!this.continueMusic) TeleportNode.onLeave();
   }
 
