@@ -198,14 +198,14 @@ const chosen: Things = [
   text("or at once for", letters, put(1102, 486), { ...SMALL, hideCondition: "itemUnlocked" }),
   button(...findParts, put(1102, 636), {
     ...on,
-    hideCondition: "isItemPurchased|isNoGun",
+    hideCondition: "needsNoParts|isNoGun",
     actions: [act("custom", "changeToCrateView")],
   }),
   // The crate that may hold them.
   text("", letters, put(1214, 634), {
     ...SMALL,
     data: "itemInfo>typeOfCrate",
-    hideCondition: "isItemPurchased|isNoGun",
+    hideCondition: "needsNoParts|isNoGun",
   }),
   attributes,
   text("", letters, put(1102, 542), {

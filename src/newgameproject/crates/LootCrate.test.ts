@@ -8,6 +8,7 @@ import { GunAndMeleeItems } from "../shop/GunAndMeleeItems.ts";
 import { GunLoadout } from "../shop/GunLoadout.ts";
 import { InformationUnit } from "../shop/InformationUnit.ts";
 import { itemTable } from "../shop/itemTable.ts";
+import { PurchaseDialogs } from "../shop/PurchaseDialogs.ts";
 import { PURCHASE } from "../shop/PurchaseStatus.ts";
 import { openShop, priced } from "../shop/shopFixture.ts";
 import { chooseRarity, drawCrate, type Loot } from "./LootCrate.ts";
@@ -86,6 +87,18 @@ test("a part is drawn as long as a weapon of the class is missing, and money fro
   expect(loot).toEqual(["1 popper", "2 popper", "200 RegularCurrency"]);
   expect(InformationUnit.isPurchased("popper")).toBe(true);
   expect(CurrencyWallet.cash).toBe(200);
+});
+
+test("no crate holds parts of a gun that is paid for and still being built", () => {
+  const guns = { gunType: "common", maxParts: "1", purchaseBuildTime: "0H 10M 0S" };
+  openShop({ Rifles: { horn: priced("0,400,0", guns) } });
+  CurrencyWallet.cash = 400;
+  PurchaseDialogs.buyOrBuild("horn", PURCHASE, CASH);
+  // The class, a part of the first weapon, and what comes in its place.
+  const rolls = [1, 100, 0, 10, 1, 100, 0, 10, 1, 100, 0, 10];
+  vi.spyOn(PlatformService, "getRandomInt").mockImplementation(() => rolls.shift() ?? 0);
+  expect(drawCrate("Common").map(({ itemId }) => itemId)).toEqual(Array(3).fill("RegularCurrency"));
+  expect(InformationUnit.isPurchased("horn")).toBe(false);
 });
 
 test("the first crate of all holds a whole gun, unless the player has it by then", () => {

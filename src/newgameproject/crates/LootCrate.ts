@@ -37,7 +37,7 @@ export function drawCrate(crate: CrateRarity, isFirst = false): readonly Loot[] 
 /** Nothing for who has it already. */
 function giveFirstGun(): readonly Loot[] {
   const gun = itemTable.get(FIRST_GUN);
-  if (!(gun instanceof GunAndMeleeItems) || gun.purchased) return [];
+  if (!(gun instanceof GunAndMeleeItems) || !gun.isMissing) return [];
   giveRewardByName(gun.id, "1");
   return [{ itemId: gun.id, amount: gun.partsCollected, rarity: "common" }];
 }
@@ -78,7 +78,7 @@ function give(itemId: string, amount: number, rarity: ItemRarity): Loot {
 function drawWeaponPart(rarity: ItemRarity): GunAndMeleeItems | null {
   const missing = [...itemTable.values()].filter(
     (item): item is GunAndMeleeItems =>
-      item instanceof GunAndMeleeItems && !item.purchased && item.hasClass && item.weaponClass === rarity,
+      item instanceof GunAndMeleeItems && item.isMissing && item.hasClass && item.weaponClass === rarity,
   );
   return missing[PlatformService.getRandomInt(0, missing.length)] ?? null;
 }

@@ -1,3 +1,4 @@
+import { GunAndMeleeItems } from "../shop/GunAndMeleeItems.ts";
 import { GunLoadout } from "../shop/GunLoadout.ts";
 import { InformationUnit } from "../shop/InformationUnit.ts";
 import { ItemKind } from "../shop/ItemKind.ts";
@@ -24,6 +25,10 @@ registerConditions({
     GunLoadout.isEquipped(GUIDecoImages.selectedItem ?? "") ||
     GunLoadout.getPrimaryGunName(GUIDecoImages.selectedSlot) !== null,
   isNoGun: () => getItem()?.kind !== ItemKind.RIFLE,
+  needsNoParts() {
+    const item = getItem();
+    return !(item instanceof GunAndMeleeItems && item.isMissing);
+  },
   isNotPurchased: () => !isOwned(),
   /** Says the opposite of what it is called: crates hold parts of what has a class. */
   isAvailableInChest: () => !getItem()?.hasClass,

@@ -1,4 +1,5 @@
 import { savedCount } from "../../platform/files/SavedValue.ts";
+import { buildQueue } from "./buildQueue.ts";
 import { Information } from "./Information.ts";
 import { ItemKind } from "./ItemKind.ts";
 
@@ -12,6 +13,11 @@ export class GunAndMeleeItems extends Information {
 
   get partsCollected(): number {
     return this.purchased ? this.maxParts : Math.min(this.parts.value, this.maxParts);
+  }
+
+  /** Who has paid for it gets it whole, and needs no parts. */
+  get isMissing(): boolean {
+    return !this.purchased && buildQueue.count(({ itemId }) => itemId === this.id) === 0;
   }
 
   get maxParts(): number {
