@@ -23,6 +23,7 @@ const MISSIONS: Place = [412, 42];
 const FLY: Place = [1000, 638];
 const PLAY: Place = [1097, 264];
 const NEXT: Place = [640, 596];
+const SKIP: Place = [128, 648];
 const CLAIM: Place = [653, 648];
 const TO_SHOP: Place = [948, 42];
 const FLIGHT_STALL: Place = [640, 380];
@@ -169,6 +170,17 @@ test("whoever opens the hangar for the first time sets out with one key", async 
   await game.step(20);
   await game.press("Enter");
   await waitForView(game, STORY);
+});
+
+test("the story ends after the last area's duel, and leads back to the hangar also at the next start", async () => {
+  const game = await GamePage.open({ saved: { ...PILOT, "10_MISSIONS_WON": "BossChallenge_1" } });
+  await requestView(game, View.HANGAR);
+  await waitForView(game, STORY);
+  await game.step(300);
+  await game.tap(...SKIP);
+  await waitForView(game, View.CREDITS);
+  await game.press("Escape");
+  await waitForView(game, View.HANGAR);
 });
 
 test("without fuel FLY leads no further, until the pilot has a drink; then the flight takes its share", async () => {

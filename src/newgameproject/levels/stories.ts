@@ -1,6 +1,6 @@
 import { savedList } from "../../platform/files/SavedValue.ts";
+import { Area } from "../menu/missions/Area.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
-import { getFlight } from "./flights.ts";
 import { GameMode } from "./GameMode.ts";
 import { LevelInfo } from "./LevelInfo.ts";
 
@@ -22,10 +22,10 @@ export function findStory(): Story | null {
   return GameMode.current?.id === GameMode.BOSS_RUSH && !isSeen("mid") ? "mid" : null;
 }
 
-/** Who has beaten the boss sees how it all ends, on his way out of the flight. */
+/** Who has won a duel in the last area sees how it all ends, on his way out of the flight. */
 export function isEndingDue(): boolean {
-  const bossRush = LevelInfo.getGameModeById(GameMode.BOSS_RUSH);
-  return !isSeen("end") && bossRush !== null && getFlight(bossRush).completed;
+  const duel = Area.areas.at(-1)?.missions.find(({ mode }) => mode === GameMode.BOSS_CHALLENGE);
+  return !isSeen("end") && duel !== undefined && duel.wonSizes.size > 0;
 }
 
 export function markSeen(story: Story): void {

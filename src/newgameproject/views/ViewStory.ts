@@ -10,6 +10,7 @@ import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { loadSkeleton } from "../assets/looseLoading.ts";
 import { ViewId } from "../ids/ViewId.ts";
 import { findStory, markSeen, type Story } from "../levels/stories.ts";
+import { hangarHome } from "../menu/hangarHome.ts";
 import { MenuView } from "../menu/MenuView.ts";
 import { makeButton } from "../screens/screenParts.ts";
 import { guiSound, registerGuiSounds } from "../sound/guiSounds.ts";
@@ -41,6 +42,8 @@ export class ViewStory extends MenuView implements AnimationEventListener {
   constructor() {
     super("ViewStory");
     this.id = ViewId.LEVEL;
+    // Who closed the page on the last result comes here without having seen the hangar, and goes there from the credits.
+    hangarHome.isHome = true;
     MusicManager.stopAndDispose();
     registerGuiSounds();
     const { screenWidth, screenHeight } = GameManager;
