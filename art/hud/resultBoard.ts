@@ -42,12 +42,13 @@ const line = (whose: "rival" | "player") => {
 export const rivalRow = line("rival");
 export const playerRow = line("player");
 
-/** Gold, silver, bronze, and those that are no medals. */
-const PLACES = [UI.gold, "#aab6e0", "#e8894a", "#8f78e8", "#8f78e8", "#8f78e8"] as const;
-export const placeSigns = PLACES.map((face, i) =>
+/** As many karts as the largest field has. */
+const PLACES = 12;
+const MEDALS = [UI.gold, "#aab6e0", "#e8894a"] as const;
+export const placeSigns = Array.from({ length: PLACES }, (_, i) =>
   piece(80, 80, (brush) => {
-    medal(brush, 0, 0, 30, { ring: UI.white, face });
-    word(brush, `${i + 1}`, -1, 15, 43, { shadow: false });
+    medal(brush, 0, 0, 30, { ring: UI.white, face: MEDALS[i] ?? "#8f78e8" });
+    word(brush, `${i + 1}`, -1, i < 9 ? 15 : 12, i < 9 ? 43 : 34, { shadow: false });
   }),
 );
 

@@ -157,6 +157,15 @@ export class GameSkeleton implements AnimationStateListener {
     if (id !== this.currentAnimation) this.setAnimation(id, -1);
   }
 
+  /** Fills a slot with one of its parts, or empties it. What the artist forgot is told, and the game goes on without it. */
+  showPart(slotName: string, part: string | null): void {
+    try {
+      this.skeleton.setAttachment(slotName, part);
+    } catch (failure) {
+      Debug.printRepeated(String(this.resources?.path), failure);
+    }
+  }
+
   setTimeScale(timeScale: number): void {
     this.timeScale = Math.abs(timeScale);
   }

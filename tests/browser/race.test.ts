@@ -1,16 +1,6 @@
 import { expect, test } from "vitest";
 import { GamePage } from "./GamePage.ts";
-import {
-  chooseRace,
-  drive,
-  level1,
-  look,
-  readLevel,
-  SHORT,
-  serveLevel,
-  startRace,
-  waitForStart,
-} from "./inRace.ts";
+import { chooseRace, drive, look, readLevel, SHORT, serveLevel, startRace, waitForStart } from "./inRace.ts";
 import { passSplash, readStore, View } from "./views.ts";
 
 /** Steps until a button has played its animation. */
@@ -42,15 +32,16 @@ test("from a cold start to a won race and into the next, with the keyboard alone
   expect(await look(game)).toMatchObject({ view: View.RACE, level: 1, lastUnlocked: 1 });
 });
 
-test("who comes in last drives the same race again", async () => {
-  const opponentInfo = { ...level1.opponentInfo, minSpeed: 140, maxSpeed: 150, speedMultipliers: [] };
+test("who comes in last of the largest field drives the same race again", async () => {
+  const { opponentInfo: rivals } = readLevel("level18");
+  const opponentInfo = { ...rivals, minSpeed: 140, maxSpeed: 150, speedMultipliers: [] };
   const game = await startRace({ ...SHORT, opponentInfo });
   await drive(game, 2000);
   await game.step(200);
   expect(await look(game)).toMatchObject({
     screen: "ScreenLevelClear",
-    place: 6,
-    resultSigns: ["place1", "place2", "place3", "place6"],
+    place: 12,
+    resultSigns: ["place1", "place2", "place3", "place12"],
     lastUnlocked: 0,
   });
   await game.screenshot("race-lost");

@@ -111,10 +111,10 @@ export class ScreenLevelClear extends Screen {
 
   private showResult() {
     const { board, isWon, result } = this;
-    board.skeleton.setAttachment("tick", isWon ? "tick_on" : "tick_off");
-    board.skeleton.setAttachment(`playerPanel${result.playerRow + 1}`, isWon ? "player" : "player_failed");
+    board.showPart("tick", isWon ? "tick_on" : "tick_off");
+    board.showPart(`playerPanel${result.playerRow + 1}`, isWon ? "player" : "player_failed");
     // The last line is for whoever comes in fourth, or even later.
-    board.skeleton.setAttachment(`place${result.playerRow + 1}`, `place${result.place}`);
+    board.showPart(`place${result.playerRow + 1}`, `place${result.place}`);
     this.play("enter", 1);
     const mood = (isWon && MOODS[result.playerRow]) || LOSER;
     this.racer?.begin(PlatformService.getAnimID(`${mood}_enter`), 1);

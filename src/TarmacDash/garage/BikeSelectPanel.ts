@@ -96,15 +96,15 @@ export class BikeSelectPanel {
   }
 
   private showKeys(areShown: boolean): void {
-    const { skeleton } = this.frame;
+    const { frame } = this;
     const { purchased, isEquipped, coinPrice } = this.bike;
     const isOwned = areShown && purchased;
     const isForSale = areShown && !purchased;
-    skeleton.setAttachment("play", isOwned ? (isEquipped ? "play" : "equipped") : null);
-    skeleton.setAttachment("play_box", isOwned ? "play_box" : null);
+    frame.showPart("play", isOwned ? (isEquipped ? "play" : "equipped") : null);
+    frame.showPart("play_box", isOwned ? "play_box" : null);
     const priceKey = CurrencyWallet.canAfford(coinPrice, CASH) ? "greenButton" : "tooDear";
-    skeleton.setAttachment("greenButton", isForSale ? priceKey : null);
-    skeleton.setAttachment("coin_box", isForSale ? "coin_box" : null);
+    frame.showPart("greenButton", isForSale ? priceKey : null);
+    frame.showPart("coin_box", isForSale ? "coin_box" : null);
   }
 
   private reportImpression(): void {

@@ -55,18 +55,15 @@ class Row {
     this.click = `${slot}Click`;
   }
 
-  refresh({ skeleton }: GameSkeleton, isGift: boolean): void {
+  refresh(figure: GameSkeleton, isGift: boolean): void {
     const level = this.upgrade?.level ?? 0;
     const nextCost = this.upgrade?.nextCost ?? null;
     for (let step = 0; step < STEPS; step++) {
       const isNext = step === level && nextCost !== null;
-      skeleton.setAttachment(
-        `${this.slot}${step + 1}`,
-        step < level ? "fill" : isNext ? "fillNext" : "fillBlank",
-      );
+      figure.showPart(`${this.slot}${step + 1}`, step < level ? "fill" : isNext ? "fillNext" : "fillBlank");
     }
     const isPayable = isGift || CurrencyWallet.canAfford(nextCost ?? 0, CASH);
-    skeleton.setAttachment(`${this.slot}Cost`, nextCost === null ? "max" : isPayable ? "cost" : "tooDear");
+    figure.showPart(`${this.slot}Cost`, nextCost === null ? "max" : isPayable ? "cost" : "tooDear");
     this.cost = nextCost === null ? "" : `\`${nextCost}`;
   }
 

@@ -64,7 +64,7 @@ export class BoostMeter implements AnimationEventListener {
   }
 
   private showFill(attachment: string) {
-    this.frame.skeleton.setAttachment("smallFill", attachment);
+    this.frame.showPart("smallFill", attachment);
   }
 
   onAnimationComplete(id: number): void {

@@ -137,7 +137,7 @@ export class HUDManagerWimbrel implements AnimationEventListener, ReadOuts {
     if (race.playerCar) this.taskNumber.update(objective, race.playerCar);
     if (this.objectiveBone) return;
     this.objectiveBone = needBone(this.frame, objective.type.toLowerCase());
-    this.frame.skeleton.setAttachment("TASK", objective.type);
+    this.frame.showPart("TASK", objective.type);
   }
 
   paint(batch: Batch): void {

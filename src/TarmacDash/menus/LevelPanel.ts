@@ -53,10 +53,9 @@ export class LevelPanel implements Selectable, AnimationEventListener {
 
   private setAnimation(id: number, loop: boolean): void {
     const level = LevelInfo.getLevelByIndex(this.index);
-    const { skeleton } = this.card;
     this.card.setAnimationLoop(id, loop);
-    if (level) skeleton.setAttachment("objective", signs[level.objective]);
-    if (level?.completed) skeleton.setAttachment("tick", "tick");
+    if (level) this.card.showPart("objective", signs[level.objective]);
+    if (level?.completed) this.card.showPart("tick", "tick");
   }
 
   /** The race that the player has come to gets the focus; the last one, when all are won. */

@@ -132,7 +132,7 @@ export class LootCard implements AnimationEventListener {
   onAnimationEvent(): void {
     if (this.figure.currentAnimation !== TURN) return;
     this.isRevealed = true;
-    this.figure.skeleton.setAttachment("openCards", this.loot.rarity);
+    this.figure.showPart("openCards", this.loot.rarity);
   }
 
   onAnimationComplete(id: number): void {

@@ -33,8 +33,8 @@ export class GuiScreenControllerSelect extends KeyPanelScreen {
 
   private mark(): void {
     const isSecond = PlayerProfile.hasKeysAtRight;
-    this.figure.skeleton.setAttachment("chosen1", isSecond ? null : "chosen1");
-    this.figure.skeleton.setAttachment("chosen2", isSecond ? "chosen2" : null);
+    this.figure.showPart("chosen1", isSecond ? null : "chosen1");
+    this.figure.showPart("chosen2", isSecond ? "chosen2" : null);
   }
 
   override animationStateComplete(id: number): void {

@@ -73,7 +73,7 @@ export class GameOverStaminaPopUp extends GuiSubGameView implements AnimationEve
     this.shownFuel = PlayerProfile.stamina;
     for (let block = 1; block <= PlayerProfile.maxStamina; block++) {
       const name = `block${block}`;
-      this.panel.figure.skeleton.setAttachment(name, block <= this.shownFuel ? name : null);
+      this.panel.figure.showPart(name, block <= this.shownFuel ? name : null);
     }
   }
 

@@ -61,7 +61,7 @@ export class LoadingPicture {
     this.picture = picture === undefined ? null : loadImage(picture);
     this.rider = loadImage(rider);
     this.scene = showScene(scene);
-    if (controls) this.scene?.skeleton.setAttachment(controls, controls);
+    if (controls) this.scene?.showPart(controls, controls);
     this.pictureHeight = height / width > TALL_SCREEN ? height / width / PICTURE_SHAPE : 1;
     this.scene?.skeleton.getRootBone()?.setScale(1, this.pictureHeight);
     // The screen is made anew when the files are here, and its bar goes on from where it was.

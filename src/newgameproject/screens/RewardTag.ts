@@ -30,9 +30,8 @@ export class RewardTag {
   show(rewards: readonly Reward[]): void {
     this.rewards = rewards.filter(([, amount]) => amount > 0);
     if (this.rewards.length === 0) return;
-    const { skeleton } = this.figure;
-    skeleton.setAttachment("tag", String(this.rewards.length));
-    for (const row of this.bones.keys()) skeleton.setAttachment(`sign${row}`, this.rewards[row]?.[0] ?? null);
+    this.figure.showPart("tag", String(this.rewards.length));
+    for (const row of this.bones.keys()) this.figure.showPart(`sign${row}`, this.rewards[row]?.[0] ?? null);
     this.figure.setAnimationByName("counting", 1);
     this.steps = 0;
     this.count();

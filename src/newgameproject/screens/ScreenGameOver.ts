@@ -88,7 +88,7 @@ export class ScreenGameOver extends FlightResult {
   }
 
   private call(outcome: "lost" | "flown" | "record"): void {
-    for (const slot of ["ribbon", "title"]) this.panel.figure.skeleton.setAttachment(slot, outcome);
+    for (const slot of ["ribbon", "title"]) this.panel.figure.showPart(slot, outcome);
   }
 
   /** Puts the plane where the flight has ended, and says how much of the way that is. */
@@ -98,8 +98,8 @@ export class ScreenGameOver extends FlightResult {
     needBone(this.stars, "wayPlane").setX(from + (to - from) * part);
     const gate = getWayToGate();
     needBone(this.stars, "wayGate").setX(from + (to - from) * (gate ?? 0));
-    this.stars.skeleton.setAttachment("wayGate", gate === null ? null : "wayGate");
-    this.stars.skeleton.setAttachment("wayEnd", getBossAtEnd() ?? "flag");
+    this.stars.showPart("wayGate", gate === null ? null : "wayGate");
+    this.stars.showPart("wayEnd", getBossAtEnd() ?? "flag");
     return `${Math.floor(part * 100)}%`;
   }
 }

@@ -51,7 +51,7 @@ export class ScreenLevelClear extends FlightResult {
     const number = (currentLevel?.index ?? 0) + 1;
     const stars = loadInt(`LevelStarInfo_LevelCurrent${number}`, 1);
     for (const [place, sign] of STAR_SIGNS.entries())
-      this.stars.skeleton.setAttachment(sign, place + 1 < stars ? null : sign);
+      this.stars.showPart(sign, place + 1 < stars ? null : sign);
     this.show({
       kills: `${beaten}/${seen}`,
       // What the missing stars ask for, to compare.

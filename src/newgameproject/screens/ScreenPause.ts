@@ -109,8 +109,7 @@ export class ScreenPause extends OverlayScreen {
     const resources = loadSkeleton("Images/GUI/PauseScreen/skeleton/", 0.67);
     this.panel =
       resources && showFigure(resources, this, "pauseScreenIdle", screenWidth / 2, screenHeight / 2);
-    if (!game.vibrates)
-      for (const slot of ["vibration", "vibration_box"]) this.panel?.skeleton.setAttachment(slot, null);
+    if (!game.vibrates) for (const slot of ["vibration", "vibration_box"]) this.panel?.showPart(slot, null);
     this.boxes = this.panel && new CollisionSkeleton(this.panel.skeleton);
     this.font = loadFont("fonts/levelSelect/fonts");
   }
@@ -160,11 +159,11 @@ export class ScreenPause extends OverlayScreen {
     this.showSwitches(this.panel);
   }
 
-  private showSwitches({ skeleton }: GameSkeleton) {
-    skeleton.setAttachment("sound", PlayerProfile.soundVolume > 0 ? "SOUND" : "SOUND_off");
-    skeleton.setAttachment("music", PlayerProfile.musicVolume > 0 ? "MUSIC" : "MUSIC_off");
+  private showSwitches(panel: GameSkeleton) {
+    panel.showPart("sound", PlayerProfile.soundVolume > 0 ? "SOUND" : "SOUND_off");
+    panel.showPart("music", PlayerProfile.musicVolume > 0 ? "MUSIC" : "MUSIC_off");
     if (this.game.vibrates)
-      skeleton.setAttachment("vibration", PlayerProfile.vibration ? "VIBRATION" : "VIBRATION_off");
+      panel.showPart("vibration", PlayerProfile.vibration ? "VIBRATION" : "VIBRATION_off");
   }
 
   override paintScreen(batch: Batch): void {

@@ -76,7 +76,7 @@ export class IAPGUIButtonScrollable implements AnimationEventListener, Selectabl
   ) {
     this.figure = makeFigure(this, resources, 0, y);
     this.figure.begin(ENTRY, 1);
-    this.figure.skeleton.setAttachment("openCards", chooseColours(item));
+    this.figure.showPart("openCards", chooseColours(item));
     this.stars = makeFigure(null, stars, 0, y);
     this.stars.begin(STARS, -1);
     // Each card twinkles for itself.

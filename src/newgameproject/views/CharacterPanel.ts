@@ -57,7 +57,7 @@ export class CharacterPanel implements AnimationEventListener {
 
   update(): void {
     this.stand.skeleton.setPosition(this.anchor.worldX, this.anchor.worldY);
-    this.stand.skeleton.setAttachment("price", this.getSign());
+    this.stand.showPart("price", this.getSign());
     this.stand.update();
     this.boxes.update();
     const { figure, figureBone } = this;

@@ -36,7 +36,7 @@ export class SelectTag {
     resources: SkeletonResources,
   ) {
     this.figure = makeFigure(null, resources, anchor.worldX, anchor.worldY);
-    this.figure.skeleton.setAttachment(goods.slot, goods.pictures[place] ?? null);
+    this.figure.showPart(goods.slot, goods.pictures[place] ?? null);
     this.figure.begin(REST, -1);
     this.boxes = new CollisionSkeleton(this.figure.skeleton);
     this.priceBone = needBone(this.figure, "coin");
@@ -55,17 +55,15 @@ export class SelectTag {
   /** Shows whether the player has it and flies with it. */
   refresh(): void {
     const isEquipped = this.goods.getEquipped() === this.place;
-    const { skeleton } = this.figure;
-    for (const slot of ["selector", "selector2"])
-      skeleton.setAttachment(slot, isEquipped ? "selector2" : null);
-    skeleton.setAttachment("lock", this.goods.isOwned(this.place) ? null : "lock");
+    for (const slot of ["selector", "selector2"]) this.figure.showPart(slot, isEquipped ? "selector2" : null);
+    this.figure.showPart("lock", this.goods.isOwned(this.place) ? null : "lock");
   }
 
   /** The keys go on to the price. */
   open(): void {
     const price = this.goods.getPrice(this.place);
     this.price = `${COIN}${price}`;
-    this.figure.skeleton.setAttachment("dear", price > ScoreManager.coins ? "dear" : null);
+    this.figure.showPart("dear", price > ScoreManager.coins ? "dear" : null);
     this.figure.setAnimation(OPEN, 1);
     ButtonSelector.addSelectables(this.figure.skeleton, true);
   }

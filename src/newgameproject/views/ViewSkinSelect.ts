@@ -123,10 +123,7 @@ export class ViewSkinSelect extends MenuView implements AnimationEventListener {
   private refreshStates(): void {
     this.planes.refresh();
     this.boosters.refresh();
-    this.screen.skeleton.setAttachment(
-      "booster",
-      boosterGoods.getName(boosterGoods.getEquipped()).toLowerCase(),
-    );
+    this.screen.showPart("booster", boosterGoods.getName(boosterGoods.getEquipped()).toLowerCase());
     this.coins = String(ScoreManager.coins);
   }
 

@@ -259,7 +259,8 @@ function* checkBoxes(race: Race): Mistakes {
 function* checkOpponents({ opponentInfo: info, length }: Race): Mistakes {
   if (!info) return;
   const { totalRacers, playerPosition, minSpeed, maxSpeed } = info;
-  if (totalRacers < 4 || totalRacers > 17) yield "opponentInfo.totalRacers: It must be 4 to 17.";
+  // The result board has signs for twelve places.
+  if (totalRacers < 4 || totalRacers > 11) yield "opponentInfo.totalRacers: It must be 4 to 11.";
   if (playerPosition < 1 || playerPosition > totalRacers + 1)
     yield `opponentInfo.playerPosition: It must be 1 to ${totalRacers + 1}.`;
   if (minSpeed <= 0 || minSpeed > maxSpeed)

@@ -66,7 +66,7 @@ export class SideMissionSpots extends GUIButtonAnimated {
     else this.mission = area && info ? new SideMission(area, info) : null;
     if (isChosen) SideMission.current = this.mission;
     const boss = this.mode === GameMode.BOSS_CHALLENGE ? getDuellist(SideMission.shownArea) : null;
-    this.gameSkeleton?.skeleton.setAttachment("boss", boss);
+    this.gameSkeleton?.showPart("boss", boss);
   }
 
   override get isChosen(): boolean {
