@@ -1,37 +1,79 @@
-import { mkdirSync, readFileSync, rmSync, writeFileSync } from "node:fs";
+import { mkdirSync, readFileSync, rmSync, statSync, utimes, writeFileSync } from "node:fs";
 import { dirname } from "node:path";
 import { setTimeout as sleep } from "node:timers/promises";
 
-const isAlive = (id: number) => {
-  try {
-    process.kill(id, 0);
-    return true;
-  } catch {
-    return false;
-  }
-};
+/** Milliseconds. Who works touches the file so often, and who hasn't for a while was killed. */
+const SIGN_OF_LIFE = 1000;
+const LONGEST_SILENCE = 10_000;
+const PATIENCE = 1000;
 
-/** Waits until no other process works behind the same lock file. */
-export async function withLock<Result>(file: string, work: () => Promise<Result>): Promise<Result> {
-  mkdirSync(dirname(file), { recursive: true });
+/** Numbers of processes are given out again and again, so only the file's age tells whether its owner still works. */
+function isForsaken(file: string, owner: string): boolean {
+  // This very process holds none: its works wait for each other before they come here.
+  if (owner === String(process.pid)) return true;
+  const touched = statSync(file, { throwIfNoEntry: false })?.mtimeMs;
+  return touched !== undefined && Math.abs(Date.now() - touched) > LONGEST_SILENCE;
+}
+
+function isTaken(error: unknown): boolean {
+  return error instanceof Error && "code" in error && error.code === "EEXIST";
+}
+
+async function take(file: string): Promise<void> {
+  const start = performance.now();
+  let isTold = false;
   for (;;) {
     try {
-      writeFileSync(file, String(process.pid), { flag: "wx" });
-      break;
-    } catch {
-      let owner = "";
-      try {
-        owner = readFileSync(file, "utf8");
-      } catch {
-        continue;
-      }
-      if (owner !== "" && !isAlive(Number(owner))) rmSync(file, { force: true });
-      else await sleep(100);
+      return writeFileSync(file, String(process.pid), { flag: "wx" });
+    } catch (error) {
+      if (!isTaken(error)) throw error;
     }
+    const owner = readOwner(file);
+    if (isForsaken(file, owner)) {
+      rmSync(file, { force: true });
+      continue;
+    }
+    if (!isTold && performance.now() - start > PATIENCE) {
+      console.log(`Waiting for process ${owner}, which is at the same work.`);
+      isTold = true;
+    }
+    await sleep(100);
   }
+}
+
+function readOwner(file: string): string {
+  try {
+    return readFileSync(file, "utf8");
+  } catch {
+    // It has just finished.
+    return "";
+  }
+}
+
+async function lockAndWork<Result>(file: string, work: () => Promise<Result>): Promise<Result> {
+  mkdirSync(dirname(file), { recursive: true });
+  await take(file);
+  const signs = setInterval(() => utimes(file, new Date(), new Date(), () => {}), SIGN_OF_LIFE);
+  const free = () => rmSync(file, { force: true });
+  process.once("exit", free);
   try {
     return await work();
   } finally {
-    rmSync(file, { force: true });
+    clearInterval(signs);
+    process.off("exit", free);
+    free();
   }
+}
+
+/** What this process does behind each file. */
+const works = new Map<string, Promise<unknown>>();
+
+/** Works when nobody else does behind the same lock file, neither in this process nor in another one. */
+export function withLock<Result>(file: string, work: () => Promise<Result>): Promise<Result> {
+  const turn = (works.get(file) ?? Promise.resolve()).then(() => lockAndWork(file, work));
+  works.set(
+    file,
+    turn.catch(() => {}),
+  );
+  return turn;
 }
