@@ -33,6 +33,8 @@ const COIN = `${FOLDER}coin.png`;
 const COINS_SIZE = 1.25;
 /** It grows out of the screen's edge, as the health does. */
 const COINS_PLATE = { x: 88, scale: 1.2 } as const;
+/** To the plate's end, beside which the spare planes stand. */
+const COINS_ROOM = 118;
 const PAUSE_SCALE = 1.5;
 const NAMES: readonly PowerUpName[] = ["airstrike", "magnet", "drone", "laser", "shield", "health"];
 const ROW = 0.94;
@@ -177,7 +179,9 @@ export class HUDManager {
     if (ScoreManager.coins !== this.coins) {
       this.coins = ScoreManager.coins;
       this.coinsText = String(this.coins);
-      coinsPlace.worldX = coin.width * 1.1 + (font.getDrawnWidth(this.coinsText) * COINS_SIZE) / 2;
+      const width = font.getDrawnWidth(this.coinsText);
+      coinsPlace.scaleX = Math.min(COINS_SIZE, COINS_ROOM / width);
+      coinsPlace.worldX = coin.width * 1.1 + (width * coinsPlace.scaleX) / 2;
       coinsPlace.worldY = coin.height * 2;
     }
     const alpha = makeWay(0, coinsPlace.worldY, 2 * coinsPlace.worldX, coin.height / 2);
