@@ -42,6 +42,7 @@ export class Gadgets extends Information {
   /** How many the player has in store. */
   get heldCount(): number {
     if (this.gadget.startsWith("life")) return PlayerProfile.lives;
+    if (this.gadget.startsWith("energyDrink")) return PlayerProfile.energyDrinks;
     return this.counted ? PlayerInventory.getGadgetCount(this.counted) : 0;
   }
 

@@ -70,6 +70,15 @@ export class Information {
     return false;
   }
 
+  /** What its card says then. */
+  describeLimit(): string {
+    return "Full";
+  }
+
+  explainLimit(): string {
+    return `You can't carry more of ${this.displayName}.`;
+  }
+
   /** The saved levels, each followed by a bar. An item that has some was bought. */
   loadLevels(): void {
     const saved = Storage.get(this.saveKey);

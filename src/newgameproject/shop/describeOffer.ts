@@ -33,7 +33,7 @@ export function describeOffer(item: Information): string {
   const time = ItemBuilder.getRemainingTime(item.id, PURCHASE);
   if (time >= 0) return TimeTextFormatter.formatDuration(time);
   if (!item.unlocked) return `Level ${item.requiredRank}`;
-  if (item.isAtMaxCount()) return "Full";
+  if (item.isAtMaxCount()) return item.describeLimit();
   const currency = getCurrency(item);
   const price = item.getPrice(PURCHASE, currency);
   return price < 1 ? "Free" : describePrice(price, currency);

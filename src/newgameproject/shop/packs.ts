@@ -70,6 +70,18 @@ export class DailyPackInformation extends Information {
     return this.isBought;
   }
 
+  private get rest(): string {
+    return `${this.daysLeft} ${this.daysLeft === 1 ? "day" : "days"}`;
+  }
+
+  override describeLimit(): string {
+    return `${this.rest} left`;
+  }
+
+  override explainLimit(): string {
+    return "You can buy it again after that.";
+  }
+
   override onPurchaseCompleted(): void {
     Storage.put(this.record, `${this.item.info.days}|0`);
     this.payToday();
@@ -78,7 +90,7 @@ export class DailyPackInformation extends Information {
   /** On the day of a payment its amount, later how long the pack lasts. */
   describe(): string {
     if (this.isJustPaid) return `Claim: ${this.item.info.amountToGiveEachDay}`;
-    return `Time Remaining: ${this.daysLeft} ${this.daysLeft === 1 ? "day" : "days"}`;
+    return `Time Remaining: ${this.rest}`;
   }
 
   /** Answers whether there was anything to pay. */

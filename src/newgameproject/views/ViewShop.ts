@@ -60,7 +60,7 @@ export class ViewShop extends GUIGameView {
 
   private readonly choose = (item: Information): void => {
     if (item.purchased) notify("Already Purchased", "You have already purchased this product");
-    else if (item.isAtMaxCount()) notify("Full", `You can't carry more of ${item.displayName}.`);
+    else if (item.isAtMaxCount()) notify(item.describeLimit(), item.explainLimit());
     else PurchaseDialogs.confirm(item.id, getCurrency(item));
     this.scrollingButtonManager?.refresh();
   };
