@@ -3,6 +3,7 @@ import { attempt } from "../platform/attempt.ts";
 import type { DictionaryKeyValue } from "../platform/collections/DictionaryKeyValue.ts";
 import { Debug, LogTag } from "../platform/Debug.ts";
 import { HTMLAssetsFilter } from "../platform/files/HTMLAssetsFilter.ts";
+import { savedFlag } from "../platform/files/SavedValue.ts";
 import { PlatformService } from "../platform/page/PlatformService.ts";
 import { AudioLevels } from "../platform/sound/AudioLevels.ts";
 import { GameHooks } from "./GameHooks.ts";
@@ -17,6 +18,7 @@ import { type ViewLoader, type ViewMaker, ViewMakers } from "./views/ViewMakers.
 const MESSAGE_DIALOG = 2;
 const NOTICE_DIALOG = 4;
 const SHORT_VIBRATION = 400;
+const vibration = savedFlag("storageVibration", true);
 
 /** Prices of one level's boosters, by booster name. */
 type BoosterCosts = Readonly<Record<string, number>>;
@@ -26,8 +28,6 @@ export class GameGlobals {
   static releaseBuild = true;
   static tvMode = false;
   static gamePaused = false;
-  /** The player's own setting. */
-  static vibration = true;
   /** Boosters of the first levels cost nothing. */
   static freeBoosterLevels = 3;
   static boostersEnabled = true;
@@ -44,6 +44,15 @@ export class GameGlobals {
   private static readonly makers = new ViewMakers();
   private static readonly neededBundles = new Map<number, readonly string[]>();
   private static notice: { readonly title: string; readonly message: string } | null = null;
+
+  /** The player's own setting. */
+  static get vibration(): boolean {
+    return vibration.value;
+  }
+
+  static set vibration(isOn: boolean) {
+    vibration.value = isOn;
+  }
 
   /** Most other languages need more room for the same words. */
   static get englishLocale(): boolean {

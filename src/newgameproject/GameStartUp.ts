@@ -17,9 +17,7 @@ import { GameMode } from "./levels/GameMode.ts";
 import { LevelInfo } from "./levels/LevelInfo.ts";
 import { Area } from "./menu/missions/Area.ts";
 import { CoinsCollectedStore } from "./profile/CoinsCollectedStore.ts";
-import { CurrencyWallet } from "./profile/CurrencyWallet.ts";
 import { PlayerInventory } from "./profile/PlayerInventory.ts";
-import { PlayerProfile } from "./profile/PlayerProfile.ts";
 import { PlayerProgress } from "./profile/PlayerProgress.ts";
 import { PlayerRankInfo } from "./profile/PlayerRankInfo.ts";
 import { rechargeTimers } from "./profile/RechargeTimer.ts";
@@ -64,7 +62,6 @@ export class GameStartUp {
   static applySettingsDefaults(): void {
     InputToGameMapper.stickNavigation = true;
     attempt("Start-up: coins", CoinsCollectedStore.load);
-    attempt("Start-up: wallet", CurrencyWallet.load);
   }
 
   /** Once, by whichever view opens the game. */
@@ -74,7 +71,6 @@ export class GameStartUp {
     registerGuiSounds();
     ViewBackStack.clear();
     attempt("Start-up: ranks", PlayerRankInfo.load);
-    attempt("Start-up: profile", PlayerProfile.loadProfile);
     attempt("Start-up: shop", () => {
       InformationUnit.loadShopCatalog();
       ItemBuilder.load();

@@ -20,7 +20,7 @@ const getPossessions = (game: GamePage) =>
     const { PlayerProgress } = await load<typeof Progress>("src/newgameproject/profile/PlayerProgress.ts");
     const { PlayerProfile } = await load<typeof Profile>("src/newgameproject/profile/PlayerProfile.ts");
     const { ScoreManager } = await load<typeof Score>("src/newgameproject/score/ScoreManager.ts");
-    return [ScoreManager.coins, PlayerProfile.currentSkin, PlayerProgress.skinsPurchased[1]];
+    return [ScoreManager.coins, PlayerProfile.currentSkin, PlayerProgress.skinsPurchased[1]?.value];
   });
 
 test("a plane costs two taps and its price; scrolling over an open price buys nothing", async () => {

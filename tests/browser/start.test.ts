@@ -102,7 +102,7 @@ test("who comes back finds everything as it was, and starts with the first racer
   });
 });
 
-test("damaged values count as those of a beginner and are mended", async () => {
+test("damaged values count as those of a beginner", async () => {
   const keys = [
     "lastLevelUnlocked_NEW",
     "equippedBike",
@@ -117,8 +117,6 @@ test("damaged values count as those of a beginner and are mended", async () => {
   await passSplash(game);
   expect(await getView(game)).toBe(View.MENU);
   expect(await look(game)).toEqual(BEGINNER);
-  const mended = await readStore(game);
-  expect(Object.values(mended)).not.toContain("NaN");
   expect(game.failures.splice(0).join("\n")).toContain('Saved value "lastLevelUnlocked_NEW"');
 });
 

@@ -19,11 +19,15 @@ import { guiSound } from "../sound/guiSounds.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { GUIButtonPowerUp } from "./GUIButtonPowerUp.ts";
 
-const NOBODY = PlayerProgress.boostersEquipped.map(() => false);
+const NO_SLOT = -1;
 /** The second tier of the shield. */
-const TWO_SHIELDS = NOBODY.map((_, index) => index === 7);
+const TWO_SHIELDS = 7;
 const STOCK = "shieldStock";
 let player: Player;
+
+function equip(slot: number) {
+  for (const [index, booster] of PlayerProgress.boostersEquipped.entries()) booster.value = index === slot;
+}
 
 beforeEach(() => {
   vi.spyOn(Bitmap.prototype, "width", "get").mockReturnValue(50);
@@ -36,7 +40,7 @@ afterEach(() => {
   vi.restoreAllMocks();
   deallocateStatics();
   LevelInfo.lastUnlocked = 0;
-  PlayerProgress.boostersEquipped = NOBODY;
+  equip(NO_SLOT);
   Storage.put(STOCK, "0");
   PlayerProfile.currentRank = 1;
   PlayerProfile.survivedWaves = 0;
@@ -56,17 +60,17 @@ test.each([
   },
   { what: "then coins are taken", stock: 1, coins: 7000, uses: 3, left: [0, 1000] },
   { what: "without any there is none", stock: 0, coins: 2999, uses: 0, left: [0, 2999] },
-])("$what", ({ unlocked = 9, rank = 1, equipped = NOBODY, stock = 0, coins, uses, left }) => {
+])("$what", ({ unlocked = 9, rank = 1, equipped = NO_SLOT, stock = 0, coins, uses, left }) => {
   const started: ShieldBooster[] = [];
   vi.spyOn(BoosterFactory, "createBooster").mockImplementation(() => {
     started.push(new ShieldBooster());
     return started.at(-1) ?? null;
   });
   LevelInfo.lastUnlocked = unlocked;
-  PlayerProgress.boostersEquipped = equipped;
+  equip(equipped);
   PlayerProfile.currentRank = rank;
   Storage.put(STOCK, String(stock));
-  ScoreManager.coins = coins;
+  ScoreManager.setCoins(coins);
   const button = new GUIButtonPowerUp("shield", 100, 100);
   const click = () => {
     button.press(100, 100);
@@ -85,7 +89,7 @@ test.each([
 
 test("where waves come without end, only the first ones can be flown with free boosters", () => {
   GameMode.current = new GameMode(GameMode.MERCENARY);
-  ScoreManager.coins = 0;
+  ScoreManager.setCoins(0);
   const button = new GUIButtonPowerUp("health", 100, 100);
   const heal = () => {
     player.hp = 1;
@@ -110,7 +114,7 @@ test("where waves come without end, only the first ones can be flown with free b
 
 test("each further heart of a flight costs three times as much", () => {
   LevelInfo.lastUnlocked = 9;
-  ScoreManager.coins = 20_000;
+  ScoreManager.setCoins(20_000);
   const button = new GUIButtonPowerUp("health", 100, 100);
   const prices = [1, 2, 3].map(() => {
     const before = ScoreManager.coins;
@@ -127,7 +131,7 @@ test.each([
   { coins: 3000, green: 50 },
 ])("$coins coins fill $green rows of a key that costs 3000", ({ coins, green }) => {
   LevelInfo.lastUnlocked = 9;
-  ScoreManager.coins = coins;
+  ScoreManager.setCoins(coins);
   const face = new Bitmap();
   vi.spyOn(SharedAssets, "getImage").mockImplementation((path) => (path.includes("green") ? face : null));
   const draw = vi.spyOn(Bitmap, "drawBitmapAt").mockImplementation(() => {});
@@ -174,7 +178,7 @@ test.each([
   },
 ] as const)("coins buy $what", ({ name, prepare, left }) => {
   LevelInfo.lastUnlocked = 9;
-  ScoreManager.coins = 5000;
+  ScoreManager.setCoins(5000);
   prepare();
   const play = vi.spyOn(SoundRegistry, "playSound");
   new GUIButtonPowerUp(name, 100, 100).click();

@@ -320,7 +320,7 @@ export class GUIButtonPowerUp implements TaughtKey {
 
 /** Of several boosters that the player has brought along, the first one counts; those of the second tier count twice. */
 function countFreeUses(name: PowerUpName): number {
-  const slot = PlayerProgress.boostersEquipped.indexOf(true) + 1;
+  const slot = PlayerProgress.boostersEquipped.findIndex(({ value }) => value) + 1;
   if (slot === 0 || PlayerProgress.boosterNameForSlot(slot) !== name) return 0;
   return slot > PlayerProgress.boostersEquipped.length / 2 ? 2 : 1;
 }

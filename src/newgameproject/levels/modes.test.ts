@@ -111,5 +111,5 @@ test.each([
   LevelInfo.currentLevel = makeLevel(level);
   PlayerProgress.loadBoosterPrices();
   expect(PlayerProgress.boosterPrices).toEqual(prices);
-  expect(PlayerProgress.boostersPurchased[0]).toBe(isFree);
+  expect(PlayerProgress.boostersPurchased[0]?.value).toBe(isFree);
 });

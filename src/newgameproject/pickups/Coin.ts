@@ -105,8 +105,7 @@ export class Coin extends GameObject {
   }
 
   private collect(): void {
-    ScoreManager.levelCoins++;
-    ScoreManager.coins++;
+    ScoreManager.pickUpCoin();
     SoundRegistry.playSound(pickUpSounds.coin);
     this.setRemove(true);
   }

@@ -1,8 +1,6 @@
 import { GameManager } from "../../gamemanager/GameManager.ts";
 import { GameFont } from "../../gamemanager/text/GameFont.ts";
-import { loadFloat } from "../../platform/files/SavedValue.ts";
-import { Storage } from "../../platform/files/Storage.ts";
-import { registerStatics } from "../../platform/StaticLifecycle.ts";
+import { savedAmount } from "../../platform/files/SavedValue.ts";
 import { ViewId } from "../ids/ViewId.ts";
 
 export const GOLD = 0;
@@ -10,45 +8,54 @@ export const CASH = 1;
 /** The currency of what costs nothing. */
 export const FREE = 2;
 
+const gold = savedAmount("PC");
+const cash = savedAmount("RC", 100);
+const goldSpent = savedAmount("SPEND_PC");
+const cashSpent = savedAmount("SPEND_RC");
+
 /** The player's gold and cash. Cash is what coins on the road are worth. */
 export class CurrencyWallet {
-  static gold = 0;
-  static cash = 0;
-  static goldSpent = 0;
-  static cashSpent = 0;
   /** Cash that was spent during the current level. */
   static cashSpentInLevel = 0;
 
-  static load(): void {
-    CurrencyWallet.gold = loadFloat("PC", 0, 0);
-    CurrencyWallet.cash = loadFloat("RC", 100, 0);
-    CurrencyWallet.goldSpent = loadFloat("SPEND_PC", 0);
-    CurrencyWallet.cashSpent = loadFloat("SPEND_RC", 0);
+  static get gold(): number {
+    return gold.value;
+  }
+
+  static set gold(amount: number) {
+    gold.value = amount;
+  }
+
+  static get cash(): number {
+    return cash.value;
+  }
+
+  static set cash(amount: number) {
+    cash.value = amount;
+  }
+
+  static get goldSpent(): number {
+    return goldSpent.value;
+  }
+
+  static get cashSpent(): number {
+    return cashSpent.value;
   }
 
   static addCurrency(amount: number, currency: number): void {
-    if (currency === GOLD) {
-      CurrencyWallet.gold += Math.trunc(amount);
-      Storage.put("PC", String(CurrencyWallet.gold));
-    } else if (currency === CASH) {
-      CurrencyWallet.cash += amount;
-      Storage.put("RC", String(CurrencyWallet.cash));
-    }
+    if (currency === GOLD) gold.value += Math.trunc(amount);
+    else if (currency === CASH) cash.value += amount;
   }
 
   /** Doesn't look at the balance: ask `canAfford` first. */
   static spendCurrency(amount: number, currency: number): void {
     if (currency === GOLD) {
-      CurrencyWallet.gold -= amount;
-      CurrencyWallet.goldSpent += amount;
-      Storage.put("SPEND_PC", String(CurrencyWallet.goldSpent));
-      Storage.put("PC", String(CurrencyWallet.gold));
+      goldSpent.value += amount;
+      gold.value -= amount;
     } else if (currency === CASH) {
-      CurrencyWallet.cash -= amount;
-      CurrencyWallet.cashSpent += amount;
       if (GameManager.currentView?.id === ViewId.PLAY) CurrencyWallet.cashSpentInLevel += amount;
-      Storage.put("SPEND_RC", String(CurrencyWallet.cashSpent));
-      Storage.put("RC", String(CurrencyWallet.cash));
+      cashSpent.value += amount;
+      cash.value -= amount;
     }
   }
 
@@ -69,13 +76,3 @@ export class CurrencyWallet {
     return code === -1 ? FREE : code;
   }
 }
-
-registerStatics({
-  name: "CurrencyWallet",
-  phase: "game",
-  place: 0,
-  _initStatic: () => {
-    CurrencyWallet.gold = 0;
-    CurrencyWallet.cash = 0;
-  },
-});

@@ -1,5 +1,5 @@
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
-import { loadFlag, loadFloat, loadInt, savedCount, savedFlag } from "../../platform/files/SavedValue.ts";
+import { savedAmount, savedCount, savedFlag, savedList, savedText } from "../../platform/files/SavedValue.ts";
 import { Storage } from "../../platform/files/Storage.ts";
 import { GameApp } from "../../platform/GameApp.ts";
 import { AudioLevels } from "../../platform/sound/AudioLevels.ts";
@@ -9,29 +9,25 @@ import { MusicManager } from "../sound/MusicManager.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { PlayerRankInfo } from "./PlayerRankInfo.ts";
 
-const PENDING_REWARDS = "rankRewardsPending";
+const stamina = savedCount("storageStamina", 3);
+const energyDrinks = savedCount("storageEnergyDrink", 1);
+const ownLives = savedCount("storageLives");
+const currentRank = savedCount("currentRank", 1, 1);
+const xp = savedAmount("xp");
+const prologuePlayed = savedFlag("prologuePlayed");
+const currentSkin = savedText("currentSkin", "P1", (skin) => /^P([1-9]|1[0-3])$/.test(skin));
 
 /** What is kept about the player, apart from levels and money. */
 export class PlayerProfile {
   static readonly maxStamina = 10;
-  static stamina = 1;
-  static energyDrinks = 0;
-  private static ownLives = 0;
   /** They come back to the mode that has lent them. */
   private static lentLives = 0;
   /** In the level that is played. */
   static survivedWaves = 0;
-  /** Ranks count from 1. */
-  static currentRank = 1;
-  /** Experience gathered since the last rank. */
-  static xp = 0;
-  /** Ranks whose rewards wait to be collected, each followed by a comma. */
-  static pendingRankRewards = "";
   static selectedCharacter: Character | null = null;
-  static currentSkin = "P1";
-  /** The player has been told how it all began, and flies. */
-  static prologuePlayed = false;
 
+  /** Ranks whose rewards wait to be collected. */
+  static readonly pendingRankRewards = savedList("rankRewardsPending", ",");
   /** Crates that wait to be opened. */
   static readonly commonCrates = savedCount("commonLootCrate");
   static readonly rareCrates = savedCount("rareLootCrate");
@@ -56,22 +52,60 @@ export class PlayerProfile {
     return PlayerProfile.controllerPreference.value === 2;
   }
 
-  static loadProfile(): void {
-    PlayerProfile.stamina = Math.min(loadInt("storageStamina", 3, 0), PlayerProfile.maxStamina);
-    PlayerProfile.energyDrinks = loadInt("storageEnergyDrink", 1, 0);
-    PlayerProfile.ownLives = loadInt("storageLives", 0, 0);
-    PlayerProfile.currentRank = loadInt("currentRank", 1, 1);
-    PlayerProfile.xp = loadFloat("xp", 0, 0);
-    PlayerProfile.pendingRankRewards = Storage.get(PENDING_REWARDS, "");
-    PlayerProfile.prologuePlayed = loadFlag("prologuePlayed", false);
-    AudioLevels.effectsLevel = toLevel(loadFloat("storageSFXMultiplier", 1));
-    AudioLevels.musicLevel = toLevel(loadFloat("storageMusicMultiplier", 1));
+  static get stamina(): number {
+    return Math.min(stamina.value, PlayerProfile.maxStamina);
+  }
+
+  static set stamina(amount: number) {
+    stamina.value = Math.min(amount, PlayerProfile.maxStamina);
+  }
+
+  static get energyDrinks(): number {
+    return energyDrinks.value;
+  }
+
+  static set energyDrinks(count: number) {
+    energyDrinks.value = count;
+  }
+
+  /** Ranks count from 1. */
+  static get currentRank(): number {
+    return currentRank.value;
+  }
+
+  static set currentRank(rank: number) {
+    currentRank.value = rank;
+  }
+
+  /** Experience gathered since the last rank. */
+  static get xp(): number {
+    return xp.value;
+  }
+
+  static set xp(amount: number) {
+    xp.value = amount;
+  }
+
+  static get currentSkin(): string {
+    return currentSkin.value;
+  }
+
+  static set currentSkin(skin: string) {
+    currentSkin.value = skin;
+  }
+
+  /** The player has been told how it all began, and flies. */
+  static get prologuePlayed(): boolean {
+    return prologuePlayed.value;
+  }
+
+  static set prologuePlayed(isPlayed: boolean) {
+    prologuePlayed.value = isPlayed;
   }
 
   /** Who has heard how it all began sets out with a full tank, and finds a first crate when he is back. */
   static setProloguePlayed(): void {
     PlayerProfile.prologuePlayed = true;
-    Storage.put("prologuePlayed", "true");
     PlayerProfile.addStamina(PlayerProfile.maxStamina);
     if (PlayerProfile.commonCrates.value === 0) PlayerProfile.commonCrates.value = 1;
   }
@@ -104,45 +138,41 @@ export class PlayerProfile {
 
   /** From 0 to 1. */
   static setSoundVolume(volume: number): void {
-    const level = toLevel(volume);
-    AudioLevels.effectsLevel = level;
-    if (level === 0) SoundRegistry.stopAll();
-    Storage.put("storageSFX", String(level > 0));
-    Storage.put("storageSFXMultiplier", String(level));
+    AudioLevels.effectsLevel = volume;
+    const isOn = AudioLevels.effectsLevel > 0;
+    if (!isOn) SoundRegistry.stopAll();
+    Storage.put("storageSFX", String(isOn));
   }
 
   /** From 0 to 1. */
   static setMusicVolume(volume: number): void {
-    const level = toLevel(volume);
-    AudioLevels.musicLevel = level;
+    AudioLevels.musicLevel = volume;
+    const isOn = AudioLevels.musicLevel > 0;
     const track = MusicManager.currentTrack;
-    if (level > 0) {
+    if (isOn) {
       track?.playIfNotPlaying();
       track?.setVolume(track.initialVolume);
     } else {
       track?.stop();
     }
-    Storage.put("storageMusic", String(level > 0));
-    Storage.put("storageMusicMultiplier", String(level));
+    Storage.put("storageMusic", String(isOn));
   }
 
   static addEnergyDrinks(count: number): void {
     PlayerProfile.energyDrinks += count;
-    Storage.put("storageEnergyDrink", String(PlayerProfile.energyDrinks));
   }
 
   static get lives(): number {
-    return PlayerProfile.ownLives + PlayerProfile.lentLives;
+    return ownLives.value + PlayerProfile.lentLives;
   }
 
   static addLives(count: number): void {
-    PlayerProfile.ownLives += count;
-    Storage.put("storageLives", String(PlayerProfile.ownLives));
+    ownLives.value += count;
   }
 
   /** The mode sees to it that he has so many at least; what another one has lent is gone. */
   static lendLives(least: number): void {
-    PlayerProfile.lentLives = Math.max(0, least - PlayerProfile.ownLives);
+    PlayerProfile.lentLives = Math.max(0, least - ownLives.value);
   }
 
   /** His own go last. */
@@ -162,8 +192,7 @@ export class PlayerProfile {
   }
 
   static addStamina(amount: number): void {
-    PlayerProfile.stamina = Math.min(PlayerProfile.stamina + amount, PlayerProfile.maxStamina);
-    Storage.put("storageStamina", String(PlayerProfile.stamina));
+    PlayerProfile.stamina += amount;
   }
 
   static hasStamina(amount: number): boolean {
@@ -179,33 +208,21 @@ export class PlayerProfile {
       if (PlayerProfile.xp < need) break;
       PlayerProfile.rankUp();
       PlayerProfile.xp = hasNextRank() ? PlayerProfile.xp - need : 0;
-      PlayerProfile.setPendingRankRewards(`${PlayerProfile.pendingRankRewards}${PlayerProfile.currentRank},`);
+      const { pendingRankRewards } = PlayerProfile;
+      pendingRankRewards.value = [...pendingRankRewards.value, String(PlayerProfile.currentRank)];
     }
-    Storage.put("xp", String(PlayerProfile.xp));
   }
 
   static rankUp(): void {
     PlayerProfile.currentRank++;
-    Storage.put("currentRank", String(PlayerProfile.currentRank));
-  }
-
-  static setPendingRankRewards(ranks: string): void {
-    PlayerProfile.pendingRankRewards = ranks;
-    Storage.put(PENDING_REWARDS, ranks);
   }
 
   static removePendingRankReward(rank: number): void {
-    const ranks = PlayerProfile.pendingRankRewards.split(",").filter((entry) => entry !== "");
-    const left = ranks.filter((entry) => entry !== String(rank));
-    PlayerProfile.setPendingRankRewards(left.map((entry) => `${entry},`).join(""));
+    const { pendingRankRewards } = PlayerProfile;
+    pendingRankRewards.value = pendingRankRewards.value.filter((entry) => entry !== String(rank));
   }
 }
 
 function hasNextRank(): boolean {
   return PlayerProfile.currentRank < PlayerRankInfo.ranks.length;
-}
-
-/** Ten steps down from 1 end at 0, and not a little above it. */
-function toLevel(volume: number): number {
-  return Math.round(Math.min(Math.max(volume, 0), 1) * 10) / 10;
 }

@@ -1,71 +1,46 @@
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
-import { loadFlag, loadInt } from "../../platform/files/SavedValue.ts";
-import { Storage } from "../../platform/files/Storage.ts";
+import { savedFlag } from "../../platform/files/SavedValue.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
-import { ScoreManager } from "../score/ScoreManager.ts";
-import { PlayerProfile } from "./PlayerProfile.ts";
 
 const SKINS = 13;
 const BOOSTERS = 10;
-/** Boosters up to this one belong to everybody. */
+/** Boosters up to this one are paid anew for each flight, or cost nothing. */
 const FREE_BOOSTERS = 5;
-const FIRST_SKIN = "PlayerSkin1Purchased";
-
-const supplies = ["Magnet", "Airstrike", "Shield", "Drone", "Laser"] as const;
-type Supply = (typeof supplies)[number];
 
 /** In the order of their slots. Two tiers of them follow each other, the second at twice the price. */
 const boosters = ["airstrike", "magnet", "shield", "laser", "drone"] as const;
 const FIRST_PRICES: readonly number[] = [0, 0, 0, 0, 0, 1000, 1000, 1000, 1000, 1000];
 
-const countedFrom1 = (count: number, first: (place: number) => boolean) =>
-  Array.from({ length: count }, (_, index) => first(index + 1));
+const countedFrom1 = <T>(count: number, make: (place: number) => T): readonly T[] =>
+  Array.from({ length: count }, (_, index) => make(index + 1));
 
-/** Which skins, boosters and supplies the player has. Lists begin with number 1. */
+/** Which skins and boosters the player has. Lists begin with number 1. */
 export class PlayerProgress {
-  static skinsPurchased = countedFrom1(SKINS, (skin) => skin === 1);
-  static skinsEquipped = countedFrom1(SKINS, (skin) => skin === 1);
-  static boostersEquipped = countedFrom1(BOOSTERS, (booster) => booster === 1);
-  static boostersPurchased = countedFrom1(BOOSTERS, (booster) => booster <= FREE_BOOSTERS);
   static readonly skinPrices: readonly number[] = [
     100, 1000, 3000, 4500, 5000, 6500, 7000, 8500, 9000, 10500, 12000, 13500, 14000,
   ];
+  static readonly skinsPurchased = countedFrom1(SKINS, (skin) => savedFlag(`PlayerSkin${skin}Purchased`));
+  static readonly skinsEquipped = countedFrom1(SKINS, (skin) => savedFlag(`PlayerSkin${skin}Equipped`));
+  static readonly boostersEquipped = countedFrom1(BOOSTERS, (booster) =>
+    savedFlag(`PlayerBooster${booster}Equipped`),
+  );
+  static readonly boostersPurchased: readonly { value: boolean }[] = countedFrom1(BOOSTERS, (booster) =>
+    booster <= FREE_BOOSTERS ? { value: true } : savedFlag(`PlayerBooster${booster}Purchased`),
+  );
   static boosterPrices = FIRST_PRICES;
-  static readonly supplies: Record<Supply, number> = {
-    Magnet: 0,
-    Airstrike: 0,
-    Shield: 0,
-    Drone: 0,
-    Laser: 0,
-  };
 
+  /** Everybody begins with the first plane and the first booster. */
   static load(): void {
-    const isFirstRun = !loadFlag(FIRST_SKIN, false);
-    PlayerProgress.skinsPurchased = PlayerProgress.skinsPurchased.map(
-      (owned, index) => index === 0 || loadFlag(`PlayerSkin${index + 1}Purchased`, owned),
-    );
-    PlayerProgress.skinsEquipped = PlayerProgress.skinsEquipped.map((worn, index) =>
-      loadFlag(`PlayerSkin${index + 1}Equipped`, worn),
-    );
-    PlayerProgress.boostersEquipped = PlayerProgress.boostersEquipped.map((chosen, index) =>
-      loadFlag(`PlayerBooster${index + 1}Equipped`, chosen),
-    );
-    PlayerProgress.boostersPurchased = PlayerProgress.boostersPurchased.map((owned, index) =>
-      index < FREE_BOOSTERS ? owned : loadFlag(`PlayerBooster${index + 1}Purchased`, owned),
-    );
-    for (const supply of supplies) PlayerProgress.supplies[supply] = loadInt(`${supply}Count`, 0, 0);
-    PlayerProfile.currentSkin = Storage.get("currentSkin", PlayerProfile.currentSkin);
-    ScoreManager.loadCoins();
-    if (isFirstRun) PlayerProgress.save();
+    const { skinsPurchased, skinsEquipped, boostersEquipped } = PlayerProgress;
+    if (skinsPurchased[0]?.value) return;
+    for (const flags of [skinsPurchased, skinsEquipped, boostersEquipped]) flags[0]!.value = true;
   }
 
   /** Boosters cost what the current level asks for them. In the first levels the first tier is free. */
   static loadBoosterPrices(): void {
     const level = LevelInfo.currentLevel?.index ?? 0;
     if (level < GameGlobals.freeBoosterLevels) return;
-    PlayerProgress.boostersPurchased = PlayerProgress.boostersPurchased.map(
-      (owned, index) => index >= FREE_BOOSTERS && owned,
-    );
+    for (const booster of PlayerProgress.boostersPurchased.slice(0, FREE_BOOSTERS)) booster.value = false;
     const costs = GameGlobals.boosterCostTable?.get(level + 1) ?? GameGlobals.boosterCostTable?.get(0);
     PlayerProgress.boosterPrices = FIRST_PRICES.map((price, index) => {
       const cost = costs?.[PlayerProgress.boosterNameForSlot(index + 1)];
@@ -77,20 +52,4 @@ export class PlayerProgress {
   static boosterNameForSlot(slot: number): string {
     return [...boosters, ...boosters][slot - 1] ?? boosters[0];
   }
-
-  static save(): void {
-    saveFlags("PlayerSkin", "Purchased", PlayerProgress.skinsPurchased);
-    saveFlags("PlayerSkin", "Equipped", PlayerProgress.skinsEquipped);
-    saveFlags("PlayerBooster", "Equipped", PlayerProgress.boostersEquipped);
-    saveFlags("PlayerBooster", "Purchased", PlayerProgress.boostersPurchased);
-    for (const supply of supplies) Storage.put(`${supply}Count`, String(PlayerProgress.supplies[supply]));
-    Storage.put("currentSkin", PlayerProfile.currentSkin);
-    ScoreManager.setCoins(ScoreManager.coins);
-  }
-}
-
-function saveFlags(name: string, state: string, flags: readonly boolean[]) {
-  flags.forEach((flag, index) => {
-    Storage.put(`${name}${index + 1}${state}`, String(flag));
-  });
 }

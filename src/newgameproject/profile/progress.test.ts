@@ -22,7 +22,13 @@ function loadLevels(saved: Readonly<Record<string, string>>) {
 }
 
 beforeEach(() => {
-  for (const key of ["LEVELS_COMPLETED", "lastLevelUnlocked_NEW", "coinsCollected", "totalCoins", "xp"])
+  for (const key of [
+    "LEVELS_COMPLETED",
+    "lastLevelUnlocked_NEW",
+    "coinsCollected",
+    "totalCoins",
+    "rankRewardsPending",
+  ])
     Storage.remove(key);
 });
 
@@ -59,16 +65,15 @@ test.each([
   const ranks = needs.map((need) => ({ Name: "", XP: String(need) }));
   AssetStore.put("jsonFiles/ranks.json", JSON.stringify({ ranks }));
   PlayerRankInfo.load();
-  Object.assign(PlayerProfile, { currentRank: 1, xp: 0, pendingRankRewards: "" });
+  Object.assign(PlayerProfile, { currentRank: 1, xp: 0 });
   PlayerProfile.addXP(350);
-  const { currentRank, xp: left, pendingRankRewards } = PlayerProfile;
-  expect([currentRank, left, pendingRankRewards]).toEqual([rank, xp, pending]);
+  const { currentRank, xp: left } = PlayerProfile;
+  expect([currentRank, left, Storage.get("rankRewardsPending")]).toEqual([rank, xp, pending]);
   PlayerProfile.removePendingRankReward(2);
   expect(Storage.get("rankRewardsPending")).toBe("3,");
 });
 
 test("gold comes in whole pieces, cash doesn't", () => {
-  CurrencyWallet.load();
   CurrencyWallet.addCurrency(2.9, GOLD);
   CurrencyWallet.addCurrency(2.5, CASH);
   expect([Storage.get("PC"), Storage.get("RC")]).toEqual(["2", "102.5"]);
@@ -118,6 +123,5 @@ test("who turns the sound down step by step hears nothing after the next start e
     PlayerProfile.setSoundVolume(PlayerProfile.soundVolume - 0.1);
     PlayerProfile.setMusicVolume(PlayerProfile.musicVolume - 0.1);
   }
-  PlayerProfile.loadProfile();
   expect([PlayerProfile.soundVolume, PlayerProfile.musicVolume]).toEqual([0, 0]);
 });

@@ -1,16 +1,10 @@
 import { LevelInfo } from "../levels/LevelInfo.ts";
 import { InformationUnit } from "../shop/InformationUnit.ts";
 import { ItemBuilder } from "../shop/ItemBuilder.ts";
-import { CurrencyWallet } from "./CurrencyWallet.ts";
-import { PlayerProfile } from "./PlayerProfile.ts";
-import { PlayerProgress } from "./PlayerProgress.ts";
 import { rechargeTimers } from "./RechargeTimer.ts";
 
 /** The game runs in another window too: what was won, bought or begun there must not be overwritten from here. */
 export function reloadProgress(): void {
-  CurrencyWallet.load();
-  PlayerProfile.loadProfile();
-  PlayerProgress.load();
   for (const timer of rechargeTimers) timer.read();
   InformationUnit.reloadItems();
   ItemBuilder.load();

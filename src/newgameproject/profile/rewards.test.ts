@@ -19,16 +19,16 @@ beforeEach(() => {
 });
 
 test.each([
-  { name: "RegularCurrency", amount: "250", key: "RC", saved: "250" },
+  { name: "RegularCurrency", amount: "250", key: "RC", saved: "350" },
   { name: "PREMIUMCURRENCY", amount: "2.9", key: "PC", saved: "2" },
   { name: "AdrenalinePack", amount: "3", key: "current_adrenaline", saved: "4" },
   { name: "airstrike", amount: "1", key: "current_airstrike", saved: "2" },
   { name: "MGDrone", amount: "2", key: "current_MachineGunDrone", saved: "3" },
-  { name: "EnergyDrink", amount: "2", key: "storageEnergyDrink", saved: "2" },
+  { name: "EnergyDrink", amount: "2", key: "storageEnergyDrink", saved: "3" },
   { name: "RefillEnergyBar", amount: "1", key: "storageStamina", saved: "10" },
   { name: "wideGun", amount: "1", key: "wideGun", saved: "0|" },
   { name: "rareCrate", amount: "1", key: "rareLootCrate", saved: "1" },
-  { name: "RegularCurrency", amount: "much", key: "RC", saved: "250" },
+  { name: "RegularCurrency", amount: "much", key: "RC", saved: "350" },
 ])("the reward $name of $amount leaves $key at $saved", ({ name, amount, key, saved }) => {
   giveRewardByName(name, amount);
   expect(Storage.get(key)).toBe(saved);

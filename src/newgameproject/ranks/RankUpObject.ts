@@ -45,10 +45,7 @@ interface RewardAndAmount {
 
 /** Ranks that wait to be celebrated. One without rewards has nothing to claim, and opens at once what it does. */
 export function takePendingRanks(): number[] {
-  const ranks = PlayerProfile.pendingRankRewards
-    .split(",")
-    .map(Number)
-    .filter((rank) => rank > 0);
+  const ranks = PlayerProfile.pendingRankRewards.value.map(Number).filter((rank) => rank > 0);
   return ranks.filter((rank) => {
     const hasRewards = PlayerRankInfo.getRankRewards(rank).length > 0;
     if (!hasRewards) {
@@ -177,7 +174,7 @@ export class RankUpObject implements AnimationEventListener {
 
   /** The first press gives everything, in one go with the note that it was given: the page may close at any time. */
   private claim(): void {
-    if (PlayerProfile.pendingRankRewards.split(",").includes(String(this.shownRank))) {
+    if (PlayerProfile.pendingRankRewards.value.includes(String(this.shownRank))) {
       for (const { name, amount } of this.rewards) giveRewardByName(name, amount);
       PlayerProfile.removePendingRankReward(this.shownRank);
     }

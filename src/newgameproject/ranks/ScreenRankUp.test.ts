@@ -18,5 +18,5 @@ test("a rank without rewards isn't celebrated, but opens what it does", () => {
   PlayerProfile.addXP(5);
   expect(InformationUnit.isUnlocked("kite")).toBe(false);
   expect(ScreenRankUp.isDue).toBe(false);
-  expect([InformationUnit.isUnlocked("kite"), PlayerProfile.pendingRankRewards]).toEqual([true, ""]);
+  expect([InformationUnit.isUnlocked("kite"), PlayerProfile.pendingRankRewards.value]).toEqual([true, []]);
 });

@@ -1,8 +1,7 @@
 import { Timer } from "../../gamemanager/Timer.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
 import { DictionaryKeyValue } from "../../platform/collections/DictionaryKeyValue.ts";
-import { loadInt } from "../../platform/files/SavedValue.ts";
-import { Storage } from "../../platform/files/Storage.ts";
+import { savedCount } from "../../platform/files/SavedValue.ts";
 import { AnalyticsLogger } from "../../platform/page/AnalyticsLogger.ts";
 import { registerStatics } from "../../platform/StaticLifecycle.ts";
 import { flight } from "../flight/flight.ts";
@@ -14,7 +13,7 @@ import { AccuracyTracker } from "./AccuracyTracker.ts";
 import { ComboTracker } from "./ComboTracker.ts";
 import type { KilledObject } from "./KilledObject.ts";
 
-const COINS = "CoinsCollected";
+const savedCoins = savedCount("CoinsCollected");
 const GOLD_FOR_BOSS = 1;
 
 /** What a flight has brought up to a checkpoint: whoever tries again from there goes on counting. */
@@ -27,9 +26,8 @@ export interface FlightScore {
 
 /** The coin balance under "CoinsCollected" and what one level earns. */
 export class ScoreManager {
-  static coins = 0;
-  /** As last read or written; coins picked up since then are in no store yet. */
-  private static savedCoins = 0;
+  /** Picked up or spent since the balance was saved. */
+  private static unsavedCoins = 0;
   /** Picked up in the current level. */
   static levelCoins = 0;
   /** Picked up in earlier tries of the same flight. */
@@ -47,17 +45,18 @@ export class ScoreManager {
   static levelTime: Timer | null = null;
   static readonly accuracy = new AccuracyTracker();
 
-  /** Also while a level runs: what was picked up in it and isn't saved yet comes on top. */
-  static loadCoins(): void {
-    const saved = loadInt(COINS, 0, 0);
-    ScoreManager.coins += saved - ScoreManager.savedCoins;
-    ScoreManager.savedCoins = saved;
+  static get coins(): number {
+    return savedCoins.value + ScoreManager.unsavedCoins;
   }
 
   static setCoins(coins: number): void {
-    ScoreManager.coins = coins;
-    ScoreManager.savedCoins = coins;
-    Storage.put(COINS, String(coins));
+    savedCoins.value = coins;
+    ScoreManager.unsavedCoins = 0;
+  }
+
+  static pickUpCoin(): void {
+    ScoreManager.unsavedCoins++;
+    ScoreManager.levelCoins++;
   }
 
   /** The level has ended, well or not: what was picked up in it is the player's own. */

@@ -1,3 +1,4 @@
+import { Storage } from "../../platform/files/Storage.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { PlayerProgress } from "../profile/PlayerProgress.ts";
 
@@ -38,11 +39,18 @@ const PLANE_NAMES = [
 
 const getSkinName = (place: number) => PLANE_NAMES[place] ?? "";
 
-const only = (flags: readonly boolean[], place: number) => flags.map((_, index) => index === place);
-const also = (flags: readonly boolean[], place: number) =>
-  flags.map((flag, index) => flag || index === place);
+type Flags = readonly { value: boolean }[];
+
+function chooseOnly(flags: Flags, place: number) {
+  for (const [index, flag] of flags.entries()) flag.value = index === place;
+}
+
 /** The first plane and the first booster are always there. */
-const firstOf = (flags: readonly boolean[]) => Math.max(flags.indexOf(true), 0);
+const firstOf = (flags: Flags) =>
+  Math.max(
+    flags.findIndex(({ value }) => value),
+    0,
+  );
 
 export const planeGoods: Goods = {
   pictures: PLANE_NAMES.map((_, place) => `player0${place + 1}`),
@@ -52,16 +60,16 @@ export const planeGoods: Goods = {
   getCountedName: getSkinName,
   describe: () => "A new look!\nAll planes fly alike.",
   getPrice: (place) => PlayerProgress.skinPrices[place] ?? 0,
-  isOwned: (place) => PlayerProgress.skinsPurchased[place] ?? false,
+  isOwned: (place) => PlayerProgress.skinsPurchased[place]?.value ?? false,
   getEquipped() {
     const place = Number(PlayerProfile.currentSkin.slice(1)) - 1;
     return this.isOwned(place) ? place : firstOf(PlayerProgress.skinsEquipped);
   },
   own(place) {
-    PlayerProgress.skinsPurchased = also(PlayerProgress.skinsPurchased, place);
+    PlayerProgress.skinsPurchased[place]!.value = true;
   },
   equip(place) {
-    PlayerProgress.skinsEquipped = only(PlayerProgress.skinsEquipped, place);
+    chooseOnly(PlayerProgress.skinsEquipped, place);
     PlayerProfile.currentSkin = `P${place + 1}`;
   },
 };
@@ -88,13 +96,13 @@ export const boosterGoods: Goods = {
   getCountedName: getBoosterKindName,
   describe: (place) => DEEDS[getSupply(place)],
   getPrice: (place) => PlayerProgress.boosterPrices[place] ?? 0,
-  isOwned: (place) => PlayerProgress.boostersPurchased[place] ?? false,
+  isOwned: (place) => PlayerProgress.boostersPurchased[place]?.value ?? false,
   getEquipped: () => firstOf(PlayerProgress.boostersEquipped),
   own(place) {
-    PlayerProgress.boostersPurchased = also(PlayerProgress.boostersPurchased, place);
+    PlayerProgress.boostersPurchased[place]!.value = true;
   },
   equip(place) {
-    PlayerProgress.boostersEquipped = only(PlayerProgress.boostersEquipped, place);
-    PlayerProgress.supplies[getSupply(place)] = getAmount(place);
+    chooseOnly(PlayerProgress.boostersEquipped, place);
+    Storage.put(`${getSupply(place)}Count`, String(getAmount(place)));
   },
 };

@@ -11,9 +11,9 @@ export function sellGoods(goods: Goods, place: number): boolean {
     SoundRegistry.playSound(guiSound.insufficient);
     return false;
   }
-  // Saved behind the goods: a full store may refuse any write, and takes none after it.
-  ScoreManager.coins -= price;
+  // The goods first: a full store may refuse any write, and takes none after it.
   goods.own(place);
+  ScoreManager.setCoins(ScoreManager.coins - price);
   const level = String((LevelInfo.currentLevel?.index ?? -1) + 1);
   ScoreManager.logCurrencySink(goods.getCountedName(place), price, level);
   return true;

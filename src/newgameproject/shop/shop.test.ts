@@ -9,7 +9,6 @@ import { GameMode } from "../levels/GameMode.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
 import { CASH, CurrencyWallet, GOLD } from "../profile/CurrencyWallet.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
-import { PlayerProgress } from "../profile/PlayerProgress.ts";
 import { PlayerRankInfo } from "../profile/PlayerRankInfo.ts";
 import { reloadProgress } from "../profile/reloadProgress.ts";
 import { levels, openShop, priced } from "./shopFixture.ts";
@@ -214,9 +213,8 @@ test("the last of its parts makes a weapon the player's", () => {
 
 test("what another window has won, bought and begun is not overwritten from here", () => {
   const elsewhere = { RC: "5000", xp: "3", storageEnergyDrink: "7", late: "2|", lastLevelUnlocked_NEW: "5" };
-  const plane = { CoinsCollected: "40", PlayerSkin3Purchased: "true" };
-  ScoreManager.coins += 2;
-  for (const [key, value] of Object.entries({ ...elsewhere, ...plane })) Storage.put(key, value);
+  ScoreManager.pickUpCoin();
+  for (const [key, value] of Object.entries({ ...elsewhere, CoinsCollected: "40" })) Storage.put(key, value);
   Storage.put("buildQueue", `free:100:0:${now + HOUR}:0|`);
   reloadProgress();
 
@@ -227,8 +225,8 @@ test("what another window has won, bought and begun is not overwritten from here
   expect(ItemBuilder.isBuilding("free", 100)).toBe(true);
   expect(InformationUnit.getItem("late")).toMatchObject({ purchased: true, currentLevels: [2] });
   expect(LevelInfo.lastUnlocked).toBe(5);
-  PlayerProgress.save();
-  expect([Storage.get("CoinsCollected"), Storage.get("PlayerSkin3Purchased")]).toEqual(["42", "true"]);
+  ScoreManager.keepLevelCoins();
+  expect(Storage.get("CoinsCollected")).toBe("41");
 });
 
 test("goods are saved first: a full store may refuse any write, and takes none after it", () => {

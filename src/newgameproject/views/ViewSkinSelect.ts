@@ -221,7 +221,6 @@ export class ViewSkinSelect extends MenuView implements AnimationEventListener {
 
   private equip({ goods }: TagRow, { place }: SelectTag): void {
     goods.equip(place);
-    PlayerProgress.save();
     SoundRegistry.playSound(guiSound.bought);
     this.showPlane();
     this.refreshStates();

@@ -8,11 +8,6 @@ import { registerCommands, registerPartialCommands } from "./commands.ts";
 
 const STEP = 0.1;
 
-function vibrate(isOn: boolean): void {
-  PlayerProfile.vibration = isOn;
-  Storage.put("storageVibration", String(isOn));
-}
-
 /** Rewards for adverts come from a games portal, and there is none. */
 const offerAdvert = () => GameGlobals.showNoInternetDialog(null);
 
@@ -24,8 +19,12 @@ registerCommands({
   },
   musicOff: () => PlayerProfile.setMusicVolume(0),
   musicOn: () => PlayerProfile.setMusicVolume(1),
-  vibrationOff: () => vibrate(false),
-  vibrationOn: () => vibrate(true),
+  vibrationOff: () => {
+    PlayerProfile.vibration = false;
+  },
+  vibrationOn: () => {
+    PlayerProfile.vibration = true;
+  },
   youtubeWithReward: PlatformService.openURL,
   feedback: PlatformService.writeToMakers,
   GPGSConnect: () => Storage.put("shouldConnectGPGS", "true"),
