@@ -159,5 +159,6 @@ export class GadgetButtons implements TaughtKey {
 }
 
 function openShop(): void {
-  if (!flight.levelExitStarted && !flight.levelEndTimer.active) requestScreen("quickShop");
+  const { screens, levelExitStarted, levelEndTimer } = flight;
+  if (!screens.screenChangePending && !levelExitStarted && !levelEndTimer.active) requestScreen("quickShop");
 }

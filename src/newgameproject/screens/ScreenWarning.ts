@@ -6,7 +6,7 @@ import type { Batch } from "../../platform/graphics/Batch.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
-import { flight, requestScreen } from "../flight/flight.ts";
+import { flight, isWarned, requestScreen } from "../flight/flight.ts";
 import { updateGameplay } from "../flight/updateGameplay.ts";
 import { Switch_v2 } from "../mapobjects/Switch_v2.ts";
 import { FlightOverlay } from "./FlightOverlay.ts";
@@ -15,12 +15,12 @@ import { showFigure } from "./screenParts.ts";
 /** What is played after what. */
 const PARTS = ["warning_entry", "warning_loop", "warning_end"].map(PlatformService.getAnimID);
 
-/** Something big is coming. The flight goes on meanwhile, and what was announced is switched on at the end. */
+/** Something big is coming. The flight goes on meanwhile, and what was announced is switched on when this leaves. */
 export class ScreenWarning extends FlightOverlay {
   override readonly isInPlay = true;
   override readonly showsReadOuts = true;
   private readonly figure: GameSkeleton | null;
-  private announced: Switch_v2 | null = null;
+  announced: Switch_v2 | null = null;
   /** Who wants to pause meanwhile does so right after it. */
   private next: "pause" | null = null;
 
@@ -32,13 +32,15 @@ export class ScreenWarning extends FlightOverlay {
       resources && showFigure(resources, this, "warning_entry", screenWidth / 2, screenHeight / 2);
   }
 
-  announce(target: unknown): void {
-    this.announced = target instanceof Switch_v2 ? target : null;
-  }
-
   override onEnter(): void {
     this.next = null;
     this.figure?.begin(PARTS[0]!, 1);
+  }
+
+  /** Also when the player crashes or shops meanwhile: who never came could never be beaten. */
+  override onExit(): void {
+    this.announced?.switchOn();
+    this.announced = null;
   }
 
   override updateScreen(): void {
@@ -58,9 +60,7 @@ export class ScreenWarning extends FlightOverlay {
   }
 
   private end(): void {
-    this.announced?.switchOn();
-    this.announced = null;
-    requestScreen(this.next);
+    if (!flight.screens.screenChangePending) requestScreen(this.next);
   }
 
   override onBackKey(): void {
@@ -69,7 +69,13 @@ export class ScreenWarning extends FlightOverlay {
 }
 
 levelParts.showWarning = (target) => {
+  const announced = target instanceof Switch_v2 ? target : null;
   const screen = flight.overlays.get("warning");
-  if (screen instanceof ScreenWarning) screen.announce(target);
-  requestScreen("warning");
+  // There is one overlay at a time, and the offer to fly on mustn't get lost.
+  if (flight.screens.screenChangePending || isWarned() || !(screen instanceof ScreenWarning))
+    announced?.switchOn();
+  else {
+    screen.announced = announced;
+    requestScreen("warning");
+  }
 };

@@ -1,23 +1,38 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { levelParts } from "../../gamemanager/map/levelParts.ts";
+import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import type { GameView } from "../../gamemanager/views/GameView.ts";
+import { PlainScreen } from "../../gamemanager/views/screenFixture.ts";
 import { PlainView } from "../../gamemanager/views/viewFixture.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { SCREEN_HEIGHT } from "../../platform/graphics/screen.ts";
 import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
-import { flight } from "../flight/flight.ts";
+import { makeResources, makeSkeletonData } from "../../skeletal/skeletonFixture.ts";
+import { SharedAssets } from "../assets/SharedAssets.ts";
+import { flight, requestScreen } from "../flight/flight.ts";
 import { Steering } from "../flight/Steering.ts";
+import type { Switch_v2 } from "../mapobjects/Switch_v2.ts";
 import type { Player } from "../player/Player.ts";
 import { startTestFlight } from "../playerFixture.ts";
+import { ScoreManager } from "../score/ScoreManager.ts";
 import type { FlightOverlay } from "./FlightOverlay.ts";
 import { ScreenBossFight } from "./ScreenBossFight.ts";
 import { ScreenReset } from "./ScreenReset.ts";
+import { ScreenWarning } from "./ScreenWarning.ts";
 
 const batch = {} as Batch;
+const captainRecord = {
+  type: "SWITCH",
+  name: "switch",
+  position: "(600,100,0)",
+  bounds: "(-20,-20,20,20)",
+  attributes: "actorAttributes=player,visible,1,1",
+};
 let player: Player;
 
 beforeEach(() => {
-  player = startTestFlight();
+  player = startTestFlight("", captainRecord);
   player.flyUpwardVelocity = 0;
 });
 afterEach(() => {
@@ -44,6 +59,31 @@ test.each([ScreenBossFight, ScreenReset])("a finger leads the plane under %s", (
   steering.pointerDragged(0, 630, 400);
   step();
   expect(player.position.x).toBe(x + 60);
+});
+
+test("who crashes at whatever moment of an announcement can fly on, and meets who was announced", () => {
+  const captain = PolygonMap.currentMap?.entityByName.get("switch") as Switch_v2;
+  const band = makeSkeletonData({}, { warning_entry: 0.1, warning_loop: 0.1, warning_end: 0.1 });
+  vi.spyOn(SharedAssets, "getSkeleton").mockReturnValue(makeResources(band));
+  flight.overlays.set("saveMe", new PlainScreen(418));
+  flight.overlays.set("warning", new ScreenWarning(new PlainView(500)));
+  let untilCrash = 0;
+  vi.spyOn(ScoreManager, "update").mockImplementation(() => {
+    if (--untilCrash === 0) requestScreen("saveMe");
+  });
+  for (let crash = 0; crash < 40; crash++) {
+    untilCrash = crash;
+    captain.switchOff();
+    if (crash === 0) requestScreen("saveMe");
+    levelParts.showWarning?.(captain);
+    for (let done = 0; done <= crash; done++) step();
+    const isOver = untilCrash > 0;
+    expect([crash, flight.screens.current?.id, captain.isOn]).toEqual([
+      crash,
+      isOver ? undefined : 418,
+      true,
+    ]);
+  }
 });
 
 test("a door covers the flight once, opens again and gives it back, each time that it is asked for", () => {
