@@ -1,5 +1,5 @@
 import { hexCoin } from "../flight/pickups/hexCoin.ts";
-import { font } from "../workshop.ts";
+import { copy, font } from "../workshop.ts";
 import { coinSign } from "./coinSign.ts";
 import { outlined } from "./outlined.ts";
 
@@ -17,3 +17,6 @@ const signs = { "|": coinSign(30), "`": coinSign(30), "¤": coinSign(30, hexCoin
 export const fonts = Object.entries(fills).map(([path, fill]) =>
   font(path, { ...outlined(26, fill), signs }),
 );
+
+/** What tells the player that a level is on its way. */
+export const waiting = copy("fonts/1/fonts", "fonts/2/fonts");

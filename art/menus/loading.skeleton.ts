@@ -1,17 +1,21 @@
+import type { Brush } from "../paint/Brush.ts";
 import { sprite } from "../paint/picture.ts";
 import { image, skeleton } from "../workshop.ts";
 import { ensemble } from "./ensemble.ts";
 import { enterAndLoop } from "./entrance.ts";
 import { controls } from "./loading/controls.ts";
 import { friends } from "./loading/friends.ts";
-import { paintSky, sunset } from "./loading/sunset.ts";
+import { paintSky, seaAndBeach, sunset } from "./loading/sunset.ts";
 import { LENGTH } from "./Player.ts";
 import { SCREEN_HEIGHT, SCREEN_WIDTH } from "./scenery.ts";
 
-const sky = sprite(
-  { width: SCREEN_WIDTH, height: SCREEN_HEIGHT, anchor: [0, 0], finish: null, untrimmed: true },
-  paintSky,
-);
+const wholeScreen = (paint: (brush: Brush) => void) =>
+  sprite(
+    { width: SCREEN_WIDTH, height: SCREEN_HEIGHT, anchor: [0, 0], finish: null, untrimmed: true },
+    paint,
+  );
+
+const sky = wholeScreen(paintSky);
 
 /** Shown on phones and on desktops while a race is loading, behind all that moves. */
 export const pictures = ["loading", "loadingDesktop"].map((name) =>
@@ -19,6 +23,15 @@ export const pictures = ["loading", "loadingDesktop"].map((name) =>
 );
 
 const { bones, slots, moment } = ensemble([...sunset, ...friends, controls]);
+
+/** Stands still, for whoever waits for a level. */
+export const title = image(
+  "Images/GUI/Title/TitleScreen.png",
+  wholeScreen((brush) => {
+    paintSky(brush);
+    seaAndBeach(brush);
+  }),
+);
 
 /** The six friends watch the sun go down before the race. */
 export const loading = skeleton("Images/GUI/LoadingScreen/sunset", {

@@ -30,7 +30,7 @@ export function plugShell(): void {
   const loadTitle = async () => (await import("./views/ViewTitle.ts")).ViewTitle;
   const loadDownloader = async () => (await import("./views/ViewDownloader.ts")).ViewDownloader;
   GameGlobals.registerLazyView(ViewId.TITLE, loadTitle, [LOADING_SCREEN]);
-  GameGlobals.registerLazyView(ViewId.DOWNLOADER, loadDownloader);
+  GameGlobals.registerLazyView(ViewId.DOWNLOADER, loadDownloader, [LOADING_SCREEN]);
 }
 
 /** What was paid for and what comes for free; in whichever view the player is by then. */

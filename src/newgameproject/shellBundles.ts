@@ -50,7 +50,7 @@ export const shellBundles: Bundles = {
     "fonts/yellowFont",
   ],
   [PORTRAITS]: [],
-  [LOADING_SCREEN]: ["Images/GUI/LoadingScreen", "Images/GUI/Title"],
+  [LOADING_SCREEN]: ["Images/GUI/LoadingScreen", "Images/GUI/Title", "fonts/1"],
   [PAUSE]: ["Images/GUI/PauseScreen", "fonts/levelSelect"],
   [CREDITS]: [],
 };

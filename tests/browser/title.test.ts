@@ -17,11 +17,11 @@ test.each([
   expect(await getView(game)).toBe(next);
 });
 
-test("the waiting screen for a level opens, also without its picture", async () => {
+test("the waiting screen for a level opens", async () => {
   const game = await GamePage.open();
   await passSplash(game);
   await requestView(game, DOWNLOADER);
   await game.step(10);
   expect(await getView(game)).toBe(DOWNLOADER);
-  expect(game.failures.splice(0).join("\n")).toContain("Images/GUI/Title/TitleScreen.png");
+  await game.screenshot("waiting");
 });

@@ -42,7 +42,7 @@ export function paintSky(brush: Brush): void {
   });
 }
 
-function seaAndBeach(brush: Brush): void {
+export function seaAndBeach(brush: Brush): void {
   const water = box(-4, HORIZON, SCREEN_WIDTH + 8, 140, 0);
   brush.soft(water, downwards(water, "#ffc27a", "#f0718c", "#8a4aa8", "#5a3f9e"));
   const next = random(5);
