@@ -1,3 +1,4 @@
+import { PLAIN_BOOST } from "../../src/TarmacDash/garage/plainBoost.ts";
 import { along, lerp } from "../paint/maths.ts";
 import { file } from "../workshop.ts";
 import { VEHICLES } from "./vehicles.ts";
@@ -26,7 +27,8 @@ function upgradesOf(price: number) {
   return Object.fromEntries(
     Object.entries(FULL).map(([attribute, [first, dearest]]) => {
       const gain = lerp(first, dearest, rank) - 1;
-      const value = (level: number) => Number((1 + (gain * (level + 1)) / LEVELS).toFixed(3));
+      const plain = attribute === "boost" ? PLAIN_BOOST : 1;
+      const value = (level: number) => Number((plain * (1 + (gain * (level + 1)) / LEVELS)).toFixed(3));
       return [attribute, along(LEVELS, (_, level) => ({ cost: cost(level), value: value(level) }))];
     }),
   );

@@ -3,6 +3,7 @@ import { CASH, CurrencyWallet } from "../../newgameproject/profile/CurrencyWalle
 import { loadInt } from "../../platform/files/SavedValue.ts";
 import { Storage } from "../../platform/files/Storage.ts";
 import { Booster } from "./Booster.ts";
+import { PLAIN_BOOST } from "./plainBoost.ts";
 
 type UpgradeTable = Configuration["jsonFiles/upgrades.json"][number][1];
 export type AttributeName = keyof UpgradeTable;
@@ -28,15 +29,24 @@ export class UpgradableAttribute {
     return this.levels[this.level]?.cost ?? null;
   }
 
-  /** The factor of the last level. */
-  get highestFactor(): number {
-    return this.levels.at(-1)?.value ?? 1;
+  /** What the level is worth, or the fallback before the first one: seconds of a boost, and factors of all else. */
+  getValue(fallback: number): number {
+    const level = Booster.isActive("Max Upgrade") ? this.levels.length : this.level;
+    return this.levels[level - 1]?.value ?? fallback;
   }
 
   /** What the vehicle's own value is multiplied with. */
   get factor(): number {
-    const level = Booster.isActive("Max Upgrade") ? this.levels.length : this.level;
-    return this.levels[level - 1]?.value ?? 1;
+    return this.getValue(this.plain) / this.plain;
+  }
+
+  /** The factor of the last level. */
+  get highestFactor(): number {
+    return (this.levels.at(-1)?.value ?? this.plain) / this.plain;
+  }
+
+  private get plain(): number {
+    return this.name === "boost" ? PLAIN_BOOST : 1;
   }
 
   /** Does nothing when the player can't pay. */

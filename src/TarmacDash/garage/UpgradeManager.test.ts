@@ -13,8 +13,12 @@ import { UpgradeManager } from "./UpgradeManager.ts";
 const ATTRIBUTES = ["speed", "handling", "acceleration", "boost"] as const;
 
 beforeEach(() => {
-  const levels = [1, 2, 3, 4, 5].map((level) => ({ cost: 100 * level, value: 1 + level / 10 }));
-  const green = Object.fromEntries(ATTRIBUTES.map((name) => [name, levels]));
+  const green = Object.fromEntries(
+    ATTRIBUTES.map((name) => {
+      const plain = name === "boost" ? 5 : 1;
+      return [name, [1, 2, 3, 4, 5].map((level) => ({ cost: 100 * level, value: plain * (1 + level / 10) }))];
+    }),
+  );
   AssetStore.put("jsonFiles/upgrades.json", JSON.stringify({ green }));
   GameGlobals.equippedBike = "green";
   CurrencyWallet.cash = 0;
@@ -59,9 +63,9 @@ test.each([
 test("a booster lends the best of everything, but only to a vehicle that can be improved", () => {
   load("1");
   for (const booster of Booster.list) booster.active = true;
-  expect(UpgradeManager.getFactor("boost")).toBe(1.5);
+  expect([UpgradeManager.getFactor("boost"), UpgradeManager.getBoostDuration(5)]).toEqual([1.5, 7.5]);
   GameGlobals.equippedBike = "unheard of";
-  expect(UpgradeManager.getFactor("boost")).toBe(1);
+  expect([UpgradeManager.getFactor("boost"), UpgradeManager.getBoostDuration(4)]).toEqual([1, 4]);
 });
 
 test.each<[AttributeName, (kart: PlayerCar) => number]>([

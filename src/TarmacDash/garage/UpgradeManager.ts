@@ -29,6 +29,11 @@ export class UpgradeManager {
     return UpgradeManager.get(GameGlobals.equippedBike, attribute)?.factor ?? 1;
   }
 
+  /** Seconds; the fallback is for a vehicle whose boost was never improved. */
+  static getBoostDuration(fallback: number): number {
+    return UpgradeManager.get(GameGlobals.equippedBike, "boost")?.getValue(fallback) ?? fallback;
+  }
+
   /** How much earlier that brings it to the finish, as robots have measured. */
   static getPace(): number {
     const [speed, acceleration] = [

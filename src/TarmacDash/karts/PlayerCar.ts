@@ -20,6 +20,7 @@ import {
 } from "../gameobjects/RaceEvents.ts";
 import { RaceObjectType } from "../gameobjects/RaceObjectTypes.ts";
 import { Booster } from "../garage/Booster.ts";
+import { PLAIN_BOOST } from "../garage/plainBoost.ts";
 import { UpgradeManager } from "../garage/UpgradeManager.ts";
 import { addCollectedCoins, type ReadOuts, race } from "../race.ts";
 import type { Player } from "../racers.ts";
@@ -40,7 +41,8 @@ import { PlayerItems } from "./PlayerItems.ts";
 
 const ACCELERATION = 1;
 const BOOST_FACTOR = 1.7;
-const BOOST_SECONDS = 2.5;
+/** The part of a boost's full length that a race leaves of it. */
+const BOOST_SHARE = 0.5;
 const OFF_ROAD_BRAKE = 2;
 const HIT_BRAKE = 0.5;
 /** Road units for each step. */
@@ -83,7 +85,7 @@ export class PlayerCar extends Kart implements Player {
   /** What was paid for in the garage. */
   private readonly acceleration = ACCELERATION * UpgradeManager.getFactor("acceleration");
   private readonly steering = STEERING * UpgradeManager.getFactor("handling");
-  private readonly boost = new Boost(BOOST_SECONDS * UpgradeManager.getFactor("boost"));
+  private readonly boost = new Boost(BOOST_SHARE * UpgradeManager.getBoostDuration(PLAIN_BOOST));
 
   private readonly cameraRoll = new CameraRoll();
   private readonly projected = new ProjectedPoint();
