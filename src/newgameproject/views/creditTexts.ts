@@ -1,15 +1,33 @@
+const PUBLISHER = "Wimbrel Rally team";
+
 /**
  * Who offers the game to its players. To be filled in by the publisher: the credits leave out what has no lines. A
  * line has room for about 45 letters.
  */
 const publisher = {
-  name: "Wimbrel Rally team",
+  name: PUBLISHER,
   /** Whose the game, its name and its racers are. */
-  rights: [],
+  rights: [
+    PUBLISHER,
+    "",
+    "The name Wimbrel Rally, its logo, and all",
+    "racers, planes and toys of this game, with",
+    "their names and looks, belong to the",
+    `${PUBLISHER}. Nobody may use`,
+    "them without its permission.",
+    "",
+    "All rights reserved.",
+  ],
   /** Web site and address for questions. */
   support: [],
   privacyPage: [],
-  disclaimer: [],
+  disclaimer: [
+    "This game comes as it is, without any",
+    "warranty. As far as the law allows, the",
+    "developer is not liable for damage or loss",
+    "that comes from playing it, or from not",
+    "being able to play it.",
+  ],
 } as const;
 
 interface CreditSection {
