@@ -24,7 +24,8 @@ export function describeLoot({ itemId, amount }: Loot): Description {
   const currency = currencies[itemId];
   if (currency) {
     const { word, image } = currency;
-    return { kind: word, name: `${amount} ${word}`, foot: "", image, rotation: 0 };
+    const name = `${amount} ${word}`;
+    return { kind: word, name, foot: name, image, rotation: 0 };
   }
   const item = itemTable.get(itemId);
   const name = item?.displayName ?? itemId;
