@@ -6,6 +6,7 @@ test.each([
   ["levelSelect_menu", 508],
   ["shopWithCredits", 515],
   ["characterSelect", 509],
+  ["goldPurchase", 519],
   ["selectCrateWithRare", 529],
   ["selectCrateWithEpic", 526],
   ["", 0],

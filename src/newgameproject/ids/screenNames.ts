@@ -9,7 +9,7 @@ const screenNames: readonly (readonly [word: string, view: number])[] = [
   ["survival", ViewId.SURVIVAL],
   ["shop", ViewId.SHOP],
   ["levelSelect", ViewId.LEVEL_SELECT],
-  ["goldPurchase", ViewId.SHOP_FLIGHT],
+  ["goldPurchase", ViewId.SHOP_SPECIALS],
   ["flightPurchase", ViewId.SHOP_FLIGHT],
   ["specialPurchase", ViewId.SHOP_SPECIALS],
   ["cashPurchase", ViewId.SHOP_CASH],

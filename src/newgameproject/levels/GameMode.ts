@@ -7,6 +7,7 @@ interface ModeRules {
   readonly title: string;
   readonly sideMission?: boolean;
   readonly rifleMinRank?: number;
+  readonly neededGunPower?: number;
   readonly defaultMelee?: string;
   readonly defaultRifles?: readonly [string, string];
 }
@@ -46,7 +47,7 @@ export class GameMode {
     [GameMode.TIME_CHALLENGE, { name: "TIME ATTACK", title: "Quick!", sideMission: true, ...HARD }],
     [GameMode.WAVE_CHALLENGE, { name: "SURVIVE WAVE", title: "Hold Out", sideMission: true, ...HARD }],
     // Any bought gun will do; only the darts are too weak.
-    [GameMode.BOSS_RUSH, { name: "BossRush", title: "Boss Rush", ...HARD, rifleMinRank: 2000 }],
+    [GameMode.BOSS_RUSH, { name: "BossRush", title: "Boss Rush", ...HARD, neededGunPower: 2000 }],
     [GameMode.TIME_TRIAL, { name: "TimeAttack", title: "Beat the Clock", ...HARD }],
   ]);
 
@@ -58,10 +59,12 @@ export class GameMode {
   readonly title: string;
   /** The mode takes its rules from the chosen side mission. */
   readonly sideMission: boolean;
-  /** How strong a weapon should be at least. */
+  /** How strong a weapon has to be that the mode chooses. */
   readonly rifleMinRank: number;
   readonly pistolMinRank = 0;
   readonly meleeMinRank = 0;
+  /** With much less, the player is told that his guns are too weak. */
+  readonly neededGunPower: number;
   /** For who owns nothing strong enough. */
   readonly defaultMelee: string | null;
   readonly defaultRifle: string | null;
@@ -81,6 +84,7 @@ export class GameMode {
     this.title = mode?.title ?? "";
     this.sideMission = mode?.sideMission ?? false;
     this.rifleMinRank = mode?.rifleMinRank ?? 0;
+    this.neededGunPower = mode?.neededGunPower ?? this.rifleMinRank;
     this.defaultMelee = mode?.defaultMelee ?? null;
     [this.defaultRifle, this.defaultRifle2] = mode?.defaultRifles ?? [null, null];
   }

@@ -140,7 +140,7 @@ export class GunLoadout {
   private static getNeededPower(kind: number): number {
     const mode = GameMode.current;
     const rules = ShellHooks.getSideMissionRules();
-    if (kind === ItemKind.RIFLE) return rules?.riflePower ?? mode?.rifleMinRank ?? 0;
+    if (kind === ItemKind.RIFLE) return rules?.riflePower ?? mode?.neededGunPower ?? 0;
     if (kind === ItemKind.PISTOL) return rules?.pistolPower ?? mode?.pistolMinRank ?? 0;
     return rules?.meleePower ?? mode?.meleeMinRank ?? 0;
   }
