@@ -28,6 +28,7 @@ const BRIGHTER = 6;
 const NOT_ENOUGH = 2;
 
 const TIMER = PlatformService.getAnimID("timer");
+const PAYING = PlatformService.getAnimID("coin_pressed");
 
 /** The pilot has bailed out: for some coins he flies on, as long as the clock runs. */
 export class ScreenSaveME extends FlightOverlay {
@@ -71,7 +72,8 @@ export class ScreenSaveME extends FlightOverlay {
     if (this.isSaved) {
       this.dimmed = Math.max(0, this.dimmed - BRIGHTER);
       PlayerQuery.current?.updateAnimationOfAll();
-    } else this.clock.update();
+      // Who has pressed the key in time mustn't lose while it clicks.
+    } else if (this.panel.figure.currentAnimation !== PAYING) this.clock.update();
   }
 
   override animationStateComplete(animation: number): void {
