@@ -26,10 +26,9 @@ export class PlayerManager {
   /** Who sits in a ride, as he was when he got in. */
   private rider: Player | null = null;
 
-  /** Of several requests in one step the last one counts; of two rides below him, the nearer one takes him in. */
+  /** Of two rides below him, the nearer one takes him in; but first of all he gets out of the one that he is in. */
   requestTransfer(request: TransferRequest): void {
-    const isNearer = getDistance(request) <= getDistance(this.request);
-    if (request.kind === "leave" || isNearer) this.request = request;
+    if (getDistance(request) <= getDistance(this.request)) this.request = request;
   }
 
   /** Beaten, a machine is the ride that it was before it belonged to the army, and waits for the player. */
@@ -93,10 +92,11 @@ function makeRider({ mapInfo, hp }: Player): Player {
   return player;
 }
 
-const getDistance = (request: TransferRequest | null) =>
-  request?.kind === "enter"
-    ? Utility.distanceBetweenPoints(request.source.position, request.ride.position)
-    : Number.POSITIVE_INFINITY;
+function getDistance(request: TransferRequest | null): number {
+  if (!request) return Number.POSITIVE_INFINITY;
+  if (request.kind === "leave") return 0;
+  return Utility.distanceBetweenPoints(request.source.position, request.ride.position);
+}
 
 function addToMap(player: Player): void {
   if (!PolygonMap.currentMap) return;

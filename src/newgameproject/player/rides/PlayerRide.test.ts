@@ -119,7 +119,7 @@ test("a tap on a ride that waits sends the plane there and in, unless it is stee
   expect([getPlayer()?.typeId, ride.occupied]).toEqual([plane.typeId, false]);
 });
 
-test("of two rides below him, the nearer one takes him in", () => {
+test("of two rides below him, the nearer one takes him in, and his plane waits until he is out of all", () => {
   for (const side of [-50, 60]) {
     const other = createRide("helicopter");
     other.setPosition([plane.position.x + side, plane.position.y]);
@@ -127,6 +127,14 @@ test("of two rides below him, the nearer one takes him in", () => {
   }
   hold(3, TX4Action.UP);
   expect(getPlayer()).toBe(ride);
+  stepFlight(30);
+  ride.getOut();
+  hold(60, TX4Action.UP);
+  const next = getPlayer() as PlayerRide;
+  expect(next === ride || next === plane).toBe(false);
+  next.getOut();
+  stepFlight(60);
+  expect(getPlayer()).toBe(plane);
 });
 
 test("who is shot down as he gets in falls all the same", () => {
