@@ -35,12 +35,18 @@ export function parseParts(words: string, nameOf: (action: TX4Action) => string)
   return parts;
 }
 
+function listKeys(action: TX4Action, device: InputDevice): string | undefined {
+  const mapper = GameApp.inputMapper;
+  return device === "pad" ? mapper?.getGamepadButtonsText(action) : mapper?.getKeyboardKeysText(action);
+}
+
+/** Who has given the key of JUMP to something else gets out of a ride with the trigger. */
+export const doesTriggerJump = (device: InputDevice): boolean => listKeys(TX4Action.JUMP, device) === "";
+
 /** The key or button that does it; a pointer has none. */
 function nameKey(action: TX4Action, device: InputDevice): string {
-  const mapper = GameApp.inputMapper;
-  const names =
-    device === "pad" ? mapper?.getGamepadButtonsText(action) : mapper?.getKeyboardKeysText(action);
-  return names?.split(",")[0] ?? "";
+  const done = action === TX4Action.JUMP && doesTriggerJump(device) ? TX4Action.SHOOT : action;
+  return listKeys(done, device)?.split(",")[0] ?? "";
 }
 
 /** What to write beside something that a key does, whatever the player has in his hands. */

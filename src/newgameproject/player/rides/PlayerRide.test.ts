@@ -2,8 +2,15 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { CameraController } from "../../../gamemanager/camera/CameraController.ts";
 import { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts";
 import { level } from "../../../gamemanager/entity/EntityWorld.ts";
+import { GameGlobals } from "../../../gamemanager/GameGlobals.ts";
 import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
+import type { GameFont } from "../../../gamemanager/text/GameFont.ts";
+import { GameApp } from "../../../platform/GameApp.ts";
+import type { Batch } from "../../../platform/graphics/Batch.ts";
+import { Bitmap } from "../../../platform/graphics/Bitmap.ts";
+import { PlatformKey } from "../../../platform/inputmapping/PlatformKey.ts";
 import { TX4Action } from "../../../platform/inputmapping/TX4Action.ts";
+import { UserToInputMapper } from "../../../platform/inputmapping/UserToInputMapper.ts";
 import { deallocateStatics } from "../../../platform/StaticLifecycle.ts";
 import { Skeleton } from "../../../skeletal/Skeleton.ts";
 import { boxAt, makeResources, makeSkeletonData } from "../../../skeletal/skeletonFixture.ts";
@@ -16,6 +23,8 @@ import { playerCustomBullets } from "../../bullets/playerbullets/PlayerCustomBul
 import { startTestFlight, stepFlight } from "../../playerFixture.ts";
 import { PlayerInventory } from "../../profile/PlayerInventory.ts";
 import { BulletSpawner } from "../../spawners/BulletSpawner.ts";
+import { HintText } from "../../tutorial/HintText.ts";
+import { rideHints } from "../../tutorial/lessonHints.ts";
 import type { Player } from "../Player.ts";
 import { PlayerQuery } from "../PlayerQuery.ts";
 import { createRide, rideKinds } from "./createRide.ts";
@@ -287,6 +296,31 @@ test("who fires and evades downwards stays in his ride; DOWN held, the trigger l
   expect(getPlayer()?.typeId).toBe(ride.typeId);
   hold(60, TX4Action.DOWN, TX4Action.JUMP);
   expect(getPlayer()?.typeId).toBe(plane.typeId);
+});
+
+test("while no key does JUMP, the trigger lets the driver out, and the hint names it", () => {
+  const drawn: string[] = [];
+  vi.spyOn(Bitmap, "fillRect").mockReturnValue();
+  GameGlobals.defaultFont = {
+    getStringWidth: () => 0,
+    drawStringCentered: (_batch: Batch, words: string) => drawn.push(words),
+  } as unknown as GameFont;
+  const input = { keyPressed() {}, keyReleased() {}, onBackKey() {}, isSteered: () => true };
+  const mapper = new UserToInputMapper(input);
+  GameApp.inputMapper = mapper;
+  GameApp.device = "keyboard";
+  const getOut = () => {
+    new HintText(rideHints.getOut).paint({} as Batch, 0, 0);
+    hold(60, TX4Action.DOWN, TX4Action.SHOOT);
+    return [drawn.splice(0).join(""), getPlayer()?.typeId];
+  };
+  hold(3, TX4Action.UP);
+  stepFlight(30);
+  expect(getOut()).toEqual(["Hold Down, then Space to get out", ride.typeId]);
+  mapper.mappers.get(1)?.keyboardMapping.assign(PlatformKey.SPACE, TX4Action.SHOOT);
+  mapper.mappers.get(1)?.keyboardMapping.assign(PlatformKey.Q, TX4Action.THROW);
+  expect(getOut()).toEqual(["Hold Down, then Space to get out", plane.typeId]);
+  GameApp.inputMapper = null;
 });
 
 test.each([

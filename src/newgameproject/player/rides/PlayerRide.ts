@@ -4,6 +4,7 @@ import { GameManager } from "../../../gamemanager/GameManager.ts";
 import type { Point } from "../../../gamemanager/geometry/Point.ts";
 import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
 import { Timer } from "../../../gamemanager/Timer.ts";
+import { GameApp } from "../../../platform/GameApp.ts";
 import type { Batch } from "../../../platform/graphics/Batch.ts";
 import { TX4Action } from "../../../platform/inputmapping/TX4Action.ts";
 import { PlatformService } from "../../../platform/page/PlatformService.ts";
@@ -14,6 +15,7 @@ import { EffectKind } from "../../../skeletal/SkeletonHost.ts";
 import { SharedAssets } from "../../assets/SharedAssets.ts";
 import { DieExplosions } from "../../effects/DieExplosions.ts";
 import { flight } from "../../flight/flight.ts";
+import { doesTriggerJump } from "../../tutorial/HintText.ts";
 import { forEachSpawner } from "../attachedSpawners.ts";
 import type { MovementType } from "../MovementType.ts";
 import { Player } from "../Player.ts";
@@ -140,6 +142,11 @@ export abstract class PlayerRide extends Player {
     this.play("enter", 1);
     // The plane's own guns stay behind with it.
     forEachSpawner(this, (spawner) => spawner.stopSpawning());
+  }
+
+  override actionPressed(action: TX4Action): void {
+    super.actionPressed(action);
+    if (action === TX4Action.SHOOT && doesTriggerJump(GameApp.device)) this.jump();
   }
 
   /** Who only evades downwards while he fires stays in: the trigger has to come second. */
