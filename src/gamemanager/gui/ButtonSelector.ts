@@ -166,8 +166,13 @@ export class ButtonSelector {
 
   /** A key that goes away under the focus leaves it to the nearest one. */
   static leaveDisabled(): void {
-    if (!ButtonSelector.focused?.isDisabled()) return;
-    const nearest = ButtonSelector.findNearest(() => true);
+    if (ButtonSelector.focused?.isDisabled()) ButtonSelector.focusNearTo(ButtonSelector.focused);
+  }
+
+  /** Where the element itself can't be chosen any more, the nearest one gets the focus. */
+  static focusNearTo(element: Selectable): void {
+    ButtonSelector.setFocus(element);
+    const nearest = ButtonSelector.isSelectable(element) ? null : ButtonSelector.findNearest(() => true);
     if (nearest) ButtonSelector.setFocus(nearest);
   }
 

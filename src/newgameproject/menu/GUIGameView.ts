@@ -86,6 +86,7 @@ export class GUIGameView extends MenuView {
     ButtonSelector.removeByNames(excludedFocusNames);
     const button = initialFocusName === undefined ? null : ButtonSelector.findByName(initialFocusName);
     if (button) ButtonSelector.setFocus(button);
+    ButtonSelector.leaveDisabled();
   }
 
   /** After the noise of a flight, the menu's tune comes in softly. */

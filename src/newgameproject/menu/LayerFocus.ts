@@ -45,7 +45,7 @@ export class LayerFocus {
 
   private arrive(): void {
     this.moving = null;
-    if (this.next && ButtonSelector.isSelectable(this.next)) ButtonSelector.setFocus(this.next);
+    if (this.next) ButtonSelector.focusNearTo(this.next);
     else if (layers.isOpen) ButtonSelector.setFocus(findFirst() ?? null);
   }
 
