@@ -54,6 +54,10 @@ export class ViewTarmacDashNew extends GameView {
     return race.screens.current ?? this;
   }
 
+  override get isSteered(): boolean {
+    return race.screens.isSteered;
+  }
+
   /** Their pictures are loaded behind the loading screen. */
   makeReadOuts(): HUDManagerWimbrel {
     this.hud = new HUDManagerWimbrel();

@@ -207,6 +207,11 @@ export class GameManager implements GameManagerLink {
     GameManager.tools?.keyPressed(GameKey.BACK);
   }
 
+  isSteered(): boolean {
+    const view = GameManager.currentView;
+    return view !== null && this.input.isSteered(view);
+  }
+
   pointerPressed(pointer: number, x: number, y: number): void {
     if (GameManager.pleaseWaitShown) {
       GameManager.hidePleaseWait();

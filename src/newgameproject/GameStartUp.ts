@@ -7,7 +7,6 @@ import { ArrayList } from "../platform/collections/ArrayList.ts";
 import { DictionaryKeyValue } from "../platform/collections/DictionaryKeyValue.ts";
 import { HTMLAssetsFilter } from "../platform/files/HTMLAssetsFilter.ts";
 import { Storage } from "../platform/files/Storage.ts";
-import { InputToGameMapper } from "../platform/inputmapping/InputToGameMapper.ts";
 import { loadFont } from "./assets/looseLoading.ts";
 import { CharacterOrderList } from "./characters/CharacterOrderList.ts";
 import { CharacterPriceTable } from "./characters/CharacterPriceTable.ts";
@@ -60,7 +59,6 @@ export class GameStartUp {
   }
 
   static applySettingsDefaults(): void {
-    InputToGameMapper.stickNavigation = true;
     attempt("Start-up: coins", CoinsCollectedStore.load);
   }
 

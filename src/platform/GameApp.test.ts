@@ -2,7 +2,6 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { PictureFile } from "./files/PictureFile.ts";
 import { GameApp } from "./GameApp.ts";
 import { PolygonBatch } from "./graphics/PolygonBatch.ts";
-import { InputToGameMapper } from "./inputmapping/InputToGameMapper.ts";
 import { MyGesture } from "./inputmapping/MyGesture.ts";
 import { PlatformKey } from "./inputmapping/PlatformKey.ts";
 import { Clock } from "./loop/Clock.ts";
@@ -38,6 +37,7 @@ beforeEach(() => {
     pointerDragged: vi.fn(),
     pointerReleased: vi.fn(),
     mouseMoved: vi.fn(),
+    isSteered: vi.fn(),
     handleSwipe: vi.fn(),
     userSelection: vi.fn(),
   };
@@ -79,7 +79,7 @@ test.each([
   const buttons = [{ pressed: true }];
   const pads = [{ connected: true, buttons, axes: [0, 0] }];
   vi.stubGlobal("navigator", { getGamepads: () => pads });
-  InputToGameMapper.stickNavigation = menu;
+  manager.isSteered.mockReturnValue(!menu);
   window.dispatchEvent(new Event("gamepadconnected"));
   nextFrame();
   if (last === "a key") app.keyDown(PlatformKey.SPACE);

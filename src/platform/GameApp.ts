@@ -7,7 +7,6 @@ import { GraphicsDevice } from "./graphics/GraphicsDevice.ts";
 import { SCREEN_HEIGHT, SCREEN_WIDTH } from "./graphics/screen.ts";
 import type { Texture } from "./graphics/Texture.ts";
 import { GameVibrationQueue } from "./inputmapping/GameVibrationQueue.ts";
-import { InputToGameMapper } from "./inputmapping/InputToGameMapper.ts";
 import type { MyGesture } from "./inputmapping/MyGesture.ts";
 import { PlatformKey } from "./inputmapping/PlatformKey.ts";
 import { UserToInputMapper } from "./inputmapping/UserToInputMapper.ts";
@@ -223,8 +222,7 @@ export class GameApp {
     const isLost = this.hasPad && !pad;
     this.hasPad = pad !== null;
     GameApp.inputMapper?.update(pad);
-    if (isLost && GameApp.device === "pad" && !InputToGameMapper.stickNavigation)
-      this.gameManager?.onBackKey();
+    if (isLost && GameApp.device === "pad" && this.gameManager?.isSteered()) this.gameManager.onBackKey();
   }
 
   private draw(): void {

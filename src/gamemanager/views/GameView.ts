@@ -39,6 +39,11 @@ export abstract class GameView {
     return this;
   }
 
+  /** Keys and sticks steer what is played here. Elsewhere they move the focus. */
+  get isSteered(): boolean {
+    return false;
+  }
+
   /** A name announces the view to the host page. */
   constructor(name?: string) {
     if (name === undefined) return;

@@ -17,6 +17,11 @@ export abstract class Screen implements AnimationEventListener {
     this.gameView = view;
   }
 
+  /** What is played takes keys and sticks, though the screen lies over it. */
+  get isSteered(): boolean {
+    return false;
+  }
+
   abstract onEnter(): void;
   abstract onExit(): void;
   abstract loadScreenAssets(): void;

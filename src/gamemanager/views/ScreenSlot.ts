@@ -1,5 +1,4 @@
 import { DictionaryKeyValue } from "../../platform/collections/DictionaryKeyValue.ts";
-import { InputToGameMapper } from "../../platform/inputmapping/InputToGameMapper.ts";
 import { AnalyticsLogger } from "../../platform/page/AnalyticsLogger.ts";
 import type { Screen } from "./Screen.ts";
 
@@ -12,6 +11,10 @@ export class ScreenSlot {
   /** Somebody has asked for another overlay, or for none. */
   screenChangePending = false;
   private pendingScreen: Screen | null = null;
+
+  get isSteered(): boolean {
+    return this.current?.isSteered ?? true;
+  }
 
   /** With null, the game itself goes on. */
   request(screen: Screen | null): void {
@@ -38,8 +41,6 @@ export class ScreenSlot {
   private open(screen: Screen | null) {
     const previous = this.current;
     this.current = screen;
-    // A pad's stick steers in the game, and moves the focus of an overlay.
-    InputToGameMapper.stickNavigation = screen !== null;
     previous?.onExit();
     screen?.onEnter();
   }
@@ -49,7 +50,6 @@ export class ScreenSlot {
     this.current = null;
     this.pendingScreen = null;
     this.screenChangePending = false;
-    InputToGameMapper.stickNavigation = true;
   }
 }
 

@@ -1,5 +1,4 @@
 import { GameKey } from "../../platform/inputmapping/GameKey.ts";
-import { InputToGameMapper } from "../../platform/inputmapping/InputToGameMapper.ts";
 import { ButtonSelector } from "../gui/ButtonSelector.ts";
 import type { GameView } from "./GameView.ts";
 import type { GuiSubGameView } from "./GuiSubGameView.ts";
@@ -24,6 +23,10 @@ export class ViewInput {
 
   constructor(private readonly finger: Finger) {}
 
+  isSteered(view: GameView): boolean {
+    return view.isSteered && view.subViews.size === 0;
+  }
+
   keyPressed(view: GameView, key: number, player: number): void {
     this.keyOwners.set(key, view.keyOwner);
     const actsOnPress = view.actsOnPress || view.subViews.size > 0;
@@ -40,7 +43,7 @@ export class ViewInput {
     ButtonSelector.keyReleased(key);
     view.keyReleased(key, player);
     // In play the same key shoots.
-    const clicks = key === GameKey.SHOOT ? InputToGameMapper.stickNavigation : SELECT_KEYS.includes(key);
+    const clicks = key === GameKey.SHOOT ? !this.isSteered(view) : SELECT_KEYS.includes(key);
     const owner = this.keyOwners.get(key);
     this.keyOwners.delete(key);
     if (clicks && view.keyOwner === owner)

@@ -9,6 +9,10 @@ export abstract class FlightOverlay extends OverlayScreen {
   /** His health, gadgets and keys stay where they are, and work. */
   readonly showsReadOuts: boolean = false;
 
+  override get isSteered(): boolean {
+    return this.isInPlay;
+  }
+
   override paintScreen(batch: Batch): void {
     PolygonMap.currentMap?.paint(batch);
   }

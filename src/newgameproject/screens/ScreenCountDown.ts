@@ -4,7 +4,6 @@ import { paintFigure } from "../../gamemanager/gui/figures.ts";
 import type { GameView } from "../../gamemanager/views/GameView.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { SCREEN_CENTER_X, SCREEN_WIDTH } from "../../platform/graphics/screen.ts";
-import { InputToGameMapper } from "../../platform/inputmapping/InputToGameMapper.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
@@ -40,9 +39,12 @@ export class ScreenCountDown extends FlightOverlay {
     this.figure = resources && showFigure(resources, this, "countdown", screenWidth / 2, screenHeight / 2);
   }
 
+  /** There is nothing to choose: what a pad holds now is meant for the flight. */
+  override get isSteered(): boolean {
+    return true;
+  }
+
   override onEnter(): void {
-    // There is nothing to choose: what a pad holds now is meant for the flight.
-    InputToGameMapper.stickNavigation = false;
     this.steps = 0;
     this.goal = getFlightGoal();
     this.note = describeStars();

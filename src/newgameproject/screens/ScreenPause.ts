@@ -11,7 +11,6 @@ import { Utility } from "../../gamemanager/Utility.ts";
 import type { GameView } from "../../gamemanager/views/GameView.ts";
 import { attempt } from "../../platform/attempt.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
-import { InputToGameMapper } from "../../platform/inputmapping/InputToGameMapper.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { loadFont, loadSkeleton } from "../assets/looseLoading.ts";
@@ -139,6 +138,11 @@ export class ScreenPause extends OverlayScreen {
     return GameGlobals.gamePaused && this.panel?.currentAnimation === COUNT_DOWN;
   }
 
+  /** There is nothing left to choose: what a pad holds now is meant for the game. */
+  override get isSteered(): boolean {
+    return this.isCountingDown;
+  }
+
   private registerFocus() {
     ButtonSelector.clear();
     if (!this.panel) return;
@@ -221,8 +225,6 @@ export class ScreenPause extends OverlayScreen {
 
   private countDown(): void {
     ButtonSelector.clear();
-    // There is nothing left to choose: what a pad holds now is meant for the game.
-    InputToGameMapper.stickNavigation = false;
     this.play("countdown");
   }
 

@@ -6,7 +6,6 @@ import type { GameView } from "../../gamemanager/views/GameView.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { SCREEN_CENTER_X } from "../../platform/graphics/screen.ts";
 import { GameKey } from "../../platform/inputmapping/GameKey.ts";
-import { InputToGameMapper } from "../../platform/inputmapping/InputToGameMapper.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { useGadget } from "../boosters/gadgets.ts";
 import { requestScreen } from "../flight/flight.ts";
@@ -50,7 +49,6 @@ export class ScreenQuickshopSteam extends FlightOverlay {
   }
 
   override onEnter(): void {
-    InputToGameMapper.stickNavigation = true;
     MusicManager.currentTrack?.audio?.pause();
     SoundRegistry.pauseAll();
     this.panel.open();

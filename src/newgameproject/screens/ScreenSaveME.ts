@@ -5,7 +5,6 @@ import { Utility } from "../../gamemanager/Utility.ts";
 import type { GameView } from "../../gamemanager/views/GameView.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { type Ink, packColor } from "../../platform/graphics/PackedColor.ts";
-import { InputToGameMapper } from "../../platform/inputmapping/InputToGameMapper.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import { loadFont } from "../assets/looseLoading.ts";
@@ -49,6 +48,11 @@ export class ScreenSaveME extends FlightOverlay {
 
   constructor(view: GameView) {
     super(418, view, "SaveMeScreen");
+  }
+
+  /** While the numbers run, a pad takes hold of the plane and not of keys. */
+  override get isSteered(): boolean {
+    return this.isSaved;
   }
 
   override onEnter(): void {
@@ -95,8 +99,6 @@ export class ScreenSaveME extends FlightOverlay {
     CurrencyWallet.spendCurrency(PRICE, CASH);
     ScoreManager.logCurrencySink("saveMe", PRICE, LevelInfo.currentLevel?.displayName ?? "");
     ButtonSelector.clear();
-    // While the numbers run, a pad takes hold of the plane and not of keys.
-    InputToGameMapper.stickNavigation = false;
     this.panel.play("countdown");
     PlayerQuery.current?.getMainPlayer()?.health.comeBack();
     refillTrialClock();

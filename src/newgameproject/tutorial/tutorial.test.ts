@@ -43,7 +43,12 @@ test("a hint names what the player has in his hands, also when he takes somethin
     getStringWidth: () => 0,
     drawStringCentered: (_batch: Batch, words: string) => drawn.push(words),
   } as unknown as GameFont;
-  GameApp.inputMapper = new UserToInputMapper({ keyPressed() {}, keyReleased() {}, onBackKey() {} });
+  GameApp.inputMapper = new UserToInputMapper({
+    keyPressed() {},
+    keyReleased() {},
+    onBackKey() {},
+    isSteered: () => true,
+  });
   const record = new EntityMapInfo();
   record.attributes.put("message", "Hold [SHOOT]");
   record.attributes.put("pointerMessage", "Hold and drag");

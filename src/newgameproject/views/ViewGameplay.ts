@@ -75,6 +75,10 @@ export class ViewGameplay extends GameView {
     return flight.screens.current ?? this;
   }
 
+  override get isSteered(): boolean {
+    return flight.screens.isSteered;
+  }
+
   /** Behind the loading picture. */
   makeOverlays(): void {
     const { overlays } = flight;
@@ -150,7 +154,6 @@ export class ViewGameplay extends GameView {
     screens.applyPendingScreen();
     if (!isInPlay(screens.current)) return;
     AudioLevels.soundsBlocked = false;
-    InputToGameMapper.stickNavigation = false;
     InputToGameMapper.stickGoesSlantwise = true;
     this.steering.resume();
   }

@@ -1,7 +1,6 @@
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { GameManager } from "../../gamemanager/GameManager.ts";
 import type { GuiSubGameView } from "../../gamemanager/views/GuiSubGameView.ts";
-import { InputToGameMapper } from "../../platform/inputmapping/InputToGameMapper.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { flight } from "../flight/flight.ts";
 import { HUDManager } from "../hud/HUDManager.ts";
@@ -40,7 +39,6 @@ export class ViewGunTry extends ViewGameplay {
   override pause(): void {
     if (flight.screens.current || this.subViews.size > 0) return;
     this.steering.rest();
-    InputToGameMapper.stickNavigation = true;
     MusicManager.currentTrack?.audio?.pause();
     // A stream of fire would roar on below the question.
     SoundRegistry.stopAllBut(guiSound.click);
@@ -50,7 +48,6 @@ export class ViewGunTry extends ViewGameplay {
   override removeSubView(subView: GuiSubGameView): void {
     super.removeSubView(subView);
     MusicManager.currentTrack?.play();
-    InputToGameMapper.stickNavigation = false;
     this.steering.resume();
   }
 

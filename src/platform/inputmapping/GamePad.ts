@@ -22,7 +22,6 @@ const FINENESS = 1.4;
 const CENTRED: readonly number[] = [0, 0];
 
 const BUTTONS = Object.values(XboxMapping.buttons);
-const BACK_BUTTONS: readonly number[] = [XboxMapping.buttons.B, XboxMapping.buttons.Start];
 
 /** Sticks and triggers. The D-pad does what the left stick does, but in a flight it chooses among the boosters. */
 const STICKS = [
@@ -35,12 +34,19 @@ const STICKS = [
 ] as const;
 
 /** What a held button does until it comes up, even when a menu has opened meanwhile. */
-type Role = TX4Action | "choose" | "next" | "previous" | "goBack" | "nothing";
+type Role = TX4Action | "choose" | "next" | "previous" | "goBack" | "giveUp" | "nothing";
 
 /** What buttons do in play that no action is bound to. */
 const FREE_BUTTONS = new Map<number, Role>([
   [XboxMapping.buttons.LS, "next"],
   [XboxMapping.buttons.View, "choose"],
+]);
+
+/** While a new key is awaited, each of them gives that up. */
+const MENU_BUTTONS = new Map<number, Role>([
+  [XboxMapping.buttons.A, "choose"],
+  [XboxMapping.buttons.B, "goBack"],
+  [XboxMapping.buttons.Start, "goBack"],
 ]);
 
 const CROSS = new Map<number, Role>([
@@ -75,18 +81,23 @@ export class GamePad {
   update(pad: PadState | null, player: number): void {
     this.mapper.stickX = 0;
     this.mapper.stickY = 0;
-    readLean(pad);
+    readLean(pad, this.isInFlight);
     for (let index = 0; index < STICKS.length; index++) this.updateStick(index, pad, player);
     for (let index = 0; index < ALL_BUTTONS.length; index++) this.updateButton(index, pad, player);
+  }
+
+  private get isInFlight(): boolean {
+    return InputToGameMapper.stickGoesSlantwise && this.game.isSteered();
   }
 
   private updateStick(index: number, pad: PadState | null, player: number): void {
     const stick = STICKS[index];
     if (!stick) return;
-    const isOnCross = CROSS.has(stick.place) && isInFlight();
+    const { isInFlight } = this;
+    const isOnCross = CROSS.has(stick.place) && isInFlight;
     const isHeld =
       pad !== null &&
-      ((!isOnCross && isPressed(pad, stick.place)) || isStickHeld(pad, stick.across, stick.down));
+      ((!isOnCross && isPressed(pad, stick.place)) || isStickHeld(pad, stick.across, stick.down, isInFlight));
     if (isHeld) {
       this.mapper.stickX += stick.across;
       this.mapper.stickY -= stick.down;
@@ -94,7 +105,7 @@ export class GamePad {
     }
     this.sticksHeld[index] = isHeld;
     // In menus the mapper turns the stick into moves of the focus.
-    const acts = isHeld && !InputToGameMapper.stickNavigation;
+    const acts = isHeld && this.game.isSteered();
     if (acts === this.sticksPressed[index]) return;
     this.sticksPressed[index] = acts;
     const action = this.mapper.padMapping.bindings.get(stick.code);
@@ -113,7 +124,7 @@ export class GamePad {
       return;
     }
     // Who holds a button that does nothing in a menu means what comes after it.
-    if (role === "nothing" ? InputToGameMapper.stickNavigation : role !== null) return;
+    if (role === "nothing" ? !this.game.isSteered() : role !== null) return;
     if (role === null) this.onUse();
     const newRole = this.findRole(button);
     this.roles[index] = newRole;
@@ -122,16 +133,17 @@ export class GamePad {
 
   private findRole(button: number): Role {
     const onCross = CROSS.get(button);
-    if (onCross) return isInFlight() ? onCross : "nothing";
-    if (!InputToGameMapper.stickNavigation)
+    if (onCross) return this.isInFlight ? onCross : "nothing";
+    if (this.game.isSteered())
       return this.mapper.padMapping.bindings.get(button) ?? FREE_BUTTONS.get(button) ?? "nothing";
-    if (button === XboxMapping.buttons.A) return "choose";
-    return BACK_BUTTONS.includes(button) ? "goBack" : "nothing";
+    const role = MENU_BUTTONS.get(button) ?? "nothing";
+    return role !== "nothing" && this.mapper.isRemapping() ? "giveUp" : role;
   }
 
   private press(role: Role, player: number): void {
     const key = ROLE_KEYS.get(role);
     if (key !== undefined) this.game.keyPressed(key, player);
+    else if (role === "giveUp") this.mapper.cancelRemap();
     else if (isAction(role)) this.mapper.actionPressed(role, player);
   }
 
@@ -145,13 +157,11 @@ export class GamePad {
 
 const isAction = (role: Role): role is TX4Action => TX4Action.values.some((action) => action === role);
 
-const isInFlight = () => InputToGameMapper.stickGoesSlantwise && !InputToGameMapper.stickNavigation;
-
-function readLean(pad: PadState | null): void {
+function readLean(pad: PadState | null, isInFlight: boolean): void {
   const { lean } = InputToGameMapper;
   const [x = 0, y = 0] = pad?.axes ?? CENTRED;
   const length = Math.hypot(x, y);
-  const part = isInFlight() ? Math.min(1, (length - LEAN.from) / (LEAN.to - LEAN.from)) : 0;
+  const part = isInFlight ? Math.min(1, (length - LEAN.from) / (LEAN.to - LEAN.from)) : 0;
   const factor = part > 0 ? part ** FINENESS / length : 0;
   lean.x = x * factor;
   lean.y = y * factor;
@@ -161,9 +171,9 @@ function isPressed(pad: PadState, place: number): boolean {
   return pad.buttons[place]?.pressed ?? false;
 }
 
-function isStickHeld(pad: PadState, across: number, down: number): boolean {
+function isStickHeld(pad: PadState, across: number, down: number, isInFlight: boolean): boolean {
   const [x = 0, y = 0] = pad.axes;
-  if (isInFlight()) {
+  if (isInFlight) {
     const length = Math.hypot(x, y);
     return length > STICK_HELD && x * across + y * down > SLANT * length;
   }

@@ -41,8 +41,6 @@ const PRESS_ONLY: readonly number[] = [PlatformKey.C, PlatformKey.X];
 
 /** Turns the keys and sticks of one player into the game's own codes. */
 export class InputToGameMapper {
-  /** While on, a stick moves the focus of menus; while off, its directions are held like keys. */
-  static stickNavigation = false;
   /** A stick held slantwise goes both ways. Elsewhere up is no way to go, and a hard turn mustn't do what up does. */
   static stickGoesSlantwise = false;
   /** There, how far it leans to the right and down: up to 1 in all, and nothing while it only trembles. */
@@ -78,6 +76,11 @@ export class InputToGameMapper {
   private spentKey = NONE;
 
   constructor(private readonly game: GameInput) {}
+
+  /** While on, a stick moves the focus of menus; while off, its directions are held like keys. */
+  get stickNavigation(): boolean {
+    return !this.game.isSteered() && !this.isRemapping();
+  }
 
   keyDown(key: number, player: number): void {
     if (this.abandonsRemap(key)) {
@@ -138,13 +141,9 @@ export class InputToGameMapper {
     this.keyboardMapping.endRemap();
   }
 
-  resumeStickNavigation(): void {
-    InputToGameMapper.stickNavigation = true;
-  }
-
   /** Runs once per update step: a held stick moves the focus at once, then again and again. */
   update(player: number): void {
-    if (!InputToGameMapper.stickNavigation) return;
+    if (!this.stickNavigation) return;
     this.repeatCounter++;
     const verticalCode = directionCode(this.stickY, GameKey.UP, GameKey.DOWN);
     const horizontalCode = directionCode(this.stickX, GameKey.RIGHT, GameKey.LEFT);

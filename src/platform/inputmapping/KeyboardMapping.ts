@@ -88,7 +88,6 @@ export class KeyboardMapping extends InputDeviceMappingAbstract {
     this.remapping = false;
     this.remapAction = null;
     KeyboardMapping.onRemapEnd();
-    this.owner.resumeStickNavigation();
     this.remapElement?.toggle();
   }
 }

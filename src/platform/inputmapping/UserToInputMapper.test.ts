@@ -8,12 +8,13 @@ import { UserToInputMapper } from "./UserToInputMapper.ts";
 
 let calls: string[];
 let mapper: UserToInputMapper;
+let isSteered: boolean;
 const element = { toggle: () => calls.push("toggle") };
 
 beforeEach(() => {
   for (const action of TX4Action.values)
     for (const device of ["keyboard", "xbox"]) Storage.remove(`${device}Map_${action}`);
-  InputToGameMapper.stickNavigation = false;
+  isSteered = true;
   makeMapper();
 });
 
@@ -23,6 +24,7 @@ function makeMapper(): void {
     keyPressed: (key, player) => calls.push(`+${key}${player === 1 ? "" : " by another player"}`),
     keyReleased: (key) => calls.push(`-${key}`),
     onBackKey: () => calls.push("back"),
+    isSteered: () => isSteered,
   });
 }
 
@@ -107,8 +109,15 @@ function holdPad(state: PadState | null, steps = 1): string {
   return calls.join(" ");
 }
 
+test.each([0, 1, 9])("so does button %d of a pad", (button) => {
+  isSteered = false;
+  mapper.startRemap(TX4Action.JUMP, element);
+  expect(holdPad(pad([button], 0, 1), 40)).toContain("toggle");
+  expect([holdPad(null), type("Space")]).toEqual(["", "+176 -176"]);
+});
+
 test("in menus a held stick moves the focus again and again", () => {
-  InputToGameMapper.stickNavigation = true;
+  isSteered = false;
   expect(holdPad(pad([], 0, -0.8), 31)).toBe("+114 -114");
   expect(holdPad(pad([], 0, -0.8), 31)).toBe("+114 -114");
   expect(holdPad(pad([], 0, 0.8))).toBe("+115 -115");
@@ -156,9 +165,9 @@ test("in a flight the plane follows the stick smoothly, and the cross chooses", 
 });
 
 test("a trigger that is held before play begins fires as soon as it does", () => {
-  InputToGameMapper.stickNavigation = true;
+  isSteered = false;
   expect(holdPad(pad([2]), 5)).toBe("");
-  InputToGameMapper.stickNavigation = false;
+  isSteered = true;
   expect(holdPad(pad([2]), 5)).toBe("+150");
   expect(holdPad(pad([]))).toBe("-150");
 });
@@ -169,6 +178,6 @@ test("in play the buttons of a pad do what they are bound to, and Start pauses",
   expect(mapper.getGamepadButtonsText(TX4Action.SHOOT)).toBe("B");
   expect(mapper.getGamepadButtonsText(TX4Action.PAUSE)).toBe("Start");
   expect(holdPad(pad([1, 3, 9]))).toBe("+150 +155");
-  InputToGameMapper.stickNavigation = true;
+  isSteered = false;
   expect(holdPad(pad([])), "the menu that opened changes nothing").toBe("-150 -155 back");
 });

@@ -6,6 +6,8 @@ export interface GameInput {
   keyPressed(key: number, player: number, ownKey?: number): void;
   keyReleased(key: number, player: number, ownKey?: number): void;
   onBackKey(): void;
+  /** Whether keys and sticks steer what is played now, and not the focus of a menu. */
+  isSteered(): boolean;
 }
 
 /** What the application object asks of the game manager. Pointers come in pixels of the virtual screen. */

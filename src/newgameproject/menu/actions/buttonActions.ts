@@ -1,5 +1,4 @@
 import { GameApp } from "../../../platform/GameApp.ts";
-import { InputToGameMapper } from "../../../platform/inputmapping/InputToGameMapper.ts";
 import { TX4Action } from "../../../platform/inputmapping/TX4Action.ts";
 import { GUIButtonAbstract } from "../buttons/GUIButtonAbstract.ts";
 import { GUIButtonNormal } from "../buttons/GUIButtonNormal.ts";
@@ -48,7 +47,6 @@ registerAction("allowClickDisableAction", (name) => {
 registerAction("mappingButton", () => (source) => {
   const action = source instanceof GUIButtonToggle ? TX4Action.fromString(source.dataText) : null;
   if (!action || !(source instanceof GUIButtonToggle)) return;
-  InputToGameMapper.stickNavigation = false;
   source.setOnText("Press Any Key");
   GameApp.inputMapper?.startRemap(action, source);
 });
