@@ -23,6 +23,7 @@ import type { HintWords } from "../tutorial/HintText.ts";
 import { boosterHint } from "../tutorial/lessonHints.ts";
 import { getLastWave, getWaveNumber } from "../waves/countWave.ts";
 import { Glass } from "./Glass.ts";
+import type { HudChoice } from "./HudChoice.ts";
 import { ItemCountStore } from "./ItemCountStore.ts";
 import type { TaughtKey } from "./KeyLessons.ts";
 import { makeWay } from "./makeWay.ts";
@@ -82,7 +83,8 @@ const isBeginning = () =>
   Math.max(LevelInfo.lastUnlocked, PlayerProfile.currentRank) <= FIRST_STEPS && isEarly();
 
 /** Starts a booster, for coins or from the player's stock, and shows how long it still runs. */
-export class GUIButtonPowerUp implements TaughtKey {
+export class GUIButtonPowerUp implements TaughtKey, HudChoice {
+  readonly isEmpty = false;
   readonly lesson: string;
   readonly words: HintWords;
   readonly wordsX = null;
@@ -308,7 +310,7 @@ export class GUIButtonPowerUp implements TaughtKey {
       GameGlobals.defaultFont?.drawStringOn(batch, this.key, this.keyPlace, white);
   }
 
-  /** What a pad does here. Its player has to find it at a glance, whatever flies behind it. */
+  /** Its player has to find it at a glance, whatever flies behind it. */
   paintPadKey(batch: Batch, sign: string): void {
     GameGlobals.defaultFont?.drawStringOn(batch, sign, this.padKeyPlace);
   }

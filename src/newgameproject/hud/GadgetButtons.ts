@@ -1,5 +1,6 @@
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { GUIObject } from "../../gamemanager/gui/GUIObject.ts";
+import { GuiLook } from "../../gamemanager/gui/GuiLook.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
 import { GameApp } from "../../platform/GameApp.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
@@ -14,6 +15,7 @@ import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { signsOf } from "../tutorial/HintText.ts";
 import { gadgetsHint } from "../tutorial/lessonHints.ts";
 import { Glass } from "./Glass.ts";
+import type { HudChoice } from "./HudChoice.ts";
 import type { TaughtKey } from "./KeyLessons.ts";
 import { makeWay } from "./makeWay.ts";
 import { fromFreeHand, isUnderThumb, THUMB } from "./thumb.ts";
@@ -25,35 +27,65 @@ const STEP = 2 * THUMB;
 const COUNT = { x: 22, y: 25, size: 0.9 } as const;
 /** The key that uses the gadgets from the top down is written on the one that is next. */
 const KEY = { x: -27, y: -27, size: 0.8 } as const;
+/** Beside its key. */
+const PAD_KEY = { x: 130, size: 0.8 } as const;
+const REACH = 54;
 const FULL = 255;
 /** In each step, when the last one is used up or a new one bought. */
 const FADE = 8;
 
 /** The n-th key of the column. */
-function makeIcon(name: string, place: number): GUIObject {
-  const picture = SharedAssets.getImage(`${FOLDER}${name}.png`) ?? new Bitmap();
-  const y = FIRST_Y + place * STEP;
-  const icon = GUIObject.createFromBitmap(0, getX(), y, picture);
-  icon.setPosition(getX(), y);
-  return icon;
+class ColumnKey implements HudChoice {
+  readonly icon: GUIObject;
+  private readonly padKeyPlace;
+
+  constructor(
+    name: string,
+    place: number,
+    readonly click: () => void,
+  ) {
+    const picture = SharedAssets.getImage(`${FOLDER}${name}.png`) ?? new Bitmap();
+    const y = FIRST_Y + place * STEP;
+    this.icon = GUIObject.createFromBitmap(0, getX(), y, picture);
+    this.icon.setPosition(getX(), y);
+    this.padKeyPlace = { worldX: fromFreeHand(PAD_KEY.x), worldY: y, scaleX: PAD_KEY.size };
+  }
+
+  get isEmpty(): boolean {
+    return false;
+  }
+
+  protected getAlpha(glass: Glass): number {
+    const { centerX, centerY } = this.icon;
+    return Math.trunc(Math.min(glass.alpha, makeWay(centerX, centerY, THUMB, THUMB)));
+  }
+
+  paint(batch: Batch, glass: Glass): void {
+    this.icon.paint(batch, this.getAlpha(glass));
+  }
+
+  paintFrame(batch: Batch): void {
+    const { centerX, centerY } = this.icon;
+    GuiLook.focusFrame?.draw(batch, centerX - REACH, centerY - REACH, 2 * REACH, 2 * REACH);
+  }
+
+  paintPadKey(batch: Batch, sign: string): void {
+    GameGlobals.defaultFont?.drawStringOn(batch, sign, this.padKeyPlace);
+  }
 }
 
-const getAlpha = ({ centerX, centerY }: GUIObject, glass: Glass) =>
-  Math.trunc(Math.min(glass.alpha, makeWay(centerX, centerY, THUMB, THUMB)));
-
 /** One of the gadgets, with how many the player has. It is there as long as he has any. */
-class GadgetButton {
-  readonly icon: GUIObject;
+class GadgetButton extends ColumnKey {
   private readonly textPlace;
   private count = -1;
   private caption = "";
   private solidity = 0;
 
   constructor(
-    readonly gadget: Gadget,
+    private readonly gadget: Gadget,
     place: number,
   ) {
-    this.icon = makeIcon(gadget, place);
+    super(gadget, place, () => useGadget(gadget));
     this.textPlace = {
       worldX: getX() + COUNT.x,
       worldY: FIRST_Y + place * STEP + COUNT.y,
@@ -62,7 +94,7 @@ class GadgetButton {
     this.update();
   }
 
-  get isEmpty(): boolean {
+  override get isEmpty(): boolean {
     return this.count === 0;
   }
 
@@ -74,11 +106,21 @@ class GadgetButton {
     this.caption = `X${count}`;
   }
 
-  paint(batch: Batch, glass: Glass): void {
-    const alpha = Math.min(this.solidity, getAlpha(this.icon, glass));
+  override paint(batch: Batch, glass: Glass): void {
+    const alpha = Math.min(this.solidity, this.getAlpha(glass));
     if (alpha === 0) return;
     this.icon.paint(batch, alpha);
+    this.paintCount(batch, alpha);
+  }
+
+  /** It goes over the frame as well. */
+  private paintCount(batch: Batch, alpha: number): void {
     SharedAssets.getBoosterFont()?.drawStringOn(batch, this.caption, this.textPlace, fadedWhite(alpha));
+  }
+
+  override paintFrame(batch: Batch): void {
+    super.paintFrame(batch);
+    this.paintCount(batch, FULL);
   }
 }
 
@@ -92,13 +134,15 @@ export class GadgetButtons implements TaughtKey {
   readonly wordsX = getX();
   private readonly usedBefore = PlayerProfile.gadgetsUsed.value;
   private readonly buttons = GADGETS.map((gadget, place) => new GadgetButton(gadget, place));
-  private readonly shop = makeIcon("shop", GADGETS.length);
+  private readonly shop = new ColumnKey("shop", GADGETS.length, openShop);
+  /** From the top down. */
+  readonly keys: readonly ColumnKey[] = [...this.buttons, this.shop];
   private readonly glass = new Glass(getX() - THUMB, FIRST_Y - THUMB, STEP, STEP * (GADGETS.length + 1));
   private readonly signs = signsOf(TX4Action.USE_GADGET);
   /** What the key calls. */
-  private next = this.shop;
+  private next = this.shop.icon;
   private readonly keyPlace = { worldX: getX() + KEY.x, worldY: 0, scaleX: KEY.size };
-  private pressed: Gadget | "shop" | null = null;
+  private pressed: ColumnKey | null = null;
 
   constructor() {
     this.update();
@@ -106,7 +150,7 @@ export class GadgetButtons implements TaughtKey {
 
   update(): void {
     this.glass.update();
-    this.next = this.shop;
+    this.next = this.shop.icon;
     for (let index = this.buttons.length - 1; index >= 0; index--) {
       const button = this.buttons[index]!;
       button.update();
@@ -135,14 +179,11 @@ export class GadgetButtons implements TaughtKey {
   onRelease(x: number, y: number): void {
     const { pressed } = this;
     this.pressed = null;
-    if (!pressed || this.findKey(x, y) !== pressed) return;
-    if (pressed === "shop") openShop();
-    else useGadget(pressed);
+    if (this.findKey(x, y) === pressed) pressed?.click();
   }
 
-  private findKey(x: number, y: number): Gadget | "shop" | null {
-    const button = this.buttons.find(({ icon, isEmpty }) => !isEmpty && isUnderThumb(icon, x, y));
-    return button?.gadget ?? (isUnderThumb(this.shop, x, y) ? "shop" : null);
+  private findKey(x: number, y: number): ColumnKey | null {
+    return this.keys.find(({ icon, isEmpty }) => !isEmpty && isUnderThumb(icon, x, y)) ?? null;
   }
 
   /** For keys and pads: the first that can start. Who has none left can buy some. */
@@ -153,7 +194,7 @@ export class GadgetButtons implements TaughtKey {
 
   paint(batch: Batch): void {
     for (let index = 0; index < this.buttons.length; index++) this.buttons[index]!.paint(batch, this.glass);
-    this.shop.paint(batch, getAlpha(this.shop, this.glass));
+    this.shop.paint(batch, this.glass);
     GameGlobals.defaultFont?.drawStringOn(batch, this.signs[GameApp.device], this.keyPlace);
   }
 }

@@ -1,10 +1,13 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { GameKey } from "../../platform/inputmapping/GameKey.ts";
 import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { BoosterFactory } from "../boosters/BoosterFactory.ts";
+import { flight } from "../flight/flight.ts";
 import { startTestFlight } from "../playerFixture.ts";
+import { PlayerInventory } from "../profile/PlayerInventory.ts";
 import { HUDManager } from "./HUDManager.ts";
 
 afterEach(() => {
@@ -40,6 +43,25 @@ test("the finger that steers may lift while another one taps a booster", () => {
   expect(start).not.toHaveBeenCalled();
   hud.pointerReleased(1, 640, 677);
   expect(start).toHaveBeenCalledOnce();
+});
+
+test("keys go on from the boosters to the gadgets that the player has, and to more of them", () => {
+  vi.spyOn(SharedAssets, "getBoosterIcon").mockReturnValue(new Bitmap());
+  vi.spyOn(BoosterFactory, "prepare").mockReturnValue([]);
+  const start = vi.spyOn(BoosterFactory, "createBooster").mockReturnValue(null);
+  startTestFlight();
+  PlayerInventory.addGadget("adrenaline", -1);
+  const hud = new HUDManager(true);
+  const useAfter = (tabs: number) => {
+    for (let count = 0; count < tabs; count++) hud.keyPressed(GameKey.TAB);
+    hud.keyPressed(GameKey.ENTER);
+  };
+  useAfter(1);
+  useAfter(6);
+  expect(start.mock.calls).toEqual([["airstrike"], ["pelican"]]);
+  useAfter(4);
+  expect(flight.screens.screenChangePending, "the shop opens").toBe(true);
+  PlayerInventory.addGadget("adrenaline", 1);
 });
 
 test("the free thumb throws a melon as soon as it comes down", () => {

@@ -20,6 +20,7 @@ import { GadgetButtons } from "./GadgetButtons.ts";
 import { GUIButtonPowerUp, getButtonWidth, type PowerUpName } from "./GUIButtonPowerUp.ts";
 import { GunButton } from "./GunButton.ts";
 import { HUDChargeBar } from "./HUDChargeBar.ts";
+import type { HudChoice } from "./HudChoice.ts";
 import { KeyLessons, type TaughtKey } from "./KeyLessons.ts";
 import { MelonButton } from "./MelonButton.ts";
 import { makeWay } from "./makeWay.ts";
@@ -72,7 +73,9 @@ export class HUDManager {
   private readonly gadgets: GadgetButtons | null;
   private readonly lessons: KeyLessons;
   private readonly coinsPlace = { worldX: 0, worldY: 0, scaleX: COINS_SIZE };
-  /** Place of the button that a pad has chosen. In the next flight he mostly wants the same. */
+  /** For keys and pads: the boosters, and then the gadgets. */
+  private readonly choices: readonly HudChoice[];
+  /** Which of them. In the next flight he mostly wants the same. */
   private static chosen = -1;
   private coins = -1;
   private coinsText = "";
@@ -84,6 +87,7 @@ export class HUDManager {
     this.pauseButton.setPosition(SCREEN_WIDTH - half, half);
     this.buttons = hasHelpers && GameGlobals.boostersEnabled ? makeButtons() : [];
     this.gadgets = hasHelpers ? new GadgetButtons() : null;
+    this.choices = [...this.buttons, ...(this.gadgets?.keys ?? [])];
     // Who is hurt wants to know of the heart before any other booster.
     const keys: TaughtKey[] = [this.planes, this.gun, ...this.buttons.toReversed()];
     if (this.gadgets) keys.push(this.gadgets);
@@ -137,11 +141,20 @@ export class HUDManager {
   /** 4 to 9 use the buttons from left to right; the others go from one to the next or back, and use it. */
   keyPressed(key: number): void {
     if (key === GameKey.USE_GADGET) this.gadgets?.useNext();
-    else if (key === GameKey.TAB) HUDManager.chosen = (HUDManager.chosen + 1) % NAMES.length;
-    else if (key === GameKey.PAGE_UP)
-      HUDManager.chosen = (Math.max(HUDManager.chosen, 0) || NAMES.length) - 1;
-    else if (key === GameKey.ENTER) this.buttons[HUDManager.chosen]?.click();
+    else if (key === GameKey.TAB) this.choose(1);
+    else if (key === GameKey.PAGE_UP) this.choose(-1);
+    else if (key === GameKey.ENTER) this.choices[HUDManager.chosen]?.click();
     else this.buttons[key - GameKey.DIGIT_4]?.click();
+  }
+
+  private choose(way: 1 | -1): void {
+    const { length } = this.choices;
+    let place = way === 1 ? HUDManager.chosen : Math.max(0, HUDManager.chosen);
+    for (let steps = 0; steps < length; steps++) {
+      place = (place + way + length) % length;
+      if (!this.choices[place]?.isEmpty) break;
+    }
+    HUDManager.chosen = place;
   }
 
   paint(batch: Batch): void {
@@ -157,17 +170,21 @@ export class HUDManager {
     this.paintCoins(batch);
     this.planes.paint(batch);
     const { buttons, isPlaneLow, lessons } = this;
-    const chosen = GameApp.device === "pointer" ? -1 : HUDManager.chosen;
+    const chosen = this.findChosen();
     for (let index = 0; index < buttons.length; index++) {
       const button = buttons[index]!;
-      const usual = index === chosen ? CHOSEN : lessons.isAside(button) ? ASIDE : null;
+      const usual = button === chosen ? CHOSEN : lessons.isAside(button) ? ASIDE : null;
       const alpha = isPlaneLow ? DIMMED : usual;
       button.paint(batch, alpha, lessons.getPulse(button));
     }
-    buttons[chosen]?.paintFrame(batch);
-    if (GameApp.device === "pad")
-      buttons[Math.max(chosen, 0)]?.paintPadKey(batch, chosen < 0 ? "LS" : "View");
+    chosen?.paintFrame(batch);
+    if (GameApp.device === "pad") (chosen ?? buttons[0])?.paintPadKey(batch, chosen ? "View" : "D-pad");
     lessons.paint(batch);
+  }
+
+  private findChosen(): HudChoice | null {
+    const choice = GameApp.device === "pointer" ? null : this.choices[HUDManager.chosen];
+    return choice && !choice.isEmpty ? choice : null;
   }
 
   private paintCoins(batch: Batch): void {
