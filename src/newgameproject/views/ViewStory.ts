@@ -64,7 +64,6 @@ export class ViewStory extends MenuView implements AnimationEventListener {
     this.nextButton.enabled = false;
     this.figure?.setAnimationByName(this.parts[index] ?? "", 1);
     this.figure?.update();
-    if (this.skipButton.enabled) ButtonSelector.setFocus(this.skipButton);
   }
 
   private offer(button: GUIObject): void {
