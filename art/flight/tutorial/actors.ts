@@ -117,14 +117,16 @@ const ARROWS = [
 ] as const;
 type Speed = Readonly<Record<"x" | "y", number>>;
 
+function speedOf(way: Way, seconds: number): Speed {
+  const [before, after] = [way(seconds - 0.05), way(seconds + 0.05)];
+  const speed = (axis: "x" | "y") => ((after[axis] ?? 0) - (before[axis] ?? 0)) / 0.1;
+  return { x: speed("x"), y: speed("y") };
+}
+
 /** Four arrow keys, of which those are held that lead the plane along its way. */
 export const arrowKeys = (x: number, y: number, plane: Way): Actor[] =>
   ARROWS.flatMap((arrow) => {
-    const isHeld = (seconds: number) => {
-      const [before, after] = [plane(seconds - 0.05), plane(seconds + 0.05)];
-      const speed = (axis: "x" | "y") => ((after[axis] ?? 0) - (before[axis] ?? 0)) / 0.1;
-      return arrow.lead({ x: speed("x"), y: speed("y") }) > HELD_SPEED;
-    };
+    const isHeld = (seconds: number) => arrow.lead(speedOf(plane, seconds)) > HELD_SPEED;
     const at = { x: x + arrow.x, y: y + arrow.y } as const;
     return [
       as("keyFree", (seconds) => ({ ...at, alpha: isHeld(seconds) ? 0 : 1 })),
@@ -132,6 +134,19 @@ export const arrowKeys = (x: number, y: number, plane: Way): Actor[] =>
       as("keyArrow", (seconds) => ({ ...at, y: at.y + (isHeld(seconds) ? 4 : -3), rotate: arrow.turn })),
     ];
   });
+
+/** At full speed the stick leans so far. */
+const LEAN = { reach: 34, speed: 300 } as const;
+
+/** The stick of a pad, which leans where the plane goes. */
+export const stick = (x: number, y: number, plane: Way): Actor[] => [
+  as("stickWell", () => ({ x, y })),
+  as("stickKnob", (seconds) => {
+    const speed = speedOf(plane, seconds);
+    const lean = LEAN.reach / Math.max(LEAN.speed, Math.hypot(speed.x, speed.y));
+    return { x: x + speed.x * lean, y: y + speed.y * lean };
+  }),
+];
 
 const TIP = { x: 20, y: 40 } as const;
 

@@ -13,6 +13,7 @@ import {
   pointer,
   pressed,
   route,
+  stick,
   target,
   touch,
   trail,
@@ -89,6 +90,7 @@ const customControl = scene(
   ),
   plane(led),
   arrowKeys(-410, 262, led),
+  stick(-410, 200, led),
   touch(finger, 0.6, 2.6),
 );
 

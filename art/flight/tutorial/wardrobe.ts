@@ -5,7 +5,7 @@ import { labelled } from "../../hangar/kit/keys.ts";
 import { arrow, cap, letters } from "../../menus/keyCap.ts";
 import { type Brush, downwards } from "../../paint/Brush.ts";
 import { rimmed } from "../../paint/panels.ts";
-import { inked } from "../../paint/parts.ts";
+import { inked, part } from "../../paint/parts.ts";
 import { sprite } from "../../paint/picture.ts";
 import { oval, path } from "../../paint/shapes.ts";
 import { sign } from "../../paint/signs.ts";
@@ -64,7 +64,7 @@ const ring = piece(160, 160, (brush) => {
 
 /**
  * What the little scenes show, in pixels of the flight. The game hides what the player hasn't got in his hands:
- * "finger..." is for a screen or a mouse, "cap..." for a keyboard, "key..." for keys and for the cross of a pad.
+ * "finger..." is for a screen or a mouse, "cap..." and "key..." for a keyboard, "stick..." for a pad.
  */
 export const wardrobe = {
   ...light,
@@ -93,6 +93,14 @@ export const wardrobe = {
   keyFree: piece(120, 130, (brush) => labelled(brush, "", 0, 0, 86, 86, { kind: "choose" })),
   keyHeld: piece(120, 130, (brush) => labelled(brush, "", 0, 0, 86, 86, { kind: "pay", pressed: 1 })),
   keyArrow: piece(70, 70, (brush) => sign(brush, "arrow", 0, 0, 50, { turn: Math.PI / 2 })),
+  stickWell: piece(210, 210, (brush) => {
+    part(brush, oval(0, 0, 88), "#fff3da", 12, { line: 4 });
+    brush.soft(oval(0, 0, 62), "#2b1a5e");
+  }),
+  stickKnob: piece(130, 130, (brush) => {
+    part(brush, oval(0, 0, 48), "#4a3f6e", 10, { line: 4 });
+    part(brush, oval(0, -3, 30), "#8f83c8", 8, { line: 3 });
+  }),
   cap4: letter("4"),
   cap6: letter("6"),
   capZ: letter("Z"),

@@ -16,7 +16,8 @@ const KNOWN = "airStrike";
 const TOOLS: readonly (readonly [name: string, devices: readonly InputDevice[]])[] = [
   ["finger", ["pointer"]],
   ["cap", ["keyboard"]],
-  ["key", ["keyboard", "pad"]],
+  ["key", ["keyboard"]],
+  ["stick", ["pad"]],
 ];
 
 /** Shows how something is done, some times with full attention and then for as long as somebody looks. */

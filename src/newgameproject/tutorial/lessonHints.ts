@@ -5,7 +5,7 @@ const forAll = (words: string): HintWords => ({ keyboard: words, pad: words, poi
 /** `key` is the one that the little scene shows. */
 const callBooster = (key: string): HintWords => ({
   keyboard: `Key ${key} calls it`,
-  pad: "Cross: choose. View: call it",
+  pad: "D-pad: choose. View: call it",
   pointer: "Tap it to call it",
 });
 
@@ -37,7 +37,7 @@ const deeds = {
 /** `key` is the one that calls it. */
 export const boosterHint = (name: keyof typeof deeds, key: string): HintWords => ({
   keyboard: `Key ${key}: ${deeds[name]}`,
-  pad: `Cross: choose. View: ${deeds[name]}`,
+  pad: `D-pad: choose. View: ${deeds[name]}`,
   pointer: `Tap it: ${deeds[name]}`,
 });
 

@@ -168,7 +168,7 @@ export class GUIButtonToggle extends GUIButtonAbstract {
     if (event === GuiEvent.SHOW_PAD_MAPPING)
       this.offText?.setText(mapper?.getGamepadButtonsText(mappedAction) ?? "");
     if (event === GuiEvent.SHOW_KEYBOARD_MAPPING)
-      this.offText?.setText(mapper?.getKeyboardKeysText(mappedAction) ?? "");
+      this.offText?.setText(mapper?.getKeyboardKeysText(mappedAction) || "No key");
   }
 
   override paintOverlayImage(batch: Batch, camera: Point): void {
