@@ -36,6 +36,9 @@ for (let letter = 0; letter < 26; letter++) {
   if (!UNUSED_LETTERS.includes(key)) KEY_CODES.set(key, GameKey.A + letter);
 }
 
+/** They move the focus, whatever the player has bound them to. */
+const ARROWS: readonly number[] = [PlatformKey.UP, PlatformKey.DOWN, PlatformKey.LEFT, PlatformKey.RIGHT];
+
 /** Keys whose release the game never hears of. */
 const PRESS_ONLY: readonly number[] = [PlatformKey.C, PlatformKey.X];
 
@@ -92,7 +95,8 @@ export class InputToGameMapper {
       this.keyboardMapping.remapKey = key;
       return;
     }
-    if (this.keyboardMapping.bindings.containsKey(key)) {
+    const isMenuKey = ARROWS.includes(key) && !this.game.isSteered();
+    if (!isMenuKey && this.keyboardMapping.bindings.containsKey(key)) {
       this.keyboardMapping.mappedPress(key, player);
       return;
     }

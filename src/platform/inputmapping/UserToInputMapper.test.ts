@@ -77,6 +77,14 @@ test("any key can be given to an action, and is remembered", () => {
   expect(type("Digit9")).toBe("+150 -150");
 });
 
+test("in menus an arrow stays an arrow, whatever it does in play", () => {
+  mapper.startRemap(TX4Action.SHOOT, element);
+  type("ArrowLeft");
+  expect(type("ArrowLeft")).toBe("+150 -150");
+  isSteered = false;
+  expect(type("ArrowLeft")).toBe("+116 -116");
+});
+
 test("an action lasts until the last of its keys comes up", () => {
   calls = [];
   mapper.keyDown(PlatformKey.LEFT);
