@@ -26,6 +26,7 @@ export const settings = menuPart("maps/GUI/Settings/Settings", [
   SWITCHES.map(([data, turnOn, turnOff], row) =>
     toggle(...switchPictures, at(116, ROW_HEIGHTS[row] ?? 0), {
       ...on,
+      row: data,
       data,
       updateCheck: true,
       actionsOn: [act("custom", turnOn)],
@@ -34,6 +35,7 @@ export const settings = menuPart("maps/GUI/Settings/Settings", [
   ),
   button(...keyPictures("controls", "CONTROLS", 350, 64, { kind: "choose" }, [350, 78]), at(0, 40), {
     ...on,
+    row: "controls",
     actions: [act("custom", "setControlSelectScreen")],
   }),
   SMALL_KEYS.map(([name, view], i) =>
@@ -42,6 +44,7 @@ export const settings = menuPart("maps/GUI/Settings/Settings", [
       at(i ? 91 : -91, 118),
       {
         ...on,
+        row: "pages",
         actions: leave(view),
       },
     ),
@@ -51,6 +54,7 @@ export const settings = menuPart("maps/GUI/Settings/Settings", [
     at(0, 198),
     {
       ...on,
+      row: "menu",
       actions: leave("menu"),
     },
   ),

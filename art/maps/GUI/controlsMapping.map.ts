@@ -56,6 +56,8 @@ const row = (deed: (typeof DEEDS)[number], index: number) => {
     toggle(...rowPictures(deed), [x, y], {
       data: deed.action,
       hideCondition: "mappingTypeTouch",
+      // Otherwise the keys would leave the tabs there.
+      ...(index % LINES === 0 && { row: "first" }),
       actionsOn: [act("mappingButton")],
       onText: waiting,
       offText: keys,
@@ -78,6 +80,7 @@ export const controlsMapping = menu("maps/GUI/controlsMapping/controlsMapping", 
   tabs.map(([device, words, data, x, width]) =>
     toggle(...tabPictures(device, words, width), [x, 135, -5], {
       data,
+      row: "tabs",
       restrictOff: true,
       actionsOn: [act("setCurrentControlMapping", device)],
     }),
@@ -85,7 +88,7 @@ export const controlsMapping = menu("maps/GUI/controlsMapping/controlsMapping", 
   DEEDS.map(row),
   image(boosterRow, [boosterX, boosterY], { hideCondition: "mappingTypeTouch" }),
   text("4 to 9", letters, [boosterX + 152, boosterY, 1], { ...words, ...forKeys }),
-  ["LS picks", "View uses"].map((line, index) =>
+  ["D-pad,", "then View"].map((line, index) =>
     text(line, letters, [boosterX + 152, boosterY - 12 + index * 24, 1], {
       ...words,
       size: 0.34,

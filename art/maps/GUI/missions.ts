@@ -124,11 +124,15 @@ export const missions: Things = [
   text("", letters, at(500, -206, 1), { ...over, size: 0.4, align: "right", data: "missionInfo>brings" }),
   button(back, back, at(-118, -211), {
     ...on,
+    name: "missions.back",
+    standIn: "missions.forth",
     hideCondition: "hideOnLevel1",
     actions: [act("custom", "rightSwipe")],
   }),
   button(forth, forth, at(118, -211), {
     ...on,
+    name: "missions.forth",
+    standIn: "missions.back",
     hideCondition: "hideOnLastLevel",
     actions: [act("custom", "leftSwipe")],
   }),

@@ -80,6 +80,8 @@ type ButtonSettings = Looks & {
   readonly attachedEntity?: Thing;
   /** Where the keys go on to when it was chosen. */
   readonly leadsTo?: Thing | string;
+  /** Where they go when it vanishes under them. */
+  readonly standIn?: string;
   /** Keys walk sideways only within a row, and come into it from above and below. */
   readonly row?: string;
   /** Keys walk up and down in a column, or to what stands in none, but into no other column. */

@@ -1,4 +1,5 @@
 import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
+import type { Selectable } from "../../gamemanager/gui/Selectable.ts";
 import type { GameFont } from "../../gamemanager/text/GameFont.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bike } from "./Bike.ts";
@@ -24,6 +25,11 @@ export class BikeRing {
 
   get chosen(): Bike | null {
     return this.chosenPanel?.bike ?? null;
+  }
+
+  /** What the keys reach of the one in the middle. */
+  get chosenKey(): Selectable | null {
+    return this.chosenPanel?.focusTarget ?? null;
   }
 
   /** Moves all vehicles by one place: 1 to the right, -1 to the left. */

@@ -16,6 +16,7 @@ import { guiSound } from "../../newgameproject/sound/guiSounds.ts";
 import { SoundRegistry } from "../../newgameproject/sound/SoundRegistry.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
+import { GameKey } from "../../platform/inputmapping/GameKey.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import { CachedText } from "../hud/CachedText.ts";
@@ -223,6 +224,12 @@ export class ViewCarSelect extends MenuView implements ClickReceiver {
       const message = "Please unlock this bike before upgrading !";
       PlatformService.showDialogBox(DIALOG_LOCKED, "Locked", message, ["Ok"], null);
     }
+  }
+
+  /** Below the vehicle in the middle there is no key: the way down leads to its upgrades. */
+  override keyReleased(key: number): void {
+    if (key === GameKey.DOWN && ButtonSelector.getFocused() === this.ring.chosenKey)
+      ButtonSelector.leadOn(this.customizeButton);
   }
 
   override onBackKey(): void {

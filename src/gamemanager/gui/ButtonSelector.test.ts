@@ -41,6 +41,16 @@ test("arrow keys go to the nearest element in their direction", () => {
   expect(ButtonSelector.focusPointer).toEqual({ x: 640, y: 420 });
 });
 
+test("a held arrow key moves the focus again and again, and not once more as it comes up", () => {
+  const row = [600, 700, 800, 900].map((x) => new Point(x, 300));
+  register(...row);
+  ButtonSelector.keyPressed(KEYS.right);
+  for (let step = 0; step < 62; step++) ButtonSelector.update();
+  ButtonSelector.keyReleased(KEYS.right);
+  for (let step = 0; step < 62; step++) ButtonSelector.update();
+  expect(ButtonSelector.getFocused()).toBe(row[2]);
+});
+
 test("objects of a map are found by their names, other elements by their text", () => {
   const play = Object.assign(new Point(), { name: "play", toString: () => "[Button :: play]" });
   const point = new Point(1, 2);

@@ -9,6 +9,9 @@ import { FocusFrame } from "./FocusFrame.ts";
 import type { MapSelectable, Selectable } from "./Selectable.ts";
 
 const OFF_SCREEN = -1000;
+const NO_KEY = 0;
+/** From one move of the focus to the next while an arrow key is held. */
+const REPEAT_STEPS = 31;
 const DEGREES = 180 / Math.PI;
 
 /** What was in focus below a dialog. */
@@ -39,6 +42,10 @@ export class ButtonSelector {
   private static focused: Selectable | null = null;
   private static readonly snapshots: Snapshot[] = [];
   private static readonly frame = new FocusFrame();
+  /** The last arrow key found nothing where it points. */
+  private static isStuck = false;
+  private static heldArrow = NO_KEY;
+  private static heldSteps = 0;
 
   static addSelectable(element: Selectable): void {
     ButtonSelector.elements.push(element);
@@ -95,6 +102,8 @@ export class ButtonSelector {
   static clear(): void {
     ButtonSelector.elements.length = 0;
     ButtonSelector.focused = null;
+    // It was meant for what was here before.
+    ButtonSelector.heldArrow = NO_KEY;
   }
 
   /** Also forgets what lay below open dialogs: they go with their view. */
@@ -161,7 +170,14 @@ export class ButtonSelector {
     const from = ButtonSelector.focused;
     const isThere = (element: Selectable) =>
       ButtonSelector.isInDirection(element, from, key) && (element.isOpenTo?.(key, from) ?? true);
-    ButtonSelector.setFocus(ButtonSelector.findNearest(isThere) ?? from);
+    const next = ButtonSelector.findNearest(isThere);
+    ButtonSelector.isStuck = next === null;
+    ButtonSelector.setFocus(next ?? from);
+  }
+
+  /** For a view that knows a way on where the arrow key that has just come up found none. */
+  static leadOn(element: Selectable | null): void {
+    if (ButtonSelector.isStuck && element) ButtonSelector.follow(element);
   }
 
   /** A key that goes away under the focus leaves it to the nearest one. */
@@ -169,11 +185,14 @@ export class ButtonSelector {
     if (ButtonSelector.focused?.isDisabled()) ButtonSelector.focusNearTo(ButtonSelector.focused);
   }
 
-  /** Where the element itself can't be chosen any more, the nearest one gets the focus. */
+  /** Where the element can't be chosen any more, the one that stands in for it gets the focus, or else the nearest one. */
   static focusNearTo(element: Selectable): void {
     ButtonSelector.setFocus(element);
-    const nearest = ButtonSelector.isSelectable(element) ? null : ButtonSelector.findNearest(() => true);
-    if (nearest) ButtonSelector.setFocus(nearest);
+    if (ButtonSelector.isSelectable(element)) return;
+    const { standIn } = element;
+    const next =
+      standIn && ButtonSelector.isSelectable(standIn) ? standIn : ButtonSelector.findNearest(() => true);
+    if (next) ButtonSelector.setFocus(next);
   }
 
   private static findNearest(isWanted: (element: Selectable) => boolean): Selectable | null {
@@ -193,6 +212,10 @@ export class ButtonSelector {
   }
 
   static keyPressed(key: number): void {
+    if (isArrow(key)) {
+      ButtonSelector.heldArrow = key;
+      ButtonSelector.heldSteps = 0;
+    }
     if (!ButtonSelector.focused) {
       ButtonSelector.setFocusPointer(OFF_SCREEN, OFF_SCREEN);
     } else if (key === GameKey.ENTER && !ButtonSelector.isSuspended()) {
@@ -203,8 +226,10 @@ export class ButtonSelector {
 
   static keyReleased(key: number): void {
     if (key === GameKey.ENTER) ButtonSelector.frame.isPressed = false;
+    const wasRepeated = key === ButtonSelector.heldArrow && ButtonSelector.heldSteps >= REPEAT_STEPS;
+    if (key === ButtonSelector.heldArrow) ButtonSelector.heldArrow = NO_KEY;
     if (ButtonSelector.isSuspended()) return;
-    if (key >= GameKey.UP && key <= GameKey.RIGHT) ButtonSelector.moveFocus(key);
+    if (isArrow(key) && !wasRepeated) ButtonSelector.moveFocus(key);
     if (key === GameKey.ENTER) attempt("ButtonSelector->click", () => ButtonSelector.focused?.click());
   }
 
@@ -214,10 +239,18 @@ export class ButtonSelector {
 
   /** Once a step: the pointer follows elements that move. */
   static update(): void {
+    if (ButtonSelector.isSuspended()) return;
+    ButtonSelector.repeatMove();
     const { focused } = ButtonSelector;
-    if (ButtonSelector.isSuspended() || !focused) return;
+    if (!focused) return;
     ButtonSelector.setFocusPointer(focused.getCenterX(), focused.getCenterY());
     ButtonSelector.frame.update();
+  }
+
+  private static repeatMove(): void {
+    const { heldArrow } = ButtonSelector;
+    if (heldArrow !== NO_KEY && ++ButtonSelector.heldSteps % REPEAT_STEPS === 0)
+      ButtonSelector.moveFocus(heldArrow);
   }
 
   static paint(batch: Batch): void {
@@ -270,6 +303,8 @@ export class ButtonSelector {
     ButtonSelector.clear();
   }
 }
+
+const isArrow = (key: number) => key >= GameKey.UP && key <= GameKey.RIGHT;
 
 function isCalled(element: Selectable, name: string): boolean {
   return element.name === name || String(element) === name;

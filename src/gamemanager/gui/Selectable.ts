@@ -15,6 +15,8 @@ export interface Selectable {
   isDisabled(): boolean;
   /** Whether an arrow key that points at it from there may come to it; where it isn't asked, each may. */
   isOpenTo?(key: number, from: Selectable | null): boolean;
+  /** Takes the focus when this one goes away under it; where there is none, the nearest does. */
+  readonly standIn?: Selectable | null;
   /** What Enter does when it goes down and when it comes up. */
   press(): void;
   click(): void;

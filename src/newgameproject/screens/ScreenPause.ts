@@ -11,6 +11,7 @@ import { Utility } from "../../gamemanager/Utility.ts";
 import type { GameView } from "../../gamemanager/views/GameView.ts";
 import { attempt } from "../../platform/attempt.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
+import { GameKey } from "../../platform/inputmapping/GameKey.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { loadFont, loadSkeleton } from "../assets/looseLoading.ts";
@@ -206,6 +207,11 @@ export class ScreenPause extends OverlayScreen {
     this.held.release();
     if (this.panel?.currentAnimation !== IDLE) return;
     this.buttons[this.boxes?.getBoundingBoxNameAt(x, y) ?? ""]?.();
+  }
+
+  /** From EXIT, which stands further to the side, the way up finds nothing. */
+  override keyReleased(key: number): void {
+    if (key === GameKey.UP) ButtonSelector.leadOn(ButtonSelector.findByName("resume_box"));
   }
 
   override userSelection(code: number, choice: number): void {

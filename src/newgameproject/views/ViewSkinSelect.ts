@@ -2,7 +2,6 @@ import { CollisionSkeleton } from "../../gamemanager/collisions/CollisionSkeleto
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
 import { drawTextAtBone, makeFigure, needBone, paintFigure } from "../../gamemanager/gui/figures.ts";
-import type { Selectable } from "../../gamemanager/gui/Selectable.ts";
 import { TextBox } from "../../gamemanager/text/TextBox.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
 import { HTMLAssetsFilter } from "../../platform/files/HTMLAssetsFilter.ts";
@@ -60,7 +59,6 @@ export class ViewSkinSelect extends MenuView implements AnimationEventListener {
 
   private dragPointer = NO_POINTER;
   private draggedRow: TagRow | null = null;
-  private focusBefore: Selectable | null = null;
   private lastPressedBox = "";
   private pressedPrice: SelectTag | null = null;
   private readonly press = { x: 0, y: 0 };
@@ -226,14 +224,9 @@ export class ViewSkinSelect extends MenuView implements AnimationEventListener {
     this.refreshStates();
   }
 
-  override keyPressed(): void {
-    this.focusBefore = ButtonSelector.getFocused();
-  }
-
   /** Above most tags there is nothing: from there, too, the way up leads to the play key. */
   override keyReleased(key: number): void {
-    if (key === GameKey.UP && ButtonSelector.getFocused() === this.focusBefore)
-      ButtonSelector.setFocus(ButtonSelector.findByName("play_box"));
+    if (key === GameKey.UP) ButtonSelector.leadOn(ButtonSelector.findByName("play_box"));
   }
 
   override onBackKey(): void {

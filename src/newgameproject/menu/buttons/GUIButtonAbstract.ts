@@ -281,6 +281,10 @@ export abstract class GUIButtonAbstract extends GUIEntity implements MapButton, 
     return this.isCovered();
   }
 
+  get standIn(): Selectable | null {
+    return findEntity(this.settings.standIn, GUIButtonAbstract);
+  }
+
   isOpenTo(key: number, from: Selectable | null): boolean {
     const { row, column } = this.settings;
     const there = from instanceof GUIButtonAbstract ? from.settings : null;

@@ -25,6 +25,8 @@ export const buttonSettings = new Settings({
   attachedEntity: optional(text, null),
   /** The button that comes next: keys go on to it when this one was chosen. */
   leadsTo: optional(text, null),
+  /** The button that the keys go to when this one vanishes under them. */
+  standIn: optional(text, null),
   /** Keys walk sideways only within the row; into it they come from above and below. */
   row: optional(text, null),
   /** Keys walk up and down in a column, or to what stands in none, but into no other column. */
