@@ -2,6 +2,7 @@ import { attempt } from "../../platform/attempt.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { SCREEN_CENTER_X, SCREEN_CENTER_Y } from "../../platform/graphics/screen.ts";
 import { GameKey } from "../../platform/inputmapping/GameKey.ts";
+import { REPEAT_STEPS } from "../../platform/inputmapping/InputToGameMapper.ts";
 import { registerStatics } from "../../platform/StaticLifecycle.ts";
 import type { Skeleton } from "../../skeletal/Skeleton.ts";
 import { BoundingBoxButton } from "./BoundingBoxButton.ts";
@@ -10,8 +11,6 @@ import type { MapSelectable, Selectable } from "./Selectable.ts";
 
 const OFF_SCREEN = -1000;
 const NO_KEY = 0;
-/** From one move of the focus to the next while an arrow key is held. */
-const REPEAT_STEPS = 31;
 const DEGREES = 180 / Math.PI;
 
 /** What was in focus below a dialog. */

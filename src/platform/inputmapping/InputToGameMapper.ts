@@ -9,8 +9,8 @@ const NONE = -999;
 
 /** Deflection from which a stick counts as held. */
 const STICK_HELD = 0.5;
-/** Update steps between two moves of the focus while the stick is held. */
-const REPEAT_STEPS = 30;
+/** From one move of the focus to the next while a stick or an arrow key is held. */
+export const REPEAT_STEPS = 31;
 
 /** Game codes of keys that no binding names. */
 const KEY_CODES = new Map<number, number>([
@@ -72,7 +72,7 @@ export class InputToGameMapper {
 
   private lastVerticalCode = 0;
   private lastHorizontalCode = 0;
-  private repeatCounter = REPEAT_STEPS;
+  private repeatCounter = REPEAT_STEPS - 1;
   /** How many keys and buttons hold each action: it lasts until the last of them comes up. */
   private readonly holders = new Map<TX4Action, number>();
   /** It gave the search for a new key up. That was all: when it comes up, it doesn't also leave the menu. */
@@ -154,10 +154,10 @@ export class InputToGameMapper {
     const isNew =
       (verticalCode !== NONE && verticalCode !== this.lastVerticalCode) ||
       (horizontalCode !== NONE && horizontalCode !== this.lastHorizontalCode);
-    if (isNew) this.repeatCounter = REPEAT_STEPS + 1;
+    if (isNew) this.repeatCounter = REPEAT_STEPS;
     this.lastVerticalCode = verticalCode;
     this.lastHorizontalCode = horizontalCode;
-    if (this.repeatCounter <= REPEAT_STEPS) return;
+    if (this.repeatCounter < REPEAT_STEPS) return;
     this.repeatCounter = 0;
     const code = verticalCode !== NONE ? verticalCode : horizontalCode;
     if (code === NONE) return;
