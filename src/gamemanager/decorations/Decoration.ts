@@ -60,6 +60,10 @@ export abstract class Decoration extends Entity {
     return this.areObjectBoundsInsideRect(rect);
   }
 
+  override changesByItself(): boolean {
+    return this.animation !== null || this.hideConditions !== null;
+  }
+
   override canRest(): boolean {
     return !this.isGUIEntity && !this.wave && !this.cinematicManager;
   }

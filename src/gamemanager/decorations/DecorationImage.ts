@@ -16,6 +16,9 @@ export const imageSettings = new Settings({
   hideCondition: hideConditions,
 });
 
+/** Of the pictures in menus: texts hide them along with themselves. */
+export const GUI_IMAGE_TYPE = 348;
+
 const place = new ImagePlace();
 
 /** A picture on the map, drawn round its position. */
@@ -27,6 +30,7 @@ export class DecorationImage extends Decoration {
     const [image] = record.textures;
     if (!image) throw new Error("The image is missing.");
     this.image = image;
+    if (record.isGUIEntity) this.typeId = GUI_IMAGE_TYPE;
     const { lockX, lockY, hideCondition } = record.read(imageSettings);
     this.box.lockX = lockX || record.isGUIEntity;
     this.box.lockY = lockY || record.isGUIEntity;

@@ -11,6 +11,10 @@ class DecorationImageADDOWNLOAD extends DecorationImage {
     this.data = record.attributes.getOrDefault("data", "");
   }
 
+  override changesByItself(): boolean {
+    return true;
+  }
+
   override update(): void {
     super.update();
     const isDone = this.data.includes("adDownloaded");

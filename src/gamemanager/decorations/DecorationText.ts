@@ -7,13 +7,12 @@ import { level } from "../entity/EntityWorld.ts";
 import type { Point } from "../geometry/Point.ts";
 import type { GameFont } from "../text/GameFont.ts";
 import { Decoration } from "./Decoration.ts";
+import { GUI_IMAGE_TYPE } from "./DecorationImage.ts";
 import { hideConditions } from "./hideConditions.ts";
 
 /** Two characters, as one types them into a map. */
 const LINE_END = "\\n";
 const LINE_DISTANCE = 1.5;
-
-const GUI_IMAGE_TYPE = 348;
 
 /** A bar of the menus, which writes its value into the text that belongs to it. */
 interface DataBar extends Entity {

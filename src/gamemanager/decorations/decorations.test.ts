@@ -127,7 +127,10 @@ test("a sign goes far away on a truck, or where a switch sends it, and is still 
   expect(show(map, 4020)).toEqual(["500,280,0,0", "580,270", "960,270"]);
 });
 
-test("images come with saved values and go with conditions of the menus", () => {
+test.each([
+  { what: "menu", type: MapType.GUI },
+  { what: "level", type: MapType.LEVEL },
+])("images of a $what come with saved values and go with the menus' conditions", ({ type }) => {
   Storage.put("seen", "1");
   guiConditions.holds = (name) => name === "owned";
   const map = load(
@@ -139,7 +142,7 @@ test("images come with saved values and go with conditions of the menus", () => 
       image("(500,100,4)", "data=adDownloading;"),
       image("(600,100,5)", "data=adDownloaded;"),
     ],
-    MapType.PLAYER_GUNS,
+    type,
   );
   expect(show(map)).toEqual(["80,90", "480,90"]);
 });

@@ -75,6 +75,11 @@ export abstract class EntityHooks extends EntityState {
   onFireVFXComplete(_effect: Entity, _animationId: number): void {}
   onFireVFXEvent(_effect: Entity, _event: Readonly<AnimationEvent>): void {}
 
+  /** Only such scenery gets steps. */
+  changesByItself(): boolean {
+    return false;
+  }
+
   shouldUpdateObject(_rect: Rect): boolean {
     return true;
   }

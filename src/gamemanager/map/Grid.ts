@@ -13,8 +13,6 @@ const CELL_HEIGHT = 864;
 /** Some thousand screens. Nobody builds such a map: a place in it is mistyped. */
 const MOST_CELLS = 20_000;
 
-const ANIMATED_DECORATION_TYPE = 99913;
-
 /** Lies over the whole map, so that what is near a place is found without looking at the rest. */
 export class Grid {
   readonly rows: number;
@@ -102,7 +100,7 @@ export class Grid {
     for (const number of entity.gridCells) {
       const cell = this.cells[number];
       cell?.staticEntities.push(entity);
-      if (entity.typeId === ANIMATED_DECORATION_TYPE) cell?.animatedEntities.push(entity);
+      if (entity.changesByItself()) cell?.animatedEntities.push(entity);
     }
   }
 

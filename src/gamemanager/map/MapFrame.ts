@@ -183,12 +183,13 @@ export class MapFrame {
   }
 
   private paintList(list: DrawList, batch: Batch): void {
-    const { cameraPoint } = this.map;
+    const { cameraPoint, guiCameraPoint } = this.map;
     for (let index = 0; index < list.size; index++) {
       const entity = list.get(index);
       if (entity.shouldRemove()) continue;
-      entity.paintEntity(batch, cameraPoint);
-      if (Debug.isDebugActive) paintObjectDebug(entity, batch, cameraPoint);
+      const corner = entity.isGUIEntity ? guiCameraPoint : cameraPoint;
+      entity.paintEntity(batch, corner);
+      if (Debug.isDebugActive) paintObjectDebug(entity, batch, corner);
     }
   }
 

@@ -212,7 +212,10 @@ test("half a map is none", () => {
   }
 });
 
-test("a menu stays on the screen while the world behind it moves, and its front button takes the click", () => {
+test.each([
+  { what: "a menu", type: MapType.GUI },
+  { what: "a level's menu", type: MapType.LEVEL },
+])("$what stays on the screen while the world moves, and its front button takes the click", ({ type }) => {
   class Button extends Thing {
     readonly collider = null;
     isPointInside(x: number): boolean {
@@ -233,9 +236,9 @@ test("a menu stays on the screen while the world behind it moves, and its front 
     name,
     position: `(-2613,-637,${depth})`,
   });
-  AssetStore.put("maps/test/menu.map", writeMapRecords([button("front", 5), button("back", 2)]));
+  AssetStore.put("maps/test/menu.map", writeMapRecords([button("front", 15), button("back", 12)]));
   const map = load(object("tree", 600));
-  loadMap(map, MapType.GUI, ["maps/test/test.map", "maps/test/menu.map|GUI"]);
+  loadMap(map, type, ["maps/test/test.map", "maps/test/menu.map|GUI"]);
   const front = map.entityByName.get("front");
   for (const entity of map.entities)
     entity.shouldUpdateObject = entity.areObjectBoundsInsideRect = () => true;
