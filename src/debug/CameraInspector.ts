@@ -13,7 +13,11 @@ import { DebugView } from "./DebugView.ts";
 
 const LINE_HEIGHT = 12.5;
 const TEXT_SCALE = 0.5;
-const ZOOM_STEP = 0.01;
+/** What the scale is multiplied with in each step. */
+const ZOOMS: ReadonlyMap<number, number> = new Map([
+  [GameKey.DIGIT_4, 0.99],
+  [GameKey.DIGIT_5, 1.01],
+]);
 /** Below the lists of values. */
 const LIST_TOP = 500;
 /** Where the edge that the camera holds is named, and by how much the word is turned. */
@@ -26,7 +30,7 @@ const ANCHORS = {
 
 /**
  * Shows the nodes and the settings of the camera, for those who write levels. The digit 1 switches it on and off; 2 looks
- * at the target alone, and then 4 and 5 zoom out and in.
+ * at the target alone, as do 4 and 5, which zoom out and in while they are held.
  */
 export class CameraInspector extends DebugView {
   showsNodes = false;
@@ -42,9 +46,14 @@ export class CameraInspector extends DebugView {
       this.showsNodes = true;
       this.followsTarget = !this.followsTarget;
       this.scale = GameManager.camera.scale;
-    } else {
+    } else if (ZOOMS.has(key)) {
+      if (!this.looksAtTarget) this.scale = GameManager.camera.scale;
       this.heldKey = key;
     }
+  }
+
+  private get looksAtTarget(): boolean {
+    return this.followsTarget || this.heldKey !== 0;
   }
 
   override keyReleased(key: number): void {
@@ -54,9 +63,8 @@ export class CameraInspector extends DebugView {
   /** After the camera's own step. */
   override update(): void {
     const target = CameraController.getTarget();
-    if (!this.followsTarget || !target) return;
-    if (this.heldKey === GameKey.DIGIT_4) this.scale *= 1 - ZOOM_STEP;
-    if (this.heldKey === GameKey.DIGIT_5) this.scale *= 1 + ZOOM_STEP;
+    if (!this.looksAtTarget || !target) return;
+    this.scale *= ZOOMS.get(this.heldKey) ?? 1;
     GameManager.camera.setScale(this.scale);
     const { x, y } = target.position;
     PolygonMap.currentMap?.cameraPoint.setXY(x - SCREEN_CENTER_X, y - SCREEN_CENTER_Y);
@@ -68,7 +76,7 @@ export class CameraInspector extends DebugView {
     if (this.showsNodes) this.paintNodes(batch, map.cameraPoint);
     const { cameraRect } = CameraController;
     const lineWidth = 2 / GameManager.camera.scale;
-    if (this.followsTarget) cameraRect.paintDebug(batch, "", map.cameraPoint, 0, 0, 255, lineWidth);
+    if (this.looksAtTarget) cameraRect.paintDebug(batch, "", map.cameraPoint, 0, 0, 255, lineWidth);
   }
 
   private paintNodes(batch: Batch, camera: Point): void {

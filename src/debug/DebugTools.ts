@@ -211,8 +211,7 @@ export class DebugTools implements DeveloperTools {
 
 /** Scrolling that a level forbids is allowed, and the other way round; whoever stood still for a scene may move. */
 function freeCamera(): void {
-  const settings = CameraController.currentNode?.configuration;
-  if (settings) {
+  for (const settings of CameraController.getCameraSettings()) {
     settings.lockScrollX = settings.lockScrollX === 1 ? -1 : 1;
     settings.lockScrollY = settings.lockScrollY === 1 ? -1 : 1;
   }
