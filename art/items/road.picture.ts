@@ -1,4 +1,3 @@
-import { crown, heap } from "../paint/clouds.ts";
 import { sprite } from "../paint/picture.ts";
 import { oval } from "../paint/shapes.ts";
 import { image } from "../workshop.ts";
@@ -10,14 +9,4 @@ export const shadow = image(
     brush.soft(oval(4, 0, 118, 22), "#3b2270", 0.4, 8);
     brush.soft(oval(0, 0, 92, 14), "#2b1458", 0.45, 5);
   }),
-);
-
-/** Loaded by the race, never shown. */
-export const smoke = [1, 2, 3, 4].map((number) =>
-  image(
-    `Images/smoke/smoke${number}.png`,
-    sprite({ width: 32, height: 32, finish: null, untrimmed: true }, (brush) =>
-      heap(brush, crown(0, 0, 13, 12, { count: 7, size: 0.5, seed: number })),
-    ),
-  ),
 );

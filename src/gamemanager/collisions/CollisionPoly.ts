@@ -354,6 +354,9 @@ export class CollisionPoly extends Collision {
     }
     const colour = ROLE_COLOURS.find(([role]) => this.has(role))?.[1] ?? PLAIN_COLOUR;
     paintOutline(batch, this.outline, 2, colour, camera);
+    if (Debug.isDebugActivated("Collisions And Paths (C)")) {
+      Bitmap.drawPointAtRelative(batch, this.centre, camera);
+    }
   }
 }
 

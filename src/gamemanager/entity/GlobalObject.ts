@@ -1,5 +1,3 @@
-import { PlatformService } from "../../platform/page/PlatformService.ts";
-import { GameManager } from "../GameManager.ts";
 import { MapEntityFactory } from "../map/MapEntityFactory.ts";
 import { Entity } from "./Entity.ts";
 import { EntityMapInfo } from "./EntityMapInfo.ts";
@@ -46,8 +44,6 @@ export class GlobalObject extends Entity {
   }
 
   private setText(attribute: string, value: string): void {
-    if (attribute === "shake") shake(value);
-    if (attribute === "skeletonShake") shakeAsDrawn(value);
     const world = level.current;
     const allSettings = world?.getCameraSettings() ?? [];
     if (!world || allSettings.length === 0) return;
@@ -65,18 +61,6 @@ export class GlobalObject extends Entity {
 
   override update(): void {}
   override paint(): void {}
-}
-
-/** "seconds-force" */
-function shake(value: string): void {
-  const [seconds = 0, force = 0] = value.split("-").map(Number.parseFloat);
-  GameManager.camera.translateShake.start(force, seconds * 1000);
-}
-
-/** "animation" or "animation*times" */
-function shakeAsDrawn(value: string): void {
-  const [name = "", times = "1"] = value.split("*");
-  GameManager.camera.skeletonShake.start(PlatformService.getAnimID(name), Number.parseInt(times, 10));
 }
 
 function applyText(settings: CameraSettings, attribute: string, value: string): void {

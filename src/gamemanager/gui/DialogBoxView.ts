@@ -1,4 +1,6 @@
+import { Debug } from "../../platform/Debug.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
+import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { GameHooks } from "../GameHooks.ts";
 import { GameManager } from "../GameManager.ts";
 import { TextBox } from "../text/TextBox.ts";
@@ -140,6 +142,7 @@ export class DialogBoxView extends GuiSubGameView {
     this.paintPanel(batch);
     this.messageBox?.paint(batch, this.centerX, this.getMessageCenter(), 1, 255, 255, this.opacity);
     for (const button of this.buttons) button.paint(batch);
+    this.paintDebug(batch);
     this.closeButton?.paint(batch);
     // A button has closed the dialog just now, and the focus is back on what stands still.
     if (this.arrival.presence === 0) batch.setProjection(GameManager.camera.guiMatrix);
@@ -149,9 +152,20 @@ export class DialogBoxView extends GuiSubGameView {
     return Math.round(this.alpha * this.arrival.presence);
   }
 
+  private get left(): number {
+    return this.centerX - Math.trunc(this.boxWidth / 2);
+  }
+
+  protected paintDebug(batch: Batch): void {
+    if (!Debug.isDebugActivated("Collisions And Paths (C)")) return;
+    const { left, top, boxWidth, boxHeight } = this;
+    Bitmap.fillRect(batch, left, top, boxWidth, boxHeight, 195, 0, 195, 150);
+    Bitmap.drawStringRed(batch, "DialogBoxView", left, top);
+  }
+
   /** The panel with its title. */
   protected paintPanel(batch: Batch): void {
-    const left = this.centerX - Math.trunc(this.boxWidth / 2);
+    const { left } = this;
     GuiLook.panel?.setColor(255, 255, 255, this.opacity);
     GuiLook.panel?.draw(batch, left, this.top, this.boxWidth, this.boxHeight);
     const right = left + this.boxWidth;

@@ -22,6 +22,7 @@ export class DialogueBoxWidImage extends DialogBoxView {
   override paintGUI(batch: Batch): void {
     this.paintPanel(batch);
     for (const button of this.buttons) button.paint(batch);
+    this.paintDebug(batch);
     this.closeButton?.paint(batch);
     const height = this.image?.height ?? 0;
     if (this.image) {
