@@ -8,6 +8,7 @@ import { LevelInfo } from "../../newgameproject/levels/LevelInfo.ts";
 import type { ObjectiveType } from "../../newgameproject/levels/ObjectiveType.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
+import { RemoteFlags } from "../../platform/page/RemoteFlags.ts";
 import type { AnimationEventListener } from "../../skeletal/AnimationEventListener.ts";
 import type { Bone } from "../../skeletal/Bone.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
@@ -54,7 +55,8 @@ export class LevelPanel implements Selectable, AnimationEventListener {
   private setAnimation(id: number, loop: boolean): void {
     const level = LevelInfo.getLevelByIndex(this.index);
     this.card.setAnimationLoop(id, loop);
-    if (level) this.card.showPart("objective", signs[level.objective]);
+    const showsTask = RemoteFlags.showAllModesUnlocked || this.isOpen();
+    if (level && showsTask) this.card.showPart("objective", signs[level.objective]);
     if (level?.completed) this.card.showPart("tick", "tick");
   }
 

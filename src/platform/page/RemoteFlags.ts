@@ -8,8 +8,8 @@ const FIRST_RACER = "skindefault";
 
 /** Switches that are applied when the splash view ends. */
 export class RemoteFlags {
-  /** Level select draws every mode as unlocked. */
-  static readonly showAllModesUnlocked = true;
+  /** Also races that are still closed show what they are about. */
+  static showAllModesUnlocked = true;
   static racers: RacerList | null = null;
 
   /** Everybody can choose the first racer, whatever the list of racers says. */
