@@ -174,7 +174,8 @@ test("a view that fails in every step can still be left", () => {
   view.update = () => {
     throw new Error("broken");
   };
-  manager.update();
+  for (let step = 0; step < 12; step++) manager.update();
+  expect(PlatformService.errorReports.size, "those that come in every step don't pile up").toBe(11);
   GameGlobals.requestViewChange(2);
   manager.update();
   expect(GameManager.currentView?.id).toBe(2);

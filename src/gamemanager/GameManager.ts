@@ -101,7 +101,7 @@ export class GameManager implements GameManagerLink {
       ButtonSelector.update();
       GameManager.tools?.updateTools();
     } catch (failure) {
-      Debug.printRepeated("GAME_MANAGER_UPDATE", failure);
+      reportFailure("GAME_MANAGER_UPDATE", failure);
     }
   }
 
@@ -124,7 +124,7 @@ export class GameManager implements GameManagerLink {
       } else logNoView("paint");
       GameManager.tools?.paintTools(batch);
     } catch (failure) {
-      Debug.printRepeated("GAME_MANAGER_PAINT", failure);
+      reportFailure("GAME_MANAGER_PAINT", failure);
     }
   }
 
@@ -143,7 +143,7 @@ export class GameManager implements GameManagerLink {
       GameManager.tools?.paintGUI(batch);
       if (GameManager.pleaseWaitShown) this.paintPleaseWait(batch);
     } catch (failure) {
-      Debug.printRepeated("GAME_MANAGER_PAINT_GUI", failure);
+      reportFailure("GAME_MANAGER_PAINT_GUI", failure);
     }
   }
 
@@ -291,9 +291,14 @@ export class GameManager implements GameManagerLink {
       if (view) run(view);
       else logNoView(callback);
     } catch (failure) {
-      Debug.printRepeated(tag, failure);
+      reportFailure(tag, failure);
     }
   }
+}
+
+function reportFailure(tag: string, failure: unknown): void {
+  Debug.printRepeated(tag, failure);
+  PlatformService.reportError(tag, failure);
 }
 
 function createInstallId(): string {

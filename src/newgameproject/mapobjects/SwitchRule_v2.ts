@@ -4,7 +4,7 @@ import { GlobalObject } from "../../gamemanager/entity/GlobalObject.ts";
 import { ObjectType } from "../../gamemanager/entity/ObjectType.ts";
 import { players } from "../../gamemanager/map/LevelPlayers.ts";
 import { NumberPool } from "../../gamemanager/NumberPool.ts";
-import { Debug } from "../../platform/Debug.ts";
+import { Debug, ReportKind } from "../../platform/Debug.ts";
 import { readNumber } from "../../platform/files/looseShapes.ts";
 import { fail, type Shape } from "../../platform/files/shapes.ts";
 import { FlightObjectType } from "../ids/FlightObjectType.ts";
@@ -29,8 +29,8 @@ export class SwitchRule_v2 {
     this.target = level.current?.entityByName(this.targetName) ?? null;
     if (!this.target && this.targetName.includes("currentCam")) this.target = GlobalObject.getInstance();
     if (this.target) return;
-    // The player can do nothing about it, and the rest of the switch works.
-    Debug.warnOnce(`${owner.name} could not find actor: ${this.targetName}`);
+    const message = `${owner.name} could not find actor: ${this.targetName}`;
+    Debug.reportGameError(message, ReportKind.DIALOG);
   }
 
   /** When a level starts, its switches are set to off; waves are not to take that for an order. */

@@ -44,12 +44,11 @@ export const GameKey = {
   L: 161,
   M: 162,
   N: 163,
-  O: 164,
   P: 165,
   R: 167,
   T: 169,
   U: 170,
-  V: 171,
   W: 172,
   X: 173,
+  Y: 174,
 } as const;

@@ -1,3 +1,4 @@
+import { ArrayList } from "../collections/ArrayList.ts";
 import { DictionaryKeyValue } from "../collections/DictionaryKeyValue.ts";
 import { Debug, LogTag } from "../Debug.ts";
 import { GameApp } from "../GameApp.ts";
@@ -25,9 +26,20 @@ interface DialogMaker<Image = unknown> {
   showWithImage(title: string, message: string, buttons: readonly string[], image: Image): void;
 }
 
+/** A failure that the game has survived. */
+interface ErrorReport {
+  /** Where it was caught. */
+  readonly tag: string;
+  readonly failure: unknown;
+}
+
+const MOST_REPORTS = 11;
+
 /** Ids of names, random numbers, dialogs and the way to other web pages. */
 export class PlatformService {
   static dialogs: DialogMaker | null = null;
+  /** The first ones of a visit: those that follow mostly come from them. */
+  static readonly errorReports = new ArrayList<ErrorReport>();
   private static readonly idNames = new DictionaryKeyValue<number, string>();
   private static random: () => number = () => Math.random();
 
@@ -111,6 +123,11 @@ export class PlatformService {
     image: unknown,
   ): void {
     PlatformService.dialogs?.showWithImage(title, message, buttons, image);
+  }
+
+  static reportError(tag: string, failure: unknown): void {
+    const { errorReports } = PlatformService;
+    if (errorReports.size < MOST_REPORTS) errorReports.add({ tag, failure });
   }
 
   static vibrateGamePad(milliseconds: number): void {

@@ -27,6 +27,8 @@ interface Thing {
   readonly folder: string;
   /** Everything that this thing may refer to. */
   readonly names: ReadonlySet<string>;
+  /** What lies on the same map. A switch finds nothing else, whichever menus are open. */
+  readonly neighbours: ReadonlySet<string>;
   readonly files: GameFiles;
 }
 
@@ -108,13 +110,13 @@ function repeats(record: MapRecord): boolean {
   );
 }
 
-function* checkReferences({ attributes, names }: Thing): Mistakes {
+function* checkReferences({ attributes, names, neighbours }: Thing): Mistakes {
   for (const key of REFERENCES)
     for (const name of attributes.get(key)?.split(",") ?? [])
       if (!names.has(name)) yield `settings.${key}: There is no "${name}".`;
   for (const rule of attributes.get("actorAttributes")?.split("|") ?? []) {
     const [target = ""] = rule.split(",");
-    if (!names.has(target) && !target.includes("currentCam"))
+    if (!neighbours.has(target) && !target.includes("currentCam"))
       yield `settings.actorAttributes: There is no "${target}".`;
   }
 }
@@ -170,12 +172,13 @@ export function checkMaps(files: GameFiles): string[] {
   const menuNames = new Set(maps.filter(({ isMenu }) => isMenu).flatMap(({ records }) => namesOf(records)));
   return maps.flatMap(({ path, isMenu, records }) => {
     const folder = path.slice(0, path.lastIndexOf("/"));
-    const names = isMenu ? menuNames : new Set(namesOf(records));
+    const neighbours = new Set(namesOf(records));
+    const names = isMenu ? menuNames : neighbours;
     const things = records.map((record): Thing => {
       const attributes = new DictionaryKeyValue<string, string>();
       for (const [key, value] of readAttributes(record)) attributes.put(key, value);
       const type = (record.get("type") ?? "").toUpperCase();
-      return { record, type, name: record.get("name") ?? "", attributes, folder, names, files };
+      return { record, type, name: record.get("name") ?? "", attributes, folder, names, neighbours, files };
     });
     return [...checkMap(things, isMenu)].map((mistake) => `${path}: ${mistake}`);
   });
