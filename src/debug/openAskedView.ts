@@ -1,6 +1,7 @@
 import { GameGlobals } from "../gamemanager/GameGlobals.ts";
 import { GameManager } from "../gamemanager/GameManager.ts";
 import { ViewId } from "../newgameproject/ids/ViewId.ts";
+import { GameMode } from "../newgameproject/levels/GameMode.ts";
 import { LevelInfo } from "../newgameproject/levels/LevelInfo.ts";
 import { registerMapView } from "./ViewMap.ts";
 
@@ -8,12 +9,10 @@ const MAP_VIEW = 9000;
 
 /**
  * For development: "?view=525" opens any view right after the main menu, and "?map=maps/x/x.map" any map, with a camera
- * that scrolls over it.
+ * that scrolls over it. "&play" beside it opens the map as a flight.
  */
 export function openAskedView(parameters: URLSearchParams): void {
-  const map = parameters.get("map");
-  const view = map === null ? Number(parameters.get("view")) : MAP_VIEW;
-  if (map !== null) registerMapView(MAP_VIEW, map);
+  const view = chooseView(parameters);
   const timer = setInterval(() => {
     // Not from the splash: while the view's code is on its way, that would ask for the menu and have the last word.
     if (GameManager.currentView?.id !== ViewId.MAIN_MENU) return;
@@ -21,4 +20,16 @@ export function openAskedView(parameters: URLSearchParams): void {
     if (view === ViewId.PLAY) LevelInfo.setCurrentLevel(0);
     GameGlobals.requestViewChange(view);
   }, 100);
+}
+
+function chooseView(parameters: URLSearchParams): number {
+  const map = parameters.get("map");
+  if (map === null) return Number(parameters.get("view"));
+  if (!parameters.has("play")) {
+    registerMapView(MAP_VIEW, map);
+    return MAP_VIEW;
+  }
+  GameMode.current = LevelInfo.getGameModeById(GameMode.STORY);
+  LevelInfo.getMapPath = () => map;
+  return ViewId.PLAY;
 }

@@ -107,6 +107,7 @@ export const flightBundles: Bundles = {
   "maps/effects": [],
   "maps/episode1/prologue": [],
   "maps/gallery": [],
+  "maps/ground": [],
   "maps/helpers": [],
   "maps/sample": [],
   "maps/survival": [],

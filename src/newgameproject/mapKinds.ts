@@ -19,7 +19,7 @@ import "./mapobjects/DirectionPointer.ts";
 import "./mapobjects/EmptyObject.ts";
 import "./mapobjects/EnemyDamagingObject.ts";
 import "./mapobjects/ExplosiveObject.ts";
-import "./mapobjects/HoverBoard.ts";
+import "./mapobjects/SurfBoard.ts";
 import "./mapobjects/Parachute.ts";
 import "./mapobjects/RewardBasket.ts";
 import "./mapobjects/SimpleObject.ts";

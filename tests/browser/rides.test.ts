@@ -51,7 +51,7 @@ test("each ride takes the player in, drives, fires and lets him out; one of the 
   await untilIn(game, "eggWalker");
 });
 
-test("a hover board clings to the plane that touches it, and takes a hit for it", async () => {
+test("a hover board clings to the plane that touches it", async () => {
   const game = await openFlight({}, "maps/helpers/helpers.map");
   await until(game, "play");
   const [x, y] = await ask(game, "seeHoverBoard");
@@ -60,8 +60,4 @@ test("a hover board clings to the plane that touches it, and takes a hit for it"
   await game.step(MOMENT);
   await game.press("ArrowRight", 40);
   expect((await ask(game, "seeHoverBoard")).map(Math.round)).toEqual([0, 0]);
-  const { hp } = await look(game);
-  await ask(game, "shootDown");
-  await game.step(MOMENT);
-  expect([(await look(game)).hp, await ask(game, "seeHoverBoard")]).toEqual([hp, [NaN, NaN]]);
 });

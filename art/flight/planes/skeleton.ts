@@ -37,7 +37,8 @@ const HOOKS: Readonly<Record<string, readonly [x: number, y: number]>> = {
   "45Down": [40, 40],
   fireBone: [0, 30],
   bubbles: [0, 60],
-  surfboard: [0, 20],
+  // Where it stands on things that lie on the land.
+  surfboard: [0, 66],
   bone8: [0, 0],
   torso1: [0, 0],
   // On the tail: wherever the plane flies, it is in the picture.

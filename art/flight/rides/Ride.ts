@@ -14,6 +14,8 @@ export interface Ride {
   /** Bones by the names that the game knows: the mounted gun first. */
   readonly hooks: Readonly<Record<string, Point>>;
   readonly seat: Point;
+  /** How far below its middle it stands on the ground. */
+  readonly soles?: number;
   readonly pieces: Readonly<Record<string, RidePiece>>;
 }
 

@@ -15,6 +15,7 @@ const corkTank: Ride = {
   turns: 15,
   hooks: { MGGun: [18, -28], muzzle1: [-78, -16] },
   seat: [26, -32],
+  soles: 43,
   pieces: {
     hull: {
       at: [0, 0],

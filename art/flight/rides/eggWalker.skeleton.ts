@@ -42,6 +42,7 @@ const eggWalker: Ride = {
   turns: 15,
   hooks: { MGGun: [6, -54], muzzle1: [-58, -6] },
   seat: [6, -54],
+  soles: 87,
   pieces: {
     farLeg: { at: [24, 24], strides: -1, paint: (brush) => limbOf(brush, "#b8aee0", "#e07a16", 0.94) },
     nearLeg: { at: [-12, 28], strides: 1, paint: (brush) => limbOf(brush, STEEL, "#ff9a2e", 1.05) },

@@ -58,11 +58,11 @@ const driver = sprite({ width: 110, height: 110, density: 2 }, (brush) =>
   brush.at(0, 0, 0, 0.9, () => paintPilot(brush, { pilot: wimbrel, gaze: -0.9 }, 0)),
 );
 
-/** Whatever it was made for, it flies: no shore ends a flight in it. */
+/** Whatever it was made for, it flies: no shore ends a flight in it. On a map of land the game takes this rotor off. */
 const airborne = ({ pieces, seat: [x, y] }: Ride): Ride["pieces"] => ({
   ...pieces,
   ...(!("rotor" in pieces) && {
-    rotor: {
+    flightRotor: {
       at: [x, y - 22],
       flat: 0.34,
       habit: spinning(),
@@ -73,7 +73,7 @@ const airborne = ({ pieces, seat: [x, y] }: Ride): Ride["pieces"] => ({
 });
 
 export function rideSkeleton(ride: Ride): SkeletonThing {
-  const { folder, size, hooks, seat, moves, turns } = ride;
+  const { folder, size, hooks, seat, moves, turns, soles } = ride;
   const pieces = airborne(ride);
   const [width, height] = size;
   const room = Math.max(width, height) + 40;
@@ -88,6 +88,7 @@ export function rideSkeleton(ride: Ride): SkeletonThing {
     whole: {},
     playerIn: { on: "whole", x: seat[0], y: seat[1] },
     driver: { on: "playerIn" },
+    ...(soles !== undefined && { soles: { y: soles } }),
     explosion1: { on: "whole", x: -width * 0.2 },
     explosion2: { on: "whole", x: width * 0.2 },
     fire1: { on: "whole", x: -width * 0.22 },

@@ -37,6 +37,7 @@ const snailTank: Ride = {
   turns: 15,
   hooks: { MGGun: [18, -46], muzzle: [-70, -22] },
   seat: [22, -48],
+  soles: 48,
   pieces: {
     neck: {
       at: [0, 0],

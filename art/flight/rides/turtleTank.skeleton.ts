@@ -20,6 +20,7 @@ const turtleTank: Ride = {
   turns: 15,
   hooks: { MGGun: [16, -38], muzzle: [-88, 0] },
   seat: [16, -42],
+  soles: 48,
   pieces: {
     wheels: {
       at: [0, 30],

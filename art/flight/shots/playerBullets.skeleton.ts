@@ -3,7 +3,7 @@ import type { Brush } from "../../paint/Brush.ts";
 import { INK } from "../../paint/colour.ts";
 import { FIRE } from "../../paint/fire.ts";
 import { oval, path, plaque, star } from "../../paint/shapes.ts";
-import { hoverBoard } from "../machines/hoverBoard.ts";
+import { hoverBoard, hoverBoardSide } from "../machines/hoverBoard.ts";
 import { BRASS, sheet } from "../tin.ts";
 import { dart, ironBall, OURS, rocket, starShot } from "./family.ts";
 import { magazine } from "./magazine.ts";
@@ -121,6 +121,7 @@ const others: Shots = {
   ...pair("playerBouncingBullet_idle", rubberBall, { box: [34, 34] }),
   ...pair("playerBouncingBullet", rubberBall, { motion: squash, box: [34, 34] }),
   hoverBoard: shot(hoverBoard, { motion: breathing }),
+  hoverBoardSide: shot(hoverBoardSide, { box: [132, 32] }),
 };
 
 /** Shots of the player's guns and gadgets. Before any animation plays, a rocket is seen. */

@@ -9,6 +9,7 @@ import type { smallHealthBarSettings } from "../../../src/newgameproject/hud/Sma
 import type { bombSiteSettings } from "../../../src/newgameproject/mapobjects/BombSite.ts";
 import type { checkpointSettings } from "../../../src/newgameproject/mapobjects/Checkpoint.ts";
 import type { powerUpSettings } from "../../../src/newgameproject/pickups/PowerUps.ts";
+import type { playerSettings } from "../../../src/newgameproject/player/playerConfig.ts";
 import type { objectSpawnerSettings } from "../../../src/newgameproject/spawners/ObjectSpawner.ts";
 import type { tutorialMessageSettings } from "../../../src/newgameproject/tutorial/TutorialMessage.ts";
 import type { tutorialPanelSettings } from "../../../src/newgameproject/tutorial/TutorialPanel.ts";
@@ -42,10 +43,12 @@ export const objectKind =
     return thing({ type: "GAMEOBJECT", kind, place, box, settings: defaults }, others);
   };
 
+type PlayerSettings = Omit<SettingsOf<typeof playerSettings>, "playerType"> & {
+  readonly playerType?: "air" | "land" | "swim";
+};
+
 /** Where the player begins. */
-export const player = objectKind<{ readonly playerType?: "air" | "land" | "swim" }>("player", {
-  playerType: "air",
-});
+export const player = objectKind<PlayerSettings>("player", { playerType: "air" });
 
 export type EnemySettings = ObjectSettings<
   SettingsOf<typeof enemySettings> & SettingsOf<typeof customAnimSettings>

@@ -13,7 +13,7 @@ export const barrel = objectKind<SettingsOf<typeof explosiveSettings>>("explosiv
 /** Carries down what has it as its `parent`. */
 export const parachute = objectKind<SettingsOf<typeof parachuteSettings>>("parachute");
 
-/** Glides along below the plane that touches it, and breaks when it takes a hit for it. */
+/** Glides along below the plane that touches it. On a map of land it lies on the ground, and carries who comes down on it. */
 export const hoverBoard = objectKind("hoverBoard");
 
 /** An empty ride that waits for the player: he flies over it and holds UP, or taps on it. DOWN with JUMP, or another tap, lets him out. */

@@ -72,6 +72,10 @@ export class PolygonMap extends MapQueries {
     return this.mapType === MapType.LEVEL;
   }
 
+  get isOnLand(): boolean {
+    return this.environment === Environment.LAND;
+  }
+
   get entityByName(): DictionaryKeyValue<string, Entity> {
     return PolygonMap.entityByName;
   }

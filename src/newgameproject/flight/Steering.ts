@@ -61,14 +61,13 @@ export class Steering {
     this.way += Math.abs(x - this.x) + Math.abs(y - this.y);
     const player = PlayerQuery.current?.getMainPlayer();
     if (player && this.isFlying) {
-      const { targetPoint, movement } = player;
       const factor = PageInput.isMouse ? 1 : DRAG_FACTOR;
       const right = (x - this.x) * factor;
       const down = (y - this.y) * factor;
-      targetPoint.setXY(targetPoint.x + right, targetPoint.y + down);
+      player.lead(right, down);
       if (this.way >= TAP) {
         if (!player.held.has(TX4Action.SHOOT)) this.holdTrigger();
-        movement.goal = null;
+        player.movement.goal = null;
         flight.message?.onAction(nameWay(right, down));
       }
     }

@@ -29,6 +29,7 @@ import { PlayerQuery } from "../player/PlayerQuery.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { guiSound } from "../sound/guiSounds.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
+import { findPassenger } from "./findPassenger.ts";
 
 const BOMB_SITE_TYPE = 350;
 const {
@@ -49,6 +50,10 @@ export const bombSiteSettings = new Settings({
   /** Told when this nest is saved or left behind: what the player may still lose. Without it, this one is the last. */
   outlook: optional(text, ""),
 });
+
+/** So near to its top the player's feet have to be for it to hold him up, and so far they sink in. */
+const STEP = 20;
+const SINKS = 3;
 
 /** Seconds from the moment when a nest has burst until the flight is over: everybody has to see why. */
 const FAREWELL = 1.6;
@@ -209,7 +214,9 @@ export class BombSite extends GameObject {
     font.drawStringTinted(text, batch, x, y, 255, othersThanRed, othersThanRed, 255, CLOCK.scale);
   }
 
-  override onCollision(): boolean {
+  override onCollision(other: GameObject): boolean {
+    const top = this.collision?.getTop() ?? this.position.y;
+    findPassenger(other)?.ground.standOn(top, SINKS, STEP);
     return false;
   }
 }

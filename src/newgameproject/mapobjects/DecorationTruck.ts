@@ -12,9 +12,12 @@ import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
+import { findPassenger } from "./findPassenger.ts";
 
 const DRIVING = PlatformService.getAnimID("walkForward");
 const [BODY, FRONT_DECK, REAR_DECK] = ["boundingbox", "bone2", "A"] as const;
+/** So far the player's feet sink in. */
+const SINKS = 10;
 const GRAVITY = 1;
 const FASTEST_FALL = 4;
 
@@ -46,18 +49,23 @@ export class DecorationTruck extends BoxObject {
     this.collision.update();
   }
 
-  /** Toys that fall onto it stand on the deck that they touch first. */
+  /** Who comes down on it stands on the deck that he touches first. */
   override onCollision(other: GameObject): boolean {
+    const player = findPassenger(other);
+    if (!player && (!other.enemy || other.grounded)) return false;
     const { collision, figure } = this;
-    if (!other.enemy || other.grounded) return false;
     const body = collision.getBoundingBox(collision.getBoundingBoxIndex(BODY));
     const isInFront = body !== null && collision.hitBoxes.includes(body);
     const deck = figure.skeleton.findBone(isInFront ? FRONT_DECK : REAR_DECK);
-    const half = (other.collision?.getHeight() ?? 0) / 2;
-    if (!deck || other.position.y + half <= deck.worldY) return false;
+    const feet = player ? player.feetOffset : (other.collision?.getHeight() ?? 0) / 2;
+    if (!deck || other.position.y + feet <= deck.worldY) return false;
+    if (player) {
+      player.ground.standOn(deck.worldY, SINKS);
+      return false;
+    }
     other.velocity.y = 0;
     other.grounded = true;
-    other.position.y = deck.worldY - half;
+    other.position.y = deck.worldY - feet;
     return false;
   }
 

@@ -6,6 +6,7 @@ import { ObjectType } from "../../gamemanager/entity/ObjectType.ts";
 import { GameManager } from "../../gamemanager/GameManager.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import { type ControllerListener, KeyboardController } from "../../gamemanager/KeyboardController.ts";
+import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
 import { TimeScales } from "../../gamemanager/TimeScales.ts";
 import { Debug } from "../../platform/Debug.ts";
@@ -18,6 +19,7 @@ import { SharedAssets } from "../assets/SharedAssets.ts";
 import { flight, requestScreen } from "../flight/flight.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
+import { ScoreManager } from "../score/ScoreManager.ts";
 import { GUN_FAMILIES } from "./animationFamilies.ts";
 import { forEachSpawner } from "./attachedSpawners.ts";
 import { DamageKind } from "./DamageKind.ts";
@@ -28,6 +30,7 @@ import { type MovementType, readMovementType } from "./MovementType.ts";
 import { obeySwitch } from "./obeySwitch.ts";
 import { PlayerBody } from "./PlayerBody.ts";
 import { DroneKind, PlayerDrones } from "./PlayerDrones.ts";
+import { PlayerGround } from "./PlayerGround.ts";
 import { PlayerHealth } from "./PlayerHealth.ts";
 import { PlayerLook } from "./PlayerLook.ts";
 import { PlayerMovement } from "./PlayerMovement.ts";
@@ -53,7 +56,8 @@ export class Player extends PlayerBody implements ControllerListener {
   readonly drones = new PlayerDrones(this);
   readonly health = new PlayerHealth(this, this.drones);
   readonly look = new PlayerLook(this, this.health);
-  readonly walls = new PlayerWalls(this);
+  readonly ground = new PlayerGround(this);
+  readonly walls = new PlayerWalls(this, this.ground);
   readonly movement = new PlayerMovement(this, this.look, this.drones, this.walls);
   readonly guns = new PlayerGuns(this, this.look);
   private readonly smoke = new DamageSmoke(this, this.look);
@@ -66,6 +70,8 @@ export class Player extends PlayerBody implements ControllerListener {
   constructor(record: EntityMapInfo | null, typeId: number = ObjectType.PLAYER) {
     super(typeId, record);
     this.damage = 1;
+    this.velocity.y = 1;
+    this.maxDownwardVelocity = this.config.maxVelocityY;
     this.resetHP(HP);
     if (typeId !== ObjectType.PLAYER) return;
     this.initFromRecord(record ?? new EntityMapInfo());
@@ -112,6 +118,13 @@ export class Player extends PlayerBody implements ControllerListener {
     constants.setFamily(this.guns.inventory.equipped?.kind.family ?? FIRST_FAMILY);
   }
 
+  /** On land it stands on its tail, which reaches further down than what can be hit. */
+  override getFeetOffset(): number {
+    const { skeleton } = this.gameSkeleton ?? {};
+    const tail = PolygonMap.currentMap?.isOnLand ? skeleton?.findBone("surfboard") : null;
+    return tail && skeleton ? tail.worldY - skeleton.y : super.getFeetOffset();
+  }
+
   private refreshPose(): void {
     this.animation?.updateFrame();
     this.collision?.update();
@@ -130,6 +143,7 @@ export class Player extends PlayerBody implements ControllerListener {
     this.drones.follow();
     this.guns.update();
     this.touchedSwitch = null;
+    this.ground.leaveSupport();
     this.feetOffset = this.getFeetOffset();
   }
 
@@ -151,6 +165,11 @@ export class Player extends PlayerBody implements ControllerListener {
   override setPosition(coordinates: readonly [x: number, y: number, z?: number]): void {
     super.setPosition(coordinates);
     this.targetPoint.setXY(this.position.x, this.position.y);
+  }
+
+  /** A finger leads him so far. */
+  lead(right: number, down: number): void {
+    this.movement.lead(right, down);
   }
 
   // Keys.
@@ -181,6 +200,11 @@ export class Player extends PlayerBody implements ControllerListener {
     other.releaseAllActions();
   }
 
+  /** Another one takes his place. */
+  onTransfer(): void {
+    this.isOnBoard = false;
+  }
+
   /** Back from a ride. */
   afterTransfer({ dies, respawns }: { readonly dies: boolean; readonly respawns: boolean }): void {
     this.flyOn();
@@ -189,8 +213,10 @@ export class Player extends PlayerBody implements ControllerListener {
     // What hangs from him hung from the ride.
     for (const child of this.children) child.resolveParentBone();
     forEachSpawner(this, (spawner) => spawner.resumeSpawning());
-    if (respawns) this.health.comeBack();
-    else if (dies) this.die(null, DamageKind.CRUSH, true, false);
+    if (respawns && this.useLife()) {
+      ScoreManager.deaths++;
+      this.health.comeBack();
+    } else if (dies) this.die(null, DamageKind.CRUSH, true, false);
     this.health.showGlow();
   }
 
@@ -231,9 +257,15 @@ export class Player extends PlayerBody implements ControllerListener {
 
   /** A life that he has in store brings him back by itself. Who has none left is asked for coins. */
   private callForHelp(): void {
-    if (Debug.isDebugActivated("Infinite Lives")) return;
-    if (PlayerProfile.lives > 0) PlayerProfile.useLife();
-    else requestScreen("saveMe");
+    if (!this.useLife()) requestScreen("saveMe");
+  }
+
+  /** False when there is none. */
+  private useLife(): boolean {
+    if (Debug.isDebugActivated("Infinite Lives")) return true;
+    if (PlayerProfile.lives <= 0) return false;
+    PlayerProfile.useLife();
+    return true;
   }
 
   exitLevel(): void {
@@ -339,5 +371,4 @@ export class Player extends PlayerBody implements ControllerListener {
   jump(): void {}
   checkState(): void {}
   initVehicle(): void {}
-  onTransfer(): void {}
 }

@@ -22,8 +22,10 @@ export abstract class PlayerBody extends EverPresentObject {
   flyUpwardVelocity = this.config.flyUpwardVelocity;
   /** Seconds in which nothing hurts him after a hit. */
   hurtBlinkTime = this.config.hurtBlinkTime;
-  /** What he stands on takes the next hit for him. */
-  board: { takeHit(): void } | null = null;
+  /** A hover board follows him. */
+  isOnBoard = false;
+  /** Degrees of the ground under his feet; it rises to the right above 0. */
+  slopeAngle = 0;
   /** From the player's place down to his feet. */
   feetOffset = 0;
 

@@ -81,9 +81,8 @@ export class PlayerHealth {
     const isSafe = this.ignoreHits || player.isDying() || CameraController.cameraOverride;
     if (isSafe || source?.damage === 0 || flight.screens.current) return;
     this.hitCount++;
-    const isSpared = player.board !== null || Debug.isDebugActivated("Infinite HP");
+    const isSpared = Debug.isDebugActivated("Infinite HP");
     const points = isSpared ? 0 : damage * player.damageMultiplier;
-    player.board?.takeHit();
     if (player.hp - points <= 0) {
       player.die(source, kind, false, false);
       return;

@@ -84,10 +84,14 @@ export class PlayerMovement {
   }
 
   private steerBy(right: number, down: number): void {
-    const { runSpeed, player } = this;
+    const { runSpeed } = this;
     this.goal = null;
-    player.targetPoint.x += right * runSpeed.x;
-    player.targetPoint.y += down * runSpeed.y;
+    this.lead(right * runSpeed.x, down * runSpeed.y);
+  }
+
+  lead(right: number, down: number): void {
+    const { targetPoint } = this.player;
+    targetPoint.setXY(targetPoint.x + right, targetPoint.y + down);
   }
 
   private approachGoal(): void {

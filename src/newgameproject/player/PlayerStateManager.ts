@@ -5,6 +5,7 @@ import type { Player } from "./Player.ts";
 import { reportDeath } from "./reportDeath.ts";
 import { type PlayerState, StateId } from "./states/PlayerState.ts";
 import { PlayerStateDie } from "./states/PlayerStateDie.ts";
+import { PlayerStateEmpty } from "./states/PlayerStateEmpty.ts";
 import { PlayerStateHurt } from "./states/PlayerStateHurt.ts";
 import { PlayerStatePlaneFly } from "./states/PlayerStatePlaneFly.ts";
 import { PlayerStateVictory } from "./states/PlayerStateVictory.ts";
@@ -16,7 +17,7 @@ export class PlayerStateManager {
   private readonly dying: PlayerStateDie;
   private readonly hurt: PlayerStateHurt;
   private readonly states: ReadonlyMap<number, PlayerState>;
-  private current: PlayerState | null = null;
+  private current: PlayerState;
 
   constructor(private readonly player: Player) {
     const { health, movement } = player;
@@ -25,11 +26,12 @@ export class PlayerStateManager {
     const flying = new PlayerStatePlaneFly(player, movement);
     const states = [this.dying, this.hurt, flying, new PlayerStateVictory(player, movement)];
     this.states = new Map(states.map((state) => [state.id, state]));
+    this.current = new PlayerStateEmpty(player);
     this.reset();
   }
 
   get currentId(): number {
-    return this.current?.id ?? StateId.EMPTY;
+    return this.current.id;
   }
 
   /** Back to flying, whatever was going on. */
@@ -42,21 +44,21 @@ export class PlayerStateManager {
     if (!next) return;
     const previous = this.current;
     this.current = next;
-    previous?.exitState();
+    previous.exitState();
     next.enterState();
   }
 
   update(): void {
-    const next = this.current?.updateState() ?? null;
+    const next = this.current.updateState();
     if (next !== null) this.switchTo(next);
   }
 
   animationComplete(animation: number): void {
-    this.current?.stateAnimationComplete(animation);
+    this.current.stateAnimationComplete(animation);
   }
 
   animationEvent(event: Readonly<AnimationEvent>): void {
-    this.current?.stateAnimationEvent(event);
+    this.current.stateAnimationEvent(event);
   }
 
   /** Nobody dies twice, nor after he has won. */

@@ -1,35 +1,37 @@
 import type { Collision } from "../../gamemanager/collisions/Collision.ts";
 import type { CollisionPoly } from "../../gamemanager/collisions/CollisionPoly.ts";
+import { CollisionSkeleton } from "../../gamemanager/collisions/CollisionSkeleton.ts";
 import {
   COLLIDER_BOSS_OR_FISH,
   COLLIDER_DEATH,
-  COLLIDER_HURT,
   COLLIDER_HURT_NO_COLLISION,
-  COLLIDER_IGNORE_PLAYER,
   COLLIDER_IGNORE_TOP_AND_SIDE,
-  COLLIDER_SHOCK,
 } from "../../gamemanager/collisions/colliderRoles.ts";
 import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import { Point } from "../../gamemanager/geometry/Point.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
-import { DamageKind } from "./DamageKind.ts";
 import type { PlayerBody } from "./PlayerBody.ts";
+import { findCollider, kindOf, type PlayerGround } from "./PlayerGround.ts";
 
 /** A finger may lead a plane far in one step: no wall is thinner than this. */
 const STRIDE = 40;
 const OPEN =
   COLLIDER_IGNORE_TOP_AND_SIDE | COLLIDER_BOSS_OR_FISH | COLLIDER_DEATH | COLLIDER_HURT_NO_COLLISION;
 
+/** So near to the top of a thing his feet have to be for it to carry him, and so far they sink in. */
+const STEP = 15;
+const SINKS = 6;
+
 /** Where the player's front would be. */
 const front = new Point();
 
-const findCollider = (place: Point) =>
-  PolygonMap.currentMap?.getColliderUnder(place, COLLIDER_IGNORE_PLAYER) ?? null;
-
 /** Keeps a player out of what is solid. Some walls hurt, and some are his end. */
 export class PlayerWalls {
-  constructor(private readonly player: PlayerBody) {}
+  constructor(
+    private readonly player: PlayerBody,
+    private readonly ground: PlayerGround,
+  ) {}
 
   /** His way to the target point ends where a wall begins; along it he glides on. */
   holdTarget(): void {
@@ -67,17 +69,15 @@ export class PlayerWalls {
   private findWall(place: Point): CollisionPoly | null {
     const collider = findCollider(place);
     if (!collider) return null;
-    const { player } = this;
-    const kind = collider.has(COLLIDER_SHOCK) ? DamageKind.SHOCK : DamageKind.BLOW;
-    if (collider.has(COLLIDER_DEATH)) player.die(null, kind, false, true);
-    else if (collider.has(COLLIDER_HURT | COLLIDER_HURT_NO_COLLISION))
-      player.applyHit(null, collider.damage, kind);
+    if (collider.has(COLLIDER_DEATH)) this.player.die(null, kindOf(collider), false, true);
+    else this.ground.feel(collider);
     return collider.has(OPEN) ? null : collider;
   }
 
-  /** To the nearest side of somebody solid. */
+  /** To the nearest side of somebody solid. On land nobody is pushed up into the air or down into the ground. */
   pushOutOf({ collision: body }: GameObject): void {
     const { player } = this;
+    const isOnLand = PolygonMap.currentMap?.isOnLand;
     const own = player.collision;
     if (!body || !own) return;
     const { x, y } = player.position;
@@ -87,6 +87,16 @@ export class PlayerWalls {
     const down = body.getBottom() - own.getTop();
     const dx = -left < right ? left : right;
     const dy = -up < down ? up : down;
-    player.setPosition(Math.abs(dx) < Math.abs(dy) ? [x + dx, y] : [x, y + dy]);
+    player.setPosition(isOnLand || Math.abs(dx) < Math.abs(dy) ? [x + dx, y] : [x, y + dy]);
+    if (isOnLand) player.velocity.x = 0;
+  }
+
+  /** The same for a thing that he can also climb, if its figure has a shape to stand on. */
+  pushOutOrStandOn(other: GameObject): void {
+    const { collision: body } = other;
+    const canClimb = PolygonMap.currentMap?.isOnLand && body instanceof CollisionSkeleton;
+    const edges = canClimb ? body.getVerticalExtent(this.player.position.x) : null;
+    if (edges) this.ground.standOn(Math.min(...edges), SINKS, STEP);
+    else this.pushOutOf(other);
   }
 }

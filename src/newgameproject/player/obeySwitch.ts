@@ -42,6 +42,12 @@ const orders: Readonly<Record<string, Order>> = {
     const isTryingGuns = GameManager.currentView?.id === ViewId.GUN_TRY;
     if (value === 1 && isTryingGuns) GameGlobals.requestViewChange(ViewBackStack.pop());
   },
+  antiGravity: (player, value) => {
+    player.ground.antiGravity = value === 1;
+  },
+  maxDownwardVelocity: (player, value) => {
+    player.maxDownwardVelocity = value === -1 ? player.config.maxVelocityY : value;
+  },
   flyUpwardVelocity: (player, value) => {
     player.flyUpwardVelocity = value;
   },

@@ -7,7 +7,12 @@ import { registerStatics } from "../../platform/StaticLifecycle.ts";
 /** What all players have in common. */
 const playerConfigSettings = new Settings({
   runSpeed: optional(float, 12),
+  /** Of who is knocked down, on land. */
+  dieSpeed: optional(float, 0),
   flyUpwardVelocity: optional(float, 0),
+  gravity: optional(float, 0),
+  /** Nobody falls faster. */
+  maxVelocityY: optional(float, 0),
   blinkCounterTime: optional(float, 0),
   hurtBlinkTime: optional(float, 0),
   throwTime: optional(float, 1),

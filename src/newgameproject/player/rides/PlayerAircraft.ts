@@ -3,6 +3,7 @@ import type { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts
 import { aircraftMissiles } from "../../bullets/playerbullets/AircraftMissile.ts";
 import { flightSounds } from "../../sound/flightSounds.ts";
 import { SoundRegistry } from "../../sound/SoundRegistry.ts";
+import { AircraftMotion } from "./AircraftMotion.ts";
 import { PlayerRide } from "./PlayerRide.ts";
 import type { RideKind } from "./RideKind.ts";
 import { readAircraft } from "./rideSettings.ts";
@@ -11,6 +12,7 @@ export const helicopter: RideKind = {
   typeId: 41,
   figure: "helicopter",
   scale: "helicopterScale",
+  LandMotion: AircraftMotion,
   flipEvent: 15,
   gunBoneName: "MGGun",
   takesRiderAlong: true,
@@ -28,8 +30,6 @@ export const helicopter: RideKind = {
 
 /** Flies like the player's own plane, and a level can take it away from him. */
 export class PlayerAircraft extends PlayerRide {
-  private isTakenAway = false;
-
   constructor(record: EntityMapInfo | null) {
     super(helicopter, readAircraft("helicopter", record));
   }
@@ -39,13 +39,6 @@ export class PlayerAircraft extends PlayerRide {
     if (attribute !== "change" || value !== "normal") return;
     SoundRegistry.stopAll();
     this.setMovementType("land");
-    this.isTakenAway = true;
-    if (this.occupied) this.letOut(false);
-    else this.setRemove(true);
-  }
-
-  /** Not before its driver is out: a flight is never without a player. */
-  override onTransfer(): void {
-    if (this.isTakenAway) this.setRemove(true);
+    this.vanish(false);
   }
 }

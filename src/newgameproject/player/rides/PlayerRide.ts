@@ -12,6 +12,7 @@ import type { AnimationEvent } from "../../../skeletal/AnimationEventListener.ts
 import type { Bone } from "../../../skeletal/Bone.ts";
 import { GameSkeleton } from "../../../skeletal/GameSkeleton.ts";
 import { EffectKind } from "../../../skeletal/SkeletonHost.ts";
+import type { Slot } from "../../../skeletal/Slot.ts";
 import { SharedAssets } from "../../assets/SharedAssets.ts";
 import { DieExplosions } from "../../effects/DieExplosions.ts";
 import { flight } from "../../flight/flight.ts";
@@ -21,11 +22,12 @@ import type { MovementType } from "../MovementType.ts";
 import { Player } from "../Player.ts";
 import { PlayerManager } from "../PlayerManager.ts";
 import { PlayerQuery } from "../PlayerQuery.ts";
+import { FlightMotion } from "./FlightMotion.ts";
 import { MainGun } from "./MainGun.ts";
 import { MountedGun } from "./MountedGun.ts";
 import { RideEnding } from "./RideEnding.ts";
 import type { RideKind } from "./RideKind.ts";
-import { RideMotion } from "./RideMotion.ts";
+import type { RideMotion } from "./RideMotion.ts";
 import { RideWords } from "./RideWords.ts";
 import type { RideSettings } from "./rideSettings.ts";
 
@@ -47,6 +49,9 @@ function isNear({ edges: plane }: Player, { edges: ride }: Player): boolean {
   return Math.max(across, along) < REACH;
 }
 
+/** A rotor that no such machine has on land, and the shadow of who is high above it. */
+const FOR_FLIGHTS = ["flightRotor", "shadow"];
+
 const id = PlatformService.getAnimID;
 const EXIT = id("exit");
 const GET_IN = VFXData.getVFX("in", EffectKind.SKELETON_NORMAL);
@@ -59,9 +64,12 @@ const GET_OUT = VFXData.getVFX("out", EffectKind.SKELETON_NORMAL);
 export abstract class PlayerRide extends Player {
   /** It can't be saved any more, and its driver should get out. */
   onBurning: () => void = () => {};
+  /** Parts of its figure that aren't shown. */
+  private readonly leftOut: readonly Slot[] = [];
   private readonly gun: MountedGun;
   private readonly seatBone: Bone | null;
   private readonly mainGun: MainGun;
+  protected readonly isOnLand = PolygonMap.currentMap?.isOnLand ?? false;
   private readonly motion: RideMotion;
   private readonly ending: RideEnding;
   private readonly words = new RideWords(this);
@@ -71,6 +79,7 @@ export abstract class PlayerRide extends Player {
   private arrows: Entity | null = null;
   /** Who has just got out has to let go of UP before it takes him in again. */
   private canBoard = true;
+  private goesWithDriver = false;
 
   constructor(
     private readonly rideKind: RideKind,
@@ -86,10 +95,13 @@ export abstract class PlayerRide extends Player {
     if (figure) this.look.loadSkeleton(figure);
     this.collision?.setCollisionLayer("rideableVehicle");
     const skeleton = this.gameSkeleton?.skeleton;
+    if (this.isOnLand)
+      this.leftOut = skeleton?.slots.filter(({ data }) => FOR_FLIGHTS.includes(data.name)) ?? [];
     this.seatBone = skeleton?.findBone("playerIn") ?? null;
     this.mainGun = new MainGun(this, rideKind.mainGun, settings);
     this.gun = new MountedGun(this, skeleton?.findBone(rideKind.gunBoneName) ?? null, settings);
-    this.motion = new RideMotion(this, settings);
+    const Motion = this.isOnLand ? rideKind.LandMotion : FlightMotion;
+    this.motion = new Motion(this, settings);
     this.ending = new RideEnding(this, settings);
     this.wait();
   }
@@ -166,9 +178,24 @@ export abstract class PlayerRide extends Player {
     this.play("leave", 1);
   }
 
-  protected letOut(dies: boolean): void {
+  private letOut(dies: boolean, respawns = false): void {
     const exit = this.seatBone && { x: this.seatBone.worldX, y: this.seatBone.worldY };
-    PlayerManager.current?.requestTransfer({ kind: "leave", source: this, exit, dies, respawns: false });
+    PlayerManager.current?.requestTransfer({ kind: "leave", source: this, exit, dies, respawns });
+  }
+
+  /** Not before its driver is out: a flight is never without a player. */
+  protected vanish(driverDies: boolean): void {
+    this.goesWithDriver = this.isPlayer;
+    if (this.isPlayer) this.letOut(driverDies, driverDies);
+    else this.setRemove(true);
+  }
+
+  override onTransfer(): void {
+    if (this.goesWithDriver) this.setRemove(true);
+  }
+
+  private get isPlayer(): boolean {
+    return PlayerQuery.current?.getMainPlayer() === this;
   }
 
   /** Who holds UP already leaves the place: a little beside it is near enough. */
@@ -197,6 +224,7 @@ export abstract class PlayerRide extends Player {
     // Its figure looks to the left.
     if (skeleton) skeleton.flipX = this.facing === 1;
     this.animation?.updateFrame();
+    for (let index = 0; index < this.leftOut.length; index++) this.leftOut[index]!.attachment = null;
     this.look.hitFlash?.update();
     this.collision?.update();
     if (!this.occupied) this.lookForDriver();
@@ -204,12 +232,18 @@ export abstract class PlayerRide extends Player {
     this.gun.update(this.isInCommand() && this.isShootHeld);
     this.updateTimers();
     this.touchedSwitch = null;
+    this.ground.leaveSupport();
     if (this.occupied) this.drones.follow();
   }
 
   private updateMode(): void {
-    if (!this.occupied) this.motion.keepUp();
-    else if (this.mode !== "DIE") this.drive();
+    if (this.mode === "DIE") this.motion.fall();
+    else if (this.occupied) this.drive();
+    else this.motion.keepUp();
+  }
+
+  override lead(right: number, down: number): void {
+    this.motion.lead(right, down);
   }
 
   private drive(): void {
@@ -219,12 +253,19 @@ export abstract class PlayerRide extends Player {
   }
 
   private showDrive(): void {
-    const { velocity, facing, rideKind } = this;
+    const { velocity, facing } = this;
     if (this.isPlaying("hurt") || this.isPlaying("flip")) return;
-    const isMoving = velocity.x * velocity.x + velocity.y * velocity.y > STANDING * STANDING;
-    if (Math.abs(velocity.x) > TURNING && Math.sign(velocity.x) !== facing) this.play("flip", 1);
-    else if (!this.isPlaying("shoot"))
-      this.play(isMoving && rideKind.moves.forward ? "forward" : "stand", -1);
+    const turnsRound = Math.abs(velocity.x) > TURNING && Math.sign(velocity.x) !== facing;
+    if (turnsRound && !this.isOnLand) this.play("flip", 1);
+    else if (!this.isPlaying("shoot")) this.play(this.chooseMove(), -1);
+  }
+
+  /** On land it backs instead of turning round, and its weight presses it down even while it stands. */
+  private chooseMove(): keyof RideKind["moves"] {
+    const { velocity, facing, isOnLand } = this;
+    const speed = Math.hypot(velocity.x, isOnLand ? 0 : velocity.y);
+    if (speed <= STANDING || !this.rideKind.moves.forward) return "stand";
+    return isOnLand && velocity.x * facing < 0 ? "backward" : "forward";
   }
 
   /** Each fires both guns. */
@@ -250,7 +291,9 @@ export abstract class PlayerRide extends Player {
 
   /** It burns for a moment, in which one can still get out. An abyss leaves no time for that. */
   override die(_killer: Entity | null, _kind: number, _force: boolean, intoAbyss: boolean): void {
-    if (this.mode !== "DRIVE") return;
+    // On land, an abyss takes also who is empty, or on his way in or out.
+    const isDoomed = intoAbyss && this.isOnLand && this.mode !== "DIE";
+    if (this.mode !== "DRIVE" && !isDoomed) return;
     this.hp = 0;
     this.onBurning();
     if (intoAbyss) {
@@ -282,8 +325,7 @@ export abstract class PlayerRide extends Player {
     if (int === RideEvent.GUN) this.gun.fire();
     if (this.mode !== "DIE") return;
     if (int === RideEvent.SIREN_ENDS) this.ending.stopSiren();
-    if (int === RideEvent.RIDER_OUT && PlayerQuery.current?.getMainPlayer() === this)
-      this.letOut(this.rideKind.takesRiderAlong);
+    if (int === RideEvent.RIDER_OUT && this.isPlayer) this.letOut(this.rideKind.takesRiderAlong);
     if (int !== DieExplosions.BIG_BLAST) return;
     this.ending.bigBlast();
     this.gun.gunVisible = false;

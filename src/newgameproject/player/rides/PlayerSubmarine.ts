@@ -7,8 +7,10 @@ import { PlayerRide } from "./PlayerRide.ts";
 import type { RideKind } from "./RideKind.ts";
 import type { RideName } from "./rideNames.ts";
 import { readSubmarine } from "./rideSettings.ts";
+import { SubmarineMotion } from "./SubmarineMotion.ts";
 
 const submarine = {
+  LandMotion: SubmarineMotion,
   flipEvent: 5,
   gunBoneName: "MGgun",
   takesRiderAlong: true,

@@ -1,3 +1,4 @@
+import type { Entity } from "../../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts";
 import { playerCustomBullets } from "../../bullets/playerbullets/PlayerCustomBullet.ts";
 import { flightSounds } from "../../sound/flightSounds.ts";
@@ -5,11 +6,13 @@ import { PlayerRide } from "./PlayerRide.ts";
 import type { RideKind, RideMoves } from "./RideKind.ts";
 import type { RideName } from "./rideNames.ts";
 import { readTank } from "./rideSettings.ts";
+import { TankMotion } from "./TankMotion.ts";
 
 function nameMoves(prefix: string): RideMoves {
   return {
     stand: `${prefix}stand`,
     forward: `${prefix}runForward`,
+    backward: `${prefix}runBackward`,
     shoot: `${prefix}shoot`,
     hurt: `${prefix}hurt`,
     empty: `${prefix}playerRide`,
@@ -20,7 +23,7 @@ function nameMoves(prefix: string): RideMoves {
   };
 }
 
-const tank = { flipEvent: 15, gunBoneName: "MGGun", takesRiderAlong: false } as const;
+const tank = { LandMotion: TankMotion, flipEvent: 15, gunBoneName: "MGGun", takesRiderAlong: false } as const;
 const rocket = { shots: playerCustomBullets, sound: flightSounds.rocket };
 const ball = { shots: playerCustomBullets, sound: flightSounds.bigRocket, animation: "ourSpikyBall" };
 
@@ -54,7 +57,7 @@ export const tankKinds = {
     typeId: 85,
     figure: "motherBot",
     scale: "motherbotScale",
-    moves: { ...nameMoves("_"), forward: "_walk", destroyed: "_destroyed" },
+    moves: { ...nameMoves("_"), forward: "_walk", backward: "_walkBackward", destroyed: "_destroyed" },
     mainGun: { ...ball, bone: "muzzle1" },
   },
 } satisfies Partial<Record<RideName, RideKind>>;
@@ -65,5 +68,11 @@ export const isTankKind = (name: RideName): name is keyof typeof tankKinds => na
 export class PlayerTank extends PlayerRide {
   constructor(name: keyof typeof tankKinds, record: EntityMapInfo | null) {
     super(tankKinds[name], readTank(name, record));
+  }
+
+  /** On land it falls into an abyss, and its driver with it. */
+  override die(killer: Entity | null, kind: number, force: boolean, intoAbyss: boolean): void {
+    if (intoAbyss && this.isOnLand) this.vanish(true);
+    else super.die(killer, kind, force, intoAbyss);
   }
 }

@@ -1,11 +1,15 @@
 import type { FigureScales } from "../../assets/figureScales.ts";
 import type { Bullet } from "../../bullets/Bullet.ts";
 import type { BulletKind } from "../../bullets/BulletKind.ts";
+import type { PlayerRide } from "./PlayerRide.ts";
+import type { RideMotion } from "./RideMotion.ts";
+import type { RideSettings } from "./rideSettings.ts";
 
 /** What its figure calls what it does. */
 export interface RideMoves {
   readonly stand: string;
   readonly forward?: string;
+  readonly backward?: string;
   readonly shoot?: string;
   readonly hurt: string;
   readonly empty: string;
@@ -21,6 +25,7 @@ export interface RideKind {
   readonly figure: string;
   readonly scale: keyof FigureScales;
   readonly moves: RideMoves;
+  readonly LandMotion: new (ride: PlayerRide, settings: RideSettings) => RideMotion;
   /** The event in which it turns round. */
   readonly flipEvent: number;
   readonly gunBoneName: string;

@@ -1,6 +1,8 @@
 import type { Entity } from "../../../gamemanager/entity/Entity.ts";
 import { GameManager } from "../../../gamemanager/GameManager.ts";
+import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
 import { Timer } from "../../../gamemanager/Timer.ts";
+import { Utility } from "../../../gamemanager/Utility.ts";
 import { PlatformService } from "../../../platform/page/PlatformService.ts";
 import type { AnimationEvent } from "../../../skeletal/AnimationEventListener.ts";
 import { PlayerProfile } from "../../profile/PlayerProfile.ts";
@@ -13,19 +15,21 @@ import type { PlayerBody } from "../PlayerBody.ts";
 import { PlayerConstants } from "../PlayerConstants.ts";
 import type { PlayerHealth } from "../PlayerHealth.ts";
 import { reportDeath } from "../reportDeath.ts";
-import { PlayerState, StateId } from "./PlayerState.ts";
+import { StateId } from "./PlayerState.ts";
+import { PlayerStateMoveAbstract } from "./PlayerStateMoveAbstract.ts";
 
 const SECONDS_DEAD = 1.2;
 const EVENT_CRY = 169;
 const JOLT = PlatformService.getAnimID("shakeMedium");
 
 /** Falls, vanishes for a moment and comes back. */
-export class PlayerStateDie extends PlayerState {
+export class PlayerStateDie extends PlayerStateMoveAbstract {
   readonly id = StateId.DIE;
   killer: Entity | null = null;
   damageKind: number = DamageKind.BLOW;
   freezesCamera = false;
   private hasCried = false;
+  private facingBefore = 1;
   private readonly respawnTimer = new Timer(SECONDS_DEAD);
 
   constructor(
@@ -41,7 +45,10 @@ export class PlayerStateDie extends PlayerState {
     ScoreManager.deaths++;
     player.hp = 0;
     GameManager.camera.skeletonShake.start(JOLT, 1);
-    this.play(this.chooseDeath());
+    this.facingBefore = player.facing;
+    const death = this.chooseDeath();
+    if (death === "die1" && PolygonMap.currentMap?.isOnLand) this.fallBack();
+    this.play(death);
     if (this.freezesCamera) this.health.freezeCamera();
     this.respawnTimer.activate();
     reportDeath(player, String(PlayerProfile.lives));
@@ -60,6 +67,16 @@ export class PlayerStateDie extends PlayerState {
     return "die2";
   }
 
+  /** Away from the blow, his face to it. From above, a plane would only become its own mirror image. */
+  private fallBack(): void {
+    const { player, killer } = this;
+    const { bullet = null, gameObject = null } = killer ?? {};
+    const push = bullet ? bullet.velocity.x : (gameObject?.moveDirection ?? -player.facing);
+    player.moveDirection = Utility.signNonZero(push);
+    player.facing = -player.moveDirection;
+    player.velocity.x = player.config.dieSpeed;
+  }
+
   private play(role: AnimationRole): void {
     const { player } = this;
     const { animation, constants } = player;
@@ -73,6 +90,7 @@ export class PlayerStateDie extends PlayerState {
   }
 
   override exitState(): void {
+    this.player.facing = this.facingBefore;
     this.killer = null;
     this.respawnTimer.deactivate();
   }
@@ -84,7 +102,7 @@ export class PlayerStateDie extends PlayerState {
     SoundRegistry.playSound(isFirst ? flightSounds.deathCry1 : flightSounds.deathCry2);
   }
 
-  updateState(): number | null {
+  override updateState(): number | null {
     if (this.respawnTimer.update(1)) this.health.comeBack();
     return null;
   }

@@ -1,12 +1,22 @@
 import { PlatformService } from "../../../platform/page/PlatformService.ts";
-import { FlyingState, StateId } from "./PlayerState.ts";
+import type { PlayerBody } from "../PlayerBody.ts";
+import type { PlayerMovement } from "../PlayerMovement.ts";
+import { StateId } from "./PlayerState.ts";
+import { PlayerStateMoveAbstract } from "./PlayerStateMoveAbstract.ts";
 
 const IDLE = PlatformService.getAnimID("idle");
 const FOR_EVER = -1;
 
 /** Flies where the player leads it. */
-export class PlayerStatePlaneFly extends FlyingState {
+export class PlayerStatePlaneFly extends PlayerStateMoveAbstract {
   readonly id = StateId.PLANE_FLY;
+
+  constructor(
+    player: PlayerBody,
+    private readonly movement: PlayerMovement,
+  ) {
+    super(player);
+  }
 
   enterState(): void {
     const { player } = this;
@@ -14,8 +24,10 @@ export class PlayerStatePlaneFly extends FlyingState {
     player.targetPoint.setPoint(player.position);
   }
 
-  updateState(): number | null {
+  protected override applyMovement(): void {
     this.movement.applyMovement();
-    return null;
   }
+
+  /** Its nose stays where it is, whatever way it flies. */
+  protected override updateDirection(): void {}
 }

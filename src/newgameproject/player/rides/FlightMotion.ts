@@ -1,0 +1,75 @@
+import { CameraController } from "../../../gamemanager/camera/CameraController.ts";
+import { Timer } from "../../../gamemanager/Timer.ts";
+import { Utility } from "../../../gamemanager/Utility.ts";
+import { PlayerQuery } from "../PlayerQuery.ts";
+import type { PlayerRide } from "./PlayerRide.ts";
+import { approachPlace, RideMotion } from "./RideMotion.ts";
+import type { RideSettings } from "./rideSettings.ts";
+
+/** An empty ride waits for so many seconds where everybody can reach it: above the keys, and beside the read-outs. */
+const PATIENCE = 10;
+const WAITS_AT = 0.6;
+const ASIDE = 200;
+/** Units in a step on its way there. */
+const GLIDE = 6;
+const ROLLS_AWAY = 2;
+
+/** Over land and sea, seen from above: takes a ride where its driver leads it, and an empty one to where he can get in. */
+export class FlightMotion extends RideMotion {
+  private readonly patience = new Timer(PATIENCE);
+
+  constructor(ride: PlayerRide, settings: RideSettings) {
+    super(ride, settings);
+    // Held keys lead it no quicker than it comes along: it stops where they are let go.
+    ride.movement.setRunSpeed(settings.speedHorizontal, settings.speedVertical);
+  }
+
+  /** Follows the point that fingers and keys lead, as quickly as it can. */
+  follow(): void {
+    const { targetPoint, position, velocity, timeScale, movement } = this.ride;
+    const { climb } = movement;
+    movement.leadTarget();
+    position.y += climb;
+    const { speedHorizontal, speedVertical, originalVelXLerpSpeed: speedLerp } = this.settings;
+    velocity.setXY(
+      approachPlace(velocity.x, targetPoint.x - position.x, speedHorizontal, speedLerp),
+      approachPlace(velocity.y, targetPoint.y - position.y, speedVertical, speedLerp),
+    );
+    position.x += velocity.x * timeScale;
+    position.y += velocity.y * timeScale;
+    this.updateTilt();
+  }
+
+  /** It bursts where it is. */
+  fall(): void {}
+
+  stop(): void {
+    this.ride.velocity.setZero();
+    this.patience.activate();
+  }
+
+  /** Whoever has seen an empty ride come can still get in, for a while. */
+  keepUp(): void {
+    const { cameraRect } = CameraController;
+    const { ride, patience } = this;
+    this.updateTilt();
+    const isInSight = Utility.entityOverlapsRect(ride, cameraRect);
+    if (!isInSight && !patience.active) ride.setRemove(true);
+    // Until the screen has come to it, it rests.
+    if (!isInSight && ride.position.y < cameraRect.top) return;
+    if (patience.update(ride.timeScale)) patience.deactivate();
+    const climb = PlayerQuery.current?.getClimb() ?? 0;
+    if (patience.active) this.comeWithinReach(climb);
+    // Where the land stands still, old rides would pile up.
+    else if (climb === 0) ride.position.y += ROLLS_AWAY;
+  }
+
+  private comeWithinReach(climb: number): void {
+    const { cameraRect } = CameraController;
+    const { position } = this.ride;
+    const lowest = cameraRect.top + WAITS_AT * cameraRect.getHeight();
+    if (position.y >= lowest) position.y = Math.max(lowest, position.y - GLIDE) + climb;
+    const wanted = Utility.clamp(position.x, cameraRect.left + ASIDE, cameraRect.right - ASIDE);
+    position.x += Utility.clamp(wanted - position.x, -GLIDE, GLIDE);
+  }
+}

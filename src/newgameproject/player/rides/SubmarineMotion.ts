@@ -1,0 +1,12 @@
+import { LandMotion } from "./LandMotion.ts";
+
+/** Floats, whoever is in it: only a lost one sinks. */
+export class SubmarineMotion extends LandMotion {
+  protected checkGround(): void {
+    const { ride } = this;
+    ride.feetOffset = ride.getFeetOffset();
+    ride.ground.checkLanding();
+    if (ride.grounded) this.stopSinking();
+    ride.ground.checkCeiling();
+  }
+}
