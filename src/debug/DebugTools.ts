@@ -136,6 +136,7 @@ export class DebugTools implements DeveloperTools {
     if (key === GameKey.L) StaticLight.isOff = !StaticLight.isOff;
     if (key === GameKey.T) freeCamera();
     if (key === GameKey.W) this.clearSky();
+    if (key === GameKey.TAB) listRuntimePages();
     this.tell((view) => view.keyPressed(key));
   }
 
@@ -207,6 +208,11 @@ export class DebugTools implements DeveloperTools {
   showToast(message: string, milliseconds: number): void {
     this.display.showToast(message, milliseconds);
   }
+}
+
+function listRuntimePages(): void {
+  for (const name of Bitmap.runtimeAtlases.keys())
+    Bitmap.dumpRuntimeAtlas(Bitmap.runtimeAtlases.get(name), `${name}_ATLAS`);
 }
 
 /** Scrolling that a level forbids is allowed, and the other way round; whoever stood still for a scene may move. */

@@ -12,6 +12,7 @@ import { initializeEntities, loadMap } from "../../gamemanager/map/loadMap.ts";
 import { MapType, PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { TimeScales } from "../../gamemanager/TimeScales.ts";
 import { HTMLAssetsFilter } from "../../platform/files/HTMLAssetsFilter.ts";
+import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { playerHandGrenades } from "../bullets/playerbullets/PlayerHandGrenade.ts";
 import { Enemy } from "../enemies/Enemy.ts";
@@ -94,6 +95,7 @@ function handOutGuns({ guns }: Player): void {
 }
 
 function loadSharedAssets(): void {
+  if (Bitmap.runtimeAtlases.size === 0) Bitmap.createRuntimeAtlases();
   SharedAssets.loadScales();
   SharedAssets.loadEnemyBulletAssets();
   SharedAssets.loadVfxSkeletons("FlightVFX");

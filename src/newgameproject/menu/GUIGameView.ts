@@ -7,6 +7,7 @@ import { MapType, PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import type { GuiSubGameView } from "../../gamemanager/views/GuiSubGameView.ts";
 import { StaticDeallocator } from "../../gamemanager/views/StaticDeallocator.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
+import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { GameIds } from "../ids/GameIds.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
 import { MusicManager } from "../sound/MusicManager.ts";
@@ -68,6 +69,7 @@ export class GUIGameView extends MenuView {
   }
 
   private loadScreen(): void {
+    if (Bitmap.runtimeAtlases.size === 0) Bitmap.createRuntimeAtlases();
     const map = new PolygonMap();
     PolygonMap.currentMap = map;
     loadMap(map, MapType.GUI, GameIds.getGuiMapFiles(this.id) ?? []);

@@ -254,6 +254,7 @@ export class ViewGameplay extends GameView {
   override deallocate(): void {
     attempt("ViewGameplay->deallocate", () => {
       Bitmap.disposePackages();
+      Bitmap.disposeRuntimeAtlases();
       SoundRegistry.disposeAll();
       MusicManager.reset();
       StaticDeallocator.deallocateAllStatics();

@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from "vitest";
+import { Debug } from "../Debug.ts";
 import { AssetStore } from "../files/AssetStore.ts";
 import { PlatformService } from "../page/PlatformService.ts";
 import type { Batch } from "./Batch.ts";
@@ -177,6 +178,23 @@ describe("packages", () => {
     expect(show).toHaveBeenCalledOnce();
     Bitmap.disposePackages();
     expect(Bitmap.isPacked("land/gameData/hill")).toBe(false);
+  });
+
+  test("pictures that a view packs share pages until it is left", () => {
+    const report = vi.spyOn(Debug, "reportGameError").mockReturnValue();
+    Bitmap.createRuntimeAtlases();
+    const atlas = Bitmap.runtimeAtlases.get("HUD");
+    for (const name of ["heart", "coin"]) atlas?.pack(name, picture(30, 20));
+    expect([atlas?.pack("sky", picture(2100, 20)), atlas?.atlas.textures.length]).toEqual([false, 0]);
+    atlas?.updateTextureAtlas();
+    expect(atlas?.atlas.findRegion("coin")?.texture).toMatchObject({
+      width: 2 + 30 + 2 + 30 + 2,
+      height: 24,
+    });
+    Bitmap.disposeRuntimeAtlases();
+    expect([atlas?.atlas.findRegion("coin"), Bitmap.runtimeAtlases.size]).toEqual([null, 0]);
+    for (const _ of [1, 2]) Bitmap.createRuntimeAtlases();
+    expect(report).toHaveBeenCalledOnce();
   });
 
   test("an atlas whose page lies in a package is drawn from there", () => {

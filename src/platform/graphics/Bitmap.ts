@@ -10,6 +10,7 @@ import { GraphicsDevice } from "./GraphicsDevice.ts";
 import * as images from "./ImageDrawing.ts";
 import { inspector } from "./Inspection.ts";
 import * as polygons from "./PolygonDrawing.ts";
+import * as atlases from "./runtimeAtlases.ts";
 import * as shapes from "./ShapeDrawing.ts";
 import { Sprite } from "./Sprite.ts";
 import * as texts from "./TextDrawing.ts";
@@ -134,6 +135,7 @@ export class Bitmap implements Picture {
     Bitmap.maxTextureSize = GraphicsDevice.maxTextureSize;
     Bitmap.setDebugBitmaps(false);
     packages.forgetAll();
+    atlases.runtimeAtlases.clear();
     DrawingState.inspector = inspector;
     attempt("Bitmap->static initializer", () => {
       DrawingState.pixelBitmap = new Bitmap("donotdelete/pixel.png");
@@ -193,6 +195,12 @@ export class Bitmap implements Picture {
   static readonly disposePackages = packages.disposePackages;
   static readonly loadLevelPackage = packages.loadLevelPackage;
   static readonly getLevelPackageNumber = packages.getLevelPackageNumber;
+
+  static readonly runtimeAtlases = atlases.runtimeAtlases;
+  static readonly createRuntimeAtlases = atlases.createRuntimeAtlases;
+  static readonly disposeRuntimeAtlases = atlases.disposeRuntimeAtlases;
+  static readonly disposeRuntimeAtlas = atlases.disposeRuntimeAtlas;
+  static readonly dumpRuntimeAtlas = atlases.dumpRuntimeAtlas;
 }
 
 function normalizePath(path: string): string {

@@ -1,22 +1,26 @@
 import { GraphicsDevice } from "./GraphicsDevice.ts";
 import { type PagePart, PicturePage } from "./PicturePage.ts";
-import { TextureAtlas } from "./TextureAtlas.ts";
+import { RuntimePackerTextureAtlas } from "./RuntimePackerTextureAtlas.ts";
 
 type Source = PagePart["picture"];
 
-const PAGE_SIDE = 4096;
-/** Clear room between two pictures. */
-const PADDING = 12;
-
 /** Puts pictures together on shared pages while the game runs, so that fewer textures are in use. */
 export class RuntimePacker {
-  readonly atlas = new TextureAtlas();
+  readonly atlas = new RuntimePackerTextureAtlas();
   private readonly pictures = new Map<string, Source>();
+
+  constructor(
+    private readonly pageWidth = 4096,
+    private readonly pageHeight = 4096,
+    /** Clear room between two pictures. */
+    private readonly padding = 12,
+  ) {}
 
   /** False when no page could hold the picture. */
   pack(name: string, picture: Source): boolean {
     if (this.pictures.has(name)) throw new Error(`A picture "${name}" was packed before.`);
-    if (Math.max(picture.width, picture.height) + 2 * PADDING > PAGE_SIDE) return false;
+    const { pageWidth, pageHeight, padding } = this;
+    if (picture.width + 2 * padding > pageWidth || picture.height + 2 * padding > pageHeight) return false;
     this.pictures.set(name, picture);
     return true;
   }
@@ -35,19 +39,20 @@ export class RuntimePacker {
 
   /** Takes as many pictures as fit. */
   private addPage(waiting: [name: string, picture: Source][]): void {
+    const { pageWidth, pageHeight, padding } = this;
     const parts = [];
-    let [x, y, rowBottom] = [PADDING, PADDING, 0];
+    let [x, y, rowBottom] = [padding, padding, 0];
     for (let next = waiting[0]; next; next = waiting[0]) {
       const [name, picture] = next;
       const { width, height } = picture;
-      if (x + width + PADDING > PAGE_SIDE) [x, y] = [PADDING, rowBottom + PADDING];
-      if (y + height + PADDING > PAGE_SIDE) break;
+      if (x + width + padding > pageWidth) [x, y] = [padding, rowBottom + padding];
+      if (y + height + padding > pageHeight) break;
       parts.push({ name, picture, x, y });
-      x += width + PADDING;
+      x += width + padding;
       rowBottom = Math.max(rowBottom, y + height);
       waiting.shift();
     }
-    const page = GraphicsDevice.createTexture("packed while playing", new PicturePage(parts, PADDING));
+    const page = GraphicsDevice.createTexture("packed while playing", new PicturePage(parts, padding));
     this.atlas.textures.push(page);
     for (const { name, picture, x, y } of parts)
       this.atlas.addRegion(name, page, x, y, picture.width, picture.height);

@@ -65,6 +65,26 @@ describe("keys of a bone", () => {
   });
 });
 
+it("what an animation sets once can be left out of all its later steps, but not of the next one's", () => {
+  const steady = { bone: 0, translate: keys([0, 7, 0]), rotate: keys([0, 0], [1, 90]) };
+  const { step, state, start } = play({
+    bones: [bone("root", -1)],
+    animations: [animation("move", { bones: [steady] }), animation("other", { bones: [steady] })],
+  });
+  const [root] = step(0).bones;
+  const nudge = () => {
+    if (root) root.x = 50;
+    step(0.5);
+    return [round(root?.x), round(root?.rotation)];
+  };
+  state.useVaryingTimelines();
+  expect(nudge()).toEqual([50, 45]);
+  start("other");
+  expect(nudge()).toEqual([7, 45]);
+  start("move");
+  expect(nudge()).toEqual([7, 45]);
+});
+
 describe("keys of a slot", () => {
   const figure: Partial<SkeletonFile> = {
     slots: [slot("hand", 0, { colour: 0xff0000ff, dark: 0x000000 }), slot("ball", 0)],

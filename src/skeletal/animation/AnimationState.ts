@@ -67,6 +67,8 @@ export class AnimationState {
   setAnimation(animation: Animation, loop: boolean): TrackEntry {
     if (animation == null) throw new Error("animation cannot be null.");
     let from = this.current;
+    animation.restoreAllTimelines();
+    from?.animation?.restoreAllTimelines();
     if (from && from.nextTrackLast === -1) {
       // It was never seen, so the new animation follows on the one before it.
       const unseen = from;
@@ -89,6 +91,15 @@ export class AnimationState {
     this.animationsChanged = true;
     this.queue.drain();
     return entry;
+  }
+
+  /** Until the next animation, the figure keeps by itself what this one has set at its start. Nobody else may pose it. */
+  useVaryingTimelines(): void {
+    const { current } = this;
+    if (!current?.animation) return;
+    current.animation = current.animation.copy();
+    current.animation.useVaryingTimelines();
+    this.animationsChanged = true;
   }
 
   /** Moves time on by so many seconds. */

@@ -5,6 +5,7 @@ import { VertexAttachment } from "../attachments/VertexAttachment.ts";
 import { Color } from "../Color.ts";
 import type { SkeletonData } from "../SkeletonData.ts";
 import {
+  type BoneTimeline,
   RotateTimeline,
   ScaleTimeline,
   ShearTimeline,
@@ -113,10 +114,14 @@ export class AnimationReader {
   private readBoneTimeline(bone: number, type: number, keys: number): void {
     const { input, scale } = this;
     const pair = (factor: number) => () => [input.readFloat() * factor, input.readFloat() * factor];
-    if (type === 0) this.readKeys(new RotateTimeline(bone, keys), () => [input.readFloat()]);
-    if (type === 1) this.readKeys(new TranslateTimeline(bone, keys), pair(scale));
-    if (type === 2) this.readKeys(new ScaleTimeline(bone, keys), pair(1));
-    if (type === 3) this.readKeys(new ShearTimeline(bone, keys), pair(1));
+    const read = (timeline: BoneTimeline, readValues: () => ArrayLike<number>) => {
+      timeline.boneName = this.data.bones[bone]?.name ?? "";
+      this.readKeys(timeline, readValues);
+    };
+    if (type === 0) read(new RotateTimeline(bone, keys), () => [input.readFloat()]);
+    if (type === 1) read(new TranslateTimeline(bone, keys), pair(scale));
+    if (type === 2) read(new ScaleTimeline(bone, keys), pair(1));
+    if (type === 3) read(new ShearTimeline(bone, keys), pair(1));
   }
 
   private readIkTimeline(constraint: number, keys: number): void {

@@ -5,13 +5,22 @@ import { CurveTimeline } from "./CurveTimeline.ts";
 import { Timeline } from "./Timeline.ts";
 import { MixBlend, type TimelinePass } from "./TimelinePass.ts";
 
-abstract class BoneTimeline extends Timeline {
+/** Code changes what such bones take over from the ones above them, so nothing about them is settled. */
+const CHANGED_BY_CODE = /inheritscale/i;
+
+export abstract class BoneTimeline extends Timeline {
+  boneName = "";
+
   constructor(
     kind: number,
     readonly boneIndex: number,
     keys: CurveTimeline,
   ) {
     super((kind << 24) + boneIndex, keys);
+  }
+
+  override isConstantAtStart(): boolean {
+    return super.isConstantAtStart() && !CHANGED_BY_CODE.test(this.boneName);
   }
 
   override get leavesLastPose(): boolean {
