@@ -21,6 +21,12 @@ test("keys become actions of the driven object until they are locked", () => {
   expect(tap(2, 150)).toEqual(["+SHOOT", "-SHOOT"]);
   expect(tap(1, 118)).toEqual([]);
 
+  KeyboardController.controllers.get(1)?.tapToHold.tap();
+  for (let step = 0; step < 30; step++) KeyboardController.updateControllers();
+  expect(log.splice(0)).toEqual(["+SHOOT"]);
+  KeyboardController.updateControllers();
+  expect(log.splice(0)).toEqual(["-SHOOT"]);
+
   KeyboardController.releaseAndLock(1);
   expect(log.splice(0)).toEqual(["release all"]);
   expect(tap(1, 117)).toEqual([]);

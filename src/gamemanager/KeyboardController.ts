@@ -1,6 +1,8 @@
 import { DictionaryKeyValue } from "../platform/collections/DictionaryKeyValue.ts";
+import type { Batch } from "../platform/graphics/Batch.ts";
 import { GameKey } from "../platform/inputmapping/GameKey.ts";
 import { TX4Action } from "../platform/inputmapping/TX4Action.ts";
+import { TapToHoldConverter } from "./TapToHoldConverter.ts";
 
 /** The kart, or whatever else the keys drive. */
 export interface ControllerListener {
@@ -28,19 +30,42 @@ const actions = new Map<number, TX4Action>([
 
 const FIRST_PLAYER = 1;
 
+const updateTapToHold = ({ tapToHold }: KeyboardController) => tapToHold.update();
+
 /** Turns the keys of one player into actions of the object that the player drives. */
 export class KeyboardController {
   static controllers = new DictionaryKeyValue<number, KeyboardController>();
   /** Keys are ignored until the controllers are made anew. */
   static locked = false;
 
-  listener: ControllerListener | null = null;
+  readonly tapToHold = new TapToHoldConverter(this, TX4Action.SHOOT);
+
+  constructor(public listener: ControllerListener | null = null) {}
 
   static initControllers(): void {
     KeyboardController.clearListeners();
     KeyboardController.controllers.put(FIRST_PLAYER, new KeyboardController());
+    KeyboardController.resetControllers();
     KeyboardController.locked = false;
   }
+
+  /** Whatever is held is let go, and nothing is left of earlier keys. */
+  static resetControllers(): void {
+    const { controllers } = KeyboardController;
+    for (const player of controllers.keys()) {
+      const listener = controllers.get(player)?.listener ?? null;
+      listener?.releaseAllActions();
+      controllers.put(player, new KeyboardController(listener));
+    }
+  }
+
+  /** Once in each step of a flight. */
+  static updateControllers(): void {
+    if (!KeyboardController.locked) KeyboardController.controllers.forEach(updateTapToHold);
+  }
+
+  /** For controls that lie on the screen. The keyboard shows none. */
+  static paint(_batch: Batch): void {}
 
   static clearListeners(): void {
     for (const controller of KeyboardController.controllers.values()) controller.listener = null;

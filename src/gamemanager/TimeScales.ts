@@ -1,5 +1,7 @@
+import { STEPS_PER_SECOND } from "../platform/loop/StepClock.ts";
 import { registerStatics } from "../platform/StaticLifecycle.ts";
 import { AudioLevels } from "../platform/sound/AudioLevels.ts";
+import { ParticleEffectManager } from "./animation/ParticleEffectManager.ts";
 import { Easing } from "./Easing.ts";
 import { GameHooks } from "./GameHooks.ts";
 
@@ -53,6 +55,7 @@ export class TimeScales {
   private static applyTimeScale(player: number, world: number): void {
     TimeScales.playerTimeScale = player;
     TimeScales.worldTimeScale = world;
+    ParticleEffectManager.setTimeStep(STEPS_PER_SECOND / world);
   }
 
   /** From one slow motion to another the music stays as it is. */

@@ -1,6 +1,7 @@
 import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import { CollisionManager } from "../../gamemanager/collisions/CollisionManager.ts";
 import { BigHealthBars } from "../../gamemanager/entity/BigHealthBars.ts";
+import { KeyboardController } from "../../gamemanager/KeyboardController.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { TimeScales } from "../../gamemanager/TimeScales.ts";
 import { PlayerManager } from "../player/PlayerManager.ts";
@@ -12,6 +13,7 @@ import { endOverdueTrial } from "./flightClock.ts";
 export function updateGameplay(): void {
   const map = PolygonMap.currentMap;
   PlayerManager.current?.update();
+  KeyboardController.updateControllers();
   map?.update();
   flight.stoppingDetector?.update(TimeScales.worldTimeScale);
   map?.lateUpdate();

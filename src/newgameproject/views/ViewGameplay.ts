@@ -3,6 +3,7 @@ import { CollisionManager } from "../../gamemanager/collisions/CollisionManager.
 import { BigHealthBars } from "../../gamemanager/entity/BigHealthBars.ts";
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { GameManager } from "../../gamemanager/GameManager.ts";
+import { KeyboardController } from "../../gamemanager/KeyboardController.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { TimeScales } from "../../gamemanager/TimeScales.ts";
 import { GameView } from "../../gamemanager/views/GameView.ts";
@@ -182,6 +183,7 @@ export class ViewGameplay extends GameView {
   }
 
   private paintReadOuts(batch: Batch): void {
+    KeyboardController.paint(batch);
     this.hud?.paint(batch);
     if (!flight.levelExitStarted && !isWarned()) flight.message?.paintWords(batch);
     BigHealthBars.bigHealthBar?.paintBigBar(batch);

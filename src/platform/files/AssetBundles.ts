@@ -36,13 +36,18 @@ export class AssetBundles {
 
   /** Of the folders above a file, the nearest that is registered decides. */
   static find(path: string): string | null {
+    return AssetBundles.byPath.get(AssetBundles.findFolder(path)) ?? null;
+  }
+
+  /** The place of that folder among all that are registered; -1 when there is none. */
+  static findIndex(path: string): number {
+    return [...AssetBundles.byPath.keys()].indexOf(AssetBundles.findFolder(path));
+  }
+
+  private static findFolder(path: string): string {
     let folder = path;
-    while (folder !== "") {
-      const bundle = AssetBundles.byPath.get(folder);
-      if (bundle !== undefined) return bundle;
-      folder = parentOf(folder);
-    }
-    return null;
+    while (folder !== "" && !AssetBundles.byPath.has(folder)) folder = parentOf(folder);
+    return folder;
   }
 
   static findNext(name: string): string | null {

@@ -63,6 +63,7 @@ test.each([
 ])("%s comes with %s", (path, bundle) => {
   store.knowFolder("Images/story");
   expect(filter.bundleNameFor(path)).toBe(bundle);
+  expect(filter.folderIndex(path) === -1).toBe(bundle === null || bundle === "Images/story");
 });
 
 test("a view that was made without its files is made again once, when all of them are here", () => {

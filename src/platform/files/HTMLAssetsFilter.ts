@@ -71,6 +71,11 @@ export class HTMLAssetsFilter {
     return AssetBundles.find(clean) ?? [clean, parentOf(clean)].find(AssetStore.isLooseFolder) ?? null;
   }
 
+  /** The place of the path's folder among those that are registered; -1 for one that isn't. */
+  static folderIndex(path: string): number {
+    return AssetBundles.findIndex(cleanPath(path));
+  }
+
   /** Fetches them one after the other, behind what is already being fetched. */
   static preloadBackgroundBundles(names: readonly string[]): void {
     for (const name of names) HTMLAssetsFilter.queueOrStart(name);
