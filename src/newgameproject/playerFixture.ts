@@ -17,7 +17,7 @@ import "./player/playerKind.ts";
 
 const ANIMATIONS = ["idle", "entry", "exit", "die", "heavyGunDie1", "heavyGunDie2", "heavyGunDieShock2"];
 
-const CONFIG = "blinkCounterTime;0.05\nhurtBlinkTime;3\nthrowTime;3\n";
+const CONFIG = "blinkCounterTime;0.05\nhurtBlinkTime;3\nthrowTime;3\ngravity;1\nmaxVelocityY;13\n";
 
 /** For tests: a plane of 100 x 80 in the middle of the screen of a small map, with these other records on it. */
 export function startTestFlight(attributes = "", ...others: Record<string, string>[]): Player {

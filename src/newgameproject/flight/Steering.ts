@@ -53,7 +53,7 @@ export class Steering {
   }
 
   private holdTrigger(): void {
-    if (this.isFlying) PlayerQuery.current?.getMainPlayer()?.actionPressed(TX4Action.SHOOT);
+    if (this.isFlying) PlayerQuery.current?.getMainPlayer()?.holdTrigger(true);
   }
 
   pointerDragged(pointer: number, x: number, y: number): void {
@@ -79,7 +79,7 @@ export class Steering {
   pointerReleased(pointer: number): boolean {
     if (pointer !== this.moveTouchPointer) return false;
     this.moveTouchPointer = NOBODY;
-    PlayerQuery.current?.getMainPlayer()?.actionReleased(TX4Action.SHOOT);
+    PlayerQuery.current?.getMainPlayer()?.holdTrigger(false);
     return this.isFlying && this.way < TAP;
   }
 

@@ -172,6 +172,12 @@ export class Player extends PlayerBody implements ControllerListener {
     this.movement.lead(right, down);
   }
 
+  /** A finger fires wherever it leads him. */
+  holdTrigger(isHeld: boolean): void {
+    if (isHeld) this.actionPressed(TX4Action.SHOOT);
+    else this.actionReleased(TX4Action.SHOOT);
+  }
+
   // Keys.
 
   actionPressed(action: TX4Action): void {

@@ -122,7 +122,8 @@ export class PlayerGround {
     const slope = edges[nearest + 1] ?? 0;
     player.slopeAngle = slope === 90 ? 0 : -slope;
     if (Math.abs(player.slopeAngle) > STEEPEST) {
-      position.x = Utility.getClosestValue(ground.getXIntersections(y), position.x);
+      // A little beside it, or he would fall between this collider and the next one.
+      position.x = Utility.getClosestValue(ground.getXIntersections(y), position.x) + Math.sign(slope);
       return;
     }
     ground.riders.add(player);

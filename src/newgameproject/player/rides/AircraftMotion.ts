@@ -25,7 +25,7 @@ export class AircraftMotion extends LandMotion {
   private keepAboveGround(): void {
     const { ride } = this;
     const { position, velocity, feetOffset } = ride;
-    const y = position.y + feetOffset + velocity.y;
+    const y = position.y + feetOffset + HOVERS + velocity.y;
     const ground = ride.ground.findCollider(y, REACH);
     if (!ground) return;
     if (ground.has(COLLIDER_DEATH)) ride.die(null, kindOf(ground), true, true);

@@ -7,8 +7,8 @@ import { EffectKind } from "../../../skeletal/SkeletonHost.ts";
 import { BulletData } from "../../bullets/BulletData.ts";
 import { ScoreManager } from "../../score/ScoreManager.ts";
 import { SoundRegistry } from "../../sound/SoundRegistry.ts";
-import type { Player } from "../Player.ts";
 import type { MountedGun } from "./MountedGun.ts";
+import type { PlayerRide } from "./PlayerRide.ts";
 import type { RideKind } from "./RideKind.ts";
 import type { RideSettings } from "./rideSettings.ts";
 
@@ -21,7 +21,7 @@ export class MainGun {
   private readonly missileReloadTimer: Timer;
 
   constructor(
-    private readonly ride: Player,
+    private readonly ride: PlayerRide,
     private readonly kind: RideKind["mainGun"],
     private readonly settings: RideSettings,
   ) {
@@ -33,13 +33,14 @@ export class MainGun {
     bulletData.isPlayerBullet = true;
     bulletData.maxHP = settings.missileDamage;
     bulletData.movementSpeed = SPEED;
+    bulletData.isMissileDrop = ride.isOnLand;
     bulletData.impactVfxData = VFXData.parse(settings.missileImpactEffect, EffectKind.TIMELINE_FX);
     bulletData.animationState = kind.animation ? PlatformService.getAnimID(kind.animation) : 0;
     kind.shots.fillPool(bulletData);
   }
 
-  /** One step; it aims where the gun on top does. Answers whether it has fired. */
-  update(isShootHeld: boolean, { target, gunAngle }: MountedGun): boolean {
+  /** One step; answers whether it has fired. */
+  update(isShootHeld: boolean, gun: MountedGun): boolean {
     const { missileReloadTimer, ride } = this;
     if (missileReloadTimer.update(ride.timeScale)) missileReloadTimer.deactivate();
     if (!isShootHeld || missileReloadTimer.active || this.settings.ammo === 0) return false;
@@ -48,13 +49,19 @@ export class MainGun {
     const { mainGunBone } = this;
     if (!mainGunBone) return true;
     const { worldX, worldY } = mainGunBone;
-    // The muzzle sits at its side: parallel to the other gun's, its shots would pass everything that is straight ahead.
-    const ahead = target
-      ? Utility.angleBetweenPoints(worldX, worldY, target.position.x, target.position.y)
-      : gunAngle;
+    const ahead = this.findAim(mainGunBone, gun);
     for (const degrees of this.kind.spreadAngles ?? STRAIGHT)
       this.fireMainGun(worldX, worldY, ((ahead + degrees) * Math.PI) / 180);
     return true;
+  }
+
+  /** On land it is built in; elsewhere it aims where the gun on top does. */
+  private findAim({ worldX, worldY }: Bone, { target, gunAngle }: MountedGun): number {
+    if (this.ride.isOnLand) return this.ride.facing === 1 ? 0 : 180;
+    // The muzzle sits at its side: parallel to the other gun's, its shots would pass everything that is straight ahead.
+    return target
+      ? Utility.angleBetweenPoints(worldX, worldY, target.position.x, target.position.y)
+      : gunAngle;
   }
 
   private fireMainGun(x: number, y: number, angle: number): void {

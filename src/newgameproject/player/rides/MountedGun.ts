@@ -4,6 +4,7 @@ import { Point } from "../../../gamemanager/geometry/Point.ts";
 import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
 import { Utility } from "../../../gamemanager/Utility.ts";
 import type { Batch } from "../../../platform/graphics/Batch.ts";
+import { TX4Action } from "../../../platform/inputmapping/TX4Action.ts";
 import { PlatformService } from "../../../platform/page/PlatformService.ts";
 import type { Bone } from "../../../skeletal/Bone.ts";
 import { GameSkeleton } from "../../../skeletal/GameSkeleton.ts";
@@ -22,7 +23,20 @@ const id = PlatformService.getAnimID;
 const STAND = id("stand");
 const SHOOT = id("shoot");
 
-/** The gun on top of every ride. It looks for its target by itself: the driver has his hands full. */
+/** Degrees at which held directions aim, anticlockwise from the right; null where none is held. */
+function readAim(held: ReadonlySet<TX4Action>): number | null {
+  const isUp = held.has(TX4Action.UP);
+  const isDown = held.has(TX4Action.DOWN);
+  if (held.has(TX4Action.RIGHT)) return isUp ? 40 : isDown ? 325 : 0;
+  if (held.has(TX4Action.LEFT)) return isUp ? 140 : isDown ? 215 : 180;
+  if (isDown) return 270;
+  return isUp ? UP : null;
+}
+
+/**
+ * The gun on top of every ride. It looks for its target by itself: the driver has his hands full. Only on land, where
+ * directions don't keep him busy all the time, does he aim it with them.
+ */
 export class MountedGun {
   /** Degrees, anticlockwise from the right. */
   gunAngle = UP;
@@ -60,22 +74,27 @@ export class MountedGun {
 
   /** Follows the ride; a gun without a driver rests. */
   update(isShootHeld: boolean): void {
-    const { gunSkeleton, gunMountBone } = this;
+    const { ride, gunSkeleton, gunMountBone } = this;
     if (!gunSkeleton || !gunMountBone) return;
-    this.target = isShootHeld ? this.findTarget() : null;
-    this.aimGun();
+    const aim = ride.isOnLand ? readAim(ride.held) : null;
+    this.target = isShootHeld && aim === null ? this.findTarget() : null;
+    this.turnTo(aim ?? this.findAim());
     gunSkeleton.setAnimation(isShootHeld ? SHOOT : STAND, false, -1);
     place.setXY(gunMountBone.worldX, gunMountBone.worldY);
     gunSkeleton.setSkeletonTransform(place, 0);
   }
 
-  private aimGun(): void {
-    const { ride, target, gunAngle, gunPivotBone } = this;
+  /** On land it stays as it was aimed last. */
+  private findAim(): number {
+    const { ride, target } = this;
+    if (target) return Utility.angleToPoint(ride.position, target.position);
+    return ride.isOnLand ? this.gunAngle : UP;
+  }
+
+  private turnTo(angle: number): void {
+    const { gunAngle, gunPivotBone } = this;
     const { machineGunLerpSpeed: turn } = this.settings;
-    const way = Utility.angleDifference(
-      gunAngle,
-      target ? Utility.angleToPoint(ride.position, target.position) : UP,
-    );
+    const way = Utility.angleDifference(gunAngle, angle);
     this.gunAngle = Utility.normalizeAngle(gunAngle + Utility.clamp(way, -turn, turn));
     if (gunPivotBone) gunPivotBone.rotation = this.gunAngle;
   }

@@ -69,7 +69,8 @@ export abstract class PlayerRide extends Player {
   private readonly gun: MountedGun;
   private readonly seatBone: Bone | null;
   private readonly mainGun: MainGun;
-  protected readonly isOnLand = PolygonMap.currentMap?.isOnLand ?? false;
+  /** Seen from the side, with ground below. */
+  readonly isOnLand = PolygonMap.currentMap?.isOnLand ?? false;
   private readonly motion: RideMotion;
   private readonly ending: RideEnding;
   private readonly words = new RideWords(this);
@@ -80,6 +81,8 @@ export abstract class PlayerRide extends Player {
   /** Who has just got out has to let go of UP before it takes him in again. */
   private canBoard = true;
   private goesWithDriver = false;
+  /** A finger fires. */
+  private isTouched = false;
 
   constructor(
     private readonly rideKind: RideKind,
@@ -229,7 +232,7 @@ export abstract class PlayerRide extends Player {
     this.collision?.update();
     if (!this.occupied) this.lookForDriver();
     this.words.update();
-    this.gun.update(this.isInCommand() && this.isShootHeld);
+    this.gun.update(this.isInCommand() && this.firesWith(TX4Action.SHOOT));
     this.updateTimers();
     this.touchedSwitch = null;
     this.ground.leaveSupport();
@@ -268,13 +271,29 @@ export abstract class PlayerRide extends Player {
     return isOnLand && velocity.x * facing < 0 ? "backward" : "forward";
   }
 
-  /** Each fires both guns. */
-  private get isShootHeld(): boolean {
-    return this.held.has(TX4Action.SHOOT) || this.held.has(TX4Action.JUMP);
+  /** In the air, each trigger fires both guns. On land there is one for each, and a finger holds both. */
+  private firesWith(trigger: TX4Action): boolean {
+    const { held, isOnLand } = this;
+    if (!isOnLand) return held.has(TX4Action.SHOOT) || held.has(TX4Action.JUMP);
+    return this.isTouched || held.has(trigger);
+  }
+
+  override holdTrigger(isHeld: boolean): void {
+    super.holdTrigger(isHeld);
+    this.isTouched = isHeld;
+  }
+
+  override releaseAllActions(): void {
+    super.releaseAllActions();
+    this.isTouched = false;
   }
 
   private shoot(): void {
-    if (this.mainGun.update(this.isShootHeld, this.gun) && !this.isPlaying("flip")) this.play("shoot", 1);
+    const { mainGun, gun, isOnLand, held } = this;
+    // There, DOWN and the trigger let the driver out.
+    const isLeaving = isOnLand && held.has(TX4Action.DOWN);
+    const isFired = mainGun.update(this.firesWith(TX4Action.JUMP) && !isLeaving, gun);
+    if (isFired && !this.isPlaying("flip")) this.play("shoot", 1);
   }
 
   // Hits and the end.

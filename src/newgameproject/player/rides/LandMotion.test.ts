@@ -1,0 +1,229 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { CameraController } from "../../../gamemanager/camera/CameraController.ts";
+import { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts";
+import { Environment } from "../../../gamemanager/map/Environment.ts";
+import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
+import { TX4Action } from "../../../platform/inputmapping/TX4Action.ts";
+import { PlatformService } from "../../../platform/page/PlatformService.ts";
+import { deallocateStatics } from "../../../platform/StaticLifecycle.ts";
+import { Skeleton } from "../../../skeletal/Skeleton.ts";
+import { boxAt, makeResources, makeSkeletonData } from "../../../skeletal/skeletonFixture.ts";
+import { SharedAssets } from "../../assets/SharedAssets.ts";
+import { playerCustomBullets } from "../../bullets/playerbullets/PlayerCustomBullet.ts";
+import { playerTankMachineGunBullets } from "../../bullets/playerbullets/straightShots.ts";
+import { HoverBoard } from "../../mapobjects/HoverBoard.ts";
+import { startTestFlight, stepFlight } from "../../playerFixture.ts";
+import { PlayerProfile } from "../../profile/PlayerProfile.ts";
+import type { Player } from "../Player.ts";
+import { PlayerQuery } from "../PlayerQuery.ts";
+import { createRide } from "./createRide.ts";
+import type { PlayerRide } from "./PlayerRide.ts";
+import type { RideName } from "./rideNames.ts";
+
+const { LEFT, RIGHT, UP, DOWN, JUMP, SHOOT } = TX4Action;
+const FLOOR = 700;
+
+let plane: Player;
+
+/** Land below these heights, from left to right; or a wall, or something that kills. */
+function land(corners: readonly (readonly [x: number, y: number])[], name = "polyCollider") {
+  const [first = [0, 0], last = [0, 0]] = [corners[0], corners.at(-1)];
+  const outline = [...corners, [last[0], 900], [first[0], 900]] as const;
+  const tops = corners.map(([, y]) => y);
+  return {
+    type: "COLLIDER",
+    name,
+    position: "(0,0,0)",
+    bounds: `(${first[0]},${Math.min(...tops)},${last[0]},900)`,
+    vertices: outline.map(([x, y]) => `(${x},${y},0)`).join(),
+    edges: outline.map((_, index) => `(${index},${(index + 1) % outline.length})`).join(),
+  };
+}
+
+const floor = (left: number, right: number, y = FLOOR) =>
+  land([
+    [left, y],
+    [right, y],
+  ]);
+
+function start(...ground: Record<string, string>[]): void {
+  plane = startTestFlight("flyUpwardVelocity=0;", ...ground);
+  if (PolygonMap.currentMap) PolygonMap.currentMap.environment = Environment.LAND;
+  CameraController.cameraRect.setBounds(0, 0, 1280, 720);
+}
+
+const getPlayer = () => PlayerQuery.current?.getMainPlayer() ?? null;
+
+function hold(steps: number, ...actions: TX4Action[]): void {
+  for (const action of actions) getPlayer()?.actionPressed(action);
+  stepFlight(steps);
+  for (const action of actions) getPlayer()?.actionReleased(action);
+}
+
+/** Where the plane is, with the pilot in it; its body is 120 x 80. */
+function board(kind: RideName): PlayerRide {
+  const ride = createRide(kind, new EntityMapInfo());
+  ride.setPosition([plane.position.x, plane.position.y]);
+  PolygonMap.currentMap?.addEntity(ride);
+  stepFlight();
+  hold(3, UP);
+  stepFlight(60);
+  return ride;
+}
+
+beforeEach(() => {
+  const figure = makeSkeletonData({ boundingbox: boxAt(-60, -40, 60, 40) }, { stand: 1, shoot: 1 });
+  vi.spyOn(SharedAssets, "getSkeleton").mockImplementation(() => makeResources(figure));
+  PlayerProfile.addLives(2 - PlayerProfile.lives);
+});
+afterEach(() => {
+  vi.restoreAllMocks();
+  deallocateStatics();
+});
+
+test("a tank falls onto the land, leans with it, backs without turning round and stops at a wall", () => {
+  start(
+    floor(0, 900),
+    land([
+      [900, FLOOR],
+      [1200, FLOOR - 80],
+    ]),
+    floor(0, 300, 400),
+  );
+  const tank = board("corkTank");
+  expect(tank.position.y).toBe(FLOOR - 40);
+  hold(60, RIGHT);
+  expect([Math.round(tank.rotation), tank.position.y < FLOOR - 60]).toEqual([-15, true]);
+  hold(60, LEFT);
+  const backward = PlatformService.getAnimID("T1_runBackward");
+  expect([tank.currentAnimation, tank.facing]).toEqual([backward, 1]);
+  hold(60, LEFT);
+  expect(Math.abs(tank.position.x - 360)).toBeLessThan(2);
+});
+
+test("over an edge it falls; what is too steep to stand on lets it slide down", () => {
+  start(
+    floor(0, 800, 300),
+    land([
+      [800, 400],
+      [900, 800],
+    ]),
+    floor(900, 1200, 800),
+  );
+  plane.setPosition([640, 200]);
+  const tank = board("corkTank");
+  while (tank.position.x < 815) hold(1, RIGHT);
+  const heights = [0, 1, 2].map(() => {
+    stepFlight(25);
+    return Math.round(tank.position.y);
+  });
+  expect(heights[0]).toBeGreaterThan(300);
+  expect(heights[2]).toBe(760);
+  expect(tank.position.x).toBeGreaterThan(880);
+});
+
+test.each([
+  { lives: 2, left: 1, isDying: false },
+  { lives: 0, left: 0, isDying: true },
+])("an abyss takes a tank and one of $lives lives; who has none falls", ({ lives, left, isDying }) => {
+  start(
+    land(
+      [
+        [0, FLOOR],
+        [1200, FLOOR],
+      ],
+      "deathCollider",
+    ),
+  );
+  PlayerProfile.addLives(lives - PlayerProfile.lives);
+  const tank = createRide("corkTank");
+  tank.setPosition([plane.position.x, plane.position.y]);
+  PolygonMap.currentMap?.addEntity(tank);
+  stepFlight();
+  hold(40, UP);
+  expect(getPlayer() === plane).toBe(true);
+  expect([PolygonMap.currentMap?.entities.has(tank), PlayerProfile.lives, plane.isDying()]).toEqual([
+    false,
+    left,
+    isDying,
+  ]);
+});
+
+test.each([
+  ["corkTank", FLOOR - 40],
+  ["helicopter", FLOOR - 50],
+  ["whale", null],
+] as const)("left empty in the air, a %s comes down to %s and waits", (kind, height) => {
+  start(floor(0, 1200));
+  const ride = board(kind);
+  const { y } = ride.position;
+  ride.getOut();
+  stepFlight(700);
+  expect(Math.abs(ride.position.y - (height ?? y))).toBeLessThan(2);
+  expect([ride.occupied, ride.shouldRemove()]).toEqual([false, false]);
+});
+
+test.each([
+  [[RIGHT], 0],
+  [[RIGHT, LEFT, UP], 40],
+  [[LEFT, DOWN], 215],
+  [[UP], 90],
+  [[UP, DOWN], 270],
+] as const)("with %s held, the gun on top aims at %d degrees, and stays there", (held, angle) => {
+  start(floor(0, 1200));
+  vi.spyOn(Skeleton.prototype, "findBone").mockImplementation(function (this: Skeleton) {
+    return this.bones[0] ?? null;
+  });
+  const fire = vi.spyOn(playerTankMachineGunBullets, "generateBullet").mockReturnValue(null);
+  const tank = board("corkTank");
+  hold(40, ...held);
+  hold(1, SHOOT);
+  tank.animationEvent({ int: 100 } as Parameters<PlayerRide["animationEvent"]>[0]);
+  const { velocityX = 0, velocityY = 0 } = fire.mock.lastCall?.[0] ?? {};
+  const aimed = (Math.atan2(-velocityY, velocityX) * 180) / Math.PI;
+  expect(Math.round((aimed + 360) % 360)).toBe(angle);
+});
+
+test("one trigger fires the main gun, the other one the gun on top; a finger holds both", () => {
+  start(floor(0, 1200));
+  vi.spyOn(Skeleton.prototype, "findBone").mockImplementation(function (this: Skeleton) {
+    return this.bones[0] ?? null;
+  });
+  const fire = vi.spyOn(playerCustomBullets, "generateBullet").mockReturnValue(null);
+  const tank = board("corkTank");
+  const countShots = () => {
+    const { length } = fire.mock.calls;
+    fire.mockClear();
+    return length;
+  };
+  hold(60, SHOOT);
+  expect(countShots()).toBe(0);
+  hold(60, JUMP);
+  expect(countShots()).toBe(2);
+  tank.holdTrigger(true);
+  stepFlight(60);
+  tank.holdTrigger(false);
+  expect(countShots()).toBe(2);
+  stepFlight(60);
+  expect(countShots()).toBe(0);
+});
+
+test("a board carries who comes down on it and follows him, until he gets into a ride", () => {
+  start(floor(0, 1200));
+  const record = new EntityMapInfo();
+  record.position.setXY(plane.position.x, FLOOR - 10);
+  const hoverBoard = new HoverBoard(record);
+  PolygonMap.currentMap?.addEntity(hoverBoard);
+  hold(40, DOWN);
+  const { y } = plane.position;
+  expect([y < FLOOR - 40, plane.targetPoint.y > y]).toEqual([true, true]);
+  hold(10, RIGHT);
+  stepFlight();
+  expect(hoverBoard.position.x).toBe(plane.position.x);
+  hold(20, UP);
+  expect(plane.position.y).toBeLessThan(y - 50);
+  const { x } = plane.position;
+  board("whale");
+  hold(30, LEFT);
+  expect(Math.round(hoverBoard.position.x)).toBe(Math.round(x));
+});
