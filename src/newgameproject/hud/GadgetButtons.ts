@@ -195,6 +195,10 @@ export class GadgetButtons implements TaughtKey {
   paint(batch: Batch): void {
     for (let index = 0; index < this.buttons.length; index++) this.buttons[index]!.paint(batch, this.glass);
     this.shop.paint(batch, this.glass);
+  }
+
+  /** The key that calls the next one. It goes over the frame. */
+  paintSign(batch: Batch): void {
     GameGlobals.defaultFont?.drawStringOn(batch, this.signs[GameApp.device], this.keyPlace);
   }
 }

@@ -178,6 +178,7 @@ export class HUDManager {
       button.paint(batch, alpha, lessons.getPulse(button));
     }
     chosen?.paintFrame(batch);
+    this.gadgets?.paintSign(batch);
     if (GameApp.device === "pad") (chosen ?? buttons[0])?.paintPadKey(batch, chosen ? "View" : "D-pad");
     lessons.paint(batch);
   }
