@@ -10,7 +10,7 @@ import { sandyBayRaces } from "./sandyBay.ts";
 import { snowbellPassRaces } from "./snowbellPass.ts";
 import { sunflowerFarmRaces } from "./sunflowerFarm.ts";
 
-const levels = [
+const series = [
   sandyBayRaces,
   sunflowerFarmRaces,
   pineLakeRaces,
@@ -21,11 +21,18 @@ const levels = [
   midnightFunfairRaces,
   emberPeakRaces,
   cloudIslesRaces,
-].flat();
+];
+const levels = series.flat();
 
 /** The level files of all races, in their order. */
 export const races = levels.map((level) => level.file);
 
 export const levelList = file("jsonFiles/levelInfo.json", () =>
   JSON.stringify({ levels: levels.map(({ entry }) => entry) }, null, 2),
+);
+
+export const levelSplit = file("jsonFiles/levelSplit.json", () =>
+  JSON.stringify(
+    series.slice(1).map(([first]) => first && `${first.entry.area}-${Number(first.entry.Mission)}`),
+  ),
 );

@@ -45,6 +45,8 @@ export class ShellHooks {
   static getNthItemOfKind: (leastPower: number, kind: number, n: number) => string | null = () => null;
   /** What a gadget costs more with every further one that is bought in the same level. */
   static setPriceMultiplier: (item: string, multiplier: number) => void = nothing;
+  /** The player takes it at once, if he can pay for it and carry it. */
+  static purchase: (item: string, currency: number) => void = nothing;
   /** Asks the player whether he wants to buy it; a button that was pressed for it is let go afterwards. */
   static confirmGoldPurchase: (item: string, button: PressedButton | null) => void = nothing;
   /** The player carries again what he chose for the story. */

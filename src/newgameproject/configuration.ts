@@ -119,6 +119,8 @@ const files = {
   /** For each day a set of gifts, or several to choose from. */
   "jsonFiles/dailyRewards.json": firstMember(list(entries(rewards), 7)),
   "jsonFiles/levelInfo.json": firstMember(list(level, 1)),
+  /** The levels with which series begin, from the second one on. */
+  "jsonFiles/levelSplit.json": list(matching(/^\d+-\d+$/, 'an area and a mission like "01-5"')),
   "jsonFiles/levelVsPackage.json": record({ levelInfo: entries(record({ package: whole(0) })) }),
   "jsonFiles/purchaseAndUnlockCharacter.json": buttonStates,
   "jsonFiles/ranks.json": firstMember(list(rank, 1)),

@@ -21,6 +21,7 @@ export const shellBundles: Bundles = {
     "jsonFiles/Character_Price.json",
     "jsonFiles/Character_Select_WR.json",
     "jsonFiles/levelInfo.json",
+    "jsonFiles/levelSplit.json",
     "jsonFiles/levelVsPackage.json",
     "jsonFiles/ranks.json",
     "jsonFiles/shop.json",

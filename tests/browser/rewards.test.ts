@@ -3,6 +3,7 @@ import { GamePage } from "./GamePage.ts";
 import { enterView, getView, PILOT, readStore, View, waitForView } from "./views.ts";
 
 const SHOP = 515;
+const CASH = 517;
 const GADGETS = 518;
 const CRATES = 526;
 const OPEN_CRATE = 525;
@@ -88,10 +89,11 @@ test("a build ends while the page is closed, and the shop sells only what can be
   for (const card of [skyDrop, zipPop, zipPop]) {
     await game.tap(card, 350);
     await game.step(40);
-    // "Full", "Yes", and "Insufficient Cash".
+    // "Full", "Yes", and "SHOP", since the cash doesn't suffice.
     await game.press("Enter");
     await game.step(40);
   }
+  await waitForView(game, CASH);
   expect(await readStore(game)).toMatchObject({ RC: "10", current_airstrike: "20", current_adrenaline: "2" });
   await game.press("Escape");
   await waitForView(game, SHOP);

@@ -27,6 +27,8 @@ const IDLE = PlatformService.getAnimID("idle");
 const EXIT = PlatformService.getAnimID("exit");
 const CLOSE_BOX = "close_box";
 const CLOSE_KEY = "close";
+/** Ends the names of the keys that offer the next step for an advert. Boards without adverts have none. */
+const ADVERT = "_watchAdClick";
 const STEPS = 5;
 const LIT = { r: 1, g: 1, b: 1, a: 1 };
 const DIM = { r: 0.45, g: 0.45, b: 0.55, a: 1 };
@@ -43,6 +45,7 @@ const ROWS: readonly (readonly [AttributeName, string])[] = [
 /** One thing to improve: how far it has come, and the key that buys the next step. */
 class Row {
   readonly click: string;
+  readonly advertClick: string;
   upgrade: UpgradableAttribute | null = null;
   isDim = false;
   private cost = "";
@@ -51,8 +54,10 @@ class Row {
     readonly attribute: AttributeName,
     readonly slot: string,
     private readonly bone: Bone,
+    private readonly advertSlot: string,
   ) {
     this.click = `${slot}Click`;
+    this.advertClick = slot + ADVERT;
   }
 
   refresh(figure: GameSkeleton, isGift: boolean): void {
@@ -64,6 +69,8 @@ class Row {
     }
     const isPayable = isGift || CurrencyWallet.canAfford(nextCost ?? 0, CASH);
     figure.showPart(`${this.slot}Cost`, nextCost === null ? "max" : isPayable ? "cost" : "tooDear");
+    if (figure.skeleton.findSlot(this.advertSlot))
+      figure.showPart(this.advertSlot, nextCost === null ? null : "watchAd");
     this.cost = nextCost === null ? "" : `\`${nextCost}`;
   }
 
@@ -92,7 +99,13 @@ export class UpgradeScreen extends OverlayScreen {
     this.board = makeFigure(this, resources, SCREEN_CENTER_X, SCREEN_CENTER_Y);
     this.boxes = new CollisionSkeleton(this.board.skeleton);
     this.rows = ROWS.map(
-      ([attribute, slot], index) => new Row(attribute, slot, needBone(this.board, `costButton${index + 1}`)),
+      ([attribute, slot], index) =>
+        new Row(
+          attribute,
+          slot,
+          needBone(this.board, `costButton${index + 1}`),
+          `costButton${index + 1 + ROWS.length}`,
+        ),
     );
   }
 
@@ -161,10 +174,15 @@ export class UpgradeScreen extends OverlayScreen {
   override pointerReleased(_pointer: number, x: number, y: number): void {
     this.held.release();
     const box = this.boxes.getBoundingBoxNameAt(x, y);
-    const row = this.rows.find(({ click }) => click === box);
+    const row = this.rows.find(({ click, advertClick }) => click === box || advertClick === box);
     if (!row?.upgrade || this.board.currentAnimation === EXIT) return;
-    if (this.tutorial.isPointing) this.takeFirst(row, row.upgrade);
+    if (box === row.advertClick) this.watchAdvert(row, row.upgrade);
+    else if (this.tutorial.isPointing) this.takeFirst(row, row.upgrade);
     else this.buyUpgrade(row, row.upgrade);
+  }
+
+  private watchAdvert({ advertClick }: Row, { nextCost }: UpgradableAttribute): void {
+    if (nextCost !== null && !this.tutorial.isPointing) this.board.setAnimationByName(advertClick, 1);
   }
 
   /** The first upgrade costs a newcomer no more than he has. */
@@ -207,6 +225,7 @@ export class UpgradeScreen extends OverlayScreen {
       this.gameView?.requestScreenChange(null);
       return;
     }
+    if (PlatformService.getAnimName(id)?.endsWith(ADVERT)) GameGlobals.showNoInternetDialog(this);
     this.board.setAnimation(IDLE, -1);
     if (id === ENTER && !this.tutorial.isDone) this.teach();
   }

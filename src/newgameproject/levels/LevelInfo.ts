@@ -14,10 +14,13 @@ import { ShellHooks } from "../ShellHooks.ts";
 import { GameMode } from "./GameMode.ts";
 import { Level, type LevelEntry } from "./Level.ts";
 import { getLevelMap, getModeMap } from "./levelMaps.ts";
+import { convertRankString, loadRankString } from "./rankString.ts";
 import { countStars } from "./stars.ts";
 
 const LAST_UNLOCKED = "lastLevelUnlocked_NEW";
 const SHOW_GUNS = "unhide>s_GUNS.048,unhide>s_GUNS.043";
+
+const findLevel = (key: string) => LevelInfo.levelKeys.get(key);
 
 /** All levels in their order, the chosen one, and how far the player has come. */
 export class LevelInfo {
@@ -32,6 +35,8 @@ export class LevelInfo {
   static lastUnlocked = 0;
   /** Number of a level, from 1 -> stars of its last rating. */
   static readonly currentStars = new DictionaryKeyValue<number, number>();
+  /** Two characters for each level: how older versions have rated the player there. */
+  static rankString = "";
   private static readonly packages = new Map<number, number>();
 
   static load(): void {
@@ -42,7 +47,12 @@ export class LevelInfo {
       levels.add(new Level(levels.size, entry));
     }
     LevelInfo.levels = levels;
+    LevelInfo.rankString = loadRankString(levels.size, findLevel);
     LevelInfo.loadProgress();
+  }
+
+  static convertRankString(old: string): string {
+    return convertRankString(old, LevelInfo.levels.size, findLevel);
   }
 
   /** How far the player has come, also in another window. */

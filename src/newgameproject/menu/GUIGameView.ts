@@ -10,9 +10,10 @@ import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { GameIds } from "../ids/GameIds.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
+import { PurchaseDialogs } from "../shop/PurchaseDialogs.ts";
 import { MusicManager } from "../sound/MusicManager.ts";
 import { parseActions, runActions } from "./actions/ButtonAction.ts";
-import { QUESTION_DIALOG } from "./dialogs.ts";
+import { CASH_DIALOG, QUESTION_DIALOG } from "./dialogs.ts";
 import { findEntity } from "./findEntity.ts";
 import type { GameTutorial } from "./GameTutorial.ts";
 import { GuiScreens } from "./GuiScreens.ts";
@@ -203,6 +204,7 @@ export class GUIGameView extends MenuView {
   }
 
   override userSelection(dialog: number, choice: number): void {
+    if (dialog === CASH_DIALOG && choice === 0) PurchaseDialogs.onInsufficientCurrencyDialog();
     if (dialog === QUESTION_DIALOG && choice === 0) this.activeTutorial?.nextStep();
   }
 

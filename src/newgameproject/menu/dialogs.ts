@@ -3,6 +3,8 @@ import { PlatformService } from "../../platform/page/PlatformService.ts";
 
 const MESSAGE_DIALOG = 2;
 export const QUESTION_DIALOG = 2005;
+/** The player lacks cash; his first choice is to get some in the shop. */
+export const CASH_DIALOG = 2006;
 
 /** Gets the number of the chosen button. */
 export type Answer = (choice: number) => void;

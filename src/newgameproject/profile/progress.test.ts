@@ -45,6 +45,15 @@ test("a damaged number of open levels closes none behind those that were won", (
   vi.restoreAllMocks();
 });
 
+test("ratings of whole series become those of their levels, once", () => {
+  AssetStore.put("jsonFiles/levelSplit.json", JSON.stringify(["01-5", "01-9"]));
+  loadLevels({ InGameRankKeyEpisode1: "1234A+B-" });
+  const expected = "A+A+A+A+B-B-B-B-------------";
+  expect([LevelInfo.rankString, Storage.get("InGameRankKeyEpisode1")]).toEqual([expected, null]);
+  loadLevels({});
+  expect(LevelInfo.rankString).toBe(expected);
+});
+
 test.each([
   { name: "the newest level opens the next one", open: 3, won: 3, after: 4 },
   { name: "an old level changes nothing", open: 7, won: 2, after: 7 },

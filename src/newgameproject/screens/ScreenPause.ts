@@ -15,16 +15,22 @@ import { GameKey } from "../../platform/inputmapping/GameKey.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { loadFont, loadSkeleton } from "../assets/looseLoading.ts";
+import { CASH_DIALOG } from "../menu/dialogs.ts";
+import { CASH, GOLD } from "../profile/CurrencyWallet.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
+import { ShellHooks } from "../ShellHooks.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { guiSound } from "../sound/guiSounds.ts";
 import { MusicManager } from "../sound/MusicManager.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
+import { leaveForShop } from "./leaveForShop.ts";
 import { OverlayScreen } from "./OverlayScreen.ts";
 import { showFigure } from "./screenParts.ts";
 
 const DIALOG_EXIT = 1;
 const DIALOG_RESTART = 3;
+const DIALOG_LIFE = 4;
+const DIALOG_BULLETS = 5;
 const YES = 0;
 const STEPS_TO_EXIT = 3;
 const DIMMED = 100;
@@ -91,6 +97,7 @@ export class ScreenPause extends OverlayScreen {
     exitClick: () => {
       this.exitDelay = STEPS_TO_EXIT;
     },
+    pauseExit: leaveForShop,
     sound_off: () => this.switchSound(),
     sound_on: () => this.switchSound(),
     music_off: () => this.switchMusic(),
@@ -218,6 +225,9 @@ export class ScreenPause extends OverlayScreen {
     if (choice !== YES) this.showIdle();
     else if (code === DIALOG_EXIT) this.play("exitClick");
     else if (code === DIALOG_RESTART) this.play("restartClick");
+    else if (code === DIALOG_LIFE) ShellHooks.purchase("life", GOLD);
+    else if (code === DIALOG_BULLETS) ShellHooks.purchase("bullets", CASH);
+    else if (code === CASH_DIALOG) this.play("pauseExit");
   }
 
   override onBackKey(): void {

@@ -1,4 +1,6 @@
-import { ask, notify } from "../menu/dialogs.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import { parseActions, runActions } from "../menu/actions/ButtonAction.ts";
+import { ask, CASH_DIALOG, notify } from "../menu/dialogs.ts";
 import { broadcastGuiEvent, GuiEvent } from "../menu/GuiEvent.ts";
 import { CurrencyWallet, GOLD } from "../profile/CurrencyWallet.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
@@ -100,7 +102,29 @@ export const PurchaseDialogs = {
     if (!PlayerProfile.prologuePlayed)
       notify("Insufficient Currency", "You don't have sufficient currency to purchase this product");
     else if (currency === GOLD) notify("Insufficient Gold", "You do not have enough gold", "OK");
-    else notify("Insufficient Cash", "You do not have enough Cash", "OK");
+    else
+      PlatformService.showDialogBox(
+        CASH_DIALOG,
+        "Insufficient Cash",
+        "You do not have enough Cash",
+        ["SHOP", "OK"],
+        null,
+      );
+  },
+
+  /** From a menu, the way to the shop is short. */
+  onInsufficientCurrencyDialog(): void {
+    runActions(parseActions("exitCurrentViewAndSetView>cashPurchase", null), null);
+  },
+
+  /** Of some things, nobody can hold more than so many. */
+  purchaseWithinLimit(id: string, buy: () => void): void {
+    if (InformationUnit.isAtMaxCount(id))
+      notify(
+        "Sorry.",
+        `Maximum ${InformationUnit.getMaxCount(id)} ${InformationUnit.getPluralName(id)} allowed.`,
+      );
+    else buy();
   },
 } as const;
 
@@ -111,5 +135,7 @@ function explain(status: number): void {
 }
 
 ItemBuilder.onCompleted = () => broadcastGuiEvent(GuiEvent.REFRESH);
+ShellHooks.purchase = (item, currency) =>
+  PurchaseDialogs.purchaseWithinLimit(item, () => PurchaseDialogs.purchase(item, PURCHASE, currency));
 ShellHooks.confirmGoldPurchase = (item, button) =>
   PurchaseDialogs.confirm(item, GOLD, () => button?.resetButton());

@@ -26,9 +26,11 @@ import { HUDManager } from "../hud/HUDManager.ts";
 import { ViewId } from "../ids/ViewId.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
 import { isFirstFlight } from "../levels/stories.ts";
+import { ask, CASH_DIALOG } from "../menu/dialogs.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
 import { tapRide } from "../player/rides/tapRide.ts";
 import { FlightOverlay } from "../screens/FlightOverlay.ts";
+import { leaveForShop } from "../screens/leaveForShop.ts";
 import { ScreenBossFight } from "../screens/ScreenBossFight.ts";
 import { ScreenCountDown } from "../screens/ScreenCountDown.ts";
 import { ScreenFadeIn } from "../screens/ScreenFadeIn.ts";
@@ -50,6 +52,7 @@ import { MusicManager } from "../sound/MusicManager.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { ViewBackStack } from "../ViewBackStack.ts";
 
+const QUIT_DIALOG = 2008;
 /** The last burst has faded when the result comes. */
 const SECONDS_OF_FIREWORKS = 2;
 
@@ -246,6 +249,8 @@ export class ViewGameplay extends GameView {
   }
 
   override userSelection(code: number, choice: number, params: unknown): void {
+    // The pause has a way out of its own.
+    if (code === CASH_DIALOG && choice === 0 && !(flight.screens.current instanceof ScreenPause)) askToQuit();
     flight.screens.current?.userSelection(code, choice, params);
   }
 
@@ -269,4 +274,12 @@ export class ViewGameplay extends GameView {
     CollisionManager.area = null;
     InputToGameMapper.stickGoesSlantwise = false;
   }
+}
+
+function askToQuit(): void {
+  const answer = (choice: number) => {
+    if (choice === 0) leaveForShop();
+  };
+  const question = "All your unsaved progress will be lost. Do you wish to quit?";
+  ask("Quit?", question, ["Yes", "No"], answer, QUIT_DIALOG);
 }

@@ -25,11 +25,8 @@ registerAction("purchase", (mode) => (source) => {
   const { id, index, currency } = offer;
   if (mode?.toLowerCase() === "speedbuild") PurchaseDialogs.speedUpBuild(id, index, currency);
   else if (mode !== "normalPurchase") return;
-  else if (index === PURCHASE && InformationUnit.isAtMaxCount(id))
-    notify(
-      "Sorry.",
-      `Maximum ${InformationUnit.getMaxCount(id)} ${InformationUnit.getPluralName(id)} allowed.`,
-    );
+  else if (index === PURCHASE)
+    PurchaseDialogs.purchaseWithinLimit(id, () => PurchaseDialogs.buyOrBuild(id, index, currency));
   else PurchaseDialogs.buyOrBuild(id, index, currency);
 });
 
