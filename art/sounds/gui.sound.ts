@@ -81,3 +81,24 @@ export const incrementing = effect("audio/gui/incrementing.mp3", { loudness: -27
     [1568, 1760, 1568, 2093, 1568, 1760, 1568, 1319].map((pitch, i) => [i * length, 1, tick(pitch)]),
   );
 });
+
+/** Bells climb to a gift, and the last two ring on together. */
+export const rankUp = effect("audio/gui/rankUp.mp3", { loudness: -21 }, () => {
+  const bell = (pitch: number, length: number) =>
+    ring(1.4 * length, [
+      [pitch, 1, length],
+      [pitch * 2, 0.35, length * 0.7],
+      [pitch * 3.01, 0.12, length * 0.4],
+    ]);
+  return room(
+    mix([
+      [0, 0.8, bell(523.3, 0.3)],
+      [0.09, 0.85, bell(659.3, 0.3)],
+      [0.18, 0.9, bell(784, 0.35)],
+      [0.3, 1, bell(1046.5, 0.9)],
+      [0.3, 0.5, bell(1318.5, 0.9)],
+    ]),
+    0.2,
+    0.25,
+  );
+});

@@ -31,6 +31,8 @@ export class GameGlobals {
   /** Boosters of the first levels cost nothing. */
   static freeBoosterLevels = 3;
   static boostersEnabled = true;
+  /** The shop has other offers where the game is sold in this region. */
+  static regionalShop = false;
   /** The pop-up that last asked for a connection. */
   static noInternetCaller: { hidePopUp(): void } | null = null;
   static boosterCostTable: DictionaryKeyValue<number, BoosterCosts> | null = null;

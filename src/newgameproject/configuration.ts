@@ -96,6 +96,8 @@ const actions = optional(entries(text), []);
 /** What a click on a button with several states does in each of them. */
 const buttonStates = entries(record({ on: actions, off: actions, checkCondition: optional(text, null) }));
 
+const shopCatalogue = entries(entries(shopItem));
+
 const files = {
   "Configs/BikeInfo.json": record({
     bikeInfo: list(
@@ -126,7 +128,7 @@ const files = {
   "jsonFiles/ranks.json": firstMember(list(rank, 1)),
   /** What a click on the card of an item does, by kinds of items. */
   "jsonFiles/scrollingButton.json": entries(entries(text)),
-  "jsonFiles/shop.json": entries(entries(shopItem)),
+  "jsonFiles/shop.json": shopCatalogue,
   "jsonFiles/sideMission.json": firstMember(list(entries(sideMission), 10)),
   "jsonFiles/upgradeButton.json": buttonStates,
   "jsonFiles/upgrades.json": entries(
@@ -144,6 +146,9 @@ export const configurationFiles: { readonly [Path in keyof Configuration]: Shape
 
 /** For what a button does in each of its states: a map may bring a file of its own. */
 export const readButtonStates = (path: string) => readFile(path, buttonStates);
+
+/** Offers of one region only. Most games have none. */
+export const readRegionalShop = () => readFile("jsonFiles/shopIndia.json", shopCatalogue);
 
 export const readConfiguration = <Path extends keyof Configuration>(path: Path): Configuration[Path] | null =>
   readFile(path, configurationFiles[path]);

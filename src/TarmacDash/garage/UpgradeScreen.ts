@@ -70,7 +70,7 @@ class Row {
     const isPayable = isGift || CurrencyWallet.canAfford(nextCost ?? 0, CASH);
     figure.showPart(`${this.slot}Cost`, nextCost === null ? "max" : isPayable ? "cost" : "tooDear");
     if (figure.skeleton.findSlot(this.advertSlot))
-      figure.showPart(this.advertSlot, nextCost === null ? null : "watchAd");
+      figure.showPart(this.advertSlot, nextCost === null || GameGlobals.tvMode ? null : "watchAd");
     this.cost = nextCost === null ? "" : `\`${nextCost}`;
   }
 
@@ -182,7 +182,8 @@ export class UpgradeScreen extends OverlayScreen {
   }
 
   private watchAdvert({ advertClick }: Row, { nextCost }: UpgradableAttribute): void {
-    if (nextCost !== null && !this.tutorial.isPointing) this.board.setAnimationByName(advertClick, 1);
+    if (nextCost !== null && !this.tutorial.isPointing && !GameGlobals.tvMode)
+      this.board.setAnimationByName(advertClick, 1);
   }
 
   /** The first upgrade costs a newcomer no more than he has. */

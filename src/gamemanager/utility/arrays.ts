@@ -69,3 +69,6 @@ export function removeFrom<T>(list: T[], value: T): void {
   for (let index = found + 1; index < list.length; index++) list[index - 1] = list[index]!;
   list.pop();
 }
+
+/** All texts of all lists, in their order. */
+export const concatStringArrays = (arrays: readonly (readonly string[])[]): string[] => arrays.flat();

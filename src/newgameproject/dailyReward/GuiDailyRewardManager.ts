@@ -10,6 +10,8 @@ import type { AnimationEventListener } from "../../skeletal/AnimationEventListen
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import { paintVeil } from "../menu/paintVeil.ts";
 import { getStoreItemImage } from "../shop/goodPictures.ts";
+import { guiSound } from "../sound/guiSounds.ts";
+import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { DayRewards, LAST_DAY } from "./DayRewards.ts";
 import { SinglePalete } from "./SinglePalete.ts";
 
@@ -95,8 +97,10 @@ export class GuiDailyRewardManager implements AnimationEventListener {
   tap(x: number, y: number): void {
     const box = this.boxes.getBoundingBoxNameAt(x, y);
     const { currentAnimation } = this.panel;
-    if ((box === "collect_box" || box === "gift_box") && currentAnimation === WAIT)
+    if ((box === "collect_box" || box === "gift_box") && currentAnimation === WAIT) {
+      SoundRegistry.playSound(guiSound.gift);
       this.panel.setAnimation(OPEN, 1);
+    }
     if (box === "claim_box" && currentAnimation === KEY_WAITS) this.takeShown();
   }
 

@@ -14,7 +14,7 @@ import { ComboTracker } from "./ComboTracker.ts";
 import type { KilledObject } from "./KilledObject.ts";
 
 const savedCoins = savedCount("CoinsCollected");
-const GOLD_FOR_BOSS = 1;
+const GOLD_FOR_BOSS = 2;
 
 /** What a flight has brought up to a checkpoint: whoever tries again from there goes on counting. */
 export interface FlightScore {

@@ -76,7 +76,7 @@ test("bosses count for themselves, and bring gold where there is nothing but bos
   expect([ScoreManager.enemiesKilled, ScoreManager.bossKills, CurrencyWallet.gold]).toEqual([2, 1, 0]);
   GameMode.current = new GameMode(1008);
   kill(1, { isBoss: true });
-  expect([ScoreManager.enemiesKilled, ScoreManager.bossKills, CurrencyWallet.gold]).toEqual([2, 2, 1]);
+  expect([ScoreManager.enemiesKilled, ScoreManager.bossKills, CurrencyWallet.gold]).toEqual([2, 2, 2]);
 });
 
 test.each([

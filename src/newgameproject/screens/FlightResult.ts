@@ -1,5 +1,5 @@
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
-import { drawTextAtBone, makeFigure, needBone, paintFigure } from "../../gamemanager/gui/figures.ts";
+import { makeFigure, needBone, paintFigure } from "../../gamemanager/gui/figures.ts";
 import type { GameView } from "../../gamemanager/views/GameView.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { GameKey } from "../../platform/inputmapping/GameKey.ts";
@@ -16,6 +16,8 @@ import { FlightOverlay } from "./FlightOverlay.ts";
 import { RewardTag } from "./RewardTag.ts";
 
 const DIMMED = 170;
+/** Most other languages need more room. */
+const LONG_WORDS = 0.9;
 const NOTHING: MissionReward = { cash: 0, gold: 0 };
 
 interface ResultLook {
@@ -96,7 +98,9 @@ export abstract class FlightResult extends FlightOverlay {
   override paintScreenGUI(batch: Batch): void {
     this.panel.paint(batch, DIMMED);
     paintFigure(batch, this.stars);
-    for (const [text, place] of this.lines) drawTextAtBone(batch, GameGlobals.defaultFont, text, place);
+    const size = GameGlobals.englishLocale ? 1 : LONG_WORDS;
+    for (const [text, { worldX, worldY, scaleX }] of this.lines)
+      GameGlobals.defaultFont?.drawStringCentered(batch, text, worldX, worldY, size * scaleX);
     this.reward.paint(batch);
   }
 

@@ -1,4 +1,5 @@
-import { readConfiguration } from "../configuration.ts";
+import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
+import { readConfiguration, readRegionalShop } from "../configuration.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { PlayerRankInfo } from "../profile/PlayerRankInfo.ts";
 import { ShellHooks } from "../ShellHooks.ts";
@@ -61,7 +62,11 @@ export const InformationUnit = {
 
   loadShopCatalog(): void {
     itemTable.clear();
-    for (const [category, items] of readConfiguration("jsonFiles/shop.json") ?? []) {
+    const regional = GameGlobals.regionalShop ? readRegionalShop() : null;
+    for (const [category, items] of [
+      ...(readConfiguration("jsonFiles/shop.json") ?? []),
+      ...(regional ?? []),
+    ]) {
       const kind = getCategoryKind(category);
       const Item = classes.get(kind) ?? Information;
       for (const [id, item] of items) itemTable.set(id, new Item(id, kind, item));

@@ -6,5 +6,7 @@ export const { ids: guiSound, register: registerGuiSounds } = nameSounds({
   bought: [153, "audio/gui/itemBought"],
   back: [156, "audio/gui/buttonBackward"],
   click: [157, "audio/gui/buttonForward"],
+  incrementing: [367, "audio/gui/incrementing"],
   popUp: [380, "audio/gui/popUp"],
+  gift: [10550, "audio/gui/rankUp"],
 });

@@ -1,0 +1,9 @@
+/** A plain pair. */
+export class Vector2 {
+  x = 0;
+  y = 0;
+
+  toString(): string {
+    return `${this.x}, ${this.y}`;
+  }
+}
