@@ -1,5 +1,4 @@
-import { loadFlag } from "../platform/files/SavedValue.ts";
-import { Storage } from "../platform/files/Storage.ts";
+import { savedFlag } from "../platform/files/SavedValue.ts";
 
 export const TOP_LEVEL = "Top Level Debug (9)";
 export const BITMAPS = "Bitmap debug";
@@ -43,12 +42,12 @@ export const UNSAVED_OPTIONS = [
   "Decorator",
 ] as const;
 
-const keyOf = (name: string) => `debug_${name}`;
+const findSaved = (name: string) => savedFlag(`debug_${name}`);
 
 export function readSavedOption(name: string): boolean {
-  return loadFlag(keyOf(name), false);
+  return findSaved(name).value;
 }
 
 export function saveOption(name: string, isOn: boolean): void {
-  Storage.put(keyOf(name), String(isOn));
+  findSaved(name).value = isOn;
 }

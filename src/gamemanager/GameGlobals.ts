@@ -3,7 +3,7 @@ import { attempt } from "../platform/attempt.ts";
 import type { DictionaryKeyValue } from "../platform/collections/DictionaryKeyValue.ts";
 import { Debug, LogTag } from "../platform/Debug.ts";
 import { HTMLAssetsFilter } from "../platform/files/HTMLAssetsFilter.ts";
-import { savedFlag } from "../platform/files/SavedValue.ts";
+import { savedFlag, savedText } from "../platform/files/SavedValue.ts";
 import { PlatformService } from "../platform/page/PlatformService.ts";
 import { AudioLevels } from "../platform/sound/AudioLevels.ts";
 import { GameHooks } from "./GameHooks.ts";
@@ -19,6 +19,7 @@ const MESSAGE_DIALOG = 2;
 const NOTICE_DIALOG = 4;
 const SHORT_VIBRATION = 400;
 const vibration = savedFlag("storageVibration", true);
+const equippedBike = savedText("equippedBike", "green");
 
 /** Prices of one level's boosters, by booster name. */
 type BoosterCosts = Readonly<Record<string, number>>;
@@ -36,7 +37,6 @@ export class GameGlobals {
   /** The pop-up that last asked for a connection. */
   static noInternetCaller: { hidePopUp(): void } | null = null;
   static boosterCostTable: DictionaryKeyValue<number, BoosterCosts> | null = null;
-  static equippedBike = "green";
   static defaultFont: GameFont | null = null;
   static greenFont: GameFont | null = null;
   static yellowFont: GameFont | null = null;
@@ -54,6 +54,14 @@ export class GameGlobals {
 
   static set vibration(isOn: boolean) {
     vibration.value = isOn;
+  }
+
+  static get equippedBike(): string {
+    return equippedBike.value;
+  }
+
+  static set equippedBike(id: string) {
+    equippedBike.value = id;
   }
 
   /** Most other languages need more room for the same words. */

@@ -6,7 +6,6 @@ import { attempt } from "../platform/attempt.ts";
 import { ArrayList } from "../platform/collections/ArrayList.ts";
 import { DictionaryKeyValue } from "../platform/collections/DictionaryKeyValue.ts";
 import { HTMLAssetsFilter } from "../platform/files/HTMLAssetsFilter.ts";
-import { Storage } from "../platform/files/Storage.ts";
 import { loadFont } from "./assets/looseLoading.ts";
 import { CharacterOrderList } from "./characters/CharacterOrderList.ts";
 import { CharacterPriceTable } from "./characters/CharacterPriceTable.ts";
@@ -19,8 +18,6 @@ import { CoinsCollectedStore } from "./profile/CoinsCollectedStore.ts";
 import { PlayerInventory } from "./profile/PlayerInventory.ts";
 import { PlayerProgress } from "./profile/PlayerProgress.ts";
 import { PlayerRankInfo } from "./profile/PlayerRankInfo.ts";
-import { rechargeTimers } from "./profile/RechargeTimer.ts";
-import { reloadProgress } from "./profile/reloadProgress.ts";
 import { InformationUnit } from "./shop/InformationUnit.ts";
 import { ItemBuilder } from "./shop/ItemBuilder.ts";
 import { registerGuiSounds } from "./sound/guiSounds.ts";
@@ -40,7 +37,6 @@ export class GameStartUp {
 
   static init(): void {
     GameStartUp.isComplete = false;
-    GameGlobals.equippedBike = Storage.get("equippedBike", "green");
     attempt("Start-up: racers", () => {
       CharacterRoster.init();
       CharacterOrderList.load();
@@ -75,15 +71,11 @@ export class GameStartUp {
       InformationUnit.payDailyPacks();
     });
     attempt("Start-up: gadgets", PlayerInventory.loadGadgetCounts);
-    attempt("Start-up: free supplies", () => {
-      for (const timer of rechargeTimers) timer.load();
-    });
     CollisionManager.initLayers();
     LevelInfo.gameModes = ArrayList.of(...GameMode.ids.map((id) => new GameMode(id)));
     attempt("Start-up: levels", LevelInfo.load);
     attempt("Start-up: side missions", Area.loadAll);
     runStartUpLoaders();
-    Storage.onForeignChange = reloadProgress;
   }
 }
 

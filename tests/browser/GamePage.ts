@@ -18,6 +18,8 @@ export interface GamePageOptions extends BrowserContextOptions {
   readonly query?: string;
   /** What the player saved earlier. */
   readonly saved?: Readonly<Record<string, string>>;
+  /** Opens another window of the same browser, with the same store. */
+  readonly beside?: GamePage;
   /** Runs before the page loads: the place to make requests fail or to take something away from the page. */
   readonly prepare?: (page: Page) => Promise<unknown>;
 }
@@ -75,10 +77,11 @@ export class GamePage {
 
   /** Opens the page and steps it to where the first view is on the screen. */
   static async open(options: GamePageOptions = {}): Promise<GamePage> {
-    const { query = "", saved = {}, prepare, ...contextOptions } = options;
+    const { query = "", saved = {}, beside, prepare, ...contextOptions } = options;
     GamePage.browser ??= chromium.connect(inject("browserAddress"));
     const browser = await GamePage.browser;
-    const context = await browser.newContext({ viewport: SCREEN, ...contextOptions });
+    const context =
+      beside?.page.context() ?? (await browser.newContext({ viewport: SCREEN, ...contextOptions }));
     const page = await context.newPage();
     const game = new GamePage(page);
     onTestFinished(async () => {

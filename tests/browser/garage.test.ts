@@ -127,6 +127,22 @@ test("a newcomer is led to his first upgrade, which costs no more than he has", 
   expect(saved.greenacceleration).toBeUndefined();
 });
 
+test("of two windows, neither loses what the other has paid for, nor sells it again", async () => {
+  const game = await openGarage({ ...LED, RC: "5000" });
+  const other = await openGarage({}, { beside: game });
+  await tap(other, TUNE);
+  const [speed = KEY] = ROWS;
+  await tap(game, TUNE, speed, speed, speed, CLOSE_TUNING, NEXT, KEY);
+  const { RC, isPurchased_bubble } = await readStore(game);
+  expect(isPurchased_bubble).toBe("true");
+  await tap(other, speed);
+  const after = await readStore(other);
+  expect(after.greenspeed).toBe("4");
+  await tap(other, CLOSE_TUNING, NEXT, KEY);
+  expect(await readStore(other)).toMatchObject({ RC: after.RC, equippedBike: "bubble" });
+  expect(Number(after.RC)).toBeLessThan(Number(RC));
+});
+
 test("damaged levels count as none, and can be bought again", async () => {
   const game = await openGarage({
     ...LED,

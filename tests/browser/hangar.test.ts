@@ -301,7 +301,7 @@ test("who has won a mission is offered its next size, in the area where he has f
   await game.step(90);
   const offered = await game.run(async (load) => {
     const { SideMission } = await load<typeof Missions>("src/newgameproject/menu/missions/SideMission.ts");
-    return [SideMission.shownArea, SideMission.current?.info.wonSizes.size];
+    return [SideMission.shownArea, SideMission.current?.info.winCount];
   });
   expect(offered).toEqual([2, 2]);
   await game.tap(...FLY_MISSION);

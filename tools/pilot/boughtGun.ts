@@ -33,5 +33,4 @@ export function setUpgrades(gun: string, isUpgraded: boolean): void {
   const item = itemTable.get(gun);
   if (!item) throw new Error(`The shop has no "${gun}".`);
   Storage.put(gun, item.item.attributes.map(({ length }) => `${isUpgraded ? length - 1 : 0}|`).join(""));
-  item.loadLevels();
 }

@@ -19,6 +19,7 @@ import { GunLoadout } from "../../src/newgameproject/shop/GunLoadout.ts";
 import { scenes } from "../../src/newgameproject/tutorial/sceneTitles.ts";
 import { noteShowings } from "../../src/newgameproject/tutorial/showings.ts";
 import { AssetStore } from "../../src/platform/files/AssetStore.ts";
+import { Storage } from "../../src/platform/files/Storage.ts";
 import { GameApp } from "../../src/platform/GameApp.ts";
 
 export interface Flight {
@@ -114,7 +115,9 @@ export function chooseFlight(flight: Flight, { gadget = null, gun = null, size =
   const mission = area?.missions.find((candidate) => candidate.mode === mode);
   SideMission.current = null;
   if (area && mission) {
-    mission.chosenIndex = size % mission.waves.length;
+    // What he won before would come in another size.
+    Storage.remove(`${number}_MISSIONS_WON`);
+    mission.drawnIndex = size % mission.waves.length;
     SideMission.current = new SideMission(area, mission);
   }
   if (map) ShellHooks.getSideMissionMap = () => map;

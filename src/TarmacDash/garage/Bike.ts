@@ -1,7 +1,6 @@
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { type Configuration, readConfiguration } from "../../newgameproject/configuration.ts";
-import { loadFlag } from "../../platform/files/SavedValue.ts";
-import { Storage } from "../../platform/files/Storage.ts";
+import { type SavedValue, savedFlag } from "../../platform/files/SavedValue.ts";
 
 /** The vehicle that everybody owns. */
 const FIRST_BIKE = "green";
@@ -14,14 +13,14 @@ export class Bike {
   readonly name: string;
   readonly assetFolder: string;
   readonly coinPrice: number;
-  purchased: boolean;
+  private readonly owned: SavedValue<boolean>;
 
   constructor({ iap_id, name, asset_id, price }: Configuration["Configs/BikeInfo.json"]["bikeInfo"][number]) {
     this.id = iap_id;
     this.name = name;
     this.assetFolder = asset_id;
     this.coinPrice = Number(price.split("-")[1]);
-    this.purchased = loadFlag(this.purchaseKey, false);
+    this.owned = savedFlag(`isPurchased_${iap_id}`);
     if (this.id === FIRST_BIKE) this.markPurchased();
   }
 
@@ -33,8 +32,8 @@ export class Bike {
       bikes.find(({ id }) => id === FIRST_BIKE)?.equip();
   }
 
-  private get purchaseKey(): string {
-    return `isPurchased_${this.id}`;
+  get purchased(): boolean {
+    return this.owned.value;
   }
 
   get isEquipped(): boolean {
@@ -42,12 +41,10 @@ export class Bike {
   }
 
   markPurchased(): void {
-    this.purchased = true;
-    Storage.put(this.purchaseKey, "true");
+    this.owned.value = true;
   }
 
   equip(): void {
     GameGlobals.equippedBike = this.id;
-    Storage.put("equippedBike", this.id);
   }
 }

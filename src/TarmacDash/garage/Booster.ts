@@ -1,5 +1,4 @@
-import { loadInt } from "../../platform/files/SavedValue.ts";
-import { Storage } from "../../platform/files/Storage.ts";
+import { type SavedValue, savedCount } from "../../platform/files/SavedValue.ts";
 
 const NAMES = ["Magnet", "Shield", "Boost Time x2", "Double Coins", "Max Upgrade"] as const;
 export type BoosterName = (typeof NAMES)[number];
@@ -9,17 +8,21 @@ export class Booster {
   static list: readonly Booster[] = [];
 
   readonly name: BoosterName;
-  quantity: number;
+  private readonly owned: SavedValue<number>;
   /** Helps in the coming race. */
   active = false;
 
   constructor(name: BoosterName) {
     this.name = name;
-    this.quantity = loadInt(this.storageKey, 0, 0);
+    this.owned = savedCount(`${name}_quantity`);
   }
 
-  private get storageKey(): string {
-    return `${this.name}_quantity`;
+  get quantity(): number {
+    return this.owned.value;
+  }
+
+  set quantity(count: number) {
+    this.owned.value = Math.max(0, count);
   }
 
   static initBoosterList(): void {
@@ -32,10 +35,5 @@ export class Booster {
 
   static deactivateAll(): void {
     for (const booster of Booster.list) booster.active = false;
-  }
-
-  saveQuantity(): void {
-    this.quantity = Math.max(0, this.quantity);
-    Storage.put(this.storageKey, String(this.quantity));
   }
 }

@@ -1,7 +1,6 @@
 import type { Configuration } from "../../newgameproject/configuration.ts";
 import { CASH, CurrencyWallet } from "../../newgameproject/profile/CurrencyWallet.ts";
-import { loadInt } from "../../platform/files/SavedValue.ts";
-import { Storage } from "../../platform/files/Storage.ts";
+import { type SavedValue, savedCount } from "../../platform/files/SavedValue.ts";
 import { Booster } from "./Booster.ts";
 import { PLAIN_BOOST } from "./plainBoost.ts";
 
@@ -10,9 +9,7 @@ export type AttributeName = keyof UpgradeTable;
 
 /** One thing that can be made better in a vehicle, and how far the player has come with it. */
 export class UpgradableAttribute {
-  /** 0 until the first upgrade. */
-  level: number;
-  private readonly storageKey: string;
+  private readonly savedLevel: SavedValue<number>;
 
   constructor(
     vehicle: string,
@@ -20,8 +17,12 @@ export class UpgradableAttribute {
     /** What each level costs and is worth, from the first one on. */
     private readonly levels: UpgradeTable[AttributeName],
   ) {
-    this.storageKey = vehicle + name;
-    this.level = Math.min(loadInt(this.storageKey, 0, 0), levels.length);
+    this.savedLevel = savedCount(vehicle + name);
+  }
+
+  /** 0 until the first upgrade. */
+  get level(): number {
+    return Math.min(this.savedLevel.value, this.levels.length);
   }
 
   /** None when nothing better is left. */
@@ -53,8 +54,7 @@ export class UpgradableAttribute {
   upgrade(): boolean {
     const { nextCost } = this;
     if (nextCost === null || !CurrencyWallet.canAfford(nextCost, CASH)) return false;
-    this.level++;
-    Storage.put(this.storageKey, String(this.level));
+    this.savedLevel.value = this.level + 1;
     CurrencyWallet.spendCurrency(nextCost, CASH);
     return true;
   }

@@ -96,10 +96,8 @@ test.each<[AttributeName, (kart: PlayerCar) => number]>([
 
 test("boosters are counted, and never below none", () => {
   Storage.put("Magnet_quantity", "2");
-  Booster.initBoosterList();
   const [magnet] = Booster.list;
   expect(magnet?.quantity).toBe(2);
   if (magnet) magnet.quantity = -1;
-  magnet?.saveQuantity();
   expect(Storage.get("Magnet_quantity")).toBe("0");
 });

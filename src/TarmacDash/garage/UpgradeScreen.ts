@@ -49,6 +49,7 @@ class Row {
   upgrade: UpgradableAttribute | null = null;
   isDim = false;
   private cost = "";
+  private shownLevel = 0;
 
   constructor(
     readonly attribute: AttributeName,
@@ -60,8 +61,14 @@ class Row {
     this.advertClick = slot + ADVERT;
   }
 
+  /** The next step was bought in another window. */
+  get isOutdated(): boolean {
+    return this.upgrade !== null && this.upgrade.level !== this.shownLevel;
+  }
+
   refresh(figure: GameSkeleton, isGift: boolean): void {
     const level = this.upgrade?.level ?? 0;
+    this.shownLevel = level;
     const nextCost = this.upgrade?.nextCost ?? null;
     for (let step = 0; step < STEPS; step++) {
       const isNext = step === level && nextCost !== null;
@@ -156,6 +163,7 @@ export class UpgradeScreen extends OverlayScreen {
   }
 
   override updateScreen(): void {
+    for (const row of this.rows) if (row.isOutdated) this.refresh();
     this.board.update();
     this.boxes.update();
   }

@@ -1,5 +1,4 @@
-import { loadFlag } from "../../platform/files/SavedValue.ts";
-import { Storage } from "../../platform/files/Storage.ts";
+import { type SavedValue, savedFlag } from "../../platform/files/SavedValue.ts";
 
 /** In the order of their folders, which count from 1. The first one is free. */
 export const racerNames: readonly string[] = [
@@ -24,7 +23,7 @@ export class Character {
   readonly guiFolder: string;
   /** The racer in the kart, for the race. */
   readonly gameplayFolder: string;
-  unlocked: boolean;
+  private readonly owned: SavedValue<boolean>;
 
   constructor(name: string) {
     this.name = name;
@@ -32,11 +31,14 @@ export class Character {
     this.storageKey = name === DEFAULT_RACER ? "" : name;
     this.guiFolder = `Images/Player/gui/${this.index}`;
     this.gameplayFolder = `Images/Player/gamePlay/${this.index}`;
-    this.unlocked = name === DEFAULT_RACER || loadFlag(name, false);
+    this.owned = savedFlag(name, name === DEFAULT_RACER);
+  }
+
+  get unlocked(): boolean {
+    return this.owned.value;
   }
 
   unlock(): void {
-    Storage.put(this.storageKey, "true");
-    this.unlocked = true;
+    this.owned.value = true;
   }
 }

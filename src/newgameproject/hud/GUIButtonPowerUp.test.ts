@@ -9,7 +9,7 @@ import { BoosterFactory } from "../boosters/BoosterFactory.ts";
 import { flight } from "../flight/flight.ts";
 import { flightNews, silenceNews } from "../flight/flightNews.ts";
 import { GameMode } from "../levels/GameMode.ts";
-import { LevelInfo } from "../levels/LevelInfo.ts";
+import { Level } from "../levels/Level.ts";
 import type { Player } from "../player/Player.ts";
 import { startTestFlight } from "../playerFixture.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
@@ -39,7 +39,7 @@ beforeEach(() => {
 afterEach(() => {
   vi.restoreAllMocks();
   deallocateStatics();
-  LevelInfo.lastUnlocked = 0;
+  Level.lastUnlocked = 0;
   equip(NO_SLOT);
   Storage.put(STOCK, "0");
   PlayerProfile.currentRank = 1;
@@ -66,7 +66,7 @@ test.each([
     started.push(new ShieldBooster());
     return started.at(-1) ?? null;
   });
-  LevelInfo.lastUnlocked = unlocked;
+  Level.lastUnlocked = unlocked;
   equip(equipped);
   PlayerProfile.currentRank = rank;
   Storage.put(STOCK, String(stock));
@@ -113,7 +113,7 @@ test("where waves come without end, only the first ones can be flown with free b
 });
 
 test("each further heart of a flight costs three times as much", () => {
-  LevelInfo.lastUnlocked = 9;
+  Level.lastUnlocked = 9;
   ScoreManager.setCoins(20_000);
   const button = new GUIButtonPowerUp("health", 100, 100);
   const prices = [1, 2, 3].map(() => {
@@ -130,7 +130,7 @@ test.each([
   { coins: 1500, green: 25 },
   { coins: 3000, green: 50 },
 ])("$coins coins fill $green rows of a key that costs 3000", ({ coins, green }) => {
-  LevelInfo.lastUnlocked = 9;
+  Level.lastUnlocked = 9;
   ScoreManager.setCoins(coins);
   const face = new Bitmap();
   vi.spyOn(SharedAssets, "getImage").mockImplementation((path) => (path.includes("green") ? face : null));
@@ -177,7 +177,7 @@ test.each([
     left: 5000,
   },
 ] as const)("coins buy $what", ({ name, prepare, left }) => {
-  LevelInfo.lastUnlocked = 9;
+  Level.lastUnlocked = 9;
   ScoreManager.setCoins(5000);
   prepare();
   const play = vi.spyOn(SoundRegistry, "playSound");

@@ -1,16 +1,15 @@
-import { loadInt } from "../../platform/files/SavedValue.ts";
-import { Storage } from "../../platform/files/Storage.ts";
+import { savedCount } from "../../platform/files/SavedValue.ts";
 
-const keyOf = (name: string) => `${name}Stock`;
+const findStock = (name: string) => savedCount(`${name}Stock`);
 
 /** The player's stock of boosters, beside the ones that he takes along into each flight. */
 export const ItemCountStore = {
   getCount(name: string): number {
-    return loadInt(keyOf(name), 0, 0);
+    return findStock(name).value;
   },
 
   useItem(name: string): void {
-    const count = ItemCountStore.getCount(name);
-    if (count > 0) Storage.put(keyOf(name), String(count - 1));
+    const stock = findStock(name);
+    if (stock.value > 0) stock.value--;
   },
 };

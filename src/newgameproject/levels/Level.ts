@@ -1,18 +1,15 @@
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
-import { loadInt } from "../../platform/files/SavedValue.ts";
-import { Storage } from "../../platform/files/Storage.ts";
+import { type SavedValue, savedCount, savedList } from "../../platform/files/SavedValue.ts";
 import type { Configuration } from "../configuration.ts";
 import type { ObjectiveType } from "./ObjectiveType.ts";
 
-const COMPLETED = "LEVELS_COMPLETED";
+const lastUnlocked = savedCount("lastLevelUnlocked_NEW");
+const completed = savedList("LEVELS_COMPLETED", "|");
 
 export type LevelEntry = Configuration["jsonFiles/levelInfo.json"][number];
 
 /** One level, and how far the player has come with it. */
 export class Level {
-  /** What its number is saved behind, with the grade. */
-  static readonly GRADE = "LevelGrade_";
-
   /** Place in the list of levels, from 0. */
   readonly index: number;
   readonly name: string;
@@ -25,11 +22,7 @@ export class Level {
   /** Can't be chosen, whatever the player has reached. */
   readonly frozen = false;
   readonly boss = false;
-  unlocked = false;
-  /** Cleared at least once. */
-  completed = false;
-  /** 1 to 10; 0 until the level was graded. */
-  bestGrade: number;
+  private readonly savedGrade: SavedValue<number>;
 
   constructor(
     index: number,
@@ -43,22 +36,39 @@ export class Level {
     this.area = entry.area;
     this.mission = entry.Mission;
     this.objective = entry.objective;
-    this.bestGrade = loadInt(`${Level.GRADE}${index}`, 0);
-    this.refreshCompleted();
+    this.savedGrade = savedCount(`LevelGrade_${index}`);
   }
 
-  refreshCompleted(): void {
-    this.completed = `|${Storage.get(COMPLETED, "")}`.includes(`|${this.index}|`);
+  /** Index of the highest level that can be played. */
+  static get lastUnlocked(): number {
+    return lastUnlocked.value;
   }
 
-  markCompleted(): void {
-    this.completed = true;
-    Storage.put(COMPLETED, `${Storage.get(COMPLETED, "")}${this.index}|`);
+  static set lastUnlocked(index: number) {
+    lastUnlocked.value = index;
   }
 
   /** While the game is developed, every level is open. */
-  setUnlocked(unlocked: boolean): void {
-    this.unlocked = unlocked || !GameGlobals.releaseBuild;
+  get unlocked(): boolean {
+    return this.index <= Level.lastUnlocked || !GameGlobals.releaseBuild;
+  }
+
+  /** Cleared at least once. */
+  get completed(): boolean {
+    return completed.value.includes(String(this.index));
+  }
+
+  markCompleted(): void {
+    completed.value = [...completed.value, String(this.index)];
+  }
+
+  /** 1 to 10; 0 until the level was graded. */
+  get bestGrade(): number {
+    return this.savedGrade.value;
+  }
+
+  set bestGrade(grade: number) {
+    this.savedGrade.value = grade;
   }
 
   toString(): string {

@@ -2,7 +2,7 @@ import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { ArrayList } from "../../platform/collections/ArrayList.ts";
 import { DictionaryKeyValue } from "../../platform/collections/DictionaryKeyValue.ts";
 import { Debug, ReportKind } from "../../platform/Debug.ts";
-import { loadInt } from "../../platform/files/SavedValue.ts";
+import { savedCount } from "../../platform/files/SavedValue.ts";
 import { Storage } from "../../platform/files/Storage.ts";
 import { bitmapHost } from "../../platform/graphics/BitmapHost.ts";
 import { registerStatics } from "../../platform/StaticLifecycle.ts";
@@ -17,7 +17,6 @@ import { getLevelMap, getModeMap } from "./levelMaps.ts";
 import { convertRankString, loadRankString } from "./rankString.ts";
 import { countStars } from "./stars.ts";
 
-const LAST_UNLOCKED = "lastLevelUnlocked_NEW";
 const SHOW_GUNS = "unhide>s_GUNS.048,unhide>s_GUNS.043";
 
 const findLevel = (key: string) => LevelInfo.levelKeys.get(key);
@@ -31,8 +30,6 @@ export class LevelInfo {
   static gameModes = new ArrayList<GameMode>();
   /** What FLY leads to in the hangar, whatever missions are looked at meanwhile. The first one is open to everybody. */
   static hangarMode = "Mercenary";
-  /** Index of the highest level that can be played. */
-  static lastUnlocked = 0;
   /** Number of a level, from 1 -> stars of its last rating. */
   static readonly currentStars = new DictionaryKeyValue<number, number>();
   /** Two characters for each level: how older versions have rated the player there. */
@@ -48,22 +45,17 @@ export class LevelInfo {
     }
     LevelInfo.levels = levels;
     LevelInfo.rankString = loadRankString(levels.size, findLevel);
-    LevelInfo.loadProgress();
+    // What was won stays open, also when the saved number is damaged.
+    LevelInfo.saveLastUnlockedLevel(levels.toArray().findLastIndex(({ completed }) => completed));
   }
 
   static convertRankString(old: string): string {
     return convertRankString(old, LevelInfo.levels.size, findLevel);
   }
 
-  /** How far the player has come, also in another window. */
-  static loadProgress(): void {
-    const { levels } = LevelInfo;
-    for (const level of levels) level.refreshCompleted();
-    // What was won stays open, also when the saved number is damaged.
-    const lastWon = levels.toArray().findLastIndex(({ completed }) => completed);
-    LevelInfo.lastUnlocked = Math.max(loadInt(LAST_UNLOCKED, 0, 0), lastWon + 1);
-    Storage.put(LAST_UNLOCKED, String(LevelInfo.lastUnlocked));
-    for (const level of levels) level.setUnlocked(level.index <= LevelInfo.lastUnlocked);
+  /** Index of the highest level that can be played. */
+  static get lastUnlocked(): number {
+    return Level.lastUnlocked;
   }
 
   /** Which package of packed images belongs to which level. */
@@ -104,15 +96,12 @@ export class LevelInfo {
   /** The level after the current one can be played from now on. */
   static unlockNextLevel(): void {
     const next = LevelInfo.getNextLevel();
-    if (!next) return;
-    LevelInfo.saveLastUnlockedLevel(next.index - 1);
-    next.setUnlocked(true);
+    if (next) LevelInfo.saveLastUnlockedLevel(next.index - 1);
   }
 
   /** The level after this one is open from now on. Who plays an old level again loses nothing. */
   static saveLastUnlockedLevel(index: number): void {
-    LevelInfo.lastUnlocked = Math.max(LevelInfo.lastUnlocked, loadInt(LAST_UNLOCKED, 0, 0), index + 1);
-    Storage.put(LAST_UNLOCKED, String(LevelInfo.lastUnlocked));
+    Level.lastUnlocked = Math.max(Level.lastUnlocked, index + 1);
   }
 
   /** Rates the current level by the percentage of its enemies that were beaten. Its best rating stays. */
@@ -120,15 +109,14 @@ export class LevelInfo {
     if (!LevelInfo.currentLevel) return;
     const stars = countStars(percent);
     const number = LevelInfo.currentLevel.index + 1;
-    const best = `LevelStarInfo_Level${number}`;
+    const best = savedCount(`LevelStarInfo_Level${number}`);
     LevelInfo.currentStars.put(number, stars);
     Storage.put(`LevelStarInfo_LevelCurrent${number}`, String(stars));
-    if (stars >= loadInt(best, 0)) Storage.put(best, String(stars));
+    best.value = Math.max(best.value, stars);
   }
 
   static setBestGrade(level: Level, grade: number): void {
     level.bestGrade = grade;
-    Storage.put(`${Level.GRADE}${level.index}`, String(grade));
   }
 
   /** As in the names of the levels' folders. */
@@ -224,6 +212,5 @@ registerStatics({
     LevelInfo.currentStars.clear();
     LevelInfo.currentLevel = null;
     GameMode.current = null;
-    LevelInfo.lastUnlocked = 0;
   },
 });

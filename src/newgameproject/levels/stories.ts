@@ -25,7 +25,7 @@ export function findStory(): Story | null {
 /** Who has won a duel in the last area sees how it all ends, on his way out of the flight. */
 export function isEndingDue(): boolean {
   const duel = Area.areas.at(-1)?.missions.find(({ mode }) => mode === GameMode.BOSS_CHALLENGE);
-  return !isSeen("end") && duel !== undefined && duel.wonSizes.size > 0;
+  return !isSeen("end") && duel !== undefined && duel.winCount > 0;
 }
 
 export function markSeen(story: Story): void {

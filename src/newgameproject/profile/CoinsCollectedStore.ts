@@ -1,10 +1,10 @@
 import { DictionaryKeyValue } from "../../platform/collections/DictionaryKeyValue.ts";
 import { Debug, LogTag } from "../../platform/Debug.ts";
-import { loadInt } from "../../platform/files/SavedValue.ts";
+import { savedCount } from "../../platform/files/SavedValue.ts";
 import { Storage } from "../../platform/files/Storage.ts";
 
 const TOTAL_COINS = "totalCoins";
-const START_COINS = 100;
+const savedTotal = savedCount(TOTAL_COINS, 100);
 
 /** The coins that places on the result board earn and racers cost. */
 export class CoinsCollectedStore {
@@ -20,20 +20,18 @@ export class CoinsCollectedStore {
   }
 
   static getTotalCoins(): number {
-    return loadInt(TOTAL_COINS, START_COINS, 0);
+    return savedTotal.value;
   }
 
   static addCoins(amount: number): void {
-    const total = CoinsCollectedStore.getTotalCoins() + amount;
     Storage.put("coinsCollected", CoinsCollectedStore.coinsCollected.toString());
-    Storage.put(TOTAL_COINS, String(total));
+    savedTotal.value += amount;
   }
 
   /** Pays from the total. Changes nothing when it isn't enough. */
   static spendCoins(amount: number): boolean {
-    const total = CoinsCollectedStore.getTotalCoins();
-    if (amount > total) return false;
-    Storage.put(TOTAL_COINS, String(total - amount));
+    if (amount > savedTotal.value) return false;
+    savedTotal.value -= amount;
     return true;
   }
 

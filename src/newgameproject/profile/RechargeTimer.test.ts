@@ -27,16 +27,14 @@ test.each([
   { minutes: 5000, stamina: 10, next: null },
 ])("$minutes minutes after it was 3, stamina is $stamina, whether the game was open or closed", (time) => {
   const destination = time.next === null ? "-1" : String(NOON + time.next * MINUTE);
-  StaminaRechargeTimer.load();
+  StaminaRechargeTimer.update();
   now += time.minutes * MINUTE;
-  for (const goOn of [() => StaminaRechargeTimer.update(), () => StaminaRechargeTimer.load()]) {
-    goOn();
-    expect([PlayerProfile.stamina, Storage.get(STAMINA)]).toEqual([time.stamina, destination]);
-  }
+  StaminaRechargeTimer.update();
+  expect([PlayerProfile.stamina, Storage.get(STAMINA)]).toEqual([time.stamina, destination]);
 });
 
 test("a drink ends the waiting, and the next loss begins it anew", () => {
-  StaminaRechargeTimer.load();
+  StaminaRechargeTimer.update();
   PlayerProfile.energyDrinks = 1;
   PlayerProfile.useEnergyDrink(null);
   StaminaRechargeTimer.update();
@@ -48,7 +46,7 @@ test("a drink ends the waiting, and the next loss begins it anew", () => {
 });
 
 test("a crate is free every two hours, for whoever has opened the last one", () => {
-  CommonCrateTimer.load();
+  CommonCrateTimer.update();
   expect(Storage.get(CRATE)).toBe(String(NOON + 120 * MINUTE));
   now += 500 * MINUTE;
   CommonCrateTimer.update();
@@ -60,7 +58,7 @@ test("a crate is free every two hours, for whoever has opened the last one", () 
 });
 
 test("who buys a crate and opens it waits no longer for the free one", () => {
-  CommonCrateTimer.load();
+  CommonCrateTimer.update();
   now += 30 * MINUTE;
   PlayerProfile.commonCrates.value++;
   CommonCrateTimer.update();
@@ -71,20 +69,17 @@ test("who buys a crate and opens it waits no longer for the free one", () => {
 
 test("a clock that was a year ahead makes nobody wait for a year", () => {
   now += 365 * 24 * 60 * MINUTE;
-  StaminaRechargeTimer.load();
+  StaminaRechargeTimer.update();
   now = NOON;
-  StaminaRechargeTimer.load();
+  StaminaRechargeTimer.update();
   expect(StaminaRechargeTimer.destination).toBe(NOON + 5 * MINUTE);
 });
 
-test("nothing is given before the player's things are there; a damaged time begins anew", () => {
+test("a damaged time begins anew", () => {
   vi.spyOn(console, "error").mockImplementation(() => {});
   const supply = { isFull: () => false, addOne: vi.fn() };
-  const timer = new RechargeTimer("timer", MINUTE, supply);
   Storage.put("timer", "12:30");
-  timer.update();
-  expect(Storage.get("timer")).toBe("12:30");
-  timer.load();
+  new RechargeTimer("timer", MINUTE, supply).update();
   expect(Storage.get("timer")).toBe(String(NOON + MINUTE));
   expect(supply.addOne).not.toHaveBeenCalled();
 });

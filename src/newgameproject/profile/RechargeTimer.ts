@@ -1,5 +1,4 @@
-import { loadFloat } from "../../platform/files/SavedValue.ts";
-import { Storage } from "../../platform/files/Storage.ts";
+import { type SavedValue, savedAmount } from "../../platform/files/SavedValue.ts";
 import { Clock } from "../../platform/loop/Clock.ts";
 import { PlayerProfile } from "./PlayerProfile.ts";
 
@@ -18,40 +17,32 @@ interface Supply {
 
 /** Gives the player one more of something every so often until he has enough. It goes on while the game is closed. */
 export class RechargeTimer {
-  /** When the next one comes, in milliseconds of the clock. */
-  destination = NEVER;
-  private isLoaded = false;
+  private readonly saved: SavedValue<number>;
 
   constructor(
-    private readonly key: string,
+    key: string,
     private readonly period: number,
     private readonly supply: Supply,
-  ) {}
+  ) {
+    this.saved = savedAmount(key, NEVER, NEVER);
+  }
+
+  /** When the next one comes, in milliseconds of the clock. */
+  get destination(): number {
+    return this.saved.value;
+  }
 
   get isRunning(): boolean {
     return this.destination !== NEVER;
   }
 
-  /** Once the player's profile is there. */
-  load(): void {
-    this.read();
-    this.isLoaded = true;
-    this.update();
-  }
-
-  /** Another window may have given the player what was due. */
-  read(): void {
-    this.destination = loadFloat(this.key, NEVER, NEVER);
-  }
-
   /** The next one takes the whole time again. */
   refresh(): void {
-    this.setDestination(this.supply.isFull() ? NEVER : Clock.now() + this.period);
+    this.saved.value = this.supply.isFull() ? NEVER : Clock.now() + this.period;
   }
 
   /** Once in each step. */
   update(): void {
-    if (!this.isLoaded) return;
     // The clock was wrong when the time was saved, and nobody waits for years.
     const isTooFar = this.destination > Clock.now() + this.period;
     const { supply } = this;
@@ -60,13 +51,8 @@ export class RechargeTimer {
     if (isTooFar || (this.isRunning === isFull && !goesOn)) this.refresh();
     while (this.isRunning && this.destination <= Clock.now()) {
       if (!supply.isFull()) supply.addOne();
-      this.setDestination(supply.isFull() ? NEVER : this.destination + this.period);
+      this.saved.value = supply.isFull() ? NEVER : this.destination + this.period;
     }
-  }
-
-  private setDestination(time: number): void {
-    this.destination = time;
-    Storage.put(this.key, String(time));
   }
 }
 

@@ -43,15 +43,12 @@ interface RewardAndAmount {
   readonly image: Bitmap;
 }
 
-/** Ranks that wait to be celebrated. One without rewards has nothing to claim, and opens at once what it does. */
+/** Ranks that wait to be celebrated. One without rewards has nothing to claim. */
 export function takePendingRanks(): number[] {
   const ranks = PlayerProfile.pendingRankRewards.value.map(Number).filter((rank) => rank > 0);
   return ranks.filter((rank) => {
     const hasRewards = PlayerRankInfo.getRankRewards(rank).length > 0;
-    if (!hasRewards) {
-      PlayerProfile.removePendingRankReward(rank);
-      InformationUnit.unlockForRank();
-    }
+    if (!hasRewards) PlayerProfile.removePendingRankReward(rank);
     return hasRewards;
   });
 }

@@ -16,7 +16,6 @@ test("a rank without rewards isn't celebrated, but opens what it does", () => {
   PlayerProfile.currentRank = 1;
   openShop({ Rifles: { kite: priced("40,0,0") } });
   PlayerProfile.addXP(5);
-  expect(InformationUnit.isUnlocked("kite")).toBe(false);
   expect(ScreenRankUp.isDue).toBe(false);
   expect([InformationUnit.isUnlocked("kite"), PlayerProfile.pendingRankRewards.value]).toEqual([true, []]);
 });

@@ -3,7 +3,6 @@ import type { GUIGameView } from "../menu/GUIGameView.ts";
 import { broadcastGuiEvent, GuiEvent } from "../menu/GuiEvent.ts";
 import { PanelScreen } from "../menu/PanelScreen.ts";
 import { paintVeil } from "../menu/paintVeil.ts";
-import { InformationUnit } from "../shop/InformationUnit.ts";
 import { RankUpObject, takePendingRanks } from "./RankUpObject.ts";
 
 const SCREEN = 2010;
@@ -41,7 +40,6 @@ export class ScreenRankUp extends PanelScreen {
   }
 
   private close(): void {
-    InformationUnit.unlockForRank();
     this.view.showDefaultScreen();
     broadcastGuiEvent(GuiEvent.REFRESH);
   }

@@ -1,12 +1,12 @@
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { GameManager } from "../../gamemanager/GameManager.ts";
 import type { GameView } from "../../gamemanager/views/GameView.ts";
-import { loadInt } from "../../platform/files/SavedValue.ts";
 import { flight } from "../flight/flight.ts";
 import { describeDeed } from "../flight/flightGoal.ts";
 import { GameMode } from "../levels/GameMode.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
 import { reportLevel } from "../levels/reportLevel.ts";
+import { countStars } from "../levels/stars.ts";
 import { gradeForRun } from "../menu/grades.ts";
 import { keepLeaving } from "../player/leaveLevel.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
@@ -48,8 +48,7 @@ export class ScreenLevelClear extends FlightResult {
       LevelInfo.setBestGrade(currentLevel, Math.max(currentLevel.bestGrade, grade));
     }
     reportLevel("Level_Clear", { lives: "NA", currency: ScoreManager.coins });
-    const number = (currentLevel?.index ?? 0) + 1;
-    const stars = loadInt(`LevelStarInfo_LevelCurrent${number}`, 1);
+    const stars = countStars(percent);
     for (const [place, sign] of STAR_SIGNS.entries())
       this.stars.showPart(sign, place + 1 < stars ? null : sign);
     this.show({

@@ -36,7 +36,6 @@ export class GunAndMeleeItems extends Information {
     if (this.purchased) return;
     this.parts.value = this.partsCollected + 1;
     if (this.partsCollected < this.maxParts) return;
-    this.unlock();
     this.onPurchaseCompleted();
   }
 

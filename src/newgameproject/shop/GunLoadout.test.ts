@@ -9,10 +9,12 @@ import { gun, openShop, priced } from "./shopFixture.ts";
 
 const SAVED = "savedPrimaryGunList1";
 const MELEE = "savedMeleeGunList1";
+/** What costs nothing is the player's. */
+const OWNED = priced("0,0,0");
 
 beforeEach(() => {
   for (const key of [SAVED, MELEE]) Storage.remove(key);
-  openShop({ Rifles: { peas: priced(), bees: priced() } });
+  openShop({ Rifles: { peas: OWNED, bees: OWNED, sun: priced() }, Melee: { hammer: OWNED } });
   GunLoadout.resetLists();
 });
 
@@ -21,11 +23,19 @@ test("guns keep their places on the plane, and change them with each other", () 
   expect(Storage.get(SAVED)).toBe(" ,peas");
   GunLoadout.equip("bees", 0);
   GunLoadout.equip("peas", 0);
-  GunLoadout.resetLists();
   expect(GunLoadout.guns).toEqual(["peas", "bees"]);
   GunLoadout.unequip("peas");
-  GunLoadout.resetLists();
   expect([GunLoadout.getPrimaryGunName(0), GunLoadout.getPrimaryGunName(1)]).toEqual([null, "bees"]);
+});
+
+test.each([
+  { saved: "peas,knife", guns: ["peas"] },
+  { saved: "hammer, P3 ,peas", guns: ["peas"] },
+  { saved: "sun,unheard of", guns: [] },
+])("of '$saved', only the player's own guns fly along", ({ saved, guns }) => {
+  Storage.put(SAVED, saved);
+  Storage.put(MELEE, saved);
+  expect([GunLoadout.guns, GunLoadout.melee]).toEqual([guns, "knife"]);
 });
 
 test("a mode lends its weapons beside the player's own, as far as he can hold them", () => {
@@ -45,13 +55,13 @@ test("a mode lends its weapons beside the player's own, as far as he can hold th
   expect(GunLoadout.guns).toEqual(["peas", "bees", "sun"]);
   expect(GunLoadout.lentGuns).toEqual(["sun"]);
   expect(GunLoadout.meleeInFlight).toBe("pillow");
-  expect([Storage.get(SAVED), Storage.get(MELEE)]).toEqual(["peas,bees", "knife"]);
+  expect([Storage.get(SAVED), Storage.get(MELEE)]).toEqual(["peas,bees", null]);
   GunLoadout.equip("hammer", 0);
   expect(GunLoadout.meleeInFlight).toBe("hammer");
 });
 
 test("a lent gun is at hand at once, unless the player's own is as strong", () => {
-  openShop({ Rifles: { peas: gun(2), sun: gun(3), bees: gun(3) } });
+  openShop({ Rifles: { peas: { ...gun(2), ...OWNED }, sun: gun(3), bees: { ...gun(3), ...OWNED } } });
   const lending = {
     primaryGun: { sun: 1 },
     pistolGun: {},

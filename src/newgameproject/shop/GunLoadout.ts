@@ -1,23 +1,22 @@
-import { Storage } from "../../platform/files/Storage.ts";
+import { savedText } from "../../platform/files/SavedValue.ts";
 import { readConfiguration } from "../configuration.ts";
 import { GameMode } from "../levels/GameMode.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
 import { broadcastGuiEvent, GuiEvent } from "../menu/GuiEvent.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { ShellHooks } from "../ShellHooks.ts";
+import { GunRack } from "./GunRack.ts";
 import { InformationUnit } from "./InformationUnit.ts";
 import { ItemKind } from "./ItemKind.ts";
 
-const PRIMARY = "savedPrimaryGunList1";
-const PISTOL = "savedPistolGun1";
-const MELEE = "savedMeleeGunList1";
 const FIRST_MELEE = "knife";
 /** Hangs on the plane as soon as the player is given it. */
 const GIFT = "smg4";
 /** So many a player can hold. */
 const MOST_GUNS = 3;
-/** What stands in a saved list for an empty place. */
-const EMPTY = " ";
+const primaryGuns = new GunRack("savedPrimaryGunList1", ItemKind.RIFLE);
+const pistols = new GunRack("savedPistolGun1", ItemKind.PISTOL);
+const savedMelee = savedText("savedMeleeGunList1", FIRST_MELEE);
 
 /** A weapon is too weak with so much less power than it should have. */
 const LOW = 1.1;
@@ -32,39 +31,18 @@ const rate = (power: number, needed: number): AmmoLevel => {
   return power > needed / VERY_LOW ? "low" : "veryLow";
 };
 
-type Slots = (string | null)[];
-
-interface Weapons {
-  readonly primary: Slots;
-  readonly pistol: Slots;
-  melee: string;
-}
+const getOwnGuns = () => [...primaryGuns.guns, ...pistols.guns].filter((gun) => gun !== null);
 
 /** Which of his weapons the player takes along, by their names in the shop. */
 export class GunLoadout {
-  /** Null until somebody asks: then it is what the player has saved. */
-  private static carried: Weapons | null = null;
   /** Guns of the mode, for whoever has room for them. */
   private static lent: readonly string[] = [];
   private static lentMelee: string | null = null;
 
-  private static get weapons(): Weapons {
-    GunLoadout.carried ??= {
-      primary: read(PRIMARY),
-      pistol: read(PISTOL),
-      melee: Storage.get(MELEE, FIRST_MELEE),
-    };
-    return GunLoadout.carried;
-  }
-
-  private static get ownGuns(): readonly string[] {
-    const { primary, pistol } = GunLoadout.weapons;
-    return [...primary, ...pistol].filter((gun) => gun !== null);
-  }
-
   /** All guns for the next flight, the first one at hand: a lent one, unless his own is as strong. */
   static get guns(): readonly string[] {
-    const { ownGuns, lentGuns } = GunLoadout;
+    const ownGuns = getOwnGuns();
+    const { lentGuns } = GunLoadout;
     const { getPower } = InformationUnit;
     const isLentStronger = getPower(lentGuns[0] ?? null) > getPower(ownGuns[0] ?? null);
     return isLentStronger ? [...lentGuns, ...ownGuns] : [...ownGuns, ...lentGuns];
@@ -72,12 +50,13 @@ export class GunLoadout {
 
   /** Guns that aren't his, as far as he has room for them. */
   static get lentGuns(): readonly string[] {
-    const { ownGuns } = GunLoadout;
+    const ownGuns = getOwnGuns();
     return GunLoadout.lent.filter((gun) => !ownGuns.includes(gun)).slice(0, MOST_GUNS - ownGuns.length);
   }
 
   static get melee(): string {
-    return GunLoadout.weapons.melee;
+    const weapon = InformationUnit.getItem(savedMelee.value);
+    return weapon?.kind === ItemKind.MELEE && weapon.purchased ? weapon.id : FIRST_MELEE;
   }
 
   /** What meets those he runs into on the next flight. Whoever has bought one keeps it. */
@@ -88,7 +67,7 @@ export class GunLoadout {
 
   /** Null for an empty place; they count from 0. */
   static getPrimaryGunName(slot: number): string | null {
-    return GunLoadout.weapons.primary[slot] ?? null;
+    return primaryGuns.get(slot);
   }
 
   static getPrimaryGunDisplayName(slot: number): string {
@@ -96,20 +75,19 @@ export class GunLoadout {
   }
 
   static getPistolName(): string | null {
-    return GunLoadout.weapons.pistol[0] ?? null;
+    return pistols.get(0);
   }
 
   static isEquipped(item: string): boolean {
-    return GunLoadout.melee === item || GunLoadout.ownGuns.includes(item);
+    return GunLoadout.melee === item || primaryGuns.has(item) || pistols.has(item);
   }
 
   static equip(item: string, slot: number): void {
-    const { primary, pistol } = GunLoadout.weapons;
-    const kind = InformationUnit.getItem(item)?.kind;
-    if (kind === ItemKind.RIFLE) equipInList(primary, item, slot);
-    else if (kind === ItemKind.PISTOL) equipInList(pistol, item, 0);
-    else GunLoadout.weapons.melee = item;
-    GunLoadout.save();
+    const kind = InformationUnit.getKind(item);
+    if (kind === ItemKind.RIFLE) primaryGuns.put(item, slot);
+    else if (kind === ItemKind.PISTOL) pistols.put(item, 0);
+    else savedMelee.value = item;
+    broadcastGuiEvent(GuiEvent.PLAYER_CHANGED);
   }
 
   /** The player has got a weapon without buying it. Another one stays where he has put it. */
@@ -118,21 +96,9 @@ export class GunLoadout {
   }
 
   static unequip(item: string): void {
-    const { weapons } = GunLoadout;
-    for (const guns of [weapons.primary, weapons.pistol]) {
-      const slot = guns.indexOf(item);
-      if (slot !== -1) guns[slot] = null;
-    }
+    for (const rack of [primaryGuns, pistols]) rack.remove(item);
     // A plane has something at its nose, always.
-    if (weapons.melee === item) weapons.melee = FIRST_MELEE;
-    GunLoadout.save();
-  }
-
-  private static save(): void {
-    const { primary, pistol, melee } = GunLoadout.weapons;
-    save(PRIMARY, primary);
-    save(PISTOL, pistol);
-    Storage.put(MELEE, melee);
+    if (GunLoadout.melee === item) savedMelee.value = FIRST_MELEE;
     broadcastGuiEvent(GuiEvent.PLAYER_CHANGED);
   }
 
@@ -169,7 +135,6 @@ export class GunLoadout {
 
   /** What the player has put on his plane, and nothing else. */
   static resetLists(): void {
-    GunLoadout.carried = null;
     GunLoadout.lent = [];
     GunLoadout.lentMelee = null;
   }
@@ -191,24 +156,6 @@ export class GunLoadout {
     PlayerProfile.lendLives(armory.defaultLives);
     mode.savedLives = armory.defaultLives;
   }
-}
-
-/** A gun that hangs elsewhere on the plane changes places with the one that was here. */
-function equipInList(guns: Slots, item: string, slot: number): void {
-  while (guns.length <= slot) guns.push(null);
-  const other = guns.indexOf(item);
-  if (other !== -1) guns[other] = guns[slot] ?? null;
-  guns[slot] = item;
-}
-
-function save(key: string, guns: Slots): void {
-  Storage.put(key, guns.map((gun) => gun ?? EMPTY).join());
-}
-
-function read(key: string): Slots {
-  return Storage.get(key, EMPTY)
-    .split(",")
-    .map((name) => name.trim() || null);
 }
 
 ShellHooks.applyModeLoadout = GunLoadout.loadArmory;

@@ -1,5 +1,6 @@
-import { Storage } from "../../platform/files/Storage.ts";
+import { SavedValue } from "../../platform/files/SavedValue.ts";
 import { CurrencyWallet, GOLD } from "../profile/CurrencyWallet.ts";
+import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { buildQueue } from "./buildQueue.ts";
 import { ItemKind } from "./ItemKind.ts";
 import { PURCHASE, PurchaseStatus, UNLOCK } from "./PurchaseStatus.ts";
@@ -17,10 +18,11 @@ const LOCKED_KINDS: readonly number[] = [
 
 /** One thing of the shop, and what the player has made of it. */
 export class Information {
-  /** Of each attribute, from 0. */
-  readonly currentLevels: number[];
-  purchased = false;
-  unlocked: boolean;
+  /** Null while the player has none of it. */
+  private readonly savedLevels: SavedValue<readonly number[] | null>;
+  private readonly firstLevels: readonly number[];
+  private readonly needsUnlocking: boolean;
+  private readonly isFree: boolean;
   /** The player's rank that unlocks it; 0 for none. */
   requiredRank = 0;
   /** Each further one that is bought in a level costs so much more. */
@@ -33,12 +35,33 @@ export class Information {
     readonly kind: number,
     readonly item: ShopItem,
     /** Packs of a gadget share its levels. */
-    private readonly saveKey = id,
+    saveKey = id,
   ) {
     this.displayName = item.info.displayName || id;
-    this.unlocked = !LOCKED_KINDS.includes(kind);
-    this.currentLevels = item.attributes.map(() => 0);
-    this.loadLevels();
+    this.needsUnlocking = LOCKED_KINDS.includes(kind);
+    this.isFree = item.info.buildCost.every((price) => price === 0);
+    this.firstLevels = item.attributes.map(() => 0);
+    this.savedLevels = new SavedValue<readonly number[] | null>(
+      saveKey,
+      null,
+      (text) => this.readLevels(text),
+      (levels) => levels?.map((level) => `${level}|`).join("") ?? "",
+    );
+  }
+
+  /** Of each attribute, from 0. */
+  get currentLevels(): readonly number[] {
+    return this.savedLevels.value ?? this.firstLevels;
+  }
+
+  get unlocked(): boolean {
+    if (!this.needsUnlocking || this.requiredRank <= PlayerProfile.currentRank) return true;
+    return this.savedLevels.value !== null;
+  }
+
+  /** What costs nothing is the player's at once. */
+  get purchased(): boolean {
+    return !this.consumable && (this.savedLevels.value !== null || (this.isFree && this.unlocked));
   }
 
   /** It can be bought again and again, so nobody owns it for good. */
@@ -79,21 +102,13 @@ export class Information {
     return `You can't carry more of ${this.displayName}.`;
   }
 
-  /** The saved levels, each followed by a bar. An item that has some was bought. */
-  loadLevels(): void {
-    const saved = Storage.get(this.saveKey);
-    if (saved === null) return;
-    const levels = saved.split("|");
-    this.item.attributes.forEach((values, index) => {
-      const level = Number(levels[index]);
-      this.currentLevels[index] = Number.isInteger(level) && level in values ? level : 0;
+  /** Each is followed by a bar. */
+  private readLevels(text: string): readonly number[] {
+    const levels = text.split("|").map(Number);
+    return this.item.attributes.map((values, index) => {
+      const level = levels[index] ?? 0;
+      return Number.isInteger(level) && level in values ? level : 0;
     });
-    this.purchased = !this.consumable;
-    this.unlocked = true;
-  }
-
-  protected saveLevels(): void {
-    Storage.put(this.saveKey, this.currentLevels.map((level) => `${level}|`).join(""));
   }
 
   /** At the level that the player has bought; null for an attribute that the item doesn't have. */
@@ -169,21 +184,15 @@ export class Information {
     return CurrencyWallet.canAfford(price, currency) ? status : PurchaseStatus.TOO_DEAR;
   }
 
-  /** What costs nothing is the player's at once. */
-  unlock(): void {
-    this.unlocked = true;
-    if (!this.consumable && this.item.info.buildCost.every((price) => price === 0)) this.purchased = true;
-  }
-
   /** The player has it from now on, or gets what it holds. */
   onPurchaseCompleted(): void {
-    this.purchased = true;
-    this.saveLevels();
+    this.savedLevels.value = this.currentLevels;
   }
 
   upgradeAttribute(attribute: number): void {
     if (!this.getNextLevel(attribute)) return;
-    this.currentLevels[attribute] = (this.currentLevels[attribute] ?? 0) + 1;
-    this.saveLevels();
+    this.savedLevels.value = this.currentLevels.map((level, index) =>
+      index === attribute ? level + 1 : level,
+    );
   }
 }

@@ -1,6 +1,5 @@
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { readConfiguration, readRegionalShop } from "../configuration.ts";
-import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { PlayerRankInfo } from "../profile/PlayerRankInfo.ts";
 import { ShellHooks } from "../ShellHooks.ts";
 import { Gadgets, getGadgetName } from "./Gadgets.ts";
@@ -72,25 +71,12 @@ export const InformationUnit = {
       for (const [id, item] of items) itemTable.set(id, new Item(id, kind, item));
     }
     registerRankUnlocks();
-    InformationUnit.unlockForRank();
-  },
-
-  /** Another window may have bought some. */
-  reloadItems(): void {
-    for (const item of itemTable.values()) item.loadLevels();
-    InformationUnit.unlockForRank();
-  },
-
-  /** Opens what the player's rank does, and what no rank has to. Nobody owns it by that. */
-  unlockForRank(): void {
-    for (const item of itemTable.values()) if (item.requiredRank <= PlayerProfile.currentRank) item.unlock();
   },
 
   /** Gives the player an item for good. False when there is none, or when it is of the kind that is used up. */
   grantItem(id: string): boolean {
     const item = getItem(id);
     if (!item) return false;
-    item.unlock();
     item.onPurchaseCompleted();
     return true;
   },

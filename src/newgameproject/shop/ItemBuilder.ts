@@ -66,8 +66,5 @@ function completeDueBuilds() {
 function completeBuild({ itemId, attributeIndex, type }: BuildQueueTask) {
   const item = itemTable.get(itemId);
   if (type === BuildType.UPGRADE) item?.upgradeAttribute(attributeIndex);
-  else {
-    if (type === BuildType.UNLOCK) item?.unlock();
-    item?.onPurchaseCompleted();
-  }
+  else item?.onPurchaseCompleted();
 }

@@ -1,7 +1,5 @@
-import { Storage } from "../../platform/files/Storage.ts";
+import { SavedValue } from "../../platform/files/SavedValue.ts";
 import { Clock } from "../../platform/loop/Clock.ts";
-
-const SAVED_QUEUE = "buildQueue";
 
 export interface BuildQueueTask {
   readonly itemId: string;
@@ -12,55 +10,59 @@ export interface BuildQueueTask {
   readonly mode: number;
 }
 
-let tasks: readonly BuildQueueTask[] = [];
+const queue = new SavedValue<readonly BuildQueueTask[]>(
+  "buildQueue",
+  [],
+  (text) => text.split("|").flatMap(readTask),
+  (tasks) => tasks.map(writeTask).join(""),
+);
+
+const isSame = (one: BuildQueueTask, other: BuildQueueTask) =>
+  one.itemId === other.itemId && one.attributeIndex === other.attributeIndex;
 
 /** What was paid and takes its time. Its record in the store is whole at every moment. */
 export const buildQueue = {
   get size(): number {
-    return tasks.length;
+    return queue.value.length;
   },
 
   /** Who has set his clock back since then doesn't wait longer than the build takes. */
   load(getDuration: (task: BuildQueueTask) => number): void {
     const now = Clock.now();
-    tasks = Storage.get(SAVED_QUEUE, "")
-      .split("|")
-      .flatMap(readTask)
-      .map((task) => ({ ...task, endTime: Math.min(task.endTime, now + getDuration(task) - 1) }));
+    queue.value = queue.value.map((task) => ({
+      ...task,
+      endTime: Math.min(task.endTime, now + getDuration(task) - 1),
+    }));
   },
 
   find(itemId: string, attributeIndex: number): BuildQueueTask | undefined {
-    return tasks.find((task) => task.itemId === itemId && task.attributeIndex === attributeIndex);
+    return queue.value.find((task) => task.itemId === itemId && task.attributeIndex === attributeIndex);
   },
 
   count(isCounted: (task: BuildQueueTask) => boolean): number {
-    return tasks.filter(isCounted).length;
+    return queue.value.filter(isCounted).length;
   },
 
   /** One task for each attribute of an item: a new one takes the place of the old. */
   put(task: BuildQueueTask): void {
-    const old = buildQueue.find(task.itemId, task.attributeIndex);
-    save(old ? tasks.map((one) => (one === old ? task : one)) : [...tasks, task]);
+    const tasks = queue.value;
+    const isKnown = tasks.some((one) => isSame(one, task));
+    queue.value = isKnown ? tasks.map((one) => (isSame(one, task) ? task : one)) : [...tasks, task];
   },
 
   /** What is finished, in the order in which it was paid. */
   findDue(): readonly BuildQueueTask[] {
     const now = Clock.now();
-    return tasks.filter((task) => task.endTime < now);
+    return queue.value.filter((task) => task.endTime < now);
   },
 
   remove(task: BuildQueueTask): void {
-    save(tasks.filter((one) => one !== task));
+    queue.value = queue.value.filter((one) => !isSame(one, task));
   },
 };
 
-function save(next: readonly BuildQueueTask[]) {
-  tasks = next;
-  const texts = tasks.map(
-    ({ itemId, attributeIndex, type, endTime, mode }) =>
-      `${[itemId, attributeIndex, type, endTime, mode].join(":")}|`,
-  );
-  Storage.put(SAVED_QUEUE, texts.join(""));
+function writeTask({ itemId, attributeIndex, type, endTime, mode }: BuildQueueTask): string {
+  return `${[itemId, attributeIndex, type, endTime, mode].join(":")}|`;
 }
 
 /** None for a text that isn't one. */

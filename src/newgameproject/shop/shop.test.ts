@@ -6,19 +6,16 @@ import { Storage } from "../../platform/files/Storage.ts";
 import { Clock } from "../../platform/loop/Clock.ts";
 import { ViewId } from "../ids/ViewId.ts";
 import { GameMode } from "../levels/GameMode.ts";
-import { LevelInfo } from "../levels/LevelInfo.ts";
 import { CASH, CurrencyWallet, GOLD } from "../profile/CurrencyWallet.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { PlayerRankInfo } from "../profile/PlayerRankInfo.ts";
-import { reloadProgress } from "../profile/reloadProgress.ts";
 import { levels, openShop, priced } from "./shopFixture.ts";
 import "../profile/rewards.ts";
-import { ScoreManager } from "../score/ScoreManager.ts";
 import { guiSound } from "../sound/guiSounds.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import type { GunAndMeleeItems } from "./GunAndMeleeItems.ts";
 import { InformationUnit } from "./InformationUnit.ts";
-import { BuildType, ItemBuilder } from "./ItemBuilder.ts";
+import { ItemBuilder } from "./ItemBuilder.ts";
 import { PurchaseDialogs } from "./PurchaseDialogs.ts";
 import { PURCHASE, PurchaseStatus, UNLOCK } from "./PurchaseStatus.ts";
 
@@ -209,24 +206,6 @@ test("the last of its parts makes a weapon the player's", () => {
     (gun as GunAndMeleeItems).addPart();
   }
   expect(gun?.purchased).toBe(true);
-});
-
-test("what another window has won, bought and begun is not overwritten from here", () => {
-  const elsewhere = { RC: "5000", xp: "3", storageEnergyDrink: "7", late: "2|", lastLevelUnlocked_NEW: "5" };
-  ScoreManager.pickUpCoin();
-  for (const [key, value] of Object.entries({ ...elsewhere, CoinsCollected: "40" })) Storage.put(key, value);
-  Storage.put("buildQueue", `free:100:0:${now + HOUR}:0|`);
-  reloadProgress();
-
-  CurrencyWallet.addCurrency(1, CASH);
-  PlayerProfile.addEnergyDrinks(1);
-  ItemBuilder.enqueue("early", 100, BuildType.PURCHASE, HOUR, 0);
-  expect([Storage.get("RC"), Storage.get("storageEnergyDrink")]).toEqual(["5001", "8"]);
-  expect(ItemBuilder.isBuilding("free", 100)).toBe(true);
-  expect(InformationUnit.getItem("late")).toMatchObject({ purchased: true, currentLevels: [2] });
-  expect(LevelInfo.lastUnlocked).toBe(5);
-  ScoreManager.keepLevelCoins();
-  expect(Storage.get("CoinsCollected")).toBe("41");
 });
 
 test("goods are saved first: a full store may refuse any write, and takes none after it", () => {

@@ -1,22 +1,21 @@
-import { loadInt } from "../../platform/files/SavedValue.ts";
-import { Storage } from "../../platform/files/Storage.ts";
+import { savedCount } from "../../platform/files/SavedValue.ts";
 import { registerStatics } from "../../platform/StaticLifecycle.ts";
 
 /** For how long it counts how often a lesson was given. */
 export type CountType = "level" | "session" | "lifetime";
 
 const session = new Map<string, number>();
-const keyOf = (scene: string) => `TX4_TutorialActivationCount_${scene}`;
+const findSaved = (scene: string) => savedCount(`TX4_TutorialActivationCount_${scene}`);
 
 /** A lesson on a new map begins at 0; only the others remember. */
 export function readShowings(type: CountType, scene: string): number {
   if (type === "session") return session.get(scene) ?? 0;
-  return type === "lifetime" ? loadInt(keyOf(scene), 0, 0) : 0;
+  return type === "lifetime" ? findSaved(scene).value : 0;
 }
 
 export function noteShowings(type: CountType, scene: string, times: number): void {
   if (type === "session") session.set(scene, times);
-  if (type === "lifetime") Storage.put(keyOf(scene), String(times));
+  if (type === "lifetime") findSaved(scene).value = times;
 }
 
 registerStatics({

@@ -1,5 +1,5 @@
 import { expect, test, vi } from "vitest";
-import { savedCount, savedFlag } from "./SavedValue.ts";
+import { savedCount, savedList } from "./SavedValue.ts";
 import { Storage } from "./Storage.ts";
 
 test.each([
@@ -19,9 +19,13 @@ test.each([
   failures.mockRestore();
 });
 
-test("what is changed is found by the next start", () => {
-  savedCount("crates").value += 2;
-  savedFlag("seen").value = true;
-  expect([Storage.get("crates"), Storage.get("seen")]).toEqual(["2", "true"]);
-  expect([savedCount("crates").value, savedFlag("seen").value]).toEqual([2, true]);
+test("what is changed is in the store at once, and what another window changes there counts, too", () => {
+  const crates = savedCount("crates");
+  const seen = savedList("seen", "|");
+  crates.value += 2;
+  seen.value = ["start", "end"];
+  expect([Storage.get("crates"), Storage.get("seen")]).toEqual(["2", "start|end|"]);
+  Storage.put("crates", "7");
+  Storage.put("seen", "start|mid");
+  expect([crates.value, seen.value]).toEqual([7, ["start", "mid"]]);
 });

@@ -79,15 +79,3 @@ export function savedList(key: string, mark: string): SavedValue<readonly string
     (entries) => entries.map((entry) => entry + mark).join(""),
   );
 }
-
-export function loadInt(key: string, fallback: number, least = Number.NEGATIVE_INFINITY): number {
-  return savedCount(key, fallback, least).value;
-}
-
-export function loadFloat(key: string, fallback: number, least = Number.NEGATIVE_INFINITY): number {
-  return savedAmount(key, fallback, least).value;
-}
-
-export function loadFlag(key: string, fallback: boolean): boolean {
-  return savedFlag(key, fallback).value;
-}

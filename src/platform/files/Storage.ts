@@ -9,8 +9,6 @@ const TEXT_MARK = "s";
  * refuses or its store is full, the game plays on with the values in memory.
  */
 export class Storage {
-  /** Called when another window has saved something: whoever keeps saved values elsewhere reads them anew. */
-  static onForeignChange: () => void = () => {};
   private static values: Map<string, string> | null = null;
   private static hasFailed = false;
 
@@ -55,7 +53,6 @@ export class Storage {
     const name = key.slice(STORE.length, -TEXT_MARK.length);
     if (newValue === null) Storage.values?.delete(name);
     else Storage.values?.set(name, newValue);
-    Storage.onForeignChange();
   };
 
   /** Private windows and embedded pages may refuse the store at any call, even to look at it. */

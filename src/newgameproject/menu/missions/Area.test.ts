@@ -30,9 +30,7 @@ test("a mission stays as it is until it is won, also one that wasn't drawn; wins
   Storage.put(KEY, "TimeChallenge_1_0.0_0.0_WaveChallenge_1_0.0_0.0");
   const sizes = () => {
     Area.loadAll();
-    return Area.areas[2]?.missions
-      .slice(0, 3)
-      .map(({ chosenIndex, wonSizes }) => [chosenIndex, wonSizes.size]);
+    return Area.areas[2]?.missions.slice(0, 3).map(({ chosenIndex, winCount }) => [chosenIndex, winCount]);
   };
   const [boss, time, wave] = [
     [0, 0],
@@ -44,9 +42,8 @@ test("a mission stays as it is until it is won, also one that wasn't drawn; wins
     expect(sizes()).toEqual([boss, time, wave]);
   }
   const win = (place: number) => {
-    const area = Area.areas[2];
-    const mission = area?.missions[place];
-    if (mission) area.markWon(mission);
+    const mission = Area.areas[2]?.missions[place];
+    mission?.markWon();
     return mission?.chosenIndex;
   };
   expect([win(0), win(1), win(1), win(1)]).toEqual([1, 0, 2, 2]);

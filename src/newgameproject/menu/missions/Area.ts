@@ -1,4 +1,5 @@
 import { NumberPool } from "../../../gamemanager/NumberPool.ts";
+import { type SavedValue, savedList } from "../../../platform/files/SavedValue.ts";
 import { Storage } from "../../../platform/files/Storage.ts";
 import { PlatformService } from "../../../platform/page/PlatformService.ts";
 import { type Configuration, readConfiguration } from "../../configuration.ts";
@@ -26,27 +27,51 @@ export class MissionInfo {
   readonly mode: number | null;
   readonly waves: readonly number[];
   readonly timers: readonly number[];
-  readonly wonSizes = new Set<number>();
-  chosenIndex = NONE;
+  /** The size that was drawn at first; none for a mission that wasn't. */
+  drawnIndex = NONE;
+  /** What is noted of each size that is won. */
+  private readonly notes: readonly string[];
 
   constructor(
     readonly name: string,
     readonly rules: MissionEntry[1],
+    /** Of the whole area. */
+    private readonly wins: SavedValue<readonly string[]>,
   ) {
     this.mode = modes[name] ?? null;
     this.waves = rules.Waves;
     this.timers = name === "WaveChallenge" ? rules.Waves.map(() => NONE) : rules.Timer;
+    this.notes = this.waves.map((_, size) => `${name}_${size}`);
+  }
+
+  private isSizeWon(size: number): boolean {
+    return this.wins.value.includes(this.notes[size] ?? "");
+  }
+
+  /** In how many of its sizes it is won. */
+  get winCount(): number {
+    let count = 0;
+    for (let size = 0; size < this.notes.length; size++) if (this.isSizeWon(size)) count++;
+    return count;
   }
 
   /** In all its sizes. */
   get isWon(): boolean {
-    return this.wonSizes.size === this.waves.length;
+    return this.winCount === this.notes.length;
   }
 
-  /** The first size that isn't won yet. Who has won all of them plays the last one. */
-  chooseNext(): void {
-    const open = this.waves.findIndex((_, size) => !this.wonSizes.has(size));
-    this.chosenIndex = open === -1 ? this.waves.length - 1 : open;
+  /** The drawn size, then the first that isn't won yet. Who has won all of them plays the last one. */
+  get chosenIndex(): number {
+    if (this.drawnIndex !== NONE && !this.isSizeWon(this.drawnIndex)) return this.drawnIndex;
+    const last = this.notes.length - 1;
+    let size = 0;
+    while (size < last && this.isSizeWon(size)) size++;
+    return size;
+  }
+
+  /** The player has won it in the size that was chosen. */
+  markWon(): void {
+    if (!this.isWon) this.wins.value = [...this.wins.value, this.notes[this.chosenIndex]!];
   }
 }
 
@@ -79,46 +104,24 @@ export class Area {
     readonly number: number,
     missions: readonly MissionEntry[],
   ) {
-    this.missions = missions.map(([name, rules]) => new MissionInfo(name, rules));
+    const wins = savedList(`${number}_MISSIONS_WON`, "|");
+    this.missions = missions.map(([name, rules]) => new MissionInfo(name, rules, wins));
     this.levels = LevelInfo.levels
       .toArray()
       .filter((level) => level.index >= FIRST_LEVEL && Number(level.area) === number);
     this.selectedMissions = this.restoreSelection();
     if (this.selectedMissions.length < 2) this.selectedMissions = this.drawMissions();
-    this.restoreWins();
-    for (const mission of this.missions) if (mission.chosenIndex === NONE) mission.chooseNext();
   }
 
   private get selectionKey(): string {
     return `${this.number}_SELECTED_MISSIONS`;
   }
 
-  private get winsKey(): string {
-    return `${this.number}_MISSIONS_WON`;
-  }
-
-  /** The player has won it in the size that was chosen. */
-  markWon(mission: MissionInfo): void {
-    mission.wonSizes.add(mission.chosenIndex);
-    mission.chooseNext();
-    const wins = this.missions.flatMap(({ name, wonSizes }) =>
-      [...wonSizes].map((size) => `${name}_${size}`),
-    );
-    Storage.put(this.winsKey, wins.join("|"));
-    this.saveSelection(this.selectedMissions, "0.0");
-  }
-
-  private restoreWins(): void {
-    const wins = Storage.get(this.winsKey, "").split("|");
-    for (const { name, waves, wonSizes } of this.missions)
-      for (const size of waves.keys()) if (wins.includes(`${name}_${size}`)) wonSizes.add(size);
-  }
-
   /** Two different ones, each in a size drawn at random. They stay the player's from now on. */
   private drawMissions(): readonly MissionInfo[] {
     const places = new NumberPool(DRAWN_FROM, false);
     const drawn = [places.getNext(), places.getNext()].flatMap((place) => this.missions[place ?? 0] ?? []);
-    for (const mission of drawn) mission.chosenIndex = PlatformService.getRandom(mission.waves.length);
+    for (const mission of drawn) mission.drawnIndex = PlatformService.getRandom(mission.waves.length);
     this.saveSelection(drawn, NONE);
     return drawn;
   }
@@ -131,7 +134,7 @@ export class Area {
       const mission = this.missions.find(({ name }) => name === fields[field]);
       if (!mission) continue;
       const index = Number(fields[field + 1]);
-      mission.chosenIndex = index in mission.waves ? index : PlatformService.getRandom(mission.waves.length);
+      mission.drawnIndex = index in mission.waves ? index : PlatformService.getRandom(mission.waves.length);
       selected.push(mission);
     }
     if (selected.length > 0) this.saveSelection(selected, "0.0");
@@ -139,7 +142,7 @@ export class Area {
   }
 
   private saveSelection(missions: readonly MissionInfo[], progress: string | number): void {
-    const groups = missions.map(({ name, chosenIndex }) => [name, chosenIndex, progress, progress].join("_"));
+    const groups = missions.map(({ name, drawnIndex }) => [name, drawnIndex, progress, progress].join("_"));
     Storage.put(this.selectionKey, groups.join("_"));
   }
 }

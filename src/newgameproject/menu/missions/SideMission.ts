@@ -131,7 +131,7 @@ export class SideMission {
   /** It is won: the player gets what was promised for it. */
   payReward(): MissionReward {
     const { cash, gold } = this.info.rules;
-    this.area.markWon(this.info);
+    this.info.markWon();
     CurrencyWallet.addCurrency(cash, CASH);
     CurrencyWallet.addCurrency(gold, GOLD);
     return { cash, gold };
@@ -143,7 +143,7 @@ function findRound(name: string) {
   const [mode, round = 0] = name.split(" ").map(Number);
   const { missions = [] } = Area.getArea(SideMission.shownArea) ?? {};
   const mission = missions.find((candidate) => candidate.mode === mode);
-  return { wins: mission?.wonSizes.size ?? 0, round };
+  return { wins: mission?.winCount ?? 0, round };
 }
 
 const getPlayed = () => (GameMode.current?.sideMission ? SideMission.current : null);

@@ -20,7 +20,7 @@ const areaTexts: Readonly<Record<string, (area: number) => string>> = {
   wind: (area) => weathers[area - 1]?.name ?? "",
   won: (area) => {
     const missions = Area.getArea(area)?.missions.filter(({ mode }) => mode !== null) ?? [];
-    const won = missions.reduce((sum, { wonSizes }) => sum + wonSizes.size, 0);
+    const won = missions.reduce((sum, { winCount }) => sum + winCount, 0);
     return `${won} of ${missions.reduce((sum, { waves }) => sum + waves.length, 0)} rounds won`;
   },
 };
