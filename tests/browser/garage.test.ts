@@ -151,8 +151,8 @@ test("damaged levels count as none, and can be bought again", async () => {
     greenboost: "-7",
     greenhandling: "99",
   });
-  expect(game.failures.splice(0)).toHaveLength(2);
   await tap(game, TUNE, ROWS[0] ?? KEY, ROWS[1] ?? KEY);
+  expect(game.failures.splice(0)).toHaveLength(2);
   expect(await readStore(game)).toMatchObject({ greenspeed: "1", greenboost: "0", greenhandling: "99" });
 });
 
