@@ -44,9 +44,9 @@ export class ItemBuilder {
     if (task) buildQueue.put({ ...task, mode: BuildMode.HURRIED, endTime: Clock.now() - 1 });
   }
 
-  /** Runs in every step of the game, and nearly always finds nothing to do. */
+  /** Runs in every step of the game, and nearly always finds nothing to do. Before the shop is open, nothing is done. */
   static processCompletedBuilds(): void {
-    if (buildQueue.size > 0) completeDueBuilds();
+    if (buildQueue.size > 0 && itemTable.size > 0) completeDueBuilds();
   }
 }
 
