@@ -1,9 +1,13 @@
-import { Storage } from "../../platform/files/Storage.ts";
+import { savedText } from "../../platform/files/SavedValue.ts";
 import { Clock } from "../../platform/loop/Clock.ts";
 
-const DAYS = "RECORD_OF_DAYS";
-const LAST_DATE = "LAST_DATE_APP_ACCESSED";
 const NO_DAY = "0000000";
+const days = savedText(
+  "RECORD_OF_DAYS",
+  NO_DAY,
+  (text) => /^1*0+$/.test(text) && text.length === NO_DAY.length,
+);
+const lastDate = savedText("LAST_DATE_APP_ACCESSED");
 const twoDigits = (number: number) => String(number).padStart(2, "0");
 
 /** The player's own date, written so that a later one is greater. */
@@ -16,13 +20,12 @@ function getToday(): string {
 export class DailyLoginRecord {
   /** A "1" for each day whose gift was taken. */
   static get record(): string {
-    const record = Storage.get(DAYS, NO_DAY);
-    return /^1*0+$/.test(record) && record.length === NO_DAY.length ? record : NO_DAY;
+    return days.value;
   }
 
   /** The day of the last gift. */
   static get lastAccessDate(): string {
-    return Storage.get(LAST_DATE, "");
+    return lastDate.value;
   }
 
   /** From 1 to 7. */
@@ -37,13 +40,13 @@ export class DailyLoginRecord {
   /** The clock was ahead at the last gift. Nobody gets two for setting it back, and nobody waits longer than a day. */
   static forgiveClock(): void {
     const today = getToday();
-    if (DailyLoginRecord.lastAccessDate > today) Storage.put(LAST_DATE, today);
+    if (DailyLoginRecord.lastAccessDate > today) lastDate.value = today;
   }
 
   /** After the last day the week begins again. */
   static markDayCollected(day: number): void {
     const record = "1".repeat(day).padEnd(NO_DAY.length, "0");
-    Storage.put(DAYS, record.includes("0") ? record : NO_DAY);
-    Storage.put(LAST_DATE, getToday());
+    days.value = record.includes("0") ? record : NO_DAY;
+    lastDate.value = getToday();
   }
 }

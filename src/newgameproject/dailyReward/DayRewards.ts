@@ -1,11 +1,10 @@
-import { Storage } from "../../platform/files/Storage.ts";
+import { SavedValue } from "../../platform/files/SavedValue.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { readConfiguration } from "../configuration.ts";
 import { giveRewardByName } from "../profile/rewards.ts";
 import { InformationUnit } from "../shop/InformationUnit.ts";
 import { DailyLoginRecord } from "./DailyLoginRecord.ts";
 
-const OPENED = "dailyRewardOpened";
 export const LAST_DAY = 7;
 const LAUNCHER = "grenadeLauncher";
 const BOXES = 3;
@@ -24,6 +23,26 @@ export function loadRewards(
   return sets.find(([name]) => name === set)?.[1] ?? [];
 }
 
+interface OpenedGift {
+  readonly day: number;
+  readonly set: string;
+  /** So many of its rewards are the player's. */
+  readonly taken: number;
+}
+
+const NO_GIFT: OpenedGift = { day: 0, set: "", taken: 0 };
+
+const opened = new SavedValue("dailyRewardOpened", NO_GIFT, readGift, ({ day, set, taken }) =>
+  day === 0 ? "" : `${day}|${set}|${taken}`,
+);
+
+function readGift(text: string): OpenedGift | null {
+  if (text === "") return NO_GIFT;
+  const [day, set = "", taken] = text.split("|");
+  const gift = { day: Number(day), set, taken: Number(taken) };
+  return Number.isInteger(gift.day) && Number.isInteger(gift.taken) && gift.taken >= 0 ? gift : null;
+}
+
 /**
  * Today's gifts. What was taken out of them is only in the store: a page that closes in the middle neither loses nor
  * repeats any, and neither does a second window.
@@ -32,37 +51,42 @@ export class DayRewards {
   readonly day = DailyLoginRecord.currentDay;
   private readonly rewards: readonly ItemAndAMount[];
 
+  static get arePending(): boolean {
+    return DailyLoginRecord.rewardPending && new DayRewards().shown.length > 0;
+  }
+
   constructor() {
-    const [day, set] = Storage.get(OPENED, "").split("|");
-    const chosen = Number(day) === this.day && set !== undefined ? set : this.chooseSet();
-    this.rewards = loadRewards(this.day, chosen);
+    const { day, set } = opened.value;
+    const rewards = day === this.day ? loadRewards(day, set) : [];
+    this.rewards = rewards.length > 0 ? rewards : loadRewards(this.day, this.chooseSet());
+    // The store was full when the last of it was taken.
+    if (this.shown.length === 0) this.finishDay();
   }
 
   private chooseSet(): string {
     const box = isBoxDay(this.day) ? 1 + PlatformService.getRandom(BOXES) : 0;
     const set = this.day === LAST_DAY ? `Rewards${box}` : "Rewards";
-    Storage.put(OPENED, `${this.day}|${set}|0`);
+    opened.value = { day: this.day, set, taken: 0 };
     return set;
-  }
-
-  private get taken(): number {
-    return Number(Storage.get(OPENED, "").split("|")[2] ?? this.rewards.length);
   }
 
   /** Two at a time. */
   get shown(): readonly ItemAndAMount[] {
-    return this.rewards.slice(this.taken, this.taken + SHOWN);
+    const { day, taken } = opened.value;
+    return day === this.day ? this.rewards.slice(taken, taken + SHOWN) : [];
   }
 
   /** Gives what is shown. With the last of it, the day is over. */
   claimStep(): void {
     const { shown } = this;
-    const [day, set] = Storage.get(OPENED, "").split("|");
     if (shown.length === 0) return;
     for (const [name, amount] of shown) giveRewardByName(name, amount);
-    Storage.put(OPENED, `${day}|${set}|${this.taken + SHOWN}`);
-    if (this.shown.length > 0) return;
+    opened.value = { ...opened.value, taken: opened.value.taken + SHOWN };
+    if (this.shown.length === 0) this.finishDay();
+  }
+
+  private finishDay(): void {
     DailyLoginRecord.markDayCollected(this.day);
-    Storage.put(OPENED, "");
+    opened.value = NO_GIFT;
   }
 }

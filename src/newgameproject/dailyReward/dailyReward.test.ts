@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test } from "vitest";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { AssetStore } from "../../platform/files/AssetStore.ts";
 import { Storage } from "../../platform/files/Storage.ts";
 import { Clock } from "../../platform/loop/Clock.ts";
@@ -47,6 +47,17 @@ test("a clock that is set back brings no second gift, and keeps nobody waiting f
   expect(DailyLoginRecord.rewardPending).toBe(false);
   setClock(11);
   expect(DailyLoginRecord.rewardPending).toBe(true);
+});
+
+test.each([
+  { saved: "1|Rewards|4", isPending: false, day: 2 },
+  { saved: "1|Gone|0", isPending: true, day: 1 },
+  { saved: "1|Rewards|much", isPending: true, day: 1 },
+])("a gift that was left at '$saved' keeps nobody in front of an empty one", ({ saved, isPending, day }) => {
+  vi.spyOn(console, "error").mockImplementation(() => {});
+  Storage.put("dailyRewardOpened", saved);
+  expect([DayRewards.arePending, DailyLoginRecord.currentDay]).toEqual([isPending, day]);
+  expect(new DayRewards().shown).toHaveLength(2);
 });
 
 test("a page that closes between two rewards, or a second one, neither loses nor repeats any", () => {

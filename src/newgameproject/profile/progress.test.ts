@@ -127,6 +127,18 @@ test("a saved dictionary comes back as it was written, without what can't be rea
   expect(CoinsCollectedStore.getTotalCoins()).toBe(350);
 });
 
+test.each([
+  { saved: "P13", skin: "P13" },
+  { saved: "P14", skin: "P1" },
+  { saved: "P0", skin: "P1" },
+  { saved: "wing", skin: "P1" },
+])("who is said to fly '$saved' flies $skin", ({ saved, skin }) => {
+  vi.spyOn(console, "error").mockImplementation(() => {});
+  Storage.put("currentSkin", saved);
+  expect(PlayerProfile.currentSkin).toBe(skin);
+  vi.restoreAllMocks();
+});
+
 test("who turns the sound down step by step hears nothing after the next start either", () => {
   for (let press = 0; press < 12; press++) {
     PlayerProfile.setSoundVolume(PlayerProfile.soundVolume - 0.1);

@@ -1,4 +1,4 @@
-import { Storage } from "../../platform/files/Storage.ts";
+import { SavedValue } from "../../platform/files/SavedValue.ts";
 import { Clock } from "../../platform/loop/Clock.ts";
 import { CASH, CurrencyWallet, GOLD } from "../profile/CurrencyWallet.ts";
 import { Information } from "./Information.ts";
@@ -38,9 +38,21 @@ export class ComboPack extends Information {
   override upgradeAttribute(): void {}
 }
 
+interface Payments {
+  /** Days that are still to be paid. */
+  readonly left: number;
+  /** The last one that was, counted from the beginning of the clock. */
+  readonly paidDay: number;
+}
+
 /** Pays an amount on each of so many days on which the player looks in, the first at once. */
 export class DailyPackInformation extends Information {
-  private readonly record = `Record_${this.id}`;
+  private readonly payments = new SavedValue<Payments>(
+    `Record_${this.id}`,
+    { left: 0, paidDay: 0 },
+    (text) => this.readPayments(text),
+    ({ left, paidDay }) => `${left}|${paidDay}`,
+  );
   /** Since the game was started. */
   private isJustPaid = false;
 
@@ -52,14 +64,15 @@ export class DailyPackInformation extends Information {
     return CurrencyWallet.currencyTypeOf(this.item.info.currency);
   }
 
-  /** Days that are still to be paid, and the last one that was, counted from the beginning of the clock. */
-  private read(): { left: number; paidDay: number } {
-    const [left = 0, paidDay = 0] = Storage.get(this.record, "").split("|").map(Number);
-    return { left: left || 0, paidDay: paidDay || 0 };
+  private readPayments(text: string): Payments | null {
+    const [left = Number.NaN, paidDay = 0] = text.split("|").map(Number);
+    const isValid =
+      Number.isInteger(left) && left >= 0 && left <= this.item.info.days && Number.isInteger(paidDay);
+    return isValid ? { left, paidDay } : null;
   }
 
   get daysLeft(): number {
-    return this.read().left;
+    return this.payments.value.left;
   }
 
   get isBought(): boolean {
@@ -83,7 +96,7 @@ export class DailyPackInformation extends Information {
   }
 
   override onPurchaseCompleted(): void {
-    Storage.put(this.record, `${this.item.info.days}|0`);
+    this.payments.value = { left: this.item.info.days, paidDay: 0 };
     this.payToday();
   }
 
@@ -95,12 +108,14 @@ export class DailyPackInformation extends Information {
 
   /** Answers whether there was anything to pay. */
   payToday(): boolean {
-    const { left, paidDay } = this.read();
+    const { left, paidDay } = this.payments.value;
     const today = getToday();
+    // The clock was ahead at the last payment: nobody waits longer than a day for the next one.
+    if (paidDay > today) this.payments.value = { left, paidDay: today };
     if (left === 0 || today <= paidDay) return false;
     // The money first: after a refused write nothing more is saved, and then the day must still be open.
     CurrencyWallet.addCurrency(Number(this.item.info.amountToGiveEachDay), this.currency);
-    Storage.put(this.record, `${left - 1}|${today}`);
+    this.payments.value = { left: left - 1, paidDay: today };
     this.isJustPaid = true;
     return true;
   }

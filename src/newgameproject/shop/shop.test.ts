@@ -18,6 +18,7 @@ import { InformationUnit } from "./InformationUnit.ts";
 import { ItemBuilder } from "./ItemBuilder.ts";
 import { PurchaseDialogs } from "./PurchaseDialogs.ts";
 import { PURCHASE, PurchaseStatus, UNLOCK } from "./PurchaseStatus.ts";
+import { getToday } from "./packs.ts";
 
 const HOUR = 3_600_000;
 const DAY = 24 * HOUR;
@@ -197,6 +198,23 @@ test("a daily pack pays on each of its days once, in the currency that it names"
     [13, 320],
     [13, 320],
   ]);
+});
+
+test.each([
+  // The clock was a year ahead.
+  { saved: (today: number) => `1|${today + 365}`, paid: [0, 30, 30] },
+  { saved: () => "-3|0", paid: [0, 0, 0] },
+  { saved: () => "0.5|0", paid: [0, 0, 0] },
+  { saved: () => "Infinity|0", paid: [0, 0, 0] },
+])("a daily pack that is saved as $saved pays $paid", ({ saved, paid }) => {
+  vi.spyOn(console, "error").mockImplementation(() => {});
+  Storage.put("Record_week", saved(getToday()));
+  const payments = paid.map(() => {
+    InformationUnit.payDailyPacks();
+    now += DAY;
+    return CurrencyWallet.cash - 300;
+  });
+  expect(payments).toEqual(paid);
 });
 
 test("the last of its parts makes a weapon the player's", () => {

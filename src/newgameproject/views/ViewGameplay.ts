@@ -45,6 +45,7 @@ import { ScreenSaveME } from "../screens/ScreenSaveME.ts";
 import { ScreenTutorial } from "../screens/ScreenTutorial.ts";
 import { ScreenWarning } from "../screens/ScreenWarning.ts";
 import { gunTry } from "../shop/gunTry.ts";
+import { InformationUnit } from "../shop/InformationUnit.ts";
 import { flightSounds } from "../sound/flightSounds.ts";
 import { guiSound } from "../sound/guiSounds.ts";
 import { HeldSound } from "../sound/HeldSound.ts";
@@ -267,6 +268,7 @@ export class ViewGameplay extends GameView {
       StaticDeallocator.deallocateAllStatics();
       // Slow motion and coins of a flight must not reach the next view.
       StaticInitializer.resetLevelStatics();
+      InformationUnit.resetPriceMultipliers();
       SharedAssets.disposeAll();
     });
     // The scene that was silenced can't give the sounds back any more.

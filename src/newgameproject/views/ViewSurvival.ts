@@ -3,6 +3,7 @@ import { GameApp } from "../../platform/GameApp.ts";
 import { MyGesture } from "../../platform/inputmapping/MyGesture.ts";
 import { Swipe } from "../../platform/inputmapping/Swipe.ts";
 import { DailyLoginRecord } from "../dailyReward/DailyLoginRecord.ts";
+import { DayRewards } from "../dailyReward/DayRewards.ts";
 import { GuiScreenDailyReward } from "../dailyReward/GuiScreenDailyReward.ts";
 import { ViewId } from "../ids/ViewId.ts";
 import { GameMode } from "../levels/GameMode.ts";
@@ -57,7 +58,7 @@ export class ViewSurvival extends GUIGameView {
     DailyLoginRecord.forgiveClock();
     if (ScreenRankUp.isDue) this.showScreen(new ScreenRankUp(this));
     // Who hasn't flown yet has enough to look at.
-    else if (PlayerProfile.prologuePlayed && DailyLoginRecord.rewardPending)
+    else if (PlayerProfile.prologuePlayed && DayRewards.arePending)
       this.showScreen(new GuiScreenDailyReward(this));
   }
 
