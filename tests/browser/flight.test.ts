@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { GamePage } from "./GamePage.ts";
 import { ask, look, openFlight, until } from "./inFlight.ts";
-import { openView, readStore, View } from "./views.ts";
+import { openView, readStore, View, waitForView } from "./views.ts";
 
 /** The first flight has no boosters. */
 const MERCENARY = 1004;
@@ -17,6 +17,11 @@ const BOSS = 9360;
 const QUICK_SHOP = "419";
 /** Steps in which a plane that was shot down comes back. */
 const COME_BACK = 150;
+
+const GADGETS = ["adrenaline", "airstrike", "ChaserDrone", "HeavyDrone", "MachineGunDrone"];
+/** The key for them leads to the quick shop then. */
+const NO_GADGETS = Object.fromEntries(GADGETS.map((gadget) => [`current_${gadget}`, "0"]));
+const CASH_SHELF = 517;
 
 /** How each input takes hold of the plane, leads it to the left, lets go, pauses, and presses a button of a panel. */
 const inputs = [
@@ -230,9 +235,7 @@ test("a plane takes along what hangs on it; a key, a pad or a tap on the gun cha
 });
 
 test("boosters are called by digits, or chosen and called with a pad; who has no gadget left buys one for now", async () => {
-  const gadgets = ["adrenaline", "airstrike", "ChaserDrone", "HeavyDrone", "MachineGunDrone"];
-  const saved = Object.fromEntries(gadgets.map((gadget) => [`current_${gadget}`, "0"]));
-  const game = await openFlight({ saved: { ...saved, RC: "400" } }, undefined, MERCENARY);
+  const game = await openFlight({ saved: { ...NO_GADGETS, RC: "400" } }, undefined, MERCENARY);
   await until(game, "play");
   await game.press("Digit8");
   expect(await ask(game, "countBoosters")).toBe(1);
@@ -250,4 +253,22 @@ test("boosters are called by digits, or chosen and called with a pad; who has no
   await game.press("Escape");
   await until(game, "play");
   expect(await readStore(game)).toMatchObject({ current_airstrike: "0" });
+});
+
+test("who can't pay in the air may give the flight up for the shop", async () => {
+  const game = await openFlight({ saved: { ...NO_GADGETS, RC: "5" } }, undefined, MERCENARY);
+  await until(game, "play");
+  await game.press("KeyG");
+  await until(game, QUICK_SHOP);
+  await game.step(30);
+  await game.tap(904, 518);
+  await game.step(30);
+  await game.screenshot("flight-too-dear");
+  // "SHOP", and "Yes" to quit.
+  for (const _ of [1, 2]) {
+    await game.press("Enter");
+    await game.step(SETTLE);
+  }
+  await waitForView(game, CASH_SHELF);
+  await game.screenshot("flight-to-shop");
 });

@@ -2,11 +2,19 @@ import { readFileSync } from "node:fs";
 import { expect, test } from "vitest";
 import { upgrades, vehicleList } from "../../../art/garage/garage.file.ts";
 import { dailyRewards, rankList, shop } from "../../../art/hangar/shop.file.ts";
-import { levelList } from "../../../art/levels/races.file.ts";
+import { levelList, levelSplit } from "../../../art/levels/races.file.ts";
 import { checkConfiguration } from "./checkConfiguration.ts";
 
 const made = new Map<string, string>();
-for (const { path, description } of [levelList, rankList, shop, dailyRewards, upgrades, vehicleList])
+for (const { path, description } of [
+  levelList,
+  levelSplit,
+  rankList,
+  shop,
+  dailyRewards,
+  upgrades,
+  vehicleList,
+])
   made.set(path, String(await description()));
 const read = (path: string) => made.get(path) ?? readFileSync(`art/data/${path}`, "utf8");
 
