@@ -7,7 +7,7 @@ import { lockBadge } from "../../hangar/kit/badges.ts";
 import { gauge } from "../../hangar/kit/bars.ts";
 import { wingSign } from "../../hangar/kit/boards.ts";
 import { labelled } from "../../hangar/kit/keys.ts";
-import { text as write } from "../../hangar/kit/look.ts";
+import { KEYS, text as write } from "../../hangar/kit/look.ts";
 import { price } from "../../hangar/kit/money.ts";
 import { halo } from "../../paint/lights.ts";
 import { medal, UI } from "../../paint/panels.ts";
@@ -39,7 +39,6 @@ const backdrop = hangarPicture("crates", 0.24, (brush) => {
     halo(brush, x, FEET - 100, 230 * SIZE, KINDS[kind].light, 0.55);
     brush.soft(oval(x + 14, FEET + 4, 130 * SIZE, 17 * SIZE), "#2a0f4a", 0.55, 8);
     toyCrate(brush, kind, x, FEET, SIZE);
-    write(brush, kind.toUpperCase(), x, 524, 40, { style: kind === "legendary" ? "gold" : "white" });
   }
 });
 /** The same crate as in the backdrop: a tutorial takes it out of the dark. */
@@ -53,13 +52,32 @@ const clock = guiPicture("clock", 250, 34, (brush) => {
 });
 const open = keyPictures("open", "OPEN", 260, 74, { icon: "play", size: 42 });
 
+/** The crate's name, below it. A finger may also press the crate itself. */
+const crateName = (kind: Kind) =>
+  [37, 40].map((size) =>
+    guiPicture(`${kind}Name${size}`, 330, 380, (brush) =>
+      write(brush, kind.toUpperCase(), 0, 160, size, { style: kind === "legendary" ? "gold" : "white" }),
+    ),
+  ) as [Texture, Texture];
+
+const lockedKey = (kind: Kind, rank: number) =>
+  guiPicture(`${kind}Locked`, 260, 62, (brush) =>
+    labelled(brush, `LEVEL ${rank}`, 0, 0, 260, 62, {
+      kind: "off",
+      over(x, y) {
+        lockBadge(brush, x - 88, y - 2, 0.5);
+        write(brush, `LEVEL ${rank}`, x + 20, y, 34, { outline: KEYS.off.outline });
+      },
+    }),
+  );
+
 /** Opens a crate that the player has, and sells him another when he has none. */
 function crate({ kind, x, timer, rank }: Place, index: number) {
   const id = `${kind}Crate`;
   const name = `${kind[0]?.toUpperCase()}${kind.slice(1)}`;
   const [currency, amount] = CRATE_PRICES[kind];
   const actions = [act("openCrate", id, 100, currency === "gold" ? "PC" : "RC")];
-  const [pressed, released] = [1, 0].map((pressed) =>
+  const pay = [1, 0].map((pressed) =>
     guiPicture(`buy${name}${pressed}`, 260, 62, (brush) =>
       labelled(brush, "", 0, 0, 260, 62, {
         kind: "pay",
@@ -68,42 +86,49 @@ function crate({ kind, x, timer, rank }: Place, index: number) {
       }),
     ),
   ) as [Texture, Texture];
-  const lock = image(
-    guiPicture(`lock${name}`, 116, 100, (brush) => lockBadge(brush, 0, 0, 0.6, rank?.[0])),
-    [x + 112, 628, 1],
-  );
-  const hideCondition = `no${name}LootCrates`;
+  const title = crateName(kind);
+  const hasNone = `no${name}LootCrates`;
+  const hasSome = { hideCondition: `has${name}LootCrates` } as const;
+  const lock = rank && image(lockedKey(kind, rank[0]), [x, 634, 1], hasSome);
+  const sale = {
+    ...hasSome,
+    actions,
+    ...(rank && {
+      showLockCondition: rank[1],
+      titleForLock: "Not for sale yet",
+      reasonForLock: `These are sold from Level ${rank[0]} on. New levels and luck bring some before.`,
+    }),
+  } as const;
   return [
-    image(countMedal, [x + 124, FEET - 194], { hideCondition }),
+    image(countMedal, [x + 124, FEET - 194], { hideCondition: hasNone }),
     text("", letters, [x + 123, FEET - 193], {
       size: 0.42,
       data: "crateNumber",
       refdata: id,
-      hideCondition,
+      hideCondition: hasNone,
     }),
     button(...open, [x, 610], {
       name: index === 0 ? "chest_GUI_Button.001" : `${id}.open`,
-      hideCondition,
+      hideCondition: hasNone,
       actions,
     }),
-    button(pressed, released, [x, 634], {
-      hideCondition: `has${name}LootCrates`,
+    button(...pay, [x, 634], { ...sale, ...(lock && { lockImage: lock }) }),
+    lock ? [lock] : [],
+    // While it is explained, the first one is only pointed at.
+    button(...title, [x, 364], {
+      name: `${id}.touch`,
+      hideCondition: index === 0 ? `${hasNone}|isCrateExplained` : hasNone,
       actions,
-      ...(rank && {
-        showLockCondition: rank[1],
-        lockImage: lock,
-        noClickMsg: `These are sold from Level ${rank[0]} on. New levels and luck bring some before.`,
-      }),
     }),
-    ...(rank ? [lock] : []),
+    button(...title, [x, 364], { ...sale, name: `${id}.touchPrice` }),
     timer
       ? [
-          image(clock, [x, 576], { hideCondition: `has${name}LootCrates` }),
+          image(clock, [x, 576], hasSome),
           text("", letters, [x + 46, 576], {
+            ...hasSome,
             size: 0.4,
             data: "lootCrateRemainingTime",
             refdata: timer,
-            hideCondition: `has${name}LootCrates`,
           }),
         ]
       : [],

@@ -88,7 +88,6 @@ type ButtonSettings = Looks & {
   readonly column?: string;
   readonly lockImage?: Thing;
   readonly noClickLock?: Thing;
-  readonly noClickMsg?: string;
   readonly forceOnImage?: Thing;
   readonly forceOffImage?: Thing;
   readonly parent?: Thing;
@@ -137,11 +136,13 @@ export const button = (
     withActions(settings),
   );
 
-type ToggleSettings = Omit<ButtonSettings, "actions"> & {
+type ToggleSettings = Omit<ButtonSettings, "actions" | "titleForLock" | "reasonForLock"> & {
   readonly actionsOn?: Actions;
   readonly actionsOff?: Actions;
   /** A click can't switch it off. */
   readonly restrictOff?: true;
+  /** Why it is locked. Other buttons say that with `titleForLock` and `reasonForLock`. */
+  readonly noClickMsg?: string;
   /** While it is on, only buttons on the board of this name can be chosen, and what lies higher. */
   readonly opensLayer?: string;
   readonly updateCheck?: true;

@@ -1,7 +1,9 @@
+import { GameManager } from "../../gamemanager/GameManager.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { ViewId } from "../ids/ViewId.ts";
 import { GameTutorial } from "../menu/GameTutorial.ts";
 import { GUIGameView } from "../menu/GUIGameView.ts";
+import { registerConditions } from "../menu/guiConditions.ts";
 import { drawDebugCounts } from "../profile/drawDebugCounts.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 
@@ -37,10 +39,21 @@ function findFreeKey(view: number): string {
   return (free.find((key) => key.view === view) ?? free[0])?.name ?? CRATE;
 }
 
+/** Fingers may press the crates themselves; keys have the one below each. */
+const touched = ["commonCrate", "rareCrate", "legendaryCrate"].flatMap((id) => [
+  `${id}.touch`,
+  `${id}.touchPrice`,
+]);
+
+registerConditions({
+  isCrateExplained: () =>
+    GameManager.currentView instanceof ViewCrateSelect && GameManager.currentView.activeTutorial !== null,
+});
+
 /** The player chooses the crate that he opens. */
 export class ViewCrateSelect extends GUIGameView {
   constructor(id: number) {
-    super(id, SCREEN, { initialFocusName: findFreeKey(id) });
+    super(id, SCREEN, { initialFocusName: findFreeKey(id), excludedFocusNames: touched });
     const { hasOpenedCommonCrate, commonCrates } = PlayerProfile;
     if (id === ViewId.CRATES && !hasOpenedCommonCrate.value && commonCrates.value > 0)
       this.startTutorial(new GameTutorial(FIRST_CRATE, HIGHLIGHTED));

@@ -25,6 +25,8 @@ const TOGGLE_TYPE = 1002;
 const toggleSettings = new Settings({
   actionsOn: optional(text, null),
   actionsOff: optional(text, null),
+  /** Why it is locked. */
+  noClickMsg: optional(text, null),
   cinematicEventOn: optional(text, null),
   cinematicEventOff: optional(text, null),
   /** A click can't switch it off. */
@@ -136,7 +138,8 @@ export class GUIButtonToggle extends GUIButtonAbstract {
 
   /** What the player carries can be put down, but no more can be taken. */
   private refuse(): void {
-    const { noClickMsg, checkCount } = this.settings;
+    const { checkCount } = this.settings;
+    const { noClickMsg } = this.toggleSettings;
     if (checkCount !== null && GameMode.isStory) {
       if (!this.isOn) {
         notify("Sorry", "Max carry limit reached.");

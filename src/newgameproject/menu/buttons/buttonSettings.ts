@@ -33,7 +33,6 @@ export const buttonSettings = new Settings({
   column: optional(text, null),
   lockImage: optional(text, null),
   noClickLock: optional(text, null),
-  noClickMsg: optional(text, null),
   /** Run when a scene that the button has started says so, and when it ends. */
   cinematicEvent: optional(text, null),
   cinematicEnd: optional(text, null),
