@@ -190,7 +190,7 @@ const chosen: Things = [
     belongsTo: "armoury.early",
     hideCondition: "itemUnlocked",
   }),
-  text("", letters, put(1102, 486), {
+  text("", letters, put(1102, 448), {
     ...SMALL,
     data: "itemSpeedBuild>building",
     belongsTo: "armoury.gold",
@@ -208,17 +208,17 @@ const chosen: Things = [
     hideCondition: "needsNoParts|isNoGun",
   }),
   attributes,
-  text("", letters, put(1102, 542), {
+  text("", letters, put(1102, 466), {
     ...SMALL,
     data: "itemPriceAndPurchaseInfo>time",
     belongsTo: "armoury.cash",
     hideCondition: "isItemPurchased",
   }),
-  sell("armoury.cash", 470, "current|100|RC"),
-  sell("armoury.gold", 546, "current|100|PC"),
+  sell("armoury.cash", 394, "current|100|RC"),
+  sell("armoury.gold", 508, "current|100|PC"),
   sell("armoury.early", 546, "current|101|PC"),
-  key("equip", "armoury.equip", [1102, 470], "current|100", { equipToggle: [equipKeys] }),
-  animation(finger, put(1186, 484, 4), {
+  key("equip", "armoury.equip", [1102, 394], "current|100", { equipToggle: [equipKeys] }),
+  animation(finger, put(1186, 408, 4), {
     ...over,
     size: 0.26,
     animToSet: "click",

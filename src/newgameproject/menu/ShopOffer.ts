@@ -17,8 +17,10 @@ export class ShopOffer {
     this.ownCurrency = CurrencyWallet.currencyTypeOf(currency);
   }
 
+  /** A pack is sold as a whole, but its gadgets are improved one like the other. */
   get item(): string | null {
-    return this.ownItem ?? GUIDecoImages.selectedItem;
+    const item = this.ownItem ?? GUIDecoImages.selectedItem;
+    return this.index >= 0 && this.index < PURCHASE ? InformationUnit.getSingleId(item) : item;
   }
 
   /** An attribute to upgrade, a purchase or an unlock. */

@@ -1,4 +1,5 @@
 import type { Entity } from "../../../gamemanager/entity/Entity.ts";
+import { CASH } from "../../profile/CurrencyWallet.ts";
 import { describePrice } from "../../shop/describeOffer.ts";
 import { InformationUnit } from "../../shop/InformationUnit.ts";
 import { ItemBuilder } from "../../shop/ItemBuilder.ts";
@@ -61,8 +62,9 @@ registerAction("askUser", (text) => {
   const [, title = "", message = "", actions = ""] = text?.split("^") ?? [];
   return (source) => {
     const agree = () => runActions(parseActions(unfoldActions(actions), source), source);
-    // Gadgets are small change, and bought again and again.
-    if (InformationUnit.getKind(readOffer(source)?.id ?? null) === ItemKind.GADGET) agree();
+    const offer = readOffer(source);
+    // Gadgets for cash are small change, and bought again and again.
+    if (offer?.currency === CASH && InformationUnit.getKind(offer.id) === ItemKind.GADGET) agree();
     else
       ask(fill(title, source), fill(message, source), ["Yes", "No"], (choice) => {
         if (choice === 0) agree();
