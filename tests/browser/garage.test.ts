@@ -41,7 +41,7 @@ async function tap(game: GamePage, ...places: readonly Place[]) {
   }
 }
 
-const [PAD_A, PAD_LEFT, PAD_RIGHT] = [0, 14, 15];
+const [PAD_A, PAD_RIGHT] = [0, 15];
 
 test.each<{
   input: string;
@@ -51,13 +51,13 @@ test.each<{
   {
     input: "the keyboard",
     async bring(game) {
-      for (const key of ["ArrowRight", "Enter", "ArrowLeft"]) await game.press(key);
+      for (const key of ["ArrowRight", "Enter"]) await game.press(key);
     },
     choose: (game) => game.press("Enter"),
   },
   {
     input: "a game pad",
-    bring: (game) => game.pressPad(PAD_RIGHT, PAD_A, PAD_LEFT),
+    bring: (game) => game.pressPad(PAD_RIGHT, PAD_A),
     choose: (game) => game.pressPad(PAD_A),
   },
   { input: "a finger", bring: (game) => game.touchAt(...NEXT), choose: (game) => game.touchAt(...KEY) },

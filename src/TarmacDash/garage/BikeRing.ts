@@ -41,11 +41,11 @@ export class BikeRing {
     }
   }
 
-  /** The panel in this place of the ring gets the focus. */
-  registerFocus(offset: number): void {
+  /** The chosen one gets the focus. */
+  registerFocus(): void {
     for (const panel of this.panels) {
       const target = Math.abs(panel.offset) <= 1 ? panel.focusTarget : null;
-      if (target) ButtonSelector.addSelectableIfAbsent(target, panel.offset === offset);
+      if (target) ButtonSelector.addSelectableIfAbsent(target, panel.isChosen);
     }
   }
 

@@ -22,7 +22,7 @@ const WINDOW = { x: 176, y: 104, width: 928, height: 512 } as const;
 const TITLE = { worldX: 640, worldY: 155, scaleX: 1.5 } as const;
 const GOLD: Ink = { color: packColor(255, 201, 14, 255) };
 /** Karts and upgrades have their own keys in the garage. */
-const NOTICE = ["The karts for sale stand outside.", "TUNE makes yours better!"];
+const NOTICE = ["All karts are on the page behind this one.", "TUNE makes yours better!"];
 
 /** The garage's shop. It has no goods of its own: it says where they are. */
 export class DynamicShopScreen extends OverlayScreen {
@@ -57,7 +57,7 @@ export class DynamicShopScreen extends OverlayScreen {
     GuiLook.font?.drawStringOn(batch, "Shop", TITLE, GOLD);
     NOTICE.forEach((line, index) => {
       const y = screenHeight / 2 + (index - 0.5) * 60;
-      GameGlobals.whiteFont?.drawStringCentered(batch, line, screenWidth / 2, y, 1.3);
+      GameGlobals.whiteFont?.drawStringCentered(batch, line, screenWidth / 2, y, 1.15);
     });
     this.closeButton.paint(batch);
   }

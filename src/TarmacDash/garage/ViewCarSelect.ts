@@ -42,6 +42,8 @@ const SHADE = 130;
 /** Between the keys at the lower edge. */
 const TUNING = { title: 641, gains: 677 } as const;
 const TUNING_SCALE = 0.75;
+/** Nobody sees the vehicle on the road. */
+const TUNED = "Tuned, it lends your racer's own kart up to";
 
 /** The race's garage: a ring of vehicles to buy and to choose from. */
 export class ViewCarSelect extends MenuView implements ClickReceiver {
@@ -96,18 +98,18 @@ export class ViewCarSelect extends MenuView implements ClickReceiver {
     this.resumeFromScreen();
   }
 
-  /** Keys stay on the side that the vehicles come from, to go on from there. */
+  /** Who brings a vehicle to the middle wants to have it. */
   private shiftRing(step: 1 | -1): void {
     SoundRegistry.playSound(guiSound.click);
     this.ring.shift(step);
-    this.registerButtons(-step);
+    this.registerButtons();
   }
 
-  private registerButtons(offset = 0): void {
+  private registerButtons(): void {
     ButtonSelector.clear();
     for (const button of [this.shopButton, this.customizeButton, this.backButton])
       ButtonSelector.addSelectable(button);
-    this.ring.registerFocus(offset);
+    this.ring.registerFocus();
   }
 
   /** A newcomer is led to the upgrades until he has bought one. */
@@ -141,7 +143,7 @@ export class ViewCarSelect extends MenuView implements ClickReceiver {
     for (const button of this.buttons) button.paint(batch);
     const { whiteFont } = GameGlobals;
     const gains = this.tuning.get(this.ring.chosen?.id ?? "");
-    whiteFont?.drawStringCentered(batch, "Tuning brings up to", screenWidth / 2, TUNING.title, TUNING_SCALE);
+    whiteFont?.drawStringCentered(batch, TUNED, screenWidth / 2, TUNING.title, TUNING_SCALE);
     whiteFont?.drawStringCentered(batch, gains, screenWidth / 2, TUNING.gains, TUNING_SCALE);
     if (this.overlay) this.overlay.paintScreenGUI(batch);
     else if (this.tutorial.isPointing) this.paintSpotlight(batch);
