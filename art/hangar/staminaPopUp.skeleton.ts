@@ -12,7 +12,7 @@ import { closeKey, closing } from "./closeKey.ts";
 import { GOODS } from "./goods.ts";
 import { step } from "./kit/bars.ts";
 import { hangarBoard, well } from "./kit/boards.ts";
-import { text } from "./kit/look.ts";
+import { KEYS, text } from "./kit/look.ts";
 import { money } from "./kit/money.ts";
 import { heading } from "./rewards.ts";
 
@@ -27,7 +27,10 @@ const drink = pushButton({
   place: [188, 112, 300, 104],
   on: "root",
   colour: UI.gold,
-  label: (brush) => inked(brush, -78, 0, 0.72, GOODS.energyDrink.draw, { shadow: 0.3 }),
+  label(brush) {
+    inked(brush, -106, 0, 0.72, GOODS.energyDrink.draw, { shadow: 0.3 });
+    text(brush, "REFILL", 30, -20, 44, { outline: KEYS.pay.outline });
+  },
 });
 const close = closeKey("close_box", WIDTH / 2 - 12, -HEIGHT / 2 + 6);
 
@@ -37,7 +40,7 @@ export const staminaPopUp = skeleton("Images/GUI/staminaPopUp", {
     status: { x: 52, y: -130, scaleX: 0.8, scaleY: 0.8 },
     time: { x: 52, y: -18, scaleX: 0.72, scaleY: 0.72 },
     ...drink.bones,
-    count: { on: "drinkCap", x: 38 },
+    count: { on: "drinkCap", x: 30, y: 26, scaleX: 0.8, scaleY: 0.8 },
     ...close.bones,
   },
   slots: [

@@ -1,13 +1,13 @@
 import type { Texture } from "../maps/words/assets.ts";
 import { downwards } from "../paint/Brush.ts";
-import { INK, lighter } from "../paint/colour.ts";
+import { darker, INK, lighter } from "../paint/colour.ts";
 import { rimmed, UI } from "../paint/panels.ts";
 import { inked } from "../paint/parts.ts";
 import { path, plaque } from "../paint/shapes.ts";
 import { GOODS } from "./goods.ts";
 import { guiPicture } from "./guiPictures.ts";
 import { cogKey } from "./kit/keys.ts";
-import { text } from "./kit/look.ts";
+import { KEYS, text } from "./kit/look.ts";
 import { money } from "./kit/money.ts";
 
 const PLATE = 46;
@@ -25,15 +25,18 @@ export const fuelPlate = plate("fuel", 330);
 export const goldPlate = plate("gold", 168);
 export const cashPlate = plate("cash", 194);
 
-/** The can is a key of its own: it offers a drink that fills the player up. How many he has is written on its tag. */
-export const fuelCan = [60, 66].map((size) =>
-  guiPicture(`fuelCan${size}`, 158, 80, (brush) => {
-    money(brush, "fuel", -46, -7, size);
-    const tag = plaque(2, 26, 152, 22, 11);
+export const fuelCan = guiPicture("fuelCan", 70, 72, (brush) => money(brush, "fuel", 0, 0, 66));
+
+/** A drink fills the tank. How many the player has is written beside it. */
+export const refillKey = [0.3, 0].map((pressed) =>
+  guiPicture(`refill${pressed}`, 172, 36, (brush) => {
+    const tag = plaque(0, -3, 168, 25, 12);
+    const { colour, outline } = KEYS.go;
+    brush.line(tag, INK, 8);
     brush.line(tag, UI.cream, 4);
-    brush.soft(tag, UI.deep);
-    inked(brush, -54, 24, 0.32, GOODS.energyDrink.draw, { look: { contour: 3 } });
-    text(brush, "refill", 8, 26, 21, { align: "left" });
+    brush.soft(tag, downwards(tag, lighter(colour, 0.3 - pressed), darker(colour, pressed)));
+    inked(brush, -74, -4, 0.32, GOODS.energyDrink.draw, { look: { contour: 3 } });
+    text(brush, "REFILL", -10, -3, 26, { align: "left", outline });
   }),
 ) as [Texture, Texture];
 

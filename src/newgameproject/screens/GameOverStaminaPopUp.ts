@@ -7,8 +7,12 @@ import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Clock } from "../../platform/loop/Clock.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { AnimationEventListener } from "../../skeletal/AnimationEventListener.ts";
+import { GOLD } from "../profile/CurrencyWallet.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { StaminaRechargeTimer } from "../profile/RechargeTimer.ts";
+import { describePrice } from "../shop/describeOffer.ts";
+import { InformationUnit } from "../shop/InformationUnit.ts";
+import { PURCHASE } from "../shop/PurchaseStatus.ts";
 import { TimeTextFormatter } from "../shop/TimeTextFormatter.ts";
 import { ButtonPanel } from "./ButtonPanel.ts";
 
@@ -28,6 +32,7 @@ export class GameOverStaminaPopUp extends GuiSubGameView implements AnimationEve
     time: needBone(this.panel.figure, "time"),
     count: needBone(this.panel.figure, "count"),
   };
+  private readonly price = describePrice(InformationUnit.getPrice("energyDrink", PURCHASE, GOLD), GOLD);
   private shownFuel = -1;
   private time = "";
 
@@ -81,10 +86,11 @@ export class GameOverStaminaPopUp extends GuiSubGameView implements AnimationEve
     const { panel, bones } = this;
     const font = GameGlobals.defaultFont;
     const { energyDrinks } = PlayerProfile;
+    const offer = energyDrinks > 0 ? `x${energyDrinks}` : `Buy ${this.price}`;
     panel.paint(batch, DIMMED);
     drawTextAtBone(batch, font, "RECHARGING...", bones.status);
     drawTextAtBone(batch, font, this.time, bones.time);
-    drawTextAtBone(batch, font, energyDrinks > 0 ? `x${energyDrinks}` : "Buy", bones.count);
+    drawTextAtBone(batch, GameGlobals.whiteFont, offer, bones.count);
   }
 
   override subViewPointerPressed(_pointer: number, x: number, y: number): boolean {
