@@ -1,3 +1,4 @@
+import { basket } from "../garage/keys.ts";
 import type { Brush } from "../paint/Brush.ts";
 import { medal as medalOf, UI } from "../paint/panels.ts";
 import { inked, part } from "../paint/parts.ts";
@@ -39,6 +40,7 @@ const pictureKey = (name: string, kind: KeyKind, draw: (brush: Brush) => void, s
 export const missionsKey = pictureKey("missions", "choose", medal, 0.52);
 export const cratesKey = pictureKey("crates", "other", GOODS.commonCrate.draw, 0.56);
 export const garageKey = pictureKey("garage", "pay", wheel, 0.5);
+export const shopKey = pictureKey("shop", "go", basket, 0.5);
 
 /** Hangs below such a key. */
 export const keyCaption = (words: string) =>

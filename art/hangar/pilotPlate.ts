@@ -10,17 +10,19 @@ const [WIDTH, HEIGHT] = [440, 106];
 const BAR = { width: 234, height: 18 } as const;
 
 /** Seen from the middle of the plate. */
-export const PLACES = { rank: -172, words: -116, bar: 2, next: 182, line: 30 } as const;
+export const PLACES = { rank: -172, words: -116, bar: 2, next: 174, line: 30 } as const;
 
-/** Who the pilot is, how far he has come, and what he gets next. The game writes all of it. */
+/** Who the pilot is and how far he has come. The game writes all of it. */
 export const pilotPlate = guiPicture("pilotPlate", WIDTH, HEIGHT, (brush) => {
   const shape = plaque(0, 0, WIDTH, HEIGHT, 34);
   brush.moved(0, 7, () => brush.soft(shape, "#1b0b45", 0.5, 6));
   rimmed(brush, shape, 4, UI.cream);
   brush.soft(shape, downwards(shape, "#5a45b8", "#2b1a6e"));
-  well(brush, plaque(PLACES.next - 8, 0, 84, 84, 22));
   rankBadge(brush, PLACES.rank, 4, "", 0.92);
 });
+
+/** For what comes with the next rank. */
+export const nextPlace = guiPicture("nextPlace", 84, 84, (brush) => well(brush, plaque(0, 0, 84, 84, 22)));
 
 const strip = (name: string, colours: readonly string[], rim = 0) =>
   guiPicture(

@@ -8,11 +8,11 @@ import { PAD, type Place, ways } from "./ways.ts";
 
 const GUN_TRY = 524;
 
-const MISSIONS: Place = [412, 42];
+const MISSIONS: Place = [402, 42];
 const FIRST_SLOT: Place = [84, 180];
 const FIRST_GUN: Place = [104, 246];
 /** Buys what is chosen, and puts it on the plane when it is there. */
-const DEAL: Place = [1102, 470];
+const DEAL: Place = [1102, 394];
 /** Beside the key with the price, which is too small for a finger. */
 const DAMAGE: Place = [415, 471];
 const UPGRADE: Place = [1102, 622];

@@ -20,13 +20,13 @@ const SHOP = 515;
 const FLIGHT_SHELF = 518;
 
 const EGG_RESCUE: Place = [1000, 262];
-const MISSIONS: Place = [412, 42];
+const MISSIONS: Place = [402, 42];
 const FLY: Place = [1000, 638];
 const PLAY: Place = [1097, 264];
 const NEXT: Place = [640, 596];
 const SKIP: Place = [128, 648];
 const CLAIM: Place = [653, 648];
-const TO_SHOP: Place = [948, 42];
+const TO_SHOP: Place = [693, 42];
 const FLIGHT_STALL: Place = [640, 380];
 const ZIP_POP: Place = [200, 350];
 const YES: Place = [523, 472];
@@ -67,7 +67,10 @@ test.each([View.HANGAR, CRATES, CONTROLS])(
     const lost = await game.run(async (load) => {
       const { ButtonSelector } = await load<typeof Selector>("src/gamemanager/gui/ButtonSelector.ts");
       const { PolygonMap } = await load<typeof Maps>("src/gamemanager/map/PolygonMap.ts");
-      const buttons = [...(PolygonMap.currentMap?.guiButtons ?? [])].filter(ButtonSelector.isSelectable);
+      const buttons = [...(PolygonMap.currentMap?.guiButtons ?? [])].filter(
+        // Some are for fingers alone.
+        (button) => ButtonSelector.isSelectable(button) && ButtonSelector.findByName(button.name),
+      );
       return buttons.flatMap((start) => {
         const reached = new Set([start.name]);
         for (const name of reached) {

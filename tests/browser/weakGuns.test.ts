@@ -4,7 +4,7 @@ import { GamePage } from "./GamePage.ts";
 import { enterView, getView, PILOT, View, waitForView } from "./views.ts";
 import { type Place, ways } from "./ways.ts";
 
-const MISSIONS: Place = [412, 42];
+const MISSIONS: Place = [402, 42];
 const DUEL: Place = [1054, 340];
 const FLY_MISSION: Place = [640, 622];
 const BOSS_RUSH: Place = [1000, 494];

@@ -75,15 +75,10 @@ export const shop = menu("maps/GUI/IAPPurchaseScreen/IAPPurchaseScreen", [
   dailyPacks([660, 652, -8], { hideCondition: "showOnlyInView>specialPurchase" }),
   stalls.map(({ name, view }) => title(name, view)),
   fronts,
-  text(
-    "Gold isn't for sale. It comes with new levels, duels, crates and daily rewards.",
-    letters,
-    [700, 650, 1],
-    {
-      size: 0.46,
-      hideCondition: "showOnlyInView>shop",
-    },
-  ),
+  text("Gold comes with new levels, duels, crates and daily rewards.", letters, [700, 650, 1], {
+    size: 0.46,
+    hideCondition: "showOnlyInView>shop",
+  }),
   entrance("Cinematic_Node", [[0, -600], ...fronts.map((front) => [front])]),
   backKey([act("changeView", "survival")], { hideCondition: "showOnlyInView>shop" }),
   backKey([act("changeView", "shop")], { hideCondition: "checkView>shop" }),

@@ -8,10 +8,11 @@ import {
   fuelCan,
   fuelPlate,
   goldPlate,
+  refillKey,
 } from "../../hangar/topPanelPictures.ts";
 import { act, bar, button, image, menuPart, text, toggle } from "../mapWorkshop.ts";
 
-/** Gold has its "+" lead to the shop, cash to the exchange. */
+/** Gold has its "+" lead to the duels, which bring it, cash to the exchange. */
 const more = keyPictures("more", "+", 38, 38, { kind: "go", size: 34 }, [66, 82]);
 const FUEL = 10;
 const SMALL = { size: 0.44 } as const;
@@ -33,18 +34,20 @@ export const topPanel = menuPart("maps/GUI/TopPanel/TopPanel", [
     hideCondition: "isStaminaFull",
   }),
   text("FULL", letters, [338, LINE], { ...SMALL, align: "right", hideCondition: "isStaminaRising" }),
-  button(...fuelCan, [84, 46], {
+  image(fuelCan, [38, 39]),
+  // Below the gauge: who touches that means to drink nothing.
+  button(...refillKey, [166, 76], {
     name: "upperPanel_GUI_Button.001",
     actions: [act("custom", "useEnergyDrink")],
   }),
-  text("", letters, [64, 72, 2], { size: 0.34, data: "playerInfo>noOfEnergyDrink" }),
-  justNow("energyDrink", 204, 80),
+  text("", letters, [130, 73, 2], { size: 0.4, data: "playerInfo>noOfEnergyDrink" }),
+  justNow("energyDrink", 300, 80),
   sign("Fuel", 190),
   image(goldPlate, [866, 42]),
   sign("Gold", 866),
   justNow("PC", 916),
   text("", letters, [916, LINE], { ...SMALL, align: "right", data: "playerInfo>PC" }),
-  button(...more, [948, 42], { actions: [act("changeView", "shop")] }),
+  button(...more, [948, 42], { actions: [act("custom", "showMissions")] }),
   image(cashPlate, [1084, 42]),
   sign("Cash", 1084),
   justNow("RC", 1142),

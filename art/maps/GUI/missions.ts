@@ -92,7 +92,7 @@ const mission = ({ mode, id, x, rays, brings }: (typeof MISSIONS)[number]): Thin
   ];
 };
 
-export const openMissions = toggle(...missionsKey, [412, 42], {
+export const openMissions = toggle(...missionsKey, [402, 42], {
   name: "missions.open",
   blackLayer: true,
   opensLayer: "missions_board",
@@ -138,8 +138,9 @@ export const missions: Things = [
   }),
   fly,
   weakness,
-  text("Each mission has three rounds. The blue number is your next one!", letters, at(0, 224, 1), {
+  text("", letters, at(0, 224, 1), {
     ...SMALL,
+    data: "missionInfo>rounds",
     hideCondition: "isSideMission",
   }),
   // Keys begin with the first button.

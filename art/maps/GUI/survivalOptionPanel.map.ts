@@ -3,10 +3,18 @@ import { entrance } from "../../hangar/entrance.ts";
 import { tutorialFinger } from "../../hangar/finger.skeleton.ts";
 import { letters } from "../../hangar/gui.font.ts";
 import { backKey, hangarPicture, keyPictures } from "../../hangar/guiPictures.ts";
-import { countMedal, crateSign, cratesKey, flyKey, garageKey, keyCaption } from "../../hangar/hangarKeys.ts";
+import {
+  countMedal,
+  crateSign,
+  cratesKey,
+  flyKey,
+  garageKey,
+  keyCaption,
+  shopKey,
+} from "../../hangar/hangarKeys.ts";
 import { MODES, type Mode, modePictures, recordPlace } from "../../hangar/modePictures.ts";
 import { firstPlane } from "../../hangar/parked/planes.skeleton.ts";
-import { experienceBar, PLACES, pilotPlate } from "../../hangar/pilotPlate.ts";
+import { experienceBar, nextPlace, PLACES, pilotPlate } from "../../hangar/pilotPlate.ts";
 import { oval } from "../../paint/shapes.ts";
 import {
   act,
@@ -70,6 +78,8 @@ function row(mode: Mode, y: number, isLocked: string | undefined, record: string
 const PLATE = [428, 162] as const;
 const onPlate = (dx: number, dy: number): Place => [PLATE[0] + dx, PLATE[1] + dy, 1];
 const left = { align: "left" } as const;
+/** Nothing comes after the last rank. */
+const unlessLast = { hideCondition: "isHighestRank" } as const;
 
 /** The pilot with his rank, and what comes with the next one. */
 const plate = [
@@ -80,8 +90,9 @@ const plate = [
     size: 0.46,
     data: "playerInfo>currentRankName",
   }),
-  image(crateSign, onPlate(PLACES.next - 8, -1), { size: 0.4, data: "playerInfo>nextRankGift" }),
-  image(keyCaption("Next"), onPlate(PLACES.next - 8, 50)),
+  image(nextPlace, onPlate(PLACES.next, 0), unlessLast),
+  image(crateSign, onPlate(PLACES.next, -1), { ...unlessLast, size: 0.4, data: "playerInfo>nextRankGift" }),
+  image(keyCaption("Next"), onPlate(PLACES.next, 50), unlessLast),
   bar(experienceBar, onPlate(PLACES.bar, 2), { data: "xp" }),
   text("", letters, onPlate(PLACES.words, PLACES.line), {
     ...left,
@@ -91,7 +102,7 @@ const plate = [
 ];
 
 /** What lies beside the flights. Its keys have no room for words. */
-const captions = Object.entries({ Missions: 412, Crates: 510, Garage: 608 }).map(([name, x]) =>
+const captions = Object.entries({ Missions: 402, Crates: 499, Garage: 596, Shop: 693 }).map(([name, x]) =>
   image(keyCaption(name), [x, 90, 1]),
 );
 
@@ -108,14 +119,15 @@ export const survivalOptionPanel = menu("maps/GUI/survivalOptionPanel/survivalOp
   plate,
   openMissions,
   captions,
-  button(...cratesKey, [510, 42], { column: "middle", actions: [act("changeView", "selectCrate")] }),
-  image(countMedal, [548, 20, 1], { hideCondition: "isNoCrateAvailable" }),
-  text("", letters, [547, 20, 2], {
+  button(...cratesKey, [499, 42], { column: "middle", actions: [act("changeView", "selectCrate")] }),
+  image(countMedal, [537, 20, 1], { hideCondition: "isNoCrateAvailable" }),
+  text("", letters, [536, 20, 2], {
     size: 0.32,
     data: "playerInfo>crates",
     hideCondition: "isNoCrateAvailable",
   }),
-  button(...garageKey, [608, 42], { column: "middle", actions: [act("changeView", "character")] }),
+  button(...garageKey, [596, 42], { column: "middle", actions: [act("changeView", "character")] }),
+  button(...shopKey, [693, 42], { column: "middle", actions: [act("changeView", "shop")] }),
   // Everybody begins with the first flight, whatever is chosen.
   button(...keyPictures("firstFlight", "FIRST FLIGHT", 500, 100, { icon: "play", size: 48 }), [1000, 638], {
     hideCondition: "hasFlown",
@@ -124,7 +136,7 @@ export const survivalOptionPanel = menu("maps/GUI/survivalOptionPanel/survivalOp
   animation(finger, [1200, 616, 3], { size: 0.26, animToSet: "click", hideCondition: "hasFlown" }),
   // After it, he is shown once what there is besides the modes. The hand comes in between his fuel and his rank: neither is
   // hidden, nor the key's caption.
-  animation(finger, [384, 60, 3], {
+  animation(finger, [374, 60, 3], {
     size: 0.2,
     turn: 85,
     animToSet: "click",

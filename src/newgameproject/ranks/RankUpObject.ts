@@ -9,6 +9,7 @@ import type { Skeleton } from "../../skeletal/Skeleton.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import { loadFont } from "../assets/looseLoading.ts";
 import { listOpenedModes } from "../levels/openingRanks.ts";
+import { Area } from "../menu/missions/Area.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { PlayerRankInfo } from "../profile/PlayerRankInfo.ts";
 import { giveRewardByName } from "../profile/rewards.ts";
@@ -55,9 +56,13 @@ export function takePendingRanks(): number[] {
 
 /** What a rank opens, besides its rewards. */
 function listNews(rank: number): readonly string[] {
-  const modes = listOpenedModes(rank).map((mode) => `${mode} is open!`);
-  const guns = PlayerRankInfo.getRankUnlocks(rank).map(InformationUnit.getDisplayName);
-  return guns.length > 0 ? [...modes, `For sale: ${guns.join(", ")}`] : modes;
+  const modes = listOpenedModes(rank).join(", ");
+  const guns = PlayerRankInfo.getRankUnlocks(rank).map(InformationUnit.getDisplayName).join(", ");
+  return [
+    modes && `Now open: ${modes}`,
+    Area.getArea(rank) ? `New missions in area ${rank}!` : "",
+    guns && `For sale: ${guns}`,
+  ].filter(Boolean);
 }
 
 /** The panel that celebrates each new rank: its bar fills, its number changes, and the player claims his rewards. */

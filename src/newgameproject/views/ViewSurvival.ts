@@ -24,9 +24,9 @@ import { ScreenRankUp } from "../ranks/ScreenRankUp.ts";
 const SCREEN = 2007;
 
 /** Whoever comes back from a mission is offered the next one, where he has flown. */
-function showMissions(played: SideMission): void {
+function showMissions(played: SideMission | null): void {
   findEntity("missions.open", GUIButtonToggle)?.flip();
-  if (!played.info.isWon) SideMission.current?.choose();
+  if (played && !played.info.isWon) SideMission.current?.choose();
   broadcastGuiEvent(GuiEvent.PLAYER_CHANGED);
 }
 
@@ -50,7 +50,8 @@ export class ViewSurvival extends GUIGameView {
         : GUIDecoImages.nextInArmoury;
     GUIDecoImages.nextInArmoury = null;
     if (weapon) showInArmoury(weapon);
-    else if (played) showMissions(played);
+    else if (played || SideMission.areAskedFor) showMissions(played);
+    SideMission.areAskedFor = false;
   }
 
   /** What waits for the player comes one after the other, before he goes on. */

@@ -12,8 +12,10 @@ import { LevelInfo } from "../../levels/LevelInfo.ts";
 import { PlayerProfile } from "../../profile/PlayerProfile.ts";
 import { withFuel } from "../../screens/payFuel.ts";
 import { GUIButtonAbstract } from "../buttons/GUIButtonAbstract.ts";
+import { GUIButtonToggle } from "../buttons/GUIButtonToggle.ts";
 import { refreshLoadOutButtons } from "../buttons/loadOutButtons.ts";
 import { notify } from "../dialogs.ts";
+import { findEntity } from "../findEntity.ts";
 import { GUIDecoImages } from "../GUIDecoImages.ts";
 import { GUIGameView } from "../GUIGameView.ts";
 import { broadcastGuiEvent, GuiEvent } from "../GuiEvent.ts";
@@ -67,6 +69,16 @@ registerCommands({
   },
   noteMissions: () => {
     SideMission.areKnown.value = true;
+  },
+  /** From wherever the player is. */
+  showMissions() {
+    const key = findEntity("missions.open", GUIButtonToggle);
+    if (key) {
+      key.flip();
+      return;
+    }
+    SideMission.areAskedFor = true;
+    GameGlobals.requestViewChange(ViewId.SURVIVAL);
   },
   /** The missions are closed: FLY leads again where it did before. */
   leaveMissions: () => selectMode(LevelInfo.hangarMode),

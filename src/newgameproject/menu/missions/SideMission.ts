@@ -30,6 +30,8 @@ export class SideMission {
   static current: SideMission | null = null;
   /** The area that the hangar shows. */
   static shownArea = 1;
+  /** The hangar opens with them. */
+  static areAskedFor = false;
 
   /** Whether the player has found them. */
   static readonly areKnown = savedFlag("knowsMissions");

@@ -13,16 +13,22 @@ const missionTexts: Readonly<Record<string, (mission: SideMission) => string>> =
   fuel: ({ info }) => String(info.rules.staminaCost),
 };
 
+const getMissions = (area: number) => Area.getArea(area)?.missions.filter(({ mode }) => mode !== null) ?? [];
+
 /** And of the area where it is flown. */
 const areaTexts: Readonly<Record<string, (area: number) => string>> = {
   area: (area) => `AREA ${area}`,
   brings: (area) => weathers[area - 1]?.brings ?? "",
   wind: (area) => weathers[area - 1]?.name ?? "",
   won: (area) => {
-    const missions = Area.getArea(area)?.missions.filter(({ mode }) => mode !== null) ?? [];
+    const missions = getMissions(area);
     const won = missions.reduce((sum, { winCount }) => sum + winCount, 0);
     return `${won} of ${missions.reduce((sum, { waves }) => sum + waves.length, 0)} rounds won`;
   },
+  rounds: (area) =>
+    getMissions(area).every(({ isWon }) => isWon)
+      ? "All rounds won! They pay again."
+      : "Each mission has three rounds. The blue number is your next one!",
 };
 
 /** "missionInfo>1005|goal", or "missionInfo>area" */
