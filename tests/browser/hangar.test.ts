@@ -241,7 +241,7 @@ async function openMissions(won: Readonly<Record<string, string>> = {}): Promise
   await enterView(game, View.HANGAR);
   await game.step(20);
   // Past the modes to the upper edge, and along it.
-  const way = [...Array<string>(5).fill("ArrowUp"), ...Array<string>(3).fill("ArrowLeft"), "Enter"];
+  const way = [...Array<string>(5).fill("ArrowUp"), ...Array<string>(4).fill("ArrowLeft"), "Enter"];
   await pressKeys(game, ...way);
   await game.step(60);
   return game;

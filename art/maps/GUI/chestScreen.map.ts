@@ -62,7 +62,7 @@ const crateName = (kind: Kind) =>
 
 const lockedKey = (kind: Kind, rank: number) =>
   guiPicture(`${kind}Locked`, 260, 62, (brush) =>
-    labelled(brush, `LEVEL ${rank}`, 0, 0, 260, 62, {
+    labelled(brush, "", 0, 0, 260, 62, {
       kind: "off",
       over(x, y) {
         lockBadge(brush, x - 88, y - 2, 0.5);
