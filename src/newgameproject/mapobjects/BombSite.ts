@@ -51,7 +51,7 @@ export const bombSiteSettings = new Settings({
   outlook: optional(text, ""),
 });
 
-/** So near to its top the player's feet have to be for it to hold him up, and so far they sink in. */
+/** Who comes from no further below its top is held up by it, and sinks in so far. */
 const STEP = 20;
 const SINKS = 3;
 

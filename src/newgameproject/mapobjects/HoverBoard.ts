@@ -7,6 +7,7 @@ import type { Point } from "../../gamemanager/geometry/Point.ts";
 import { GameObjectPhysics } from "../../gamemanager/map/GameObjectPhysics.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
+import type { Bone } from "../../skeletal/Bone.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { getShotFigure } from "../bullets/ShotLook.ts";
 import type { Player } from "../player/Player.ts";
@@ -22,7 +23,7 @@ export class HoverBoard extends BoxObject {
   private rider: Player | null = null;
   /** Somebody has touched it. */
   private carrying = false;
-  private readonly rideBone;
+  private readonly rideBone: Bone | null;
   private readonly physics = new GameObjectPhysics(this);
 
   constructor(record: EntityMapInfo) {

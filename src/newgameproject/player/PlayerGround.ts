@@ -144,11 +144,12 @@ export class PlayerGround {
       this.player.applyHit(null, collider.damage, kindOf(collider));
   }
 
-  /** A thing carries him, if his feet are no further from its top than that. */
+  /** A thing carries him, if he was no further below its top than that when he came. */
   standOn(top: number, sinks = 0, reach = Number.POSITIVE_INFINITY): boolean {
     const { player } = this;
-    const { position, velocity } = player;
-    if (Math.abs(top - position.y - player.feetOffset) >= reach || velocity.y < 0) return false;
+    const { position, velocity, previous, collision } = player;
+    const bottom = (collision?.getBottom() ?? position.y) + previous.y - position.y;
+    if (bottom - top >= reach || velocity.y < 0) return false;
     // Only his place: where he wants to go stays, or he would never get away.
     position.y = top - player.feetOffset + sinks;
     velocity.y = SETTLED;

@@ -19,7 +19,7 @@ const STRIDE = 40;
 const OPEN =
   COLLIDER_IGNORE_TOP_AND_SIDE | COLLIDER_BOSS_OR_FISH | COLLIDER_DEATH | COLLIDER_HURT_NO_COLLISION;
 
-/** So near to the top of a thing his feet have to be for it to carry him, and so far they sink in. */
+/** Who comes from no further below the top of a thing is carried by it, and sinks in so far. */
 const STEP = 15;
 const SINKS = 6;
 

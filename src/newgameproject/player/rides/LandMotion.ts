@@ -54,7 +54,7 @@ export abstract class LandMotion extends RideMotion {
     this.ride.velocity.setZero();
   }
 
-  private letGo(): void {
+  protected letGo(): void {
     this.wanted.setZero();
     this.way.setZero();
   }

@@ -119,7 +119,7 @@ export abstract class PlayerRide extends Player {
     if (name) this.animation?.setAnimation(id(name), loops !== -1, loops);
   }
 
-  private isPlaying(move: keyof RideKind["moves"]): boolean {
+  isPlaying(move: keyof RideKind["moves"]): boolean {
     const name = this.rideKind.moves[move];
     return name !== undefined && this.currentAnimation === id(name);
   }

@@ -20,7 +20,7 @@ const feeler = new Point();
 /** Drives along the ground and leans with it. */
 export class TankMotion extends LandMotion {
   /** From its middle down to where it stands, which no slope changes. */
-  private readonly bodyHeight;
+  private readonly bodyHeight: number;
 
   constructor(ride: PlayerRide, settings: RideSettings) {
     super(ride, settings);
@@ -45,10 +45,9 @@ export class TankMotion extends LandMotion {
 
   protected override move(): void {
     const { ride, settings, wanted } = this;
-    const { ground } = ride;
-    ground.applyGravity();
-    // It stands while its main gun fires; a finger has nothing else to hold it by.
-    if (ride.held.has(TX4Action.JUMP)) wanted.x = 0;
+    ride.ground.applyGravity();
+    // It stops under a hit, and for its main gun. Led by a finger, it fires all the time.
+    if (ride.isPlaying("hurt") || ride.held.has(TX4Action.JUMP)) this.letGo();
     const slope = Math.cos((ride.slopeAngle * Math.PI) / 180);
     wanted.x *= slope;
     this.drive("x", settings.speedHorizontal * slope);
