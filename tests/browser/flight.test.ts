@@ -217,7 +217,8 @@ test("every gun can be bought and fires, and what it fires goes again", async ()
 });
 
 test("a plane takes along what hangs on it; a key, a pad or a tap on the gun changes it", async () => {
-  const saved = { savedPrimaryGunList1: "wideGun,homingGun", savedPistolGun1: " " };
+  const bought = "0|0|0|0|0|";
+  const saved = { savedPrimaryGunList1: "wideGun,homingGun", wideGun: bought, homingGun: bought };
   const game = await openFlight({ hasTouch: true, saved }, undefined, MERCENARY);
   await until(game, "play");
   const changes = [

@@ -64,7 +64,10 @@ test.each(Object.keys(allWays))(
 );
 
 test.each<[who: string, saved: Readonly<Record<string, string>>]>([
-  ["has a gun of his rank", { LAST_MISSION_AREA: "10", savedPrimaryGunList1: "nuclearBlaster" }],
+  [
+    "has a gun of his rank",
+    { LAST_MISSION_AREA: "10", savedPrimaryGunList1: "nuclearBlaster", nuclearBlaster: "0|0|0|0|0|" },
+  ],
   ["begins in the first area", {}],
 ])("nobody warns a player who %s", async (_, saved) => {
   const { game, choose, openMissions } = await openHangar({ currentRank: "10", ...saved });
