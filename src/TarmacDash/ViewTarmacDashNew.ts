@@ -44,13 +44,13 @@ export class ViewTarmacDashNew extends GameView {
     this.id = ViewId.PLAY;
     this.retreatViewId = ViewId.LEVEL_SELECT;
     this.hasOwnMeter = true;
-    this.hasOwnPause = true;
+    this.isPlayed = true;
     GameApp.instance.gesture = new MyGesture();
     race.screens.openFirst(new ScreenLoading(this), !GameManager.isViewRemade);
     releaseControls();
   }
 
-  override get keyOwner(): object {
+  override get inputOwner(): object {
     return race.screens.current ?? this;
   }
 

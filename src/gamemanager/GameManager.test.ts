@@ -3,6 +3,7 @@ import { FileFetcher } from "../platform/files/FileFetcher.ts";
 import { Storage } from "../platform/files/Storage.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
 import { GameKey } from "../platform/inputmapping/GameKey.ts";
+import { Clock } from "../platform/loop/Clock.ts";
 import { PlatformService } from "../platform/page/PlatformService.ts";
 import { AudioLevels } from "../platform/sound/AudioLevels.ts";
 import { GameGlobals } from "./GameGlobals.ts";
@@ -154,7 +155,7 @@ test.each([
   {
     what: "a screen over the same view",
     follow: () => {
-      vi.spyOn(view, "keyOwner", "get").mockReturnValue({});
+      vi.spyOn(view, "inputOwner", "get").mockReturnValue({});
       // Others come and go meanwhile.
       manager.keyPressed(GameKey.LEFT, 1);
       manager.keyReleased(GameKey.LEFT, 1);
@@ -266,4 +267,18 @@ test.each([
   down();
   up();
   expect(view.log.at(-1)).toBe("released 9 9");
+});
+
+test("who taps a dialog away with a double tap presses nothing below it", () => {
+  const clock = vi.spyOn(Clock, "steady").mockReturnValue(0);
+  GameManager.pointerMode = true;
+  ask();
+  tap(BUTTON);
+  paint(10);
+  clock.mockReturnValue(400);
+  tap(BUTTON);
+  expect(view.log).toEqual(["selection 7 0 why"]);
+  clock.mockReturnValue(600);
+  tap(BUTTON);
+  expect(view.log.slice(1)).toEqual(["pressed 640 385", "released 640 385"]);
 });

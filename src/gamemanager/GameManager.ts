@@ -171,7 +171,7 @@ export class GameManager implements GameManagerLink {
     if (this.savedAudioFactor !== null) return;
     this.savedAudioFactor = AudioLevels.audioFactor;
     AudioLevels.audioFactor = 0;
-    this.stoppedSounds = !GameManager.currentView?.hasOwnPause;
+    this.stoppedSounds = !GameManager.currentView?.isPlayed;
     GameHooks.pauseAudio(this.stoppedSounds);
   }
 

@@ -98,6 +98,10 @@ export class ViewCarSelect extends MenuView implements ClickReceiver {
     this.resumeFromScreen();
   }
 
+  override get inputOwner(): object {
+    return this.overlay ?? this;
+  }
+
   /** Who brings a vehicle to the middle wants to have it. */
   private shiftRing(step: 1 | -1): void {
     SoundRegistry.playSound(guiSound.click);

@@ -29,13 +29,13 @@ export abstract class GameView {
   retreatViewId: number | null = null;
   /** While its files are on their way, the view shows by itself how far they are. */
   hasOwnMeter = false;
-  /** When the page is hidden, the view pauses by itself; its sounds only fall silent. */
-  hasOwnPause = false;
+  /** A race or flight: thumbs hammer on it. When the page is hidden, it pauses by itself, and its sounds only fall silent. */
+  isPlayed = false;
   /** The view reacts when a finger comes down, so Enter has to come down on the focused element as well. */
   actsOnPress = false;
 
-  /** Whom keys mean now: the view, or an overlay screen that lies over what is played. */
-  get keyOwner(): object {
+  /** Whom keys and fingers mean now: the view, or an overlay screen that lies over it. */
+  get inputOwner(): object {
     return this;
   }
 

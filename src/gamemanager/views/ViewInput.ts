@@ -1,12 +1,15 @@
 import { GameKey } from "../../platform/inputmapping/GameKey.ts";
+import { Clock } from "../../platform/loop/Clock.ts";
 import { ButtonSelector } from "../gui/ButtonSelector.ts";
 import type { GameView } from "./GameView.ts";
-import type { GuiSubGameView } from "./GuiSubGameView.ts";
+import { GuiSubGameView } from "./GuiSubGameView.ts";
 
 /** Keys that close whatever is open. */
 const BACK_KEYS: readonly number[] = [GameKey.BACKSPACE, GameKey.BACK];
 /** Keys that click on the focused element when they come up. */
 const SELECT_KEYS: readonly number[] = [GameKey.ENTER, GameKey.DIGIT_5, 23, GameKey.L, GameKey.SHOOT];
+/** Milliseconds in which a touch may still be the second half of a double tap. */
+const DOUBLE_TAP = 500;
 
 /** Keys that choose an element touch it as a finger would. */
 interface Finger {
@@ -18,8 +21,10 @@ interface Finger {
 export class ViewInput {
   /** For whom each held key went down: what it does there must not click on what comes next as well. */
   private readonly keyOwners = new Map<number, object>();
-  /** Fingers that came down on an overlay, each with the view below: they mustn't tap that when the overlay is gone. */
-  private readonly pressedOver = new Map<number, GameView>();
+  /** Where each finger came down; null for one that means nothing. */
+  private readonly touched = new Map<number, GameView | null>();
+  private lastTouch = Number.NEGATIVE_INFINITY;
+  private lastOwner: object | null = null;
 
   constructor(private readonly finger: Finger) {}
 
@@ -28,7 +33,7 @@ export class ViewInput {
   }
 
   keyPressed(view: GameView, key: number, player: number): void {
-    this.keyOwners.set(key, view.keyOwner);
+    this.keyOwners.set(key, view.inputOwner);
     const actsOnPress = view.actsOnPress || view.subViews.size > 0;
     // The view comes last: a dialog that it opens on this key must not take the key for its own.
     ButtonSelector.keyPressed(key);
@@ -46,7 +51,7 @@ export class ViewInput {
     const clicks = key === GameKey.SHOOT ? !this.isSteered(view) : SELECT_KEYS.includes(key);
     const owner = this.keyOwners.get(key);
     this.keyOwners.delete(key);
-    if (clicks && view.keyOwner === owner)
+    if (clicks && view.inputOwner === owner)
       this.finger.pointerReleased(0, ButtonSelector.focusPointer.x, ButtonSelector.focusPointer.y);
   }
 
@@ -55,20 +60,33 @@ export class ViewInput {
   }
 
   pointerPressed(view: GameView, pointer: number, x: number, y: number): void {
-    if (view.subViews.size === 0) {
-      this.pressedOver.delete(pointer);
-      view.pointerPressed(pointer, x, y);
-    } else {
-      this.pressedOver.set(pointer, view);
-      offer(view, "subViewPointerPressed", pointer, x, y);
+    const subView = topSubView(view);
+    const owner = subView ?? view.inputOwner;
+    if (!view.isPlayed && this.isSecondTap(owner)) {
+      this.touched.set(pointer, null);
+      return;
     }
+    this.lastOwner = owner;
+    this.lastTouch = Clock.steady();
+    this.touched.set(pointer, subView ?? view);
+    if (subView) offer(view, "subViewPointerPressed", pointer, x, y);
+    else view.pointerPressed(pointer, x, y);
+  }
+
+  /** Who taps twice means what lay there at first, and not what has come in its place. */
+  private isSecondTap(owner: object): boolean {
+    const isSoon = Clock.steady() - this.lastTouch < DOUBLE_TAP;
+    return isSoon && owner !== this.lastOwner && ButtonSelector.pointerMode;
   }
 
   pointerReleased(view: GameView, pointer: number, x: number, y: number): void {
-    const wasOnOverlay = this.pressedOver.get(pointer) === view;
-    this.pressedOver.delete(pointer);
+    const touched = this.touched.get(pointer);
+    this.touched.delete(pointer);
+    if (touched === null) return;
+    if (touched) this.lastTouch = Clock.steady();
     if (view.subViews.size > 0) offer(view, "subViewPointerReleased", pointer, x, y);
-    else if (!wasOnOverlay) view.pointerReleased(pointer, x, y);
+    // What it meant may be gone by now, and it mustn't tap the view below.
+    else if (!(touched instanceof GuiSubGameView)) view.pointerReleased(pointer, x, y);
   }
 
   pointerDragged(view: GameView, pointer: number, x: number, y: number): void {

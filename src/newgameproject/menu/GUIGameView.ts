@@ -64,6 +64,10 @@ export class GUIGameView extends MenuView {
     this.startSound();
   }
 
+  override get inputOwner(): object {
+    return this.currentScreen;
+  }
+
   private initGUI(): void {
     this.loadScreen();
     for (const name of GameIds.getEntryCinematicsForView(this.id) ?? []) findEntity(name, Cinematic)?.play();

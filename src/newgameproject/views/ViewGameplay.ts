@@ -69,14 +69,14 @@ export class ViewGameplay extends GameView {
     super("ViewGameplay");
     this.id = ViewId.PLAY;
     this.hasOwnMeter = true;
-    this.hasOwnPause = true;
+    this.isPlayed = true;
     // Only who tries again at once goes on from there.
     if (GameManager.previousViewId !== ViewId.PLAY) flight.checkpointInfo = null;
     const first = isFirstFlight() && !gunTry.triedGunName ? new ScreenFadeIn(this) : new ScreenLoading(this);
     flight.screens.openFirst(first, !GameManager.isViewRemade);
   }
 
-  override get keyOwner(): object {
+  override get inputOwner(): object {
     return flight.screens.current ?? this;
   }
 
