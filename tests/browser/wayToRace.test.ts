@@ -14,6 +14,7 @@ const FIRST_RACE: Place = [365, 400];
 const LAST_RACE: Place = [909, 400];
 const WIMBREL: Place = [316, 240];
 const BUNNY: Place = [640, 240];
+const BUNNY_PRICE: Place = [640, 332];
 const OK: Place = [640, 455];
 
 test.each<{ input: string; choose: (game: GamePage, place: Place) => Promise<void> }>([
@@ -121,10 +122,15 @@ async function openRacers(game: GamePage): Promise<void> {
   await game.step(CLICK);
 }
 
-test("a racer is bought, chosen and remembered until the game is opened anew", async () => {
+test("a racer is bought by his price alone, chosen and remembered until the game is opened anew", async () => {
   const game = await GamePage.open({ saved: { totalCoins: "650" } });
   await openRacers(game);
+  const [x, y] = BUNNY_PRICE;
+  await game.drag({ x, y }, { x: x + 50, y });
   await game.tap(...BUNNY);
+  await game.step(CLICK);
+  expect((await readStore(game)).skinbunny_wr).toBeUndefined();
+  await game.tap(...BUNNY_PRICE);
   await game.step(CLICK + FADE);
   await game.screenshot("racer-bought");
   expect(await readStore(game)).toMatchObject({
@@ -133,7 +139,7 @@ test("a racer is bought, chosen and remembered until the game is opened anew", a
     selectedCharacter: "skindefault",
   });
   await game.tap(...OK);
-  await game.step(FADE);
+  await game.step(CLICK);
   await game.tap(...BUNNY);
   await game.step(CLICK);
   await game.screenshot("racer-chosen");
@@ -156,7 +162,7 @@ test("a browser that saves nothing more lets a racer be bought all the same", as
       }),
   });
   await openRacers(game);
-  await game.tap(...BUNNY);
+  await game.tap(...BUNNY_PRICE);
   await game.step(CLICK + FADE);
   await game.press("Escape");
   await game.step(FADE);
@@ -175,7 +181,7 @@ test.each([
 ])("with $totalCoins coins a racer for 300 can't be bought", async ({ totalCoins, left }) => {
   const game = await GamePage.open({ saved: { totalCoins } });
   await openRacers(game);
-  await game.tap(...BUNNY);
+  await game.tap(...BUNNY_PRICE);
   await game.step(CLICK + FADE);
   await game.screenshot("racer-too-dear");
   const store = await readStore(game);

@@ -3,6 +3,7 @@ import { GameManager } from "../../gamemanager/GameManager.ts";
 import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
 import type { GUIObject } from "../../gamemanager/gui/GUIObject.ts";
 import { HELD_SCALE, HeldKey } from "../../gamemanager/gui/HeldKey.ts";
+import { Tap } from "../../gamemanager/gui/Tap.ts";
 import type { GameFont } from "../../gamemanager/text/GameFont.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
 import { loadFont, loadImage } from "../../newgameproject/assets/looseLoading.ts";
@@ -28,8 +29,6 @@ const FOLDER = "Images/GUI/LevelSelectWB/";
 const SERIES_COUNT = LevelSelectConstants.levelCount / LevelSelectConstants.levelsPerSeries;
 /** How far the strip moves in one step. */
 const STRIP_SPEED = 50;
-/** A finger that has moved further than this was swiping and chooses nothing. */
-const TAP_RADIUS = 20;
 /** The arrows point their way: by so many pixels, once in so many steps. */
 const NUDGE = 8;
 const NUDGE_STEPS = 70;
@@ -44,13 +43,12 @@ export class ViewLevelSelectWimbrel extends MenuView {
   private readonly backButton: GUIObject;
   private readonly font: GameFont | null;
   private readonly held = new HeldKey();
+  private readonly tap = new Tap();
   private steps = 0;
   private current: number;
   /** Where the first series stands, and where the strip is heading. */
   private stripX: number;
   private targetX: number;
-  /** Where the finger came down; none for a click of the Enter key. */
-  private pressed: { readonly x: number; readonly y: number } | null = null;
 
   constructor() {
     super("ViewLevelSelect");
@@ -130,7 +128,7 @@ export class ViewLevelSelectWimbrel extends MenuView {
   }
 
   override pointerPressed(_pointer: number, x: number, y: number): void {
-    this.pressed = { x, y };
+    this.tap.press(x, y);
     for (const arrow of [this.leftArrow, this.rightArrow])
       if (arrow.contains(x, y)) arrow.setScale(HELD_SCALE);
     for (const series of this.series) series.pointerPressed(x, y, this.held);
@@ -140,17 +138,12 @@ export class ViewLevelSelectWimbrel extends MenuView {
     this.goBack();
   }
 
-  override keyPressed(): void {
-    this.pressed = null;
-  }
-
   override pointerReleased(_pointer: number, x: number, y: number): void {
-    const { pressed } = this;
+    const isTap = this.tap.release(x, y);
     this.held.release();
     this.leftArrow.setScale(1);
     this.rightArrow.setScale(1);
-    this.pressed = null;
-    if (this.isMoving || (pressed && Math.hypot(x - pressed.x, y - pressed.y) > TAP_RADIUS)) return;
+    if (this.isMoving || !isTap) return;
     if (this.leftArrow.contains(x, y)) this.changeSeries(1, true);
     else if (this.rightArrow.contains(x, y)) this.changeSeries(-1, true);
     for (const series of this.series) series.pointerReleased(x, y);

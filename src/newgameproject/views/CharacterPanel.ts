@@ -16,6 +16,8 @@ import { showFigure } from "../screens/screenParts.ts";
 
 const CLICK = PlatformService.getAnimID("click");
 const PRICE_SCALE = 0.8;
+/** The price is lower than the tip of a thumb: from so far above its middle on, the panel buys. */
+const PRICE_REACH = 45;
 /** The fonts draw the double quote as a coin. */
 const COIN = '"';
 
@@ -80,12 +82,18 @@ export class CharacterPanel implements AnimationEventListener {
     font?.drawStringCentered(batch, this.price, worldX, worldY, PRICE_SCALE);
   }
 
-  /** Returns whether the panel takes the press. While a click is shown, another one does nothing. */
-  press(x: number, y: number): boolean {
+  /** Returns whether the panel takes the click. While one is shown, another one does nothing. */
+  click(x: number, y: number): boolean {
     if (this.boxes.getBoundingBoxNameAt(x, y) !== "price_box" || this.stand.currentAnimation === CLICK)
       return false;
+    if (!this.racer.unlocked && !this.isOnPrice(y)) return false;
     this.stand.setAnimation(CLICK, 1);
     return true;
+  }
+
+  /** Keys choose the whole panel. */
+  private isOnPrice(y: number): boolean {
+    return !ButtonSelector.pointerMode || y > this.priceBone.worldY - PRICE_REACH;
   }
 
   onAnimationComplete(id: number): void {

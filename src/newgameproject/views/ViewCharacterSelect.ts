@@ -4,6 +4,7 @@ import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
 import { needBone } from "../../gamemanager/gui/figures.ts";
 import type { GUIObject } from "../../gamemanager/gui/GUIObject.ts";
 import { HELD_SCALE } from "../../gamemanager/gui/HeldKey.ts";
+import { Tap } from "../../gamemanager/gui/Tap.ts";
 import type { GameFont } from "../../gamemanager/text/GameFont.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
 import { HTMLAssetsFilter } from "../../platform/files/HTMLAssetsFilter.ts";
@@ -52,6 +53,7 @@ export class ViewCharacterSelect extends MenuView {
   private readonly panels: readonly CharacterPanel[];
   /** Where the main bone stands when the page of the chosen racer is shown. */
   private readonly scrollTarget: number;
+  private readonly tap = new Tap();
   private coins = String(CoinsCollectedStore.getTotalCoins());
 
   constructor() {
@@ -115,11 +117,15 @@ export class ViewCharacterSelect extends MenuView {
   }
 
   override pointerPressed(_pointer: number, x: number, y: number): void {
-    if (this.backButton.contains(x, y)) {
-      this.backButton.setScale(HELD_SCALE);
-      this.onBackKey();
-    }
-    for (const panel of this.panels) if (panel.press(x, y)) SoundRegistry.playSound(guiSound.click);
+    this.tap.press(x, y);
+    if (!this.backButton.contains(x, y)) return;
+    this.backButton.setScale(HELD_SCALE);
+    this.onBackKey();
+  }
+
+  override pointerReleased(_pointer: number, x: number, y: number): void {
+    if (!this.tap.release(x, y)) return;
+    for (const panel of this.panels) if (panel.click(x, y)) SoundRegistry.playSound(guiSound.click);
   }
 
   override onBackKey(): void {

@@ -1,0 +1,23 @@
+import { ButtonSelector } from "./ButtonSelector.ts";
+
+/** A finger that has moved further than this was swiping and chooses nothing. */
+const RADIUS = 20;
+
+/** Tells a tap from a swipe, and from a finger that came down somewhere else. Keys that choose something only come up. */
+export class Tap {
+  private isDown = false;
+  private x = 0;
+  private y = 0;
+
+  press(x: number, y: number): void {
+    this.isDown = true;
+    this.x = x;
+    this.y = y;
+  }
+
+  release(x: number, y: number): boolean {
+    const isTap = this.isDown && Math.hypot(x - this.x, y - this.y) <= RADIUS;
+    this.isDown = false;
+    return isTap || !ButtonSelector.pointerMode;
+  }
+}
