@@ -64,6 +64,17 @@ test.each([
   expect(kart.position.x).toBeCloseTo(x, 3);
 });
 
+test("of two arrows the one pressed last steers, and the other one again when it is lifted", () => {
+  const kart = start();
+  const ways = ["left", "left right", "left", "right", "left right", "right"].map((keys) => {
+    const before = kart.position.x;
+    hold(keys);
+    kart.update();
+    return Math.sign(kart.position.x - before);
+  });
+  expect(ways).toEqual([-1, 1, -1, 1, -1, 1]);
+});
+
 test("the kart and its picture answer a key in the same step", () => {
   const kart = start();
   drive(kart, 3);

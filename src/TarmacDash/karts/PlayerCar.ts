@@ -81,6 +81,8 @@ export class PlayerCar extends Kart implements Player {
   steps = 0;
   jumpCount = 0;
   takedowns = 0;
+  /** The arrow that was held alone last: -1 for the left one, 1 for the right one. */
+  private loneArrow = 0;
 
   /** What was paid for in the garage. */
   private readonly acceleration = ACCELERATION * UpgradeManager.getFactor("acceleration");
@@ -143,14 +145,14 @@ export class PlayerCar extends Kart implements Player {
     this.accelerate();
     const segment = this.moveAhead();
     this.segment = segment;
-    this.steer(segment);
+    const side = this.readArrows();
+    this.steer(segment, side);
     if (this.hp > 0) this.motion.step();
     if (!this.motion.isInAir) PlayerCar.playerSpeed = PlayerCar.basePlayerSpeed;
     this.liftAbove(segment);
     this.cameraRoll.update(segment, this);
     this.feelRoad();
-    const { steerLeftHeld, steerRightHeld } = race;
-    const steering = steeringForKeys(steerLeftHeld, steerRightHeld, segment.curve);
+    const steering = steeringForKeys(side < 0, side > 0, segment.curve);
     this.pose(segment, steering);
     // A kart that lands, skids or tumbles can be steered, and has to show that it obeys.
     const leans = !this.poses.showsSteering && !this.motion.isInAir;
@@ -175,15 +177,21 @@ export class PlayerCar extends Kart implements Player {
     this.speed = Utility.clamp(this.speed, 0, topSpeed);
   }
 
-  /** A bend carries the kart outwards unless the player steers. In the air, only a glide can be steered. */
-  private steer({ curve }: RoadSegment) {
+  /** Where the player steers: -1 is left, 1 is right. Of two arrows, the one that was pressed last counts. */
+  private readArrows(): number {
     const { steerLeftHeld, steerRightHeld } = race;
+    if (steerLeftHeld && steerRightHeld) return -this.loneArrow || -1;
+    this.loneArrow = Number(steerRightHeld) - Number(steerLeftHeld);
+    return this.loneArrow;
+  }
+
+  /** A bend carries the kart outwards unless the player steers. In the air, only a glide can be steered. */
+  private steer({ curve }: RoadSegment, side: number) {
     const { motion, position } = this;
     let tilt = 0;
-    if (!steerLeftHeld && !steerRightHeld) {
+    if (side === 0) {
       position.x -= (this.speed / PlayerCar.playerSpeed) * (curve / FULL_CURVE) * DRIFT;
     } else if (!motion.isInAir || motion.gliding) {
-      const side = steerLeftHeld ? -1 : 1;
       position.x += side * this.steering * motion.speedFactor;
       if (motion.gliding) tilt = -side * GLIDE_TILT;
     }
