@@ -69,7 +69,7 @@ function disableAllUserEvents(): void {
 }
 
 function preventDefault(event: Event): void {
-  if (!isForBrowser(event)) event.preventDefault();
+  if (event.cancelable && !isForBrowser(event)) event.preventDefault();
 }
 
 /** Players may reload the page, and copy its address. Full screen is the game's own affair. */

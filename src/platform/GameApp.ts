@@ -22,6 +22,9 @@ const BUILD_STAGE = 3;
 const FIRST_RESIZE_STAGE = 5;
 const RUNNING_STAGE = 6;
 
+/** Far from everything that a finger could click. */
+const NOWHERE = -9999;
+
 /** A mouse and a finger do the same. */
 export type InputDevice = "keyboard" | "pad" | "pointer";
 
@@ -147,6 +150,13 @@ export class GameApp {
     this.placeFinger(x, y);
     this.gameManager?.pointerReleased(pointer, finger.x, finger.y);
     this.gesture?.addSample(pointer, finger.x, finger.y);
+    this.gesture?.touchUp(pointer);
+    return true;
+  }
+
+  /** The system has taken the finger away: it lets go of what it held, and clicks nothing. */
+  touchCancelled(pointer: number): boolean {
+    this.gameManager?.pointerReleased(pointer, NOWHERE, NOWHERE);
     this.gesture?.touchUp(pointer);
     return true;
   }

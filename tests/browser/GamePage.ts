@@ -177,12 +177,26 @@ export class GamePage {
     await this.touch([]);
   }
 
+  /** The system takes all fingers away, as for a call. */
+  async cancelTouch(): Promise<void> {
+    await this.sendTouch("touchCancel", []);
+    this.fingers = [];
+    await this.step();
+  }
+
   private async moveFingers(type: "touchStart" | "touchMove" | "touchEnd", fingers: readonly Finger[]) {
     if (fingers.length === 0) return;
-    this.devTools ??= this.page.context().newCDPSession(this.page);
     const touchPoints = await Promise.all(
       fingers.map(async ({ id, x, y }) => ({ id, ...(await this.toPage(x, y)) })),
     );
+    await this.sendTouch(type, touchPoints);
+  }
+
+  private async sendTouch(
+    type: "touchStart" | "touchMove" | "touchEnd" | "touchCancel",
+    touchPoints: Finger[],
+  ) {
+    this.devTools ??= this.page.context().newCDPSession(this.page);
     await (await this.devTools).send("Input.dispatchTouchEvent", { type, touchPoints });
   }
 

@@ -16,6 +16,8 @@ const ASPECT = Math.fround(1.6666666);
 const ASPECT_PLAY = Math.fround(1.2);
 /** What asks for a turn of the device is at most this part of the canvas high. */
 const TURN_DEVICE_SHARE = 1 / 5;
+/** A phone or tablet that is held so has to be turned. */
+const UPRIGHT = "(orientation: portrait) and (hover: none) and (pointer: coarse)";
 /** Milliseconds in which a lost graphics card mostly comes back. */
 const PATIENCE_WITH_CARD = 5000;
 
@@ -72,6 +74,7 @@ export class HtmlLauncher implements AppPage {
 
   private start(): void {
     this.addResizeHandler();
+    this.fitCanvas();
     this.createPreloaderPanel();
     this.root.append(this.panel);
     // From now on: who looks elsewhere while the game loads may lose the card already.
@@ -101,11 +104,14 @@ export class HtmlLauncher implements AppPage {
     const { clientWidth, clientHeight } = document.documentElement;
     const { panel } = this;
     panel.className = "preloader";
+    panel.style.top = "";
     const logo = document.createElement("img");
     logo.className = "logo";
     logo.alt = "Wimbrel Rally";
     if (clientHeight > clientWidth) {
       panel.classList.add("upright");
+      // What asks for a turn lies above the canvas.
+      panel.style.top = this.canvas.style.top;
       logo.style.width = `${clientWidth + 400}px`;
       logo.onload = () => {
         logo.style.height = `${(clientWidth * logo.naturalHeight) / logo.naturalWidth}px`;
@@ -145,8 +151,8 @@ export class HtmlLauncher implements AppPage {
   }
 
   private run(): void {
+    this.canvas.style.visibility = "hidden";
     this.root.prepend(this.canvas);
-    this.fitCanvas();
     this.graphics.fitSurface();
     GameApp.initStage = 0;
     const { app } = this;
@@ -154,6 +160,12 @@ export class HtmlLauncher implements AppPage {
     app.resize(this.canvas.width, this.canvas.height);
     new PageInput(this.canvas, app).listen();
     document.addEventListener("visibilitychange", () => (document.hidden ? app.pause() : app.resume()));
+    matchMedia(UPRIGHT).addEventListener("change", ({ matches }) => {
+      if (!matches || document.hidden) return;
+      // Nobody can play on, but the game stays in sight, and is heard.
+      app.pause();
+      app.resume();
+    });
     this.frames.run((time, isSeen) => {
       if (isSeen && this.graphics.isIdle) app.repaint();
       this.graphics.isIdle = !isSeen;
@@ -164,6 +176,7 @@ export class HtmlLauncher implements AppPage {
       // The loading picture stays in front until the game has one of its own.
       if (!this.panel.isConnected || app.batch.renderCalls === 0) return;
       this.panel.remove();
+      this.canvas.style.visibility = "";
       for (const picture of pictures ?? []) picture.release();
     });
   }
@@ -212,7 +225,7 @@ export class HtmlLauncher implements AppPage {
     canvas.style.left = `${Math.trunc((windowWidth - width) * 0.5)}px`;
 
     const notice = document.getElementById("turn_device");
-    if (!notice || !canvas.isConnected) return;
+    if (!notice) return;
     const band = Math.min(Math.trunc(height * TURN_DEVICE_SHARE), Math.trunc((windowHeight - height) / 2));
     notice.style.visibility = "visible";
     notice.style.height = `${band}px`;

@@ -7,8 +7,17 @@ interface InputListener {
   touchDown(x: number, y: number, pointer: number, button: number): boolean;
   touchDragged(x: number, y: number, pointer: number): boolean;
   touchUp(x: number, y: number, pointer: number, button: number): boolean;
+  touchCancelled(pointer: number): boolean;
   mouseMoved(x: number, y: number): boolean;
   scrolled(amountX: number, amountY: number): boolean;
+}
+
+interface PagePointer {
+  /** The browser's own. */
+  readonly id: number;
+  /** How far it lies beside the picture, in pixels of the page: it counts as on the edge, and goes on from there. */
+  readonly asideX: number;
+  readonly asideY: number;
 }
 
 /** Turns the browser's keys and pointers into key codes and numbered fingers on the canvas. */
@@ -17,8 +26,8 @@ export class PageInput {
   static isMouse = false;
   /** Keys stay listed when they come up: a set that is emptied makes a new table each time. */
   private readonly isHeld = new Map<number, boolean>();
-  /** Browser id of the pointer at each place, null where none is down. */
-  private readonly pointers: (number | null)[] = [];
+  /** By their numbers; null where none is down. */
+  private readonly pointers: (PagePointer | null)[] = [];
 
   constructor(
     private readonly canvas: HTMLCanvasElement,
@@ -32,11 +41,11 @@ export class PageInput {
     document.addEventListener("visibilitychange", () => this.releaseKeys());
     const { canvas } = this;
     // The browser would otherwise take the finger away to scroll or zoom the page.
-    canvas.style.touchAction = "none";
-    canvas.addEventListener("pointerdown", (event) => this.onPointerDown(event));
+    document.documentElement.style.touchAction = "none";
+    window.addEventListener("pointerdown", (event) => this.onPointerDown(event));
     canvas.addEventListener("pointermove", (event) => this.onPointerMove(event));
     canvas.addEventListener("pointerup", (event) => this.onPointerUp(event));
-    canvas.addEventListener("pointercancel", (event) => this.onPointerUp(event));
+    canvas.addEventListener("pointercancel", (event) => this.onPointerCancel(event));
     canvas.addEventListener("wheel", (event) => this.listener.scrolled(event.deltaX, event.deltaY), {
       passive: true,
     });
@@ -70,35 +79,70 @@ export class PageInput {
   }
 
   private onPointerDown(event: PointerEvent): void {
+    if (!this.isMeant(event)) return;
+    const { pointerId, clientX, clientY } = event;
     PageInput.isMouse = event.pointerType === "mouse";
-    this.canvas.setPointerCapture(event.pointerId);
+    this.canvas.setPointerCapture(pointerId);
+    const { left, right, top, bottom } = this.canvas.getBoundingClientRect();
     const free = this.pointers.indexOf(null);
     const pointer = free < 0 ? this.pointers.length : free;
-    this.pointers[pointer] = event.pointerId;
-    this.listener.touchDown(this.surfaceX(event), this.surfaceY(event), pointer, event.button);
+    this.pointers[pointer] = {
+      id: pointerId,
+      asideX: clientX - Math.min(Math.max(clientX, left), right - 1),
+      asideY: clientY - Math.min(Math.max(clientY, top), bottom - 1),
+    };
+    this.listener.touchDown(
+      this.surfaceX(event, pointer),
+      this.surfaceY(event, pointer),
+      pointer,
+      event.button,
+    );
+  }
+
+  /** Thumbs also rest on the strips beside the picture. What the page lays over it has buttons of its own. */
+  private isMeant({ target, pointerType }: PointerEvent): boolean {
+    if (target === this.canvas) return true;
+    return pointerType !== "mouse" && target instanceof Node && target.contains(this.canvas);
+  }
+
+  private findPointer({ pointerId }: PointerEvent): number {
+    return this.pointers.findIndex((pointer) => pointer?.id === pointerId);
   }
 
   private onPointerMove(event: PointerEvent): void {
-    const pointer = this.pointers.indexOf(event.pointerId);
-    const x = this.surfaceX(event);
-    const y = this.surfaceY(event);
+    const pointer = this.findPointer(event);
+    const x = this.surfaceX(event, pointer);
+    const y = this.surfaceY(event, pointer);
     if (pointer >= 0) this.listener.touchDragged(x, y, pointer);
     else if (event.pointerType === "mouse") this.listener.mouseMoved(x, y);
   }
 
   private onPointerUp(event: PointerEvent): void {
-    const pointer = this.pointers.indexOf(event.pointerId);
+    const pointer = this.findPointer(event);
+    if (pointer < 0) return;
+    const x = this.surfaceX(event, pointer);
+    const y = this.surfaceY(event, pointer);
+    this.pointers[pointer] = null;
+    this.listener.touchUp(x, y, pointer, event.button);
+  }
+
+  private onPointerCancel(event: PointerEvent): void {
+    const pointer = this.findPointer(event);
     if (pointer < 0) return;
     this.pointers[pointer] = null;
-    this.listener.touchUp(this.surfaceX(event), this.surfaceY(event), pointer, event.button);
+    this.listener.touchCancelled(pointer);
   }
 
-  private surfaceX(event: PointerEvent): number {
-    return (event.offsetX * this.canvas.width) / this.canvas.clientWidth;
+  private surfaceX({ clientX }: PointerEvent, pointer: number): number {
+    const { left, width } = this.canvas.getBoundingClientRect();
+    const aside = this.pointers[pointer]?.asideX ?? 0;
+    return ((clientX - aside - left) * this.canvas.width) / width;
   }
 
-  private surfaceY(event: PointerEvent): number {
-    return (event.offsetY * this.canvas.height) / this.canvas.clientHeight;
+  private surfaceY({ clientY }: PointerEvent, pointer: number): number {
+    const { top, height } = this.canvas.getBoundingClientRect();
+    const aside = this.pointers[pointer]?.asideY ?? 0;
+    return ((clientY - aside - top) * this.canvas.height) / height;
   }
 }
 
