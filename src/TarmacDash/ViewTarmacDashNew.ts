@@ -38,6 +38,11 @@ export class ViewTarmacDashNew extends GameView {
   private resultScreen: ScreenLevelClear | null = null;
   private pauseScreen: ScreenPause | null = null;
   private stepsBeforeStart = 0;
+  /**
+   * Fingers that came down in the race, or while it loads. One that still steers when a panel comes clicks nothing on it as
+   * it leaves. The view may be made anew in between.
+   */
+  private static readonly racingFingers = new Map<number, { readonly x: number; readonly y: number }>();
 
   constructor() {
     super();
@@ -46,6 +51,7 @@ export class ViewTarmacDashNew extends GameView {
     this.hasOwnMeter = true;
     this.isPlayed = true;
     GameApp.instance.gesture = new MyGesture();
+    if (!GameManager.isViewRemade) ViewTarmacDashNew.racingFingers.clear();
     race.screens.openFirst(new ScreenLoading(this), !GameManager.isViewRemade);
     releaseControls();
   }
@@ -72,6 +78,7 @@ export class ViewTarmacDashNew extends GameView {
       paint: paintMap,
       paintReadOuts: (batch) => this.hud?.paintReadOuts(batch),
       releaseControls,
+      countDownAnew: () => this.hud?.countDownAnew() ?? false,
       restart: () => GameGlobals.requestViewChange(ViewId.PLAY),
       exit: () => GameGlobals.requestViewChange(ViewId.LEVEL_SELECT),
     });
@@ -82,6 +89,7 @@ export class ViewTarmacDashNew extends GameView {
     const { screens } = race;
     // What is held when an overlay goes is meant for the kart.
     if (screens.screenChangePending && !screens.current) releaseControls();
+    if (screens.screenChangePending && this.isLoading) this.takeThumbs();
     screens.applyPendingScreen();
     if (screens.current) {
       screens.current.updateScreen();
@@ -92,6 +100,15 @@ export class ViewTarmacDashNew extends GameView {
     if (isRaceOver()) screens.request(this.resultScreen);
     BigHealthBars.bigHealthBar?.update();
     BigHealthBars.bigHealthBarLeft?.update();
+  }
+
+  private get isLoading(): boolean {
+    return race.screens.current instanceof ScreenLoading;
+  }
+
+  /** The race begins: there is a kart now for those that lie there already. */
+  private takeThumbs(): void {
+    for (const [finger, { x, y }] of ViewTarmacDashNew.racingFingers) this.hud?.touchPressed(finger, x, y);
   }
 
   override paint(batch: Batch): void {
@@ -139,6 +156,8 @@ export class ViewTarmacDashNew extends GameView {
   override pointerPressed(pointer: number, x: number, y: number): void {
     const { hud } = this;
     const screen = this.listener;
+    if (!screen || this.isLoading) ViewTarmacDashNew.racingFingers.set(pointer, { x, y });
+    else ViewTarmacDashNew.racingFingers.delete(pointer);
     if (screen) screen.pointerPressed(pointer, x, y);
     else if (!hud?.touchPressed(pointer, x, y) && hud?.handlePauseButton(x, y)) this.onBackKey();
   }
@@ -149,7 +168,8 @@ export class ViewTarmacDashNew extends GameView {
 
   override pointerReleased(pointer: number, x: number, y: number): void {
     const screen = this.listener;
-    if (screen) screen.pointerReleased(pointer, x, y);
+    const wasRacing = ViewTarmacDashNew.racingFingers.delete(pointer);
+    if (screen && !wasRacing) screen.pointerReleased(pointer, x, y);
     else this.hud?.touchReleased(pointer, x, y);
   }
 

@@ -53,6 +53,37 @@ test("a thumb that lies on its arrow before the race begins or goes on is obeyed
   expect((await look(game)).steers).toBe("right");
 });
 
+test("only a key that was pressed with the same finger acts when that is lifted", async () => {
+  const exit = { x: 768, y: 420 };
+  const game = await startRace({}, { hasTouch: true, userAgent: "Android" });
+  // The pause key comes in a moment later.
+  await game.step(60);
+  const questions: unknown[] = [];
+  const lift = async (...fingers: Finger[]) => {
+    await game.touch(fingers);
+    await game.step(30);
+    questions.push((await look(game)).dialogs);
+  };
+  // Who still steers as the panel comes.
+  await game.touch([{ id: 0, x: 1186, y: 628 }]);
+  await game.touch([
+    { id: 0, ...exit },
+    { id: 1, x: 1208, y: 54 },
+  ]);
+  await lift();
+  // Slid there from another key.
+  await game.touch([{ id: 0, x: 640, y: 300 }]);
+  await game.touch([{ id: 0, ...exit }]);
+  await lift();
+  await game.touch([{ id: 0, ...exit }]);
+  await game.cancelTouch();
+  await lift();
+  expect(await look(game)).toMatchObject({ screen: "ScreenPause" });
+  await game.touchAt(exit.x, exit.y);
+  await lift();
+  expect(questions).toEqual([0, 0, 0, 1]);
+});
+
 test("keys and a pad steer, and let go when the page loses the focus", async () => {
   const game = await startRace();
   const { keyboard } = game.page;

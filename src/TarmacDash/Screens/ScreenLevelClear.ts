@@ -192,9 +192,8 @@ export class ScreenLevelClear extends Screen {
   }
 
   override pointerReleased(_pointer: number, x: number, y: number): void {
-    this.held.release();
+    const box = this.held.lift(this.boxes.getBoundingBoxNameAt(x, y));
     if (this.board.loopCount !== -1) return;
-    const box = this.boxes.getBoundingBoxNameAt(x, y);
     if (box === "nextLevel_box" || box === "retryButton_box") this.play("nextClick", 1);
     else if (box === "watchAd_box") this.play("watchAdsClick", 1);
   }

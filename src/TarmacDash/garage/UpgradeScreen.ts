@@ -180,8 +180,7 @@ export class UpgradeScreen extends OverlayScreen {
   }
 
   override pointerReleased(_pointer: number, x: number, y: number): void {
-    this.held.release();
-    const box = this.boxes.getBoundingBoxNameAt(x, y);
+    const box = this.held.lift(this.boxes.getBoundingBoxNameAt(x, y));
     const row = this.rows.find(({ click, advertClick }) => click === box || advertClick === box);
     if (!row?.upgrade || this.board.currentAnimation === EXIT) return;
     if (box === row.advertClick) this.watchAdvert(row, row.upgrade);

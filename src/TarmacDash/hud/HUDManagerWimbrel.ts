@@ -147,6 +147,12 @@ export class HUDManagerWimbrel implements AnimationEventListener, ReadOuts {
     drawTextAtBone(batch, this.font, TarmacDashMap.objective?.description ?? "", this.descriptionBone);
   }
 
+  /** Who was interrupted before the start sees all numbers again. Answers false after it. */
+  countDownAnew(): boolean {
+    if (!this.countDownEnded) this.countDown.begin(COUNT_DOWN, 1);
+    return !this.countDownEnded;
+  }
+
   /** There are none before the start. */
   paintReadOuts(batch: Batch): void {
     if (!this.countDownEnded) return;

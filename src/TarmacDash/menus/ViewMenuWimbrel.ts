@@ -72,11 +72,11 @@ export class ViewMenuWimbrel extends MenuView implements AnimationEventListener 
   }
 
   override pointerReleased(_pointer: number, x: number, y: number): void {
-    this.held.release();
+    const box = this.held.lift(this.boxes.getBoundingBoxNameAt(x, y));
     this.creditsButton.setScale(1);
     // Who taps on in his impatience would begin the animation anew each time, and never get in.
     const isPlaying = this.menu.currentAnimation === PLAY;
-    if (!isPlaying && this.boxes.getBoundingBoxNameAt(x, y) === "playBox") this.menu.setAnimation(PLAY, 1);
+    if (!isPlaying && box === "playBox") this.menu.setAnimation(PLAY, 1);
     if (!this.creditsButton.contains(x, y)) return;
     SoundRegistry.playSound(guiSound.click);
     GameGlobals.requestViewChange(ViewId.CREDITS);

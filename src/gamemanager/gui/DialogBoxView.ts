@@ -190,14 +190,15 @@ export class DialogBoxView extends GuiSubGameView {
   }
 
   override subViewPointerReleased(_pointer: number, x: number, y: number): boolean {
-    for (const button of this.buttons) button.isHeld = false;
+    const button = this.findButton(x, y);
+    const isClick = button?.isHeld ?? false;
+    for (const other of this.buttons) other.isHeld = false;
     if (!this.wasPressed || this.isChosen) return false;
     if (this.closeButton?.contains(x, y)) {
       this.dismiss();
       return true;
     }
-    const button = this.findButton(x, y);
-    button?.startClose();
+    if (isClick) button?.startClose();
     return button !== null;
   }
 

@@ -1,5 +1,6 @@
 import { CollisionSkeleton } from "../../gamemanager/collisions/CollisionSkeleton.ts";
 import { makeFigure, paintFigure } from "../../gamemanager/gui/figures.ts";
+import { HeldKey } from "../../gamemanager/gui/HeldKey.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { SCREEN_CENTER_X, SCREEN_CENTER_Y } from "../../platform/graphics/screen.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
@@ -23,6 +24,7 @@ interface Panel {
 export abstract class KeyPanelScreen extends PanelScreen {
   protected readonly figure: GameSkeleton;
   private readonly boxes: CollisionSkeleton;
+  private readonly held = new HeldKey();
 
   constructor(
     id: number,
@@ -53,8 +55,12 @@ export abstract class KeyPanelScreen extends PanelScreen {
     return true;
   }
 
+  override pointerPressed(_pointer: number, x: number, y: number): void {
+    this.held.hold(this.figure, this.boxes.getBoundingBoxNameAt(x, y));
+  }
+
   protected override onTap(x: number, y: number): void {
-    this.press(this.boxes.getBoundingBoxNameAt(x, y));
+    this.press(this.held.lift(this.boxes.getBoundingBoxNameAt(x, y)));
   }
 
   private press(box: string): void {

@@ -24,7 +24,7 @@ export abstract class PanelScreen extends GuiScreens {
     ButtonSelector.setFocus(ButtonSelector.findByName(first));
   }
 
-  override pointerPressed(): void {}
+  override pointerPressed(_pointer: number, _x: number, _y: number): void {}
   override pointerDragged(): void {}
 
   override handlePointerReleased(_pointer: number, x: number, y: number): boolean {

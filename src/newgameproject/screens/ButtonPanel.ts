@@ -35,8 +35,6 @@ export class ButtonPanel {
   private readonly idle: number;
   private deafSteps = 0;
   private steps = 0;
-  /** Where the finger went down. One that has steered the plane until now means no button. */
-  private pressed = "";
 
   /** `clicks` names the animation of each button by its box. */
   constructor(
@@ -60,7 +58,6 @@ export class ButtonPanel {
   open(): void {
     this.arrival.restart();
     this.held.release();
-    this.pressed = "";
     this.rest();
     this.registerFocus();
   }
@@ -112,18 +109,14 @@ export class ButtonPanel {
   }
 
   press(x: number, y: number): void {
-    this.pressed = this.boxes.getBoundingBoxNameAt(x, y);
-    this.held.hold(this.figure, this.pressed);
+    this.held.hold(this.figure, this.boxes.getBoundingBoxNameAt(x, y));
   }
 
   /** Whether a button was clicked. */
   release(x: number, y: number): boolean {
-    this.held.release();
     const isReady = !this.isDeaf && this.figure.currentAnimation === this.idle;
-    const box = this.boxes.getBoundingBoxNameAt(x, y);
-    // Keys only come up here.
-    const isMeant = GameApp.device !== "pointer" || box === this.pressed;
-    const click = isReady && isMeant && this.clicks[box];
+    const box = this.held.lift(this.boxes.getBoundingBoxNameAt(x, y));
+    const click = isReady && this.clicks[box];
     if (click) this.play(click);
     return Boolean(click);
   }

@@ -9,6 +9,7 @@ import { Zoom } from "../../gamemanager/gui/Zoom.ts";
 import type { GameFont } from "../../gamemanager/text/GameFont.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
 import type { GameView } from "../../gamemanager/views/GameView.ts";
+import { Transition } from "../../gamemanager/views/Transition.ts";
 import { attempt } from "../../platform/attempt.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { GameKey } from "../../platform/inputmapping/GameKey.ts";
@@ -57,6 +58,8 @@ interface PausedGame {
   paintReadOuts(batch: Batch): void;
   /** Lets go of every control that was held when the pause began. */
   releaseControls(): void;
+  /** Before its start it counts down by itself, from the beginning again. Answers whether it does. */
+  countDownAnew?(): boolean;
   /** Opens the level anew. */
   restart(): void;
   /** Leads out of the level. */
@@ -91,7 +94,7 @@ export class ScreenPause extends OverlayScreen {
 
   /** What follows when an animation has ended. */
   private readonly endings: Readonly<Record<string, () => void>> = {
-    resumeClick: () => this.countDown(),
+    resumeClick: () => this.goOn(),
     countdown: () => this.resumeGame(),
     restartClick: () => leave(this.game.restart),
     exitClick: () => {
@@ -211,9 +214,8 @@ export class ScreenPause extends OverlayScreen {
 
   /** While a button plays its animation, no other one can be pressed. */
   override pointerReleased(_pointer: number, x: number, y: number): void {
-    this.held.release();
-    if (this.panel?.currentAnimation !== IDLE) return;
-    this.buttons[this.boxes?.getBoundingBoxNameAt(x, y) ?? ""]?.();
+    const box = this.held.lift(this.boxes?.getBoundingBoxNameAt(x, y) ?? "");
+    if (this.panel?.currentAnimation === IDLE) this.buttons[box]?.();
   }
 
   /** From EXIT, which stands further to the side, the way up finds nothing. */
@@ -237,6 +239,13 @@ export class ScreenPause extends OverlayScreen {
 
   private showIdle(): void {
     this.panel?.begin(IDLE, -1);
+  }
+
+  private goOn(): void {
+    if (this.game.countDownAnew?.()) {
+      Transition.fade();
+      this.resumeGame();
+    } else this.countDown();
   }
 
   private countDown(): void {

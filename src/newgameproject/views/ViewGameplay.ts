@@ -199,7 +199,10 @@ export class ViewGameplay extends GameView {
     if (this.hasReadOuts) {
       this.flyingFingers.add(pointer);
       isOnKey = this.hud?.pointerPressed(pointer, x, y) ?? false;
-    } else flight.screens.current?.pointerPressed(pointer, x, y);
+    } else {
+      this.flyingFingers.delete(pointer);
+      flight.screens.current?.pointerPressed(pointer, x, y);
+    }
     this.steering.pointerPressed(pointer, x, y, !isOnKey);
   }
 
