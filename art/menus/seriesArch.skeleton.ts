@@ -1,3 +1,4 @@
+import { LEVEL_COUNT } from "../../src/newgameproject/configuration.ts";
 import { banner, column, RING } from "../paint/arch.ts";
 import { INK } from "../paint/colour.ts";
 import { word } from "../paint/letters.ts";
@@ -49,12 +50,16 @@ const rope = sprite(
   },
 );
 
-const disc = (number: number) =>
-  sprite({ width: 90, height: 90, density: SHARP, finish: null }, (brush) => {
-    brush.form(oval(0, 0, 35), { fill: UI.red, depth: 8, line: 3 });
-    brush.form(oval(0, 0, 27.5), { fill: UI.white, depth: 6, line: 1.6 });
+const disc = sprite({ width: 90, height: 90, density: SHARP, finish: null }, (brush) => {
+  brush.form(oval(0, 0, 35), { fill: UI.red, depth: 8, line: 3 });
+  brush.form(oval(0, 0, 27.5), { fill: UI.white, depth: 6, line: 1.6 });
+});
+
+const numberPicture = (number: number) =>
+  sprite({ width: 56, height: 44, density: SHARP, finish: null }, (brush) => {
     const style = { fill: ["#4a37a0", UI.night], lit: "#7a67d0" };
-    word(brush, `${number}`, -1, 1, 44, { from: "middle", style, ink: 0, drop: 0, shadow: false });
+    const size = number < 10 ? 44 : 36;
+    word(brush, `${number}`, -1, 1, size, { from: "middle", style, ink: 0, drop: 0, shadow: false });
   });
 
 const PLACES = [1, 2, 3, 4] as const;
@@ -70,10 +75,22 @@ const bones = (place: number): Record<string, Bone> => {
   };
 };
 
+const DISC_Y = -CARD_TOP - 37;
+
+/** The races are counted through all series, which share this figure: the game chooses the number. */
+const numbers = (place: number) =>
+  Object.fromEntries(
+    Array.from({ length: LEVEL_COUNT / PLACES.length }, (_, series) => {
+      const number = series * PLACES.length + place;
+      return [number, { picture: numberPicture(number), y: DISC_Y }];
+    }),
+  );
+
 const slots = (place: number): Slot[] => [
   { name: `ropeLeft${place}`, picture: rope },
   { name: `ropeRight${place}`, picture: rope },
-  { name: `number${place}`, bone: `level${place}`, picture: disc(place), y: -CARD_TOP - 37 },
+  { name: `disc${place}`, bone: `level${place}`, picture: disc, y: DISC_Y },
+  { name: `number${place}`, bone: `level${place}`, setByCode: true, parts: numbers(place) },
 ];
 
 const SWAY_SECONDS = 6;
@@ -108,5 +125,9 @@ export const seriesArch = skeleton("Images/GUI/LevelSelectWB/seriesPanel", {
     { name: "banner", picture: bannerPicture },
   ],
   animations: enterAndLoop(SWAY_SECONDS, hanging),
-  needs: { animations: ["enter", "idle"], bones: ["level1", "level2", "level3", "level4", "seriesName"] },
+  needs: {
+    animations: ["enter", "idle"],
+    bones: ["level1", "level2", "level3", "level4", "seriesName"],
+    slots: ["number1", "number2", "number3", "number4"],
+  },
 });

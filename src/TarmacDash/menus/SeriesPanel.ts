@@ -37,7 +37,9 @@ export class SeriesPanel {
     this.titleBone = needBone(this.board, "seriesName");
     this.levels = Array.from({ length: levelsPerSeries }, (_, place) => {
       const anchor = needBone(this.board, `level${place + 1}`);
-      return new LevelPanel(index * levelsPerSeries + place, anchor, cards);
+      const level = index * levelsPerSeries + place;
+      this.board.skeleton.setAttachment(`number${place + 1}`, String(level + 1));
+      return new LevelPanel(level, anchor, cards);
     });
   }
 
