@@ -7,6 +7,8 @@ import { GamePage, type GamePageOptions } from "./GamePage.ts";
 
 /** Steps until a dialog has faded in, and until one has faded out. */
 const FADE = 20;
+/** Steps after which a touch is no longer the second half of a double tap. */
+const NEW_TOUCH = 35;
 
 const ASK = [440, 260] as const;
 const NEXT = [840, 260] as const;
@@ -46,11 +48,12 @@ const journeys: Record<string, (game: GamePage) => Promise<void>> = {
   },
   async "a finger"(game) {
     await game.touchAt(...ASK);
-    await game.step(FADE);
+    await game.step(NEW_TOUCH);
     await game.touchAt(...ASK);
     await game.touchAt(...NO);
-    await game.step(FADE);
+    await game.step(NEW_TOUCH);
     await game.touchAt(...NEXT);
+    await game.step(NEW_TOUCH);
     await game.touchAt(...RETURN);
   },
   async "the mouse"(game) {

@@ -1,5 +1,6 @@
 import { GameKey } from "../../platform/inputmapping/GameKey.ts";
 import { Clock } from "../../platform/loop/Clock.ts";
+import { PageInput } from "../../platform/page/PageInput.ts";
 import { ButtonSelector } from "../gui/ButtonSelector.ts";
 import type { GameView } from "./GameView.ts";
 import { GuiSubGameView } from "./GuiSubGameView.ts";
@@ -73,10 +74,10 @@ export class ViewInput {
     else view.pointerPressed(pointer, x, y);
   }
 
-  /** Who taps twice means what lay there at first, and not what has come in its place. */
+  /** Who taps twice means what lay there at first, and not what has come in its place. Keys and the mouse aim. */
   private isSecondTap(owner: object): boolean {
-    const isSoon = Clock.steady() - this.lastTouch < DOUBLE_TAP;
-    return isSoon && owner !== this.lastOwner && ButtonSelector.pointerMode;
+    const isFinger = ButtonSelector.pointerMode && !PageInput.isMouse;
+    return isFinger && owner !== this.lastOwner && Clock.steady() - this.lastTouch < DOUBLE_TAP;
   }
 
   pointerReleased(view: GameView, pointer: number, x: number, y: number): void {
