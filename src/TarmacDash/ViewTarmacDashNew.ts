@@ -34,15 +34,16 @@ const ITEM_KEYS: readonly number[] = [GameKey.UP, GameKey.JUMP, GameKey.SHOOT];
 
 /** The view of one race: decides what a step does, shows one overlay at a time and ends the race. */
 export class ViewTarmacDashNew extends GameView {
-  private hud: HUDManagerWimbrel | null = null;
-  private resultScreen: ScreenLevelClear | null = null;
-  private pauseScreen: ScreenPause | null = null;
-  private stepsBeforeStart = 0;
   /**
    * Fingers that came down in the race, or while it loads. One that still steers when a panel comes clicks nothing on it as
    * it leaves. The view may be made anew in between.
    */
   private static readonly racingFingers = new Map<number, { readonly x: number; readonly y: number }>();
+
+  private hud: HUDManagerWimbrel | null = null;
+  private resultScreen: ScreenLevelClear | null = null;
+  private pauseScreen: ScreenPause | null = null;
+  private stepsBeforeStart = 0;
 
   constructor() {
     super();

@@ -237,7 +237,10 @@ export class ViewGameplay extends GameView {
 
   override pause(): void {
     const { screens, levelEndTimer } = flight;
-    if (!screens.current && !screens.screenChangePending && !levelEndTimer.active) requestScreen("pause");
+    // A warning lets the flight go on, and the pause follows it.
+    if (screens.current && isInPlay(screens.current)) screens.current.onBackKey();
+    else if (!screens.current && !screens.screenChangePending && !levelEndTimer.active)
+      requestScreen("pause");
   }
 
   override onBackKey(): void {
