@@ -49,10 +49,10 @@ test.each(Object.entries(exits))("by %s, the hangar leads back to the races", as
   await enterView(game, View.HANGAR);
   await game.step(20);
   await leave(game);
-  await game.step(20);
+  await game.step(40);
   await ways[way]?.(game, LEAVE);
   await waitForView(game, View.MENU);
-  await game.step(20);
+  await game.step(40);
   await ways[way]?.(game, [870, 550]);
   await waitForView(game, View.LEVELS);
 });
