@@ -38,7 +38,7 @@ export class SeriesPanel {
     this.levels = Array.from({ length: levelsPerSeries }, (_, place) => {
       const anchor = needBone(this.board, `level${place + 1}`);
       const level = index * levelsPerSeries + place;
-      this.board.skeleton.setAttachment(`number${place + 1}`, String(level + 1));
+      this.board.showPart(`number${place + 1}`, String(level + 1));
       return new LevelPanel(level, anchor, cards);
     });
   }
