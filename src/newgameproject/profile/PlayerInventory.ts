@@ -32,7 +32,7 @@ export class PlayerInventory {
   private static find(gadget: Gadget): SavedValue<number> {
     let count = PlayerInventory.counts.get(gadget);
     if (!count) {
-      count = savedCount(savedUnder[gadget], 1, 0);
+      count = savedCount(savedUnder[gadget], 1);
       PlayerInventory.counts.set(gadget, count);
     }
     return count;

@@ -9,7 +9,7 @@ const GUN_MOST = [20, 400, 1, 50, 300];
 
 /** A weapon: bought at once, or put together from the parts that crates hold. */
 export class GunAndMeleeItems extends Information {
-  private readonly parts = savedCount(`${this.id}_parts`, 0, 0);
+  private readonly parts = savedCount(`${this.id}_parts`);
 
   get partsCollected(): number {
     return this.purchased ? this.maxParts : Math.min(this.parts.value, this.maxParts);
