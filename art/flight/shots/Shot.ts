@@ -12,6 +12,8 @@ export interface Shot {
   readonly ribbon?: readonly [number: number, half: number, length: number];
   /** The player feels in his hands how it bursts. */
   readonly isHeavy?: boolean;
+  /** Under water it bursts like all missiles, whoever fires it. */
+  readonly isMissile?: boolean;
 }
 
 export type Shots = Readonly<Record<string, Shot>>;

@@ -73,13 +73,23 @@ const theirs: Shots = {
   saw_right: shot((brush) => saw(brush, 20, -1), { motion: spinning(2), box: [34, 34] }),
   enemyChaser: shot((brush) => rocket(brush, THEIRS, { length: 36, width: 8, teeth: true }), {
     ribbon: [SMOKE, 7, 5],
+    isMissile: true,
   }),
-  rocket8_bazooka: shot((brush) => rocket(brush, THEIRS, { length: 50, width: 8 })),
-  rocket8: shot((brush) => rocket(brush, THEIRS, { length: 62, width: 13, teeth: true }), { isHeavy: true }),
-  rocket10: shot((brush) => rocket(brush, THEIRS, { length: 56, width: 11, hull: "#ffd9a0" })),
-  rocket7: shot((brush) => rocket(brush, THEIRS, { length: 44, width: 11, hull: "#c8b4ff" })),
-  rocket12: shot(steamBomb, { isHeavy: true }),
-  "airStrike2.3": shot((brush) => rocket(brush, THEIRS, { length: 64, width: 10, hull: "#8f7fd0" })),
+  rocket8_bazooka: shot((brush) => rocket(brush, THEIRS, { length: 50, width: 8 }), { isMissile: true }),
+  rocket8: shot((brush) => rocket(brush, THEIRS, { length: 62, width: 13, teeth: true }), {
+    isHeavy: true,
+    isMissile: true,
+  }),
+  rocket10: shot((brush) => rocket(brush, THEIRS, { length: 56, width: 11, hull: "#ffd9a0" }), {
+    isMissile: true,
+  }),
+  rocket7: shot((brush) => rocket(brush, THEIRS, { length: 44, width: 11, hull: "#c8b4ff" }), {
+    isMissile: true,
+  }),
+  rocket12: shot(steamBomb, { isHeavy: true, isMissile: true }),
+  "airStrike2.3": shot((brush) => rocket(brush, THEIRS, { length: 64, width: 10, hull: "#8f7fd0" }), {
+    isHeavy: true,
+  }),
   targetLock: shot((brush) => reticle(brush, 48), { motion: closingIn }),
 };
 

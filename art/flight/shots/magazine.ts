@@ -28,9 +28,15 @@ export function magazine(path: string, shots: Shots, { bones = {}, show }: Extra
     const [x, y] = [size[0] / 2, size[1] / 2];
     return [{ name: `${name}_box`, bone: "root", box: [-x, -y, x, y], hidden: true }];
   });
-  // The game reads the whole list once, from any of them.
-  const names = entries.filter(([, { isHeavy }]) => isHeavy).map(([name]) => name);
-  const heavy: Event = { ...signal(0, names.join()), name: "vibrationList" };
+  // The game reads a whole list at once, from any of its members.
+  const list = (name: string, has: (shot: Shot) => boolean | undefined): List => {
+    const names = entries.filter(([, shot]) => has(shot)).map(([member]) => member);
+    return [has, { ...signal(0, names.join()), name }];
+  };
+  const lists = [
+    list("vibrationList", ({ isHeavy }) => isHeavy),
+    list("missleImpact", ({ isMissile }) => isMissile),
+  ];
   return skeleton(path, {
     bones: { shot: {}, bloodBone: { x: -14 }, ...bones },
     slots: [
@@ -39,7 +45,7 @@ export function magazine(path: string, shots: Shots, { bones = {}, show }: Extra
       { name: "boundingbox", bone: "root", box: [-30, -30, 30, 30] },
       ...boxes,
     ],
-    animations: Object.fromEntries(entries.map(([name, shot]) => [name, flight(name, shot, heavy)])),
+    animations: Object.fromEntries(entries.map(([name, shot]) => [name, flight(name, shot, lists)])),
     needs: {
       animations: Object.keys(shots),
       bones: ["bloodBone", ...Object.keys(bones)],
@@ -48,7 +54,11 @@ export function magazine(path: string, shots: Shots, { bones = {}, show }: Extra
   });
 }
 
-function flight(name: string, { motion = breathing, box, ribbon, isHeavy }: Shot, heavy: Event): Animation {
+/** Who belongs to it, and the event that tells of all of them. */
+type List = readonly [has: (shot: Shot) => boolean | undefined, event: Event];
+
+function flight(name: string, shot: Shot, lists: readonly List[]): Animation {
+  const { motion = breathing, box, ribbon } = shot;
   const { alpha, events = [], ...way } = motion;
   return {
     ...way,
@@ -59,7 +69,7 @@ function flight(name: string, { motion = breathing, box, ribbon, isHeavy }: Shot
     events: [
       ...events,
       ...(ribbon ? ([[0, signal(0, ribbonOf(ribbon))]] as const) : []),
-      ...(isHeavy ? ([[0, heavy]] as const) : []),
+      ...lists.filter(([has]) => has(shot)).map(([, event]) => [0, event] as const),
     ],
   };
 }

@@ -115,7 +115,7 @@ const others: Shots = {
   playerMgDrone: shot((brush) => dart(brush, 26, 4.6)),
   airStrikeLand: shot(scaled((brush) => finBomb(brush, -90), 0.56)),
   airStrike2_CR: shot(critical(scaled((brush) => finBomb(brush, -90), 0.56))),
-  ...pair("playerGrenade", melon, { motion: spinning(1) }),
+  ...pair("playerGrenade", melon, { motion: spinning(1), isHeavy: true }),
   playerGrenadeDie: shot(reach, blast),
   playerGrenadeDie_CR: shot(reach, blast),
   ...pair("playerBouncingBullet_idle", rubberBall, { box: [34, 34] }),

@@ -1,4 +1,5 @@
-import { type EffectSettings, VFXData } from "../../gamemanager/animation/VFXData.ts";
+import { type EffectOrigin, type EffectSettings, VFXData } from "../../gamemanager/animation/VFXData.ts";
+import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { GameManager } from "../../gamemanager/GameManager.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
@@ -12,6 +13,7 @@ import { flightSounds } from "../sound/flightSounds.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import type { Bullet } from "./Bullet.ts";
 import type { BulletData } from "./BulletData.ts";
+import { getImpactFeel, type ImpactFeel } from "./ImpactFeel.ts";
 import { ShotLook } from "./ShotLook.ts";
 import { Side } from "./Side.ts";
 
@@ -52,12 +54,13 @@ export class BulletImpact {
 
   /** What whoever fires it has chosen comes first, then what its kind and its look bring along. */
   read(data: BulletData): void {
-    const { animation, kind } = this.shot;
-    const look = animation instanceof ShotLook ? animation : null;
-    const { explodes = false, waterImpact = explodes ? WATER_EXPLOSION_SIZE : 1 } = kind.traits;
+    const { kind, side } = this.shot;
+    const feel = findFeel(this.shot);
+    const isMissile = feel.isMissile && side === Side.ENEMY;
+    const { explodes = false, waterImpact = explodes || isMissile ? WATER_EXPLOSION_SIZE : 1 } = kind.traits;
     this.isImpactPlayed = false;
     this.hasHitSurface = false;
-    this.impactVFXData = chooseEffect(data);
+    this.impactVFXData = chooseEffect(data, isMissile);
     // Ids are large numbers, which "||" would put into a box of their own for each shot.
     this.bulletImpactVFX = data.impactVFX;
     if (data.isCritical && data.criticalImpactVFX) this.bulletImpactVFX = data.criticalImpactVFX;
@@ -66,10 +69,10 @@ export class BulletImpact {
     if (!isNamed) this.setCommomConfigValues();
     this.waterMultiplier = isUnderWater() ? waterImpact : 1;
     this.explosionSound = explodes && data.explosionSound.length === 0 ? BANG : data.explosionSound;
-    this.camShakeAnimation = pick(data.impactCamShakeAnim) ?? pick(look?.shakes ?? NOTHING) ?? 0;
+    this.camShakeAnimation = pick(data.impactCamShakeAnim) ?? pick(feel.shakes) ?? 0;
     this.camShakeForce = data.camShakeForce;
     this.camShakeTimeMS = data.camShakeTimeMS;
-    this.vibrateOnDie = look?.vibrateOnDie ?? false;
+    this.vibrateOnDie = feel.vibrateOnDie;
   }
 
   private setCommomConfigValues(): void {
@@ -90,13 +93,29 @@ export class BulletImpact {
     this.colliderEdgeAngle = calculateColliderEdgeAngle(from, a, b);
   }
 
-  playImpactVFX(): void {
-    const { shot, settings } = this;
-    if (this.isImpactPlayed) return;
+  /** All but what is seen, once and near the screen. Shots that show their blast themselves call it as that begins. */
+  bang(): boolean {
+    if (this.isImpactPlayed) return false;
     this.isImpactPlayed = true;
-    if (!mapRects.bulletRemove.overlaps(shot.edges)) return;
+    if (!mapRects.bulletRemove.overlaps(this.shot.edges)) return false;
     this.camShake();
     if (this.vibrateOnDie) GameGlobals.vibrateShort();
+    const sound = pick(this.explosionSound);
+    if (sound !== null) SoundRegistry.playSound(sound);
+    return true;
+  }
+
+  /** Of a beam, which burns where it ends until somebody removes the effect. */
+  burn(at: EffectOrigin, usual: VFXData): Entity | null {
+    const settings = { caller: this.shot, loopCount: -1 };
+    if (this.isChosen && !this.impactVFXData)
+      return AdditiveVFX.createAdditiveVFX(this.bulletImpactVFX, at, settings);
+    return VFXData.createVFX(this.impactVFXData ?? usual, at, settings);
+  }
+
+  playImpactVFX(): void {
+    if (!this.bang()) return;
+    const { shot, settings } = this;
     const { velocity, position } = shot;
     settings.rotation = this.hasHitSurface
       ? this.colliderEdgeAngle
@@ -104,8 +123,6 @@ export class BulletImpact {
     settings.scale = shot.scaleX * this.waterMultiplier;
     if (this.impactVFXData) VFXData.createVFX(this.impactVFXData, position, settings);
     else if (this.bulletImpactVFX) AdditiveVFX.createAdditiveVFX(this.bulletImpactVFX, position, settings);
-    const sound = pick(this.explosionSound);
-    if (sound !== null) SoundRegistry.playSound(sound);
   }
 
   private camShake(): void {
@@ -128,17 +145,25 @@ function pick(choices: readonly number[]): number | null {
   return choices.length > 0 ? (choices[PlatformService.getRandomInt(0, choices.length)] ?? null) : null;
 }
 
-const NOTHING: readonly number[] = [];
+const NOTHING: ImpactFeel = { shakes: [], vibrateOnDie: false, isMissile: false };
+
+function findFeel({ animation, gameSkeleton }: Bullet): ImpactFeel {
+  if (animation instanceof ShotLook) return animation.feel;
+  return animation && gameSkeleton
+    ? getImpactFeel(gameSkeleton.skeleton.data, animation.currentAnimation)
+    : NOTHING;
+}
 
 const isUnderWater = () => players.current?.isInWater() ?? false;
 
 /** Critical before plain, and water before air: the first one that there is. */
-function chooseEffect(data: BulletData): VFXData | null {
+function chooseEffect(data: BulletData, isMissile: boolean): VFXData | null {
   const isWater = isUnderWater();
   return (
     (data.isCritical && isWater && data.waterCriticalImpactVfxData) ||
     (data.isCritical && data.criticalImpactVfxData) ||
     (isWater && data.waterImpactVfxData) ||
+    (isWater && isMissile && WATER_EXPLOSION) ||
     data.impactVfxData
   );
 }

@@ -10,7 +10,7 @@ import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { type HitArea, measureHitArea } from "./hitArea.ts";
-import { getImpactCamShakes } from "./impactCamShakes.ts";
+import { getImpactFeel, type ImpactFeel } from "./ImpactFeel.ts";
 import { type BulletTrailMetaData, readTrails } from "./trails/BulletTrailMetaData.ts";
 
 const FIGURES = {
@@ -66,10 +66,7 @@ export class ShotLook extends Animation implements AnimationEventListener {
   /** The ribbons that the shots draw behind them. */
   trails: readonly BulletTrailMetaData[] = [];
   readonly area: HitArea = { width: 0, height: 0, isCommon: true };
-  /** Shakes of the camera when a shot ends. One of them is drawn. */
-  readonly shakes: readonly number[];
-  /** The player feels in his hands how a shot ends. */
-  readonly vibrateOnDie: boolean;
+  readonly feel: ImpactFeel;
   private readonly figure: GameSkeleton;
   private readonly picture = new PictureCopy();
   private readonly shots: Shown[] = [];
@@ -82,14 +79,7 @@ export class ShotLook extends Animation implements AnimationEventListener {
     this.loopCount = -1;
     this.figure.begin(animation, -1);
     measureHitArea(this.figure.skeleton, this.area);
-    this.shakes = getImpactCamShakes(animation);
-    this.vibrateOnDie = this.isListed("vibrationList", animation);
-  }
-
-  /** Some events of a figure list the names of animations. */
-  private isListed(event: string, animation: number): boolean {
-    const list = this.figure.skeleton.data.events.find(({ name }) => name === event)?.stringValue ?? "";
-    return list.split(",").some((name) => PlatformService.getAnimID(name) === animation);
+    this.feel = getImpactFeel(this.figure.skeleton.data, animation);
   }
 
   static get(figure: FigureName, animation: number): ShotLook {

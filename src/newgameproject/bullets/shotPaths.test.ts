@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { VFXData } from "../../gamemanager/animation/VFXData.ts";
+import { GameManager } from "../../gamemanager/GameManager.ts";
 import { Point } from "../../gamemanager/geometry/Point.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
@@ -8,6 +9,7 @@ import { EffectKind } from "../../skeletal/SkeletonHost.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { AdditiveVFX } from "../effects/AdditiveVFX.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
+import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import "./allBullets.ts";
 import type { Bullet } from "./Bullet.ts";
 import { BulletData } from "./BulletData.ts";
@@ -236,6 +238,25 @@ test("a grenade thrown from a plane goes off at the end of its throw", () => {
   setPlayer(new Target(1300, 600, "playerLayer"), 0, true);
   const heights = [...flight].map(({ position }) => Math.round(position.y));
   expect([Math.min(...heights), heights.at(-1)]).toEqual([286, 286]);
+});
+
+test.each([
+  ["a thrown melon", { shot: "PlayerHandGrenade", side: Side.PLAYER, walls: [wall(0, 500, 9000, 200)] }],
+  [
+    "a missile on its marker",
+    { shot: "SniperMarkerMissile", record: { marker: new Marker(1300, 600), movementSpeed: 30, maxHP: 1 } },
+  ],
+] satisfies [string, Flight][])("the blast of %s is heard and felt as it begins", (_, flight) => {
+  const sound = vi.spyOn(SoundRegistry, "playSound").mockReturnValue(0);
+  const blasts = vi.spyOn(VFXData, "createVFX").mockReturnValue(null);
+  const news = track(flight, 600, () => `${blasts.mock.calls.length} seen, ${sound.mock.calls.length} heard`);
+  expect([...new Set(news)]).toEqual(["0 seen, 0 heard", "1 seen, 1 heard"]);
+  expect(GameManager.camera.skeletonShake.start).toHaveBeenCalledOnce();
+});
+
+test("a ball that only charged shots break hurts the player like any other", () => {
+  life({ shot: "CustomBullet", prey: [1500, 300], record: { movementSpeed: 9, takeCritDmgOnly: true } });
+  expect(getHits()).toEqual([1]);
 });
 
 test("the air stops a grenade after fifty steps", () => {

@@ -105,7 +105,7 @@ abstract class BossLaser extends FigureShot {
 
   private playImpactVFX(y: number): void {
     const at = { x: this.position.x, y };
-    this.groundImpact = VFXData.createVFX(GROUND_IMPACT, at, { caller: this, loopCount: -1 });
+    this.groundImpact = this.impact.burn(at, GROUND_IMPACT);
   }
 
   /** The effect is handed out again. */

@@ -46,6 +46,11 @@ export class SniperMarkerMissile extends Bullet {
 
   protected override checkForTerrain(): void {}
 
+  override killBullet(): void {
+    this.impact.bang();
+    super.killBullet();
+  }
+
   protected override onBulletDie(): void {
     super.onBulletDie();
     this.explode();
@@ -87,6 +92,7 @@ export const sniperMarkerMissiles = new MarkerMissiles({
   figure: "enemyBullets",
   animation: "airStrike2.3",
   open: ["hp", "speed"],
+  explodes: true,
   keepsToScreen: true,
   make: (kind) => new SniperMarkerMissile(kind),
 });

@@ -79,12 +79,18 @@ export class Laser extends Bullet {
     if (turned) this.hideTimer.activate();
     this.position.setXY(positionX, positionY);
     this.direction.setXY(velocityX, velocityY);
-    this.isCritical = isCritical;
+    if (isCritical !== this.isCritical) this.changeSparks(data);
     this.damage = data.damage;
     this.look = LOOKS[isThunder ? "thunder" : "laser"];
     this.isHeld = true;
     this.strength = 1;
     this.hitWith(this.outline);
+  }
+
+  private changeSparks(data: BulletData): void {
+    this.isCritical = data.isCritical;
+    this.impact.read(data);
+    this.impactVFX?.setRemove(true);
   }
 
   private aim(): void {
@@ -135,7 +141,7 @@ export class Laser extends Bullet {
   private showSparks(): void {
     if (this.endPointAtScreenEdge) this.impactVFX?.setRemove(true);
     else if (this.impactVFX) this.impactVFX.position.setXY(this.endPoint.x, this.endPoint.y);
-    else this.impactVFX = VFXData.createVFX(IMPACT, this.endPoint, { caller: this, loopCount: -1 });
+    else this.impactVFX = this.impact.burn(this.endPoint, IMPACT);
   }
 
   override onAdditiveVFXComplete(effect: Entity): void {

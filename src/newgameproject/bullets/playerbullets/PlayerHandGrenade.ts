@@ -66,10 +66,10 @@ export class PlayerHandGrenade extends FigureShot {
     const effect = VFXData.parse(texts.get(kind), EffectKind.SKELETON_ADDITIVE);
     const scale = readNumber(texts.getOrDefault(`${kind}Scale`, "1"));
     if (effect) VFXData.createVFX(effect, this.position, { caller: this, scale });
+    this.impact.bang();
   }
 
   override animationStateComplete(): void {
-    this.impact.skip();
     super.killBullet();
   }
 
@@ -87,6 +87,7 @@ export const playerHandGrenades = new BulletKind({
   figure: "playerBullets",
   animation: "playerGrenade",
   stoppedBy: COLLIDER_OBSTRUCT_PLAYER_HAND_GRENADE,
+  explodes: true,
   keepsToScreen: true,
   make: (kind) => new PlayerHandGrenade(kind),
 });
