@@ -24,7 +24,7 @@ import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { Bullet } from "../bullets/Bullet.ts";
 import { Side } from "../bullets/Side.ts";
-import { readTrails } from "../bullets/trails/BulletTrailMetaData.ts";
+import { readOwnTrails } from "../bullets/trails/BulletTrailMetaData.ts";
 import { Ribbons } from "../bullets/trails/Ribbons.ts";
 import { truce } from "../bullets/truce.ts";
 import { DieExplosions, dieExplosionSettings } from "../effects/DieExplosions.ts";
@@ -114,7 +114,7 @@ export class EnemyCustomAnim extends Enemy {
     this.collision.setCollisionLayer(settings.hurtEnemyAndPlayer ? "environmentalDamage" : "enemyLayer");
     this.seenTimer.activate();
     this.pose();
-    if (settings.trailEffect) this.ribbons.make(readTrails(settings.trailEffect, skeleton));
+    if (settings.trailEffect) this.ribbons.make(readOwnTrails(settings.trailEffect, skeleton));
   }
 
   override initializeEntity(): void {
@@ -126,11 +126,13 @@ export class EnemyCustomAnim extends Enemy {
   override comeBack(): void {
     super.comeBack();
     this.pose();
+    this.ribbons.comeBack();
   }
 
   /** Its ribbons don't reach back to where it was made. */
   override setPosition(coordinates: readonly [x: number, y: number, z?: number]): void {
     super.setPosition(coordinates);
+    this.pose();
     this.ribbons.comeBack();
   }
 
@@ -143,8 +145,8 @@ export class EnemyCustomAnim extends Enemy {
     if (targetPlayer) this.targetBones?.update(targetPlayer);
     this.leaveWhenSeen();
     this.motion.update();
-    this.ribbons.update();
     this.pose();
+    this.ribbons.update();
     if (this.isOnScreen()) this.appear();
     else this.warningIndicator?.update(this.position);
     this.targetable = !this.isImmune && !this.ignoreBullet;

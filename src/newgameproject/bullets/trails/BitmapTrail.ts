@@ -45,6 +45,10 @@ export class BitmapTrail extends Part {
   private findStart(point: Point): void {
     const { entity, meta } = this;
     if (!entity || !meta) return;
+    if (meta.boneToAttach) {
+      point.setXY(meta.boneToAttach.worldX, meta.boneToAttach.worldY);
+      return;
+    }
     const angle = (entity.rotation * Math.PI) / 180;
     const x = meta.x * entity.scaleX;
     const y = meta.y * entity.scaleY;
@@ -82,6 +86,7 @@ export class BitmapTrail extends Part {
     this.layMesh(vertices, meta.meshPoints, meta.vertSpacing * entity.scaleX);
     place.x = -camera.x;
     place.y = -camera.y;
+    place.alpha = meta.alpha;
     Bitmap.drawTexturedPolygon(batch, vertices, triangles, bitmap, place);
   }
 
