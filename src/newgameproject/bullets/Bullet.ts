@@ -270,7 +270,7 @@ export class Bullet extends GameObject {
 
   protected damageObject(other: GameObject): void {
     const before = other.hp;
-    if (this.hp <= 0 || before <= 0 || (this.takeCritDmgOnly && !isCriticalBullet(other))) return;
+    if (this.hp <= 0 || before <= 0 || (this.takeCritDmgOnly && isPlainBullet(other))) return;
     other.onExternalEvent(ExternalEvent.DAMAGE, this);
     const dealt = before - Math.max(other.hp, 0);
     if (dealt > 0) {
@@ -398,6 +398,10 @@ export class Bullet extends GameObject {
   override toString(): string {
     return `[${this.kind.traits.name}] owner [${this.owner?.constructor.name ?? "none"}]`;
   }
+}
+
+function isPlainBullet(entity: Entity): boolean {
+  return entity instanceof Bullet && !entity.isCritical;
 }
 
 function isCriticalBullet(entity: Entity): boolean {

@@ -16,6 +16,7 @@ import { playerFireStreamBulletColliders } from "./playerbullets/PlayerFireStrea
 import { ShotLook } from "./ShotLook.ts";
 import { Side } from "./Side.ts";
 import { floor, join, Marker, openRange, setPlayer, step, Target } from "./shotFixture.ts";
+import { SHOT_NAMES } from "./shotNames.ts";
 import { truce } from "./truce.ts";
 
 /** What differs from a shot that flies 300 units straight at its target, and takes one point off it. */
@@ -109,8 +110,8 @@ function fire(kind: BulletKind, data: BulletData): string[] {
   return way;
 }
 
-test("there are 47 kinds of shots", () => {
-  expect(BulletKind.getAll()).toHaveLength(47);
+test("every name that maps may use stands for a kind of shots", () => {
+  expect(new Set(BulletKind.getAll().map(({ traits }) => traits.name))).toEqual(new Set(SHOT_NAMES));
 });
 
 test.each(BulletKind.getAll().map((kind) => [kind.traits.name, kind] as const))("%s", (name, kind) => {
