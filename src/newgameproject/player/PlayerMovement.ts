@@ -29,6 +29,8 @@ export class PlayerMovement {
   /** Moves sideways by himself, at this speed. */
   autoMoves = false;
   autoMoveSpeed = SPEED_IN_AIR;
+  /** A plane can't stand in the air; a ride can, whatever directions are held. */
+  canStand = false;
   /** He flies there by himself, until he is steered again. */
   goal: GameObject | null = null;
   /** How far a held direction leads him in one step, across the screen and along it. */
@@ -69,6 +71,7 @@ export class PlayerMovement {
 
   /** Held directions move the same point as a finger; a stick does it as quickly as it leans. */
   private readMoveInput(): void {
+    if (this.canStand && this.player.held.has(TX4Action.STOP_PLAYER)) return;
     const { x, y } = InputToGameMapper.lean;
     if ((x || y) && !KeyboardController.locked) this.steerBy(x, y);
     else this.steerByKeys();

@@ -22,6 +22,7 @@ export class FlightMotion extends RideMotion {
     super(ride, settings);
     // Held keys lead it no quicker than it comes along: it stops where they are let go.
     ride.movement.setRunSpeed(settings.speedHorizontal, settings.speedVertical);
+    ride.movement.canStand = true;
   }
 
   /** Follows the point that fingers and keys lead, as quickly as it can. */
