@@ -79,7 +79,7 @@ export const cloudIslesRaces = series(cloudIsles, [
       down(4, left(24, 50)),
       "orchard",
       up(4, right(32, 45, coins(10, "rrr..m....l"), spikes(30, 0.1))),
-      down(4, left(24, 60, ramp(8, "m"))),
+      down(4, left(24, 60, ramp(18, "m"))),
     ],
   },
   // The finale has a piece of all that came before: snake, hairpins, haystacks, teeth, and a last flight to the castle.

@@ -102,6 +102,7 @@ test.each<[change: object, complaint: string]>([
   ],
   [{ switches: [{ ...ramp, assetId: "slide" }] }, 'switches[0].assetId: There is no figure "slide"'],
   [{ switches: [{ ...ramp, actorAttributes: "jump=1" }] }, "switches[0].actorAttributes: It must be like"],
+  [{ switches: [{ ...ramp, segment: 162 }] }, "switches: Behind the ramp on segment 162 the road falls"],
   [{ dropable: [{ segment: 99, name: "dropable_0", offsetX: 66 }] }, "dropable[0].offsetX: The road reaches"],
   [{ dropable: [{ segment: 99, name: "dropable_0", positionX: 4000 }] }, "dropable[0].positionX: The road"],
   [{ dropable: [{ segment: 155, name: "dropable_0", offsetX: 0 }] }, "dropable[0].segment: The ramp there"],

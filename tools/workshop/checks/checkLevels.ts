@@ -1,5 +1,6 @@
 import { configurationFiles } from "../../../src/newgameproject/configuration.ts";
 import { type DecoRule, type LevelFile, strictLevel } from "../../../src/TarmacDash/level/LevelFile.ts";
+import { RoadSegment } from "../../../src/TarmacDash/road/RoadSegment.ts";
 
 /** The files of the game, which levels refer to. */
 export interface GameFiles {
@@ -64,6 +65,13 @@ const FLIGHTS: Readonly<Record<string, { ramp: string; segmentsAfterRamp: number
   flyMid: { ramp: "fly=4700-1", segmentsAfterRamp: 9, length: 2 },
   flyEnd: { ramp: "fly=4700-1", segmentsAfterRamp: 11, length: 2 },
 };
+
+/** Segments from a ramp to where a kart lands, without a boost and with one. */
+const JUMPS = [5, 9];
+/** From the camera to the kart. */
+const CAMERA_DISTANCE = 4;
+/** So far may the road fall between the two: the camera has risen with the jump, and looks down from there. */
+const DEEPEST_LANDING = 0.8;
 
 const isOnRoad = (segment: number, { length }: Race) => segment >= 0 && segment < length - 1;
 const areLanes = (choices: readonly (readonly number[])[]) =>
@@ -308,6 +316,27 @@ function* checkObstacles(race: Race): Mistakes {
   }
 }
 
+/** How high the road is where each segment begins, in lengths of a segment. */
+function measureHeights({ roads }: LevelFile): number[] {
+  let top = 0;
+  return roads.flatMap(([enter, hold, exit, , height]) => {
+    const [length, from] = [enter + hold + exit, top];
+    top += height;
+    return Array.from({ length }, (_, index) => RoadSegment.easeInOut(from, top, index / length));
+  });
+}
+
+function* checkLandings(race: Race): Mistakes {
+  const heights = measureHeights(race);
+  const heightAt = (segment: number) => heights[segment % heights.length] ?? 0;
+  const getFall = (end: number) => heightAt(end - CAMERA_DISTANCE) - heightAt(end);
+  for (const { segment, actorAttributes } of getRamps(race)) {
+    const isTooSteep = JUMPS.some((length) => getFall(segment + length) > DEEPEST_LANDING);
+    if (isTooSteep && actorAttributes.includes("jump"))
+      yield `switches: Behind the ramp on segment ${segment} the road falls so steeply that karts leave the screen.`;
+  }
+}
+
 const RULES = [
   checkLaps,
   checkSettings,
@@ -318,6 +347,7 @@ const RULES = [
   checkBoxes,
   checkOpponents,
   checkObstacles,
+  checkLandings,
 ];
 
 function* checkLevel(path: string, index: number, announced: string, files: GameFiles): Mistakes {
