@@ -201,7 +201,7 @@ export class ViewCarSelect extends MenuView implements ClickReceiver {
   /** The first press chooses a vehicle, the next one leads to the races. */
   private playOrEquip(bike: Bike): void {
     if (bike.isEquipped) {
-      hangarHome.isHome = false;
+      hangarHome.isRacing = true;
       GameGlobals.requestViewChange(ViewId.LEVEL_SELECT);
     } else {
       SoundRegistry.playSound(guiSound.bought);

@@ -4,11 +4,18 @@ import { chooseLevelView } from "../levels/playView.ts";
 import { findStory, isEndingDue } from "../levels/stories.ts";
 
 /** Whoever has come through the hangar goes back there wherever others go back to the menus of the race. */
-export const hangarHome = { isHome: false };
+export const hangarHome = {
+  isHome: false,
+  /** He has gone on to the races: their list is open to him, and the way out of it leads home. */
+  isRacing: false,
+};
 
 export function routeToHangar(): void {
-  for (const id of [ViewId.MAIN_MENU, ViewId.LEVEL_SELECT])
-    GameGlobals.routeView(id, () => (hangarHome.isHome ? ViewId.SURVIVAL : id));
+  const { MAIN_MENU, LEVEL_SELECT, SURVIVAL } = ViewId;
+  GameGlobals.routeView(MAIN_MENU, () => (hangarHome.isHome ? SURVIVAL : MAIN_MENU));
+  GameGlobals.routeView(LEVEL_SELECT, () =>
+    hangarHome.isHome && !hangarHome.isRacing ? SURVIVAL : LEVEL_SELECT,
+  );
   GameGlobals.routeView(ViewId.SURVIVAL, () => (isEndingDue() ? ViewId.LEVEL : ViewId.SURVIVAL));
   GameGlobals.routeView(ViewId.LEVEL, () => (findStory() ? ViewId.LEVEL : chooseLevelView()));
 }

@@ -42,6 +42,7 @@ export class ViewSurvival extends GUIGameView {
     SideMission.openLastArea();
     broadcastGuiEvent(GuiEvent.PLAYER_CHANGED);
     hangarHome.isHome = true;
+    hangarHome.isRacing = false;
     GameApp.instance.gesture = new MyGesture();
     this.showNews();
     const weapon =
