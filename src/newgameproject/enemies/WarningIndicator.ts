@@ -11,15 +11,12 @@ const SIGN = PlatformService.getAnimID("missileIndicator");
 /** Parts of the screen's size that it keeps from its upper edge, and from the keys at the others. */
 const MARGIN = 0.1;
 const KEYS = { beside: 0.13, below: 0.18 } as const;
-/** Health and coins hang down so far at the upper left, the gun and the waves at the upper right. */
-const READ_OUTS = { width: 0.32, left: 0.22, right: 0.2 } as const;
+/** Health and coins hang down at the upper left, the gun and the waves at the upper right: it keeps clear of them. */
+const READ_OUTS = { width: 0.32, height: 0.28 } as const;
 /** What comes from below is announced no higher than here. */
 const LOWERED = 0.7;
 
-function findMarginTop(across: number): number {
-  if (across < READ_OUTS.width) return READ_OUTS.left;
-  return across > 1 - READ_OUTS.width ? READ_OUTS.right : MARGIN;
-}
+const isUnderReadOuts = (across: number) => Math.min(across, 1 - across) < READ_OUTS.width;
 
 /** Shows at the edge of the screen that somebody is about to come. */
 export class WarningIndicator extends Part {
@@ -44,7 +41,7 @@ export class WarningIndicator extends Part {
     const { left, right, top } = cameraRect;
     const height = cameraRect.getHeight();
     const marginX = cameraRect.getWidth() * KEYS.beside;
-    const marginTop = findMarginTop((x - left) / cameraRect.getWidth());
+    const marginTop = isUnderReadOuts((x - left) / cameraRect.getWidth()) ? READ_OUTS.height : MARGIN;
     this.figure?.skeleton.setPosition(
       Utility.clamp(x, left + marginX, right - marginX),
       Utility.clamp(

@@ -87,8 +87,9 @@ export class GUIButtonPowerUp implements TaughtKey, HudChoice {
   readonly isEmpty = false;
   readonly lesson: string;
   readonly words: HintWords;
-  readonly wordsX = null;
+  readonly wordsX: number;
   readonly wordsY: number;
+  readonly makesWay = true;
   wasUsed = false;
   private readonly icon: GUIObject;
   private isFree = isBeginning();
@@ -132,6 +133,7 @@ export class GUIButtonPowerUp implements TaughtKey, HudChoice {
     this.padKeyPlace = { worldX: x, worldY: y + PAD_KEY_Y, scaleX: KEY.size };
     this.lesson = `booster_${name}`;
     this.words = boosterHint(name, key);
+    this.wordsX = x;
     this.wordsY = y - WORDS_LIFT;
     this.glass = new Glass(x - THUMB, y - THUMB, 2 * THUMB, 2 * THUMB);
     this.writeCaption();

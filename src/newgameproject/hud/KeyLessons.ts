@@ -1,6 +1,6 @@
 import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
-import { SCREEN_WIDTH } from "../../platform/graphics/screen.ts";
+import { SCREEN_CENTER_X, SCREEN_WIDTH } from "../../platform/graphics/screen.ts";
 import { STEPS_PER_SECOND } from "../../platform/loop/StepClock.ts";
 import { CustomBulletManager } from "../bullets/CustomBulletManager.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
@@ -13,12 +13,11 @@ export interface TaughtKey {
   /** Under which it is kept that the player knows it. */
   readonly lesson: string;
   readonly words: HintWords;
-  /**
-   * In the middle of the words. Who is near an edge has them beside him, and who lies where planes mostly fly has null: they
-   * stand in the half of the picture that the plane leaves free.
-   */
-  readonly wordsX: number | null;
+  /** In the middle of the words, if there is room for them. */
+  readonly wordsX: number;
   readonly wordsY: number;
+  /** Planes mostly fly there: the words stand in the half of the picture that the player's leaves free. */
+  readonly makesWay?: true;
   /** It would be of use right now. */
   readonly isHandy: boolean;
   /** In this flight. */
@@ -30,6 +29,8 @@ const STEPS_TO_READ = 5 * STEPS_PER_SECOND;
 const STEPS_TO_BEGIN = 2 * STEPS_PER_SECOND;
 /** Beside the keys at the edges. */
 const SIDES = 104;
+/** From the middle of a plane to where words may begin. */
+const WINGS = 95;
 /** Part of the picture by which a plane has to pass its middle before the words change sides. */
 const LEEWAY = 0.03;
 const PULSE = { size: 0.09, speed: 0.14 } as const;
@@ -96,10 +97,23 @@ export class KeyLessons {
     return this.key !== null && this.isHeard && key !== this.key;
   }
 
+  /** As near to the key as they can. */
+  private besidePlane({ wordsX }: TaughtKey, { length }: HintText): number {
+    const aside = WINGS + length / 2;
+    return this.isPlaneLeft
+      ? Math.max(wordsX, SCREEN_CENTER_X + aside)
+      : Math.min(wordsX, SCREEN_CENTER_X - aside);
+  }
+
   paint(batch: Batch): void {
-    const { key, isHeard } = this;
-    if (!key || !isHeard) return;
-    const x = key.wordsX ?? (this.isPlaneLeft ? SCREEN_WIDTH : 0);
-    this.words?.paint(batch, x, key.wordsY, SCREEN_WIDTH, SIDES);
+    const { key, words, isHeard } = this;
+    if (!key || !words || !isHeard) return;
+    words.paint(
+      batch,
+      key.makesWay ? this.besidePlane(key, words) : key.wordsX,
+      key.wordsY,
+      SCREEN_WIDTH,
+      SIDES,
+    );
   }
 }

@@ -65,16 +65,22 @@ export class HintText {
 
   constructor(private readonly words: HintWords) {}
 
-  /** At the sides of what is seen, all words still stand in the picture, which is so wide, and clear of its margins. */
-  paint(batch: Batch, centre: number, y: number, pictureWidth = SCREEN_WIDTH, margin = MARGIN): void {
+  /** How long they are, with the keys that they name now. */
+  get length(): number {
     const { device } = GameApp;
     if (device !== this.device) {
       this.device = device;
       this.parts = parseParts(this.words[device], (action) => nameKey(action, device));
     }
-    const { parts, scale } = this;
     let length = 0;
-    for (let index = 0; index < parts.length; index++) length += scale * measure(parts[index]!);
+    for (let index = 0; index < this.parts.length; index++)
+      length += this.scale * measure(this.parts[index]!);
+    return length;
+  }
+
+  /** At the sides of what is seen, all words still stand in the picture, which is so wide, and clear of its margins. */
+  paint(batch: Batch, centre: number, y: number, pictureWidth = SCREEN_WIDTH, margin = MARGIN): void {
+    const { length, parts, scale } = this;
     let x = Math.max(margin, Math.min(pictureWidth - margin - length, centre - length / 2));
     if (length > 0) paintBand(batch, x - BAND.margin, y, length + 2 * BAND.margin, scale * BAND.height);
     for (let index = 0; index < parts.length; index++) {

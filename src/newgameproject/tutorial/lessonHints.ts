@@ -24,22 +24,25 @@ export const rideHints = {
 
 export const surfHint = forAll("Fly onto the board to surf");
 
-/** What the keys over a flight do, each by what it calls. */
-const deeds = {
-  shield: "no hit counts",
-  laser: "one long beam",
-  airstrike: "a pelican sweeps the sky",
-  drone: "two helpers shoot too",
-  magnet: "all ¤coins fly to you",
-  health: "the plane is like new",
+/** What the keys over a flight call, and what that does. */
+const boosters = {
+  shield: ["Shield", "nothing can hurt you"],
+  laser: ["Laser", "one long beam"],
+  airstrike: ["Airstrike", "a pelican sweeps the sky"],
+  drone: ["Drones", "two helpers shoot too"],
+  magnet: ["Magnet", "all ¤coins fly to you"],
+  health: ["Heart", "the plane is like new"],
 } as const;
 
 /** `key` is the one that calls it. */
-export const boosterHint = (name: keyof typeof deeds, key: string): HintWords => ({
-  keyboard: `Key ${key}: ${deeds[name]}`,
-  pad: `D-pad: choose. View: ${deeds[name]}`,
-  pointer: `Tap it: ${deeds[name]}`,
-});
+export function boosterHint(booster: keyof typeof boosters, key: string): HintWords {
+  const [name, deed] = boosters[booster];
+  return {
+    keyboard: `${name} (${key}): ${deed}`,
+    pad: `${name} (D-pad, View): ${deed}`,
+    pointer: `${name}: ${deed}`,
+  };
+}
 
 export const gadgetsHint: HintWords = {
   keyboard: "[USE_GADGET] calls one of these helpers",
