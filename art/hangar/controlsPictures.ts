@@ -77,13 +77,14 @@ export const GESTURES = [
   [boosterRow, "Tap it"],
 ] as const;
 
-/** Leads to where the buttons on a phone can lie. */
-export const phonePictures = [1, 0].map((pressed) =>
-  guiPicture(pressed ? "phonePressed" : "phone", ROW.width, 300, (brush) => {
-    brush.at(0, -46, 0, 0.8, () => phone(brush, -1));
-    labelled(brush, "MOVE BUTTONS", 0, 112, 320, 72, { kind: "choose", size: 34, pressed });
-  }),
-) as [Texture, Texture];
+/** Shows where the buttons on a phone lie, and leads to where else they can. */
+export const phonePictures = (name: string, side: -1 | 1) =>
+  [1, 0].map((pressed) =>
+    guiPicture(pressed ? `${name}Pressed` : name, ROW.width, 300, (brush) => {
+      brush.at(0, -46, 0, 0.8, () => phone(brush, side));
+      labelled(brush, "MOVE BUTTONS", 0, 112, 320, 72, { kind: "choose", size: 34, pressed });
+    }),
+  ) as [Texture, Texture];
 
 /** Fingers also find a tab below its foot, behind the edge of the board. */
 const TAB = { height: 66, room: 84 } as const;

@@ -102,7 +102,12 @@ export const controlsMapping = menu("maps/GUI/controlsMapping/controlsMapping", 
       text(gesture, letters, [x + 152, y, 1], { ...words, ...forFingers }),
     ];
   }),
-  button(...phonePictures, [596, 359], { ...forFingers, actions: [act("custom", "chooseTouchControls")] }),
+  ([-1, 1] as const).map((side) =>
+    button(...phonePictures(side === 1 ? "phoneRight" : "phoneLeft", side), [596, 359], {
+      hideCondition: `${forFingers.hideCondition}|${side === 1 ? "keysAtLeft" : "keysAtRight"}`,
+      actions: [act("custom", "chooseTouchControls")],
+    }),
+  ),
   image(keyboardPicture, IN_HAND, forKeys),
   image(padPicture, IN_HAND, forPads),
   // Its place is the fingertip.

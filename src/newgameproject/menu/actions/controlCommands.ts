@@ -1,4 +1,5 @@
 import { GameManager } from "../../../gamemanager/GameManager.ts";
+import { PlayerProfile } from "../../profile/PlayerProfile.ts";
 import { controls, MappingKind, resetMapping, saveSettings, showMapping } from "../controls.ts";
 import { GUIGameView } from "../GUIGameView.ts";
 import { GuiScreenControllerSelect } from "../GuiScreenControllerSelect.ts";
@@ -31,4 +32,6 @@ registerConditions({
   mappingTypeKeyboard: () => controls.mappingKind === MappingKind.KEYBOARD,
   mappingTypeController: () => controls.mappingKind === MappingKind.PAD,
   mappingTypeTouch: () => controls.mappingKind === MappingKind.TOUCH,
+  keysAtLeft: () => !PlayerProfile.hasKeysAtRight,
+  keysAtRight: () => PlayerProfile.hasKeysAtRight,
 });
