@@ -255,6 +255,6 @@ export const victoryStar = skeleton("Images/GUI/victoryStar", {
   needs: {
     animations: ["1Star", "2Star", "3Star", "victoryStarIdle", "defeatStarIdle", "waves", "wavesIdle"],
     bones: [...waveMedals.needs, ...wayBar.needs],
-    slots: ["middleNeed", "rightNeed", "wayGate", "wayEnd"],
+    slots: ["middleNeed", "rightNeed", "wayGate", "wayEnd", "beaten"],
   },
 });

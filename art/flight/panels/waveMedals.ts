@@ -1,5 +1,6 @@
 import { piece } from "../../menus/piece.ts";
 import { beating } from "../../menus/pressable.ts";
+import type { Brush } from "../../paint/Brush.ts";
 import { word } from "../../paint/letters.ts";
 import { medal, UI } from "../../paint/panels.ts";
 import type { Animation, Bone, Slot } from "../../workshop.ts";
@@ -9,7 +10,7 @@ const SMALL = { radius: 48, ring: "#aab6e0", face: "#7a5ff0", size: 1.1 } as con
 /** What they tell. The game writes into their middle. */
 const MEDALS = {
   grade: { x: -180, words: "GRADE", ...SMALL },
-  waves: { x: 0, words: "WAVES BEATEN", radius: 62, ring: UI.gold, face: UI.blue, size: 1.5 },
+  waves: { x: 0, words: "", radius: 62, ring: UI.gold, face: UI.blue, size: 1.5 },
   best: { x: 180, words: "BEST", ...SMALL },
 } as const;
 const entries = Object.entries(MEDALS);
@@ -17,6 +18,10 @@ const medalOf = (name: string) => `${name}Medal`;
 
 const [MIDDLE, CAPTION] = [-34, 53];
 const STEP = 0.14;
+
+const caption = (brush: Brush, words: string) =>
+  word(brush, words, 0, CAPTION - MIDDLE, 28, { from: "middle" });
+const beaten = (words: string) => ({ picture: piece(260, 230, (brush) => caption(brush, words)) });
 
 /** They hang in the place of the stars: a flight that has no end isn't lost, it went so far. */
 export const waveMedals = {
@@ -26,16 +31,25 @@ export const waveMedals = {
       [name, { on: medalOf(name), scaleX: size, scaleY: size }],
     ]),
   ),
-  slots: entries.map(
-    ([name, { words, ...look }]): Slot => ({
-      name: medalOf(name),
-      hidden: true,
-      picture: piece(260, 230, (brush) => {
-        medal(brush, 0, 0, look.radius, look);
-        word(brush, words, 0, CAPTION - MIDDLE, 28, { from: "middle" });
+  slots: [
+    ...entries.map(
+      ([name, { words, ...look }]): Slot => ({
+        name: medalOf(name),
+        hidden: true,
+        picture: piece(260, 230, (brush) => {
+          medal(brush, 0, 0, look.radius, look);
+          caption(brush, words);
+        }),
       }),
-    }),
-  ),
+    ),
+    {
+      name: "beaten",
+      bone: medalOf("waves"),
+      setByCode: true,
+      show: null,
+      parts: { waves: beaten("WAVES BEATEN"), bosses: beaten("BOSSES BEATEN") },
+    } satisfies Slot,
+  ],
   animations: {
     waves: {
       length: STEP * 3 + 0.3,

@@ -30,24 +30,25 @@ export function describeLoan(): string {
   return names.length === 0 ? "" : `Lent: ${names.join(" and ")}`;
 }
 
-const countOf = (count: number, one: string, more: string) => `${count} ${count === 1 ? one : more}`;
-
 /** What has to be done for all stars; empty where waves count more, or nobody but a boss is to be stopped. */
 export function describeStars(): string {
   if (getWaveRecord() || GameMode.current?.id === GameMode.BOSS_CHALLENGE) return "";
   return `3 stars: shoot down ${PERCENT_FOR_STARS[2]}% of the toys`;
 }
 
+const partOf = (done: number, what: string) => `${done} of ${getLastWave() ?? done} ${what}`;
+
 /** How much of that he has done, for the result; empty where the toys that he beat say it all. */
 export function describeDeed(): string {
   const { survivedWaves } = PlayerProfile;
+  const { nestsSaved } = ScoreManager;
   switch (GameMode.current?.id) {
     case GameMode.SAVIOUR:
-      return countOf(ScoreManager.nestsSaved, "nest saved", "nests saved");
+      return `${nestsSaved} ${nestsSaved === 1 ? "nest" : "nests"} saved`;
     case GameMode.TIME_TRIAL:
-      return `${survivedWaves} of ${getLastWave() ?? survivedWaves} waves`;
+      return partOf(survivedWaves, "waves");
     case GameMode.BOSS_RUSH:
-      return countOf(ScoreManager.bossKills, "boss beaten", "bosses beaten");
+      return partOf(ScoreManager.bossKills, "bosses");
     default:
       return describeTimeLeft();
   }

@@ -69,6 +69,7 @@ export class ScreenGameOver extends FlightResult {
     const deed = [flight.lostBecause, describeDeed()].filter(Boolean).join(": ");
     const kills = String(ScoreManager.enemiesKilled);
     const record = getWaveRecord();
+    const mode = GameMode.current?.id;
     if (!record) {
       this.call("lost");
       this.show({
@@ -83,6 +84,7 @@ export class ScreenGameOver extends FlightResult {
     const grade = gradeForWaves(waves);
     // These go on until the player is down: what counts is how far he has come.
     this.call(isRecord ? "record" : grade === gradeForWaves(0) ? "lost" : "flown");
+    this.stars.showPart("beaten", mode === GameMode.BOSS_RUSH ? "bosses" : "waves");
     const notes = { grade: gradeLetter(grade), waves: String(waves), best: String(best) };
     this.show({ kills, deed, above: ["waves", "wavesIdle"], notes });
   }
