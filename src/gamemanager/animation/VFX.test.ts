@@ -153,6 +153,28 @@ test("an animation starts one effect of a name at a bone, and stops it", () => {
   expect(kart.ended).toHaveLength(2);
 });
 
+test("an animation starts an endless effect unless that one still plays, whatever else it has started", () => {
+  const commands = kart.gameSkeleton?.resources?.eventCommands;
+  const parse = (...fields: string[]) => {
+    const command = SkeletonEventData.parseSpawnVfx(["skeleton", ...fields], "kart", "drive");
+    if (!command) throw new Error("no command");
+    return command;
+  };
+  commands?.put(2000, parse("burst", "root"));
+  commands?.put(2001, parse("shield", "root", "drawOrder+1", "-1"));
+  commands?.put(2002, SkeletonEventData.parseStopVfx(["", "shield", "root"]));
+  const fire = (int: number) => {
+    kart.onAnimationEvent({ float: 0, int, text: "" });
+    return kart.spawnedEffects.get("shield/root");
+  };
+  expect(fire(2000)).toBeNull();
+  const shield = fire(2001);
+  expect(shield).not.toBeNull();
+  expect(fire(2001)).toBe(shield);
+  fire(2002);
+  expect(fire(2001)).not.toBe(shield);
+});
+
 test("a tint stays with its effect, and doesn't pass to the next one from the pool", () => {
   const make = (tint?: Color) =>
     VFX.createVFX(BURST, { x: 0, y: 0 }, { caller: kart, ...(tint && { tint }) });

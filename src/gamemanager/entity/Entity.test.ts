@@ -48,6 +48,30 @@ test("a family moves and swings with its head", () => {
   expect([child.position.x, grandchild.position.x]).toEqual([expect.closeTo(60), expect.closeTo(60)]);
 });
 
+test("who is sent elsewhere takes along what hangs from him, once", () => {
+  const [parent, child, grandchild] = [new Thing(50, 50), new Thing(150, 50), new Thing(150, 60)];
+  parent.addChild(child);
+  child.addChild(grandchild);
+  const send = () => {
+    parent.handleSwitchEventFloat(null, "positionX", 500);
+    parent.handleSwitchEventFloat(null, "positionY", -100);
+  };
+  const places = () => [parent, child, grandchild].map(({ position: { x, y } }) => [x, y]);
+  send();
+  const expected = [
+    [500, 100],
+    [600, 100],
+    [600, 110],
+  ];
+  expect(places()).toEqual(expected);
+  parent.position.setXY(50, 50);
+  child.position.setXY(150, 50);
+  grandchild.position.setXY(150, 60);
+  parent.update = send;
+  parent.updateEntity();
+  expect(places(), "in his own step").toEqual(expected);
+});
+
 test("nobody becomes a child of itself or of its descendants", () => {
   const [grandparent, parent, child, stranger] = [new Thing(), new Thing(), new Thing(), new Thing()];
   grandparent.addChild(parent);

@@ -24,8 +24,8 @@ export function runEffectCommand(owner: Entity, eventNumber: number): void {
 function spawnEffect(owner: Entity, { skeleton, name }: GameSkeleton, command: SkeletonEventData): void {
   const { effect: data, boneName } = command;
   if (!(data instanceof VFXData) || boneName === null) return;
-  // Endless effects start once.
-  if (owner.particleSpawned && command.loops < 0) return;
+  const key = getKey(command);
+  if (command.loops < 0 && isAlive(owner.spawnedEffects.get(key))) return;
   const bone = skeleton.findBone(boneName);
   if (!bone) {
     const animation = PlatformService.getAnimName(owner.gameSkeleton?.currentAnimation ?? 0);
@@ -48,7 +48,6 @@ function spawnEffect(owner: Entity, { skeleton, name }: GameSkeleton, command: S
     const fraction = PlatformService.getRandomInt(10, 99) / 100;
     effect.drawOrder = owner.drawOrder + command.drawOrderOffset + fraction;
   }
-  const key = getKey(command);
   stopEffect(owner, key);
   owner.spawnedEffects.put(key, effect);
   owner.particleSpawned = true;
@@ -62,6 +61,10 @@ function getRotation(command: SkeletonEventData, bone: Bone): number {
   if (!command.useBoneRotation) return command.rotation;
   const turnsRound = command.flipWithSkeleton && !bone.skeleton.flipX;
   return bone.getWorldRotationX() + (turnsRound ? 180 : 0);
+}
+
+function isAlive(effect: Entity | null): boolean {
+  return effect !== null && !effect.shouldRemove();
 }
 
 function stopEffect(owner: Entity, key: string): void {

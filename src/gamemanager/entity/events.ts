@@ -4,6 +4,7 @@ import type { AnimationEvent } from "../../skeletal/AnimationEventListener.ts";
 import type { Entity } from "./Entity.ts";
 import { type Cinematic, level } from "./EntityWorld.ts";
 import { runEffectCommand } from "./effects.ts";
+import { moveFamily } from "./family.ts";
 
 /** Value of a switch that leaves the attribute alone. */
 const NOT_SET = -999;
@@ -26,9 +27,9 @@ export function handleSwitchEventFloat(
   attribute: string,
   value: number,
 ): void {
-  if (attribute === "positionX") entity.position.x = value;
+  if (attribute === "positionX") moveFamily(entity, value, entity.position.y);
   // Levels count heights upwards.
-  if (attribute === "positionY") entity.position.y = -value;
+  if (attribute === "positionY") moveFamily(entity, entity.position.x, -value);
   if (attribute === "HP") entity.resetHP(value);
   if (attribute === "reset") {
     if (value === NOT_SET) return;

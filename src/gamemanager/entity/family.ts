@@ -48,6 +48,17 @@ export function moveChildren(parent: Entity): void {
   }
 }
 
+/** Puts an object elsewhere, outside of its own step. */
+export function moveFamily({ position, previous, children }: Entity, x: number, y: number): void {
+  const dx = x - position.x;
+  const dy = y - position.y;
+  position.setXY(x, y);
+  // Else the end of the step would move the children once more.
+  previous.x += dx;
+  previous.y += dy;
+  for (const child of children) child.updateFromParent(dx, dy, 0, 0, 1);
+}
+
 /** Whether the parent, the path or the cinematic of an object may bring it into a rectangle. */
 export function isLedNear(entity: Entity, rect: Rect): boolean {
   if (entity.hasParent() && entity.parent.shouldUpdateObject(rect)) return true;

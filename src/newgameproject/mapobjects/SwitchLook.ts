@@ -42,7 +42,9 @@ export class SwitchLook extends SkeletonAnimation {
       this.setAnimation(isOn ? LEVER.turnsOn : LEVER.turnsOff, true, 1);
       return;
     }
-    this.setAnimation(isOn ? LAMP.on : LAMP.off, false, -1);
+    const picture = isOn ? LAMP.on : LAMP.off;
+    if (picture === this.currentAnimation) return;
+    this.setAnimation(picture, false, -1);
     if (!isSilent) SoundRegistry.playSound(sound.flip);
   }
 

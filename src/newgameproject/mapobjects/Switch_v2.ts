@@ -44,6 +44,10 @@ export class Switch_v2 extends BoxObject implements EntitySwitch {
   private disabled: boolean;
   private inContact = false;
   private contactHandled = false;
+  private conditionHandled = false;
+  /** While it gives its orders: switches that set each other on would never end. */
+  private isTurningOn = false;
+  private isTurningOff = false;
   private checkTarget: Entity | null = null;
   private partners: Switch_v2[] = [];
   private servesBasket = false;
@@ -104,19 +108,31 @@ export class Switch_v2 extends BoxObject implements EntitySwitch {
 
   switchOn(): void {
     const { maxActivation, deactivationType } = this.settings;
+    if (this.isTurningOn) return;
     if (maxActivation !== -1 && this.activationCount >= maxActivation) return;
     this.activationCount++;
     this.look?.show(true, false);
     if (deactivationType === "timer") this.offTimer.activate();
     this.isOn = true;
-    this.rules.applyOn(this);
+    this.isTurningOn = true;
+    try {
+      this.rules.applyOn(this);
+    } finally {
+      this.isTurningOn = false;
+    }
   }
 
   switchOff(isInitial = false): void {
+    if (this.isTurningOff) return;
     this.look?.show(false, isInitial);
     this.resetHP(this.maxHp);
     this.isOn = false;
-    this.rules.applyOff(this, isInitial);
+    this.isTurningOff = true;
+    try {
+      this.rules.applyOff(this, isInitial);
+    } finally {
+      this.isTurningOff = false;
+    }
   }
 
   /** Goes on or off, if that is what it does for this reason. */
@@ -143,11 +159,14 @@ export class Switch_v2 extends BoxObject implements EntitySwitch {
     this.collision?.update();
     this.checkTarget?.clearCollisionCache();
     if (this.collision && this.checkTarget?.isColliding(this.collision)) this.onContact();
-    if (this.offTimer.update(this.timeScale)) {
+    const isMet = this.isConditionMet();
+    if (isMet && !this.conditionHandled) this.switchOn();
+    this.conditionHandled = isMet;
+    if (isMet) this.offTimer.count = 0;
+    else if (this.offTimer.update(this.timeScale)) {
       this.offTimer.deactivate();
       this.switchOff();
     }
-    if (this.isConditionMet()) this.switchOn();
   }
 
   private isConditionMet(): boolean {
@@ -234,7 +253,7 @@ export class Switch_v2 extends BoxObject implements EntitySwitch {
   override resetGameObject(): void {
     if (!this.hasParent() && this.mapInfo) this.position.setPoint(this.mapInfo.position);
     this.velocity.setZero();
-    this.grounded = this.inContact = this.contactHandled = false;
+    this.grounded = this.inContact = this.contactHandled = this.conditionHandled = false;
     this.disabled = this.settings.activationType === "lastWave";
     this.offTimer.deactivate();
     this.switchOff(true);

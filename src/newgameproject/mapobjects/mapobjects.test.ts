@@ -57,16 +57,18 @@ const door = (name: string) => ({
   bounds: "(-20,-20,20,20)",
 });
 
+const switchRecord = (name: string, rules: string, attributes = "") => ({
+  type: "SWITCH",
+  name,
+  position: "(600,100,0)",
+  bounds: "(-20,-20,20,20)",
+  attributes: `actorAttributes=${rules};${attributes}`,
+});
+
 /** Loads a switch with two doors, and returns what happens to them in a number of steps. */
-function loadSwitch(attributes: string) {
+function loadSwitch(attributes: string, ...others: ReturnType<typeof switchRecord>[]) {
   const rules = "a.helpText,open,0,1|b.helpText,state,---,shut";
-  const map = loadTestMap(door("a"), door("b"), {
-    type: "SWITCH",
-    name: "switch",
-    position: "(600,100,0)",
-    bounds: "(-20,-20,20,20)",
-    attributes: `actorAttributes=${rules};${attributes}`,
-  });
+  const map = loadTestMap(door("a"), door("b"), switchRecord("switch", rules, attributes), ...others);
   const made = map.entityByName.get("switch") as Switch_v2;
   const step = (count = 1) => {
     orders.length = 0;
@@ -123,6 +125,41 @@ test("a switch can go off by itself, and is worn out for good", () => {
     press();
     expect(made.isOn).toBe(false);
   }
+});
+
+test("a switch that goes by another one gives its orders once, and stays on as long as that one", () => {
+  const { made, step } = loadSwitch(
+    "activationType=otherSwitch;belongsTo=switch2;logicCondition=and;deactivationType=timer;timerSec=1;",
+    switchRecord("switch2", "a.helpText,open,---,---", "deactivationType=never;"),
+  );
+  const other = PolygonMap.currentMap?.entityByName.get("switch2") as Switch_v2;
+  for (let visit = 0; visit < 2; visit++) {
+    other.switchOn();
+    expect(step(300)).toEqual(ON);
+    other.switchOff();
+    expect(step(60)).toEqual([]);
+    expect(step()).toEqual(OFF);
+    expect(made.isOn).toBe(false);
+  }
+});
+
+test("switches that set each other on come to an end, and one may reset the other", () => {
+  loadTestMap(
+    door("a"),
+    switchRecord("switch1", "switch2,activate,0,1|a.helpText,first,0,1"),
+    switchRecord("switch2", "switch1,activate,0,1|a.helpText,second,0,1|switch3,activate,---,1"),
+    switchRecord("switch3", "switch2,activate,---,0"),
+  );
+  const find = (name: string) => PolygonMap.currentMap?.entityByName.get(name) as Switch_v2;
+  orders.length = 0;
+  find("switch1").switchOn();
+  expect(["switch1", "switch2", "switch3"].map((name) => find(name).isOn)).toEqual([false, false, true]);
+  expect(orders.map((order) => order.replace("a.helpText ", ""))).toEqual([
+    "second 1",
+    "first 0",
+    "second 0",
+    "first 1",
+  ]);
 });
 
 test("the player shoots a switch on; others don't", () => {

@@ -26,6 +26,7 @@ export class WaveManager extends BoxObject {
   private readonly settings: ReturnType<typeof waveManagerSettings.read>;
   private readonly nextWaveTimer = new Timer(0);
   private isActive = false;
+  private isPaused = false;
   private order: readonly Wave[] = [];
   /** How many waves of this round have had their turn. */
   private done: number;
@@ -48,7 +49,7 @@ export class WaveManager extends BoxObject {
   }
 
   override update(): void {
-    if (!this.isActive) return;
+    if (!this.isActive || this.isPaused) return;
     this.current?.setDeltaTime(this.timeScale);
     this.current?.update();
     if (!this.nextWaveTimer.update(1)) return;
@@ -69,6 +70,7 @@ export class WaveManager extends BoxObject {
   private begin(): void {
     if (this.isActive || !this.isOfThisMission) return;
     this.isActive = true;
+    this.isPaused = false;
     this.sortWaves();
     this.startNextWave();
   }
@@ -132,8 +134,8 @@ export class WaveManager extends BoxObject {
     const order = attribute.toLowerCase();
     if (order === "activation" && value === 1) this.begin();
     if (order === "activation" && value === 0) this.finish();
-    if (order === "pause" && value === 1) this.isActive = false;
-    if (order === "resume" && value === 1) this.isActive = true;
+    if (order === "pause" && value === 1) this.isPaused = true;
+    if (order === "resume" && value === 1) this.isPaused = false;
     if (order === "scale") this.setScale(value);
     if (order === "rotation") this.rotation = value;
     if (order !== "lockscreenandplayer") return;

@@ -1,6 +1,7 @@
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
 import { registerMapPart } from "../../gamemanager/map/mapParts.ts";
 import type { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
+import { attempt } from "../../platform/attempt.ts";
 import { Debug } from "../../platform/Debug.ts";
 import { beginWaves, setWavesOnMap } from "./countWave.ts";
 import { Wave } from "./Wave.ts";
@@ -43,7 +44,7 @@ function attachMembers(map: PolygonMap): void {
     waveByName.get(parentWave ?? "")?.members.push(new WaveMember(map, object));
   });
   for (const wave of waveByName.values()) {
-    if (wave.settings.isSequence) wave.orderMembers();
+    if (wave.settings.isSequence) attempt(wave.name, () => wave.orderMembers());
     if (wave.manager?.isOfThisMission !== false) continue;
     for (const { object } of wave.members) map.enemies.delete(object);
     wave.members.length = 0;

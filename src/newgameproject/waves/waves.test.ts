@@ -168,6 +168,41 @@ test("who is announced comes in over the edge of the screen, however far it has 
   expect(level.find("a").position).toMatchObject({ x: 600, y: -320 });
 });
 
+test("a pause only holds waves up, whether they are called before it, during it or after it", () => {
+  const members = ["a", "b"].map((name, order) => toy(name, "1", order));
+  const level = begin("isActivatedFormWaveSwitch=true;", ...members, wave(1));
+  const order = (...names: string[]) => {
+    const manager = PolygonMap.currentMap?.entityByName.get("wave_manager");
+    for (const name of names) manager?.handleSwitchEventFloat(null, name, 1);
+  };
+  expect(level.wait(0.5)).toBe("a");
+  order("pause", "activation");
+  expect(level.wait(5)).toBe("a");
+  order("resume");
+  expect(level.wait(1)).toBe("ab");
+  level.find("a").fall();
+  level.find("b").fall();
+  expect(level.wait(0.5)).toBe("");
+  order("pause", "resume", "activation");
+  expect(level.wait(0.5)).toBe("a");
+});
+
+test("a doubled place in one wave leaves the others in order", () => {
+  const level = begin(
+    "",
+    toy("a", "1", 0),
+    toy("b", "1", 0),
+    toy("d", "2", 1),
+    toy("c", "2", 0),
+    wave(1),
+    wave(2),
+  );
+  expect(level.wait(1.5)).toBe("ab");
+  level.find("a").fall();
+  level.find("b").fall();
+  expect(level.wait(0.5)).toBe("c");
+});
+
 test("a wave without members is over at once", () => {
   begin("", wave(1)).wait(0.1);
   expect(finished).toEqual(["wave_manager"]);
