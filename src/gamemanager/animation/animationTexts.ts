@@ -1,3 +1,4 @@
+import { attempt } from "../../platform/attempt.ts";
 import { Debug, ReportKind } from "../../platform/Debug.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
@@ -16,7 +17,7 @@ export function readMixing(figure: GameSkeleton, mixing: string, owner: string):
   for (const item of mixing.split("|")) {
     const [from = "", to = "", seconds] = item.split(",");
     if (seconds !== undefined) {
-      figure.setMixByName(from, to, Number(seconds));
+      attempt(`${owner}.mixing`, () => figure.setMixByName(from, to, Number(seconds)));
     } else if (from === "all" && to !== "") {
       mixAll(figure, Number(to));
       return;

@@ -35,8 +35,9 @@ export class EntityTimeLineManager implements world.EntityTimeLineManager {
     const from = this.currentFrame;
     const to = from + direction * this.speed * (actor?.timeScale ?? 0);
     this.currentFrame = direction === 1 ? Math.min(to, length) : Math.max(to, 0);
-    if (!actor || direction === 0 || this.currentFrame === from) return;
-    for (let index = 0; index < timelines.length; index++) {
+    if (!actor || direction === 0) return;
+    const hasMoved = this.currentFrame !== from;
+    for (let index = 0; hasMoved && index < timelines.length; index++) {
       timelines[index]?.advance(actor, from, this.currentFrame);
       // What the actor was told to do may have ended the cinematic.
       if (actor.cinematicManager !== this) return;

@@ -94,6 +94,14 @@ test("a scene runs back to its first key, and stands while it is paused", () => 
   expect(actor.position.x).toBeCloseTo(0);
 });
 
+test("a scene that is turned back right after its start is over", () => {
+  const { run, finished, manager } = play(new Actor(), { Location: [place(10, 100, "LINEAR")] });
+  run(1);
+  if (manager) manager.direction = -1;
+  run(2);
+  expect(finished).toHaveLength(1);
+});
+
 test("the faces of a figure bend, in the size that it has on the map", () => {
   const actor = new Actor();
   actor.face = new PolygonFace(new Float32Array(10));

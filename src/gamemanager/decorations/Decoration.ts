@@ -46,6 +46,10 @@ export abstract class Decoration extends Entity {
     this.box.parallaxFactor = getParallaxFactor(this.position.z);
   }
 
+  override setDrawScale(scale: number): void {
+    this.scaleX = Math.abs(this.scaleX) * scale;
+  }
+
   protected measureOffsetOnScreen(): void {
     if (mapCamera.current) this.box.measureOffset(cameraView.rect);
   }

@@ -43,7 +43,7 @@ export class DecorationAnimation extends Decoration {
   /** One that isn't active neither moves nor shows. */
   active: boolean;
   private animToSet: string;
-  private readonly isMirrored: boolean;
+  private isMirrored: boolean;
   private readonly rotateWithParentBone: boolean;
   private readonly ignoreParentBoneScale: boolean;
   private readonly ignoreDeltaTime: boolean;
@@ -70,6 +70,10 @@ export class DecorationAnimation extends Decoration {
     this.updateObjectBounds();
     this.collision = new CollisionSkeleton(this.skeleton);
     if (settings.mixing) readMixing(this.animation.gameSkeleton, settings.mixing, this.name);
+  }
+
+  override setDrawScale(scale: number): void {
+    this.isMirrored = scale < 0;
   }
 
   protected get skeleton() {

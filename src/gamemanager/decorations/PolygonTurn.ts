@@ -56,7 +56,7 @@ export class PolygonTurn {
     const turned = rotation + this.angularVelocity;
     if (this.kind === "once") return this.endOnce(turned);
     if (this.kind === "pingpong" && this.isAtDestination(turned)) {
-      this.setRotationRange(Utility.normalizeAngle(turned), this.startAngle, -this.angularVelocity);
+      this.setRotationRange(this.destinationAngle, this.startAngle, -this.angularVelocity);
     }
     // A wheel that turns all day must not lose its precision.
     return turned % 360;

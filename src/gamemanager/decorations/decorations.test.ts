@@ -240,6 +240,11 @@ test("what hangs on the arm of a wheel swings with both", () => {
 test.each([
   { settings: "rotationType=pingPong;destinationAngle=90;angularVelocity=4;", steps: 22, angle: 88 },
   { settings: "rotationType=pingPong;destinationAngle=90;angularVelocity=4;", steps: 44, angle: 0 },
+  {
+    settings: "rotationType=pingPong;destinationAngle=89;angularVelocity=3.75;",
+    steps: 11 * 23,
+    angle: 86.25,
+  },
   { settings: "rotationType=once;destinationAngle=45;angularVelocity=4;", steps: 200, angle: 45 },
   { settings: "rotationType=loop;angularVelocity=3;stopTimer=1;stopDivisions=4;", steps: 61 + 29, angle: 90 },
   {

@@ -44,6 +44,7 @@ export abstract class EntityHooks extends EntityState {
   /** Lets go of animation and collision. */
   deallocateComponents(): void {}
   clearCollisionCache(): void {}
+  /** A scene turns the object over: 1 shows it as it was made, -1 mirrored. */
   setDrawScale(_scale: number): void {}
 
   /** A collider of the level names this object as its owner. */

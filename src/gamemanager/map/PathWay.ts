@@ -89,7 +89,8 @@ export class PathWay extends Part implements EntityPath {
     if (this.hasArrived && follower.pathType === "once") return;
     this.hasArrived = false;
     const { x, y } = line.getVertex(this.target);
-    const reach = follower.speed * this.getSpeedFactor();
+    const step = follower.speed * follower.timeScale;
+    const reach = step * this.getSpeedFactor();
     const isReached =
       Utility.distanceSquared(follower.position.x, follower.position.y, x, y) <= reach * reach;
     if (isReached) {
@@ -101,8 +102,8 @@ export class PathWay extends Part implements EntityPath {
     }
     this.aimAtTargetVertex();
     // The follower's own move, which comes next, then ends on the corner.
-    const { velocity, speed } = follower;
-    if (isReached) follower.snapToPosition(x - velocity.x * speed, y - velocity.y * speed);
+    const { velocity } = follower;
+    if (isReached) follower.snapToPosition(x - velocity.x * step, y - velocity.y * step);
   }
 
   private getSpeedFactor(): number {

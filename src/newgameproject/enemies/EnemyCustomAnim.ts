@@ -136,6 +136,10 @@ export class EnemyCustomAnim extends Enemy {
     this.ribbons.comeBack();
   }
 
+  override setDrawScale(scale: number): void {
+    this.figure.facingSign = scale;
+  }
+
   // Moving.
 
   protected override updateEnemy(): void {

@@ -22,7 +22,8 @@ export class ToyFigure extends Part {
   private readonly shadow: Bone | null;
   /** All of the toy but its shadow. */
   private readonly whole: Bone | null;
-  private readonly isMirrored: boolean;
+  /** -1 for a mirrored one. */
+  facingSign: number;
   private readonly depth: DepthBox;
   private readonly paintPosition = new Point();
 
@@ -36,7 +37,7 @@ export class ToyFigure extends Part {
     this.eye = findTargetBones(skeleton.bones)[0] ?? null;
     this.shadow = skeleton.findBone("shadow");
     this.whole = skeleton.findBone("whole");
-    this.isMirrored = (toy.mapInfo?.scale.x ?? 1) < 0;
+    this.facingSign = toy.facing;
     this.depth = new DepthBox(toy.position);
     if (settings.mixing) readMixing(animation.gameSkeleton, settings.mixing, toy.name);
     this.playStart();
@@ -71,7 +72,7 @@ export class ToyFigure extends Part {
   update(): void {
     const { toy, animation, settings, depth, paintPosition } = this;
     animation.rootBone?.setScale(toy.scaleX, toy.scaleY);
-    animation.gameSkeleton.skeleton.setFlipX(this.isMirrored);
+    animation.gameSkeleton.skeleton.setFlipX(this.facingSign < 0);
     if (settings.fixedTargetBoneRotation !== 0 && !settings.rotateTargetBone)
       this.eye?.setRotation(settings.fixedTargetBoneRotation);
     depth.measureOffset(CameraController.cameraRect);

@@ -104,6 +104,16 @@ test("who has fallen comes back with all his points, obeys at once, and can't be
   expect(player.position.x).toBe(700);
 });
 
+test("who is to take on another body as he falls comes back first", () => {
+  const { movementType } = player;
+  player.die(null, 1, false, true);
+  player.onSwitchEvent(null, "playerType", "water");
+  expect([player.isDying(), player.movementType]).toEqual([true, movementType]);
+  stepFlight(1.2 * SECOND);
+  expect([player.isDying(), player.movementType, player.hp]).toEqual([false, "water", 10]);
+  expect(CameraController.cameraLocked).toBe(false);
+});
+
 test("a life in store brings him back by itself; without one he is asked for coins", () => {
   const call = () => {
     player.die(null, 1, true, false);

@@ -39,6 +39,7 @@ import { PlayerStateManager } from "./PlayerStateManager.ts";
 import { PlayerWalls } from "./PlayerWalls.ts";
 import { playerSettings } from "./playerConfig.ts";
 import { StateId } from "./states/PlayerState.ts";
+import type { TransferRequest } from "./TransferInfo.ts";
 import { touch } from "./touch.ts";
 
 const HP = 10;
@@ -66,6 +67,8 @@ export class Player extends PlayerBody implements ControllerListener {
   /** The one that he is at now: who fires there works it. */
   touchedSwitch: GameObject | null = null;
   private readonly exitTimer = new Timer(1);
+  /** Ordered while he was falling. */
+  private nextType: MovementType | null = null;
 
   constructor(record: EntityMapInfo | null, typeId: number = ObjectType.PLAYER) {
     super(typeId, record);
@@ -83,6 +86,12 @@ export class Player extends PlayerBody implements ControllerListener {
     this.defaultLook = defaultLook;
     this.flyUpwardVelocity = flyUpwardVelocity ?? this.flyUpwardVelocity;
     this.setMovementType(readMovementType(this.name, playerType));
+  }
+
+  /** Who falls has to come back first: in a new body he would just fly on. */
+  changeType(type: MovementType): void {
+    if (this.stateManager?.currentId === StateId.DIE) this.nextType = type;
+    else if (type !== this.movementType) this.setMovementType(type);
   }
 
   /** Takes the body that goes with land, water or air. */
@@ -212,7 +221,7 @@ export class Player extends PlayerBody implements ControllerListener {
   }
 
   /** Back from a ride. */
-  afterTransfer({ dies, respawns }: { readonly dies: boolean; readonly respawns: boolean }): void {
+  afterTransfer({ source, dies, respawns }: TransferRequest & { kind: "leave" }): void {
     this.flyOn();
     this.health.endHurtBlink();
     this.health.startHurtBlink(this.config.hurtBlinkTime);
@@ -222,7 +231,10 @@ export class Player extends PlayerBody implements ControllerListener {
     if (respawns && this.useLife()) {
       ScoreManager.deaths++;
       this.health.comeBack();
-    } else if (dies) this.die(null, DamageKind.CRUSH, true, false);
+    } else if (dies) {
+      this.die(null, DamageKind.CRUSH, true, false);
+      source.drawOrder = this.drawOrder + 1;
+    }
     this.health.showGlow();
   }
 
@@ -254,6 +266,8 @@ export class Player extends PlayerBody implements ControllerListener {
   flyOn(): void {
     this.look.healthText.forgetPlace();
     this.stateManager?.reset();
+    if (this.nextType) this.changeType(this.nextType);
+    this.nextType = null;
   }
 
   override resetHP(hp: number): void {

@@ -56,15 +56,10 @@ const orders: Readonly<Record<string, Order>> = {
 /** Orders that a player doesn't know change nothing. */
 export function obeySwitch(player: Player, attribute: string, value: number | string): void {
   if (typeof value === "number") orders[attribute]?.(player, value);
-  else if (attribute === "playerType") changeType(player, value);
+  else if (attribute === "playerType") player.changeType(readMovementType(player.name, value));
   else if (attribute === "deltaTime") slowDown(value);
   else if (attribute === "defaultLook") player.defaultLook = value;
   else if (attribute === "blankRounds") player.guns.hasBlankRounds = value === "true";
-}
-
-function changeType(player: Player, value: string): void {
-  const type = readMovementType(player.name, value);
-  if (type !== player.movementType) player.setMovementType(type);
 }
 
 /** "0.2-0.5-1": the player's time, the world's, and the seconds until they run like that. */

@@ -74,8 +74,9 @@ export abstract class SoundArea extends Entity {
     return rect.overlaps(this.edges);
   }
 
+  /** Who is carried may come to the camera as well. */
   override canRest(): boolean {
-    return true;
+    return !this.hasParent() && !this.cinematicManager;
   }
 
   override areObjectBoundsInsideRect(rect: Rect): boolean {

@@ -9,7 +9,7 @@ export class ScaleCinematicTimeLine extends ValueTimeLine {
   }
 
   protected override applyToEntity(actor: Entity, values: readonly number[], ahead: readonly number[]): void {
-    actor.setDrawScale(ahead[2] ?? 1);
     actor.setScaleXY(Math.abs(values[0] ?? 1), Math.abs(values[1] ?? 1));
+    actor.setDrawScale(ahead[2] ?? 1);
   }
 }
