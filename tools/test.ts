@@ -1,7 +1,7 @@
 // npm test: types, style, asset build, then all tests. It goes on after a failure, so that one run tells everything.
 import { spawnSync } from "node:child_process";
 import { readFileSync } from "node:fs";
-import { findChromium } from "./chromium.ts";
+import { findChromium, isProgram } from "./chromium.ts";
 
 const RESULTS = "build/test-results.json";
 
@@ -24,7 +24,9 @@ function makeAssets(): string {
   return String(stderr);
 }
 
-if (!findChromium()) installChromium();
+const chromium = findChromium();
+if (!chromium) installChromium();
+else if (!isProgram(chromium)) refuse(`The variable CHROMIUM names no program: ${chromium}`);
 run("Types", "npx", "tsc");
 run("Style", "npx", "biome", "ci", "--colors=off");
 const mistakes = makeAssets();
@@ -43,8 +45,12 @@ function installChromium(): void {
   const apt = (...options: string[]) => spawnSync("apt-get", options, { stdio: "inherit" }).status === 0;
   if (isRoot && apt("update", "-qq") && apt("install", "-qq", "-y", "--no-install-recommends", "chromium"))
     return;
-  console.error(
+  refuse(
     "Please install Chromium or Chrome, or name one in the variable CHROMIUM: the browser tests need it.",
   );
+}
+
+function refuse(reason: string): never {
+  console.error(reason);
   process.exit(1);
 }
