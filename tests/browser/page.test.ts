@@ -1,5 +1,5 @@
 import type { Page } from "playwright-core";
-import { expect, test } from "vitest";
+import { expect, inject, test } from "vitest";
 import type * as Manager from "../../src/gamemanager/GameManager.ts";
 import type * as Info from "../../src/newgameproject/levels/LevelInfo.ts";
 import type * as App from "../../src/platform/GameApp.ts";
@@ -303,4 +303,10 @@ test("broken game data is told in one notice at a time", async () => {
     return GameManager.currentView?.subViews.size;
   });
   expect(notices).toBe(1);
+});
+
+test("the notices of all that others have made come with the game", async () => {
+  const notices = await (await fetch(`${inject("gameAddress")}notices.txt`)).text();
+  for (const owner of ["fflate\n\nMIT", "Reserved Font Name Lilita", "MuseScore_General SoundFont (MIT"])
+    expect(notices).toContain(owner);
 });
