@@ -43,9 +43,7 @@ const goOut: Animation = {
 const MIDDLE = 32;
 const BAR = 300;
 /** Without its box, the key that isn't there yet gets no frame around it either. */
-const calm: Pose = {
-  slots: { claimKey: { alpha: 0 }, claim_box: { show: null }, rankBarGlow: { alpha: 0 } },
-};
+const calm: Pose = { slots: { claimKey: { alpha: 0 }, claim_box: { show: null } } };
 
 export const rankUp = skeleton("Images/GUI/rankUpAssests", {
   bones: {
@@ -96,6 +94,7 @@ export const rankUp = skeleton("Images/GUI/rankUpAssests", {
       name: "rankBarGlow",
       bone: "vfx",
       x: -BAR / 2,
+      hidden: true,
       picture: piece(BAR + 80, 110, (brush) =>
         brush.line(plaque(0, 0, BAR + 16, 40, 20), "#ffe45a", 9, 0.8, 7),
       ),
@@ -130,16 +129,16 @@ export const rankUp = skeleton("Images/GUI/rankUpAssests", {
     },
     claim_in: {
       poses: [
-        [0, { slots: { rankBarGlow: { alpha: 0 } }, bones: { claimKey: { scale: 0.1 } } }],
-        [0.3, { slots: { rankBarGlow: { alpha: 0 } } }, "overshoot"],
+        [0, { bones: { claimKey: { scale: 0.1 } } }],
+        [0.3, {}, "overshoot"],
       ],
     },
     claim_idle: {
       length: 1,
       loop: true,
       poses: [
-        [0, { slots: { rankBarGlow: { alpha: 0 } } }],
-        [0.5, { slots: { rankBarGlow: { alpha: 0 } }, bones: { claimKey: { scale: 1.05 } } }],
+        [0, {}],
+        [0.5, { bones: { claimKey: { scale: 1.05 } } }],
       ],
     },
     claim_press: press("claimKey"),

@@ -94,6 +94,7 @@ export class SharedAssets {
 
   /** Effects of light. In menus they have a size of their own. */
   static loadAdditiveVfxSkeletons(forGui: boolean): SkeletonResources | null {
+    SharedAssets.loadScales();
     const { vfxScale, vfxScaleGUI } = SharedAssets.figureScales;
     return SharedAssets.getSkeleton(`${OBJECTS}AdditiveVFX/`, forGui ? vfxScaleGUI : vfxScale);
   }

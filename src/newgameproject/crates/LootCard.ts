@@ -10,7 +10,7 @@ import type { AnimationEventListener } from "../../skeletal/AnimationEventListen
 import type { Bone } from "../../skeletal/Bone.ts";
 import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
-import { SharedAssets } from "../assets/SharedAssets.ts";
+import { MenuLight } from "../effects/MenuLight.ts";
 import { getStoreItemImage } from "../shop/goodPictures.ts";
 import { updateStars } from "../shop/twinklingStars.ts";
 import { describeLoot } from "./describeLoot.ts";
@@ -47,8 +47,7 @@ export class LootCard implements AnimationEventListener {
   readonly button: BoundingBoxButton | null;
   private readonly boxes: CollisionSkeleton;
   private readonly stars: GameSkeleton;
-  private readonly shine: GameSkeleton | null;
-  private isShining = false;
+  private readonly light = new MenuLight(SHINE_SCALE);
   private readonly texts;
   private readonly image: Bitmap;
   private readonly imagePlace = new ImagePlace();
@@ -66,8 +65,7 @@ export class LootCard implements AnimationEventListener {
     this.button = BoundingBoxButton.find(this.figure.skeleton, "lootCard_box");
     this.boxes = new CollisionSkeleton(this.figure.skeleton);
     this.stars = makeFigure(null, stars, x, y);
-    const light = SharedAssets.loadAdditiveVfxSkeletons(false);
-    this.shine = light && makeFigure(this, light, x, y);
+    this.light.moveTo(x, y);
     const { kind, name, foot, image, rotation } = describeLoot(loot);
     const line = (text: string, bone: string) => ({
       text: text.toUpperCase(),
@@ -86,7 +84,7 @@ export class LootCard implements AnimationEventListener {
     this.boxes.update();
     if (this.isRevealed)
       updateStars(this.stars, this.imageBone.worldX, this.imageBone.worldY, this.imageBone.getWorldScaleX());
-    if (this.isShining) this.shine?.update();
+    this.light.update();
   }
 
   /** Nobody has turned it yet. */
@@ -101,16 +99,13 @@ export class LootCard implements AnimationEventListener {
   turn(): void {
     this.figure.setAnimation(TURN, 1);
     this.stars.begin(twinkles[this.loot.rarity], -1);
-    if (!this.shine) return;
-    this.shine.skeleton.getRootBone()?.setUniformScale(SHINE_SCALE);
-    this.shine.begin(shines[this.loot.rarity], 1);
-    this.isShining = true;
+    this.light.shine(shines[this.loot.rarity]);
   }
 
   paint(batch: Batch, font: GameFont | null): void {
     paintFigure(batch, this.figure);
     if (this.isRevealed) this.paintLoot(batch, font);
-    if (this.isShining && this.shine) paintFigure(batch, this.shine);
+    this.light.paint(batch);
   }
 
   private paintLoot(batch: Batch, font: GameFont | null): void {
@@ -137,7 +132,6 @@ export class LootCard implements AnimationEventListener {
 
   onAnimationComplete(id: number): void {
     if (id === TURN) this.figure.setAnimation(IDLE, -1);
-    if (id === shines[this.loot.rarity]) this.isShining = false;
   }
 
   onAnimationSwitched(): void {}

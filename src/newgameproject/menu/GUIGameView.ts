@@ -173,6 +173,10 @@ export class GUIGameView extends MenuView {
     if (!isOnButton && this.currentScreen === this.defaultScreen) layers.closeTop();
   }
 
+  override mouseMoved(): void {
+    if (!this.activeTutorial) ButtonSelector.onMouseMoved();
+  }
+
   override keyPressed(key: number): void {
     this.currentScreen.keyPressed(key);
   }

@@ -166,6 +166,16 @@ test("keys go up and down past a nearer button of another column", () => {
   expect(path).toEqual(["drone", "crates", "drone", "back", "gun"]);
 });
 
+test("the frame round a key goes when the mouse moves, and comes back with the next arrow key", () => {
+  const { manager } = openMenu(thing("GUI_BUTTON", "fly", 900, "actions=custom>fly;"));
+  ButtonSelector.pointerMode = false;
+  ButtonSelector.setFocus(ButtonSelector.findByName("fly"));
+  manager.mouseMoved(300, 300);
+  expect(ButtonSelector.getFocused()).toBe(null);
+  manager.keyReleased(GameKey.RIGHT, 0);
+  expect(ButtonSelector.getFocused()?.name).toBe("fly");
+});
+
 test("the camera of a menu glides from place to place, and back to where it began", () => {
   const settings = "offsetX=0.5;offsetY=0.5;lockScrollX=false;lockScrollY=false;scrollFunction=scrollAlways;";
   const place = (name: string, x: number) => [

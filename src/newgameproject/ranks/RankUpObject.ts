@@ -17,6 +17,7 @@ import { getStoreItemImage } from "../shop/goodPictures.ts";
 import { InformationUnit } from "../shop/InformationUnit.ts";
 import { guiSound } from "../sound/guiSounds.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
+import { RankUpLights } from "./RankUpLights.ts";
 
 const PLACE = { x: 620.8, y: 302.4 } as const;
 const FILLING = 0.01;
@@ -26,6 +27,8 @@ const SHOWN = 2;
 const REWARD_SIZE = 0.64;
 /** Each line of news moves what stands above it up, so that all of it stays in the middle. */
 const NEWS_LIFT = 13;
+/** The rim of light around the bar, for as long as that fills. */
+const GLOW = "rankBarGlow";
 
 const id = PlatformService.getAnimID;
 const COME = id("pannal_in");
@@ -83,6 +86,7 @@ export class RankUpObject implements AnimationEventListener {
     badge: needBone(this.figure, "badge"),
     middle: needBone(this.figure, "claim"),
   };
+  private readonly lights = new RankUpLights(SHOWN);
   private readonly readTimer = new Timer(SECONDS_TO_READ);
   private fill = 0;
   private isFilling = false;
@@ -114,11 +118,24 @@ export class RankUpObject implements AnimationEventListener {
         amount,
         image: getStoreItemImage(name),
       }));
-      this.figure.setAnimation(KEY_COMES, 1);
+      this.showRewards();
     }
-    this.bones.fill.setScaleX(this.fill);
+    const { fill, right } = this.bones;
+    fill.setScaleX(this.fill);
     this.figure.update();
     this.boxes.update();
+    this.lights.followBar(fill.worldX + (right.worldX - fill.worldX) * this.fill, fill.worldY);
+    this.rewards.forEach((_, index) => {
+      this.lights.followReward(index, this.getRewardX(index), this.bones.middle.worldY);
+    });
+    this.lights.update();
+  }
+
+  private showRewards(): void {
+    this.figure.setAnimation(KEY_COMES, 1);
+    this.rewards.forEach((_, index) => {
+      this.lights.showReward(index);
+    });
   }
 
   private fillBar(): void {
@@ -128,6 +145,8 @@ export class RankUpObject implements AnimationEventListener {
     this.shownRank = this.ranks[0] ?? this.shownRank;
     this.news = listNews(this.shownRank);
     SoundRegistry.playSound(guiSound.bought);
+    this.figure.showPart(GLOW, null);
+    this.lights.showNumber(this.bones.badge.worldX, this.bones.badge.worldY);
     this.figure.setAnimation(SHAKE, 1);
     this.readTimer.activate();
   }
@@ -149,9 +168,11 @@ export class RankUpObject implements AnimationEventListener {
     }
     this.rewards.slice(0, SHOWN).forEach(({ image, amount }, index) => {
       const x = this.getRewardX(index);
+      this.lights.paintBehind(batch, index);
       Bitmap.drawBitmapCentered(batch, image, x, middle.worldY + 4, REWARD_SIZE);
       write(amount, x, middle.worldY + 80, 0.55);
     });
+    this.lights.paint(batch);
   }
 
   private getRewardX(index: number): number {
@@ -167,6 +188,8 @@ export class RankUpObject implements AnimationEventListener {
   onAnimationComplete(animation: number): void {
     if (animation === COME || animation === KEY_GOES) {
       this.isFilling = true;
+      this.figure.showPart(GLOW, GLOW);
+      this.lights.beginBar();
       this.figure.setAnimation(CHEER, 1);
     } else if (animation === CHEER || animation === SHAKE) this.figure.setAnimation(IDLE, -1);
     else if (animation === KEY_COMES) this.figure.setAnimation(KEY_WAITS, -1);
@@ -183,7 +206,7 @@ export class RankUpObject implements AnimationEventListener {
     const others = this.rewards.slice(SHOWN);
     if (others.length > 0) {
       this.rewards = others;
-      this.figure.setAnimation(KEY_COMES, 1);
+      this.showRewards();
       return;
     }
     // The last ones go with the panel.

@@ -1,4 +1,5 @@
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
+import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
 import { makeFigure, needBone, paintFigure } from "../../gamemanager/gui/figures.ts";
 import type { GameView } from "../../gamemanager/views/GameView.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
@@ -111,6 +112,10 @@ export abstract class FlightResult extends FlightOverlay {
 
   override keyPressed(): void {
     this.panel.startle();
+  }
+
+  override mouseMoved(): void {
+    ButtonSelector.onMouseMoved();
   }
 
   override pointerPressed(_pointer: number, x: number, y: number): void {

@@ -103,6 +103,10 @@ export class ScreenQuickshopSteam extends FlightOverlay {
     );
   }
 
+  override mouseMoved(): void {
+    ButtonSelector.onMouseMoved();
+  }
+
   override pointerPressed(_pointer: number, x: number, y: number): void {
     this.panel.press(x, y);
   }

@@ -15,13 +15,12 @@ import { describeOffer, getCurrency } from "./describeOffer.ts";
 import { getPictureName, getPictureTurn, getStoreItemImage } from "./goodPictures.ts";
 import type { Information } from "./Information.ts";
 import { PURCHASE } from "./PurchaseStatus.ts";
-import { updateStars } from "./twinklingStars.ts";
+import { makeStars, updateStars } from "./twinklingStars.ts";
 
 const ENTRY = PlatformService.getAnimID("entry");
 const IDLE = PlatformService.getAnimID("idle");
 const CLICKED = PlatformService.getAnimID("clicked");
 const EXIT = PlatformService.getAnimID("exit");
-const STARS = PlatformService.getAnimID("stars");
 const WIDTH = 264;
 const HEIGHT = 404;
 const TEXT_WIDTH = 208;
@@ -77,10 +76,7 @@ export class IAPGUIButtonScrollable implements AnimationEventListener, Selectabl
     this.figure = makeFigure(this, resources, 0, y);
     this.figure.begin(ENTRY, 1);
     this.figure.showPart("openCards", chooseColours(item));
-    this.stars = makeFigure(null, stars, 0, y);
-    this.stars.begin(STARS, -1);
-    // Each card twinkles for itself.
-    this.stars.setAnimationTime(PlatformService.getRandomFloat(0, this.stars.getAnimationDuration()));
+    this.stars = makeStars(stars);
     this.boxes = new CollisionSkeleton(this.figure.skeleton);
     this.main = needBone(this.figure, "main");
     this.title = needBone(this.figure, "bone");

@@ -211,6 +211,10 @@ export class ViewGameplay extends GameView {
     this.steering.pointerDragged(pointer, x, y);
   }
 
+  override mouseMoved(x: number, y: number): void {
+    flight.screens.current?.mouseMoved(x, y);
+  }
+
   override pointerReleased(pointer: number, x: number, y: number): void {
     if (this.steering.pointerReleased(pointer)) tapRide(x, y);
     const wasFlying = this.flyingFingers.delete(pointer);
