@@ -15,7 +15,9 @@ const ownLives = savedCount("storageLives");
 const currentRank = savedCount("currentRank", 1, 1);
 const xp = savedAmount("xp");
 const prologuePlayed = savedFlag("prologuePlayed");
-const currentSkin = savedText("currentSkin", "P1", (skin) => /^P([1-9]|1[0-3])$/.test(skin));
+/** Only these have a figure that flies. */
+const isSkin = (name: string) => /^P([1-9]|1[0-3])$/.test(name);
+const currentSkin = savedText("currentSkin", "P1", isSkin);
 
 /** What is kept about the player, apart from levels and money. */
 export class PlayerProfile {
@@ -91,7 +93,7 @@ export class PlayerProfile {
   }
 
   static set currentSkin(skin: string) {
-    currentSkin.value = skin;
+    if (isSkin(skin)) currentSkin.value = skin;
   }
 
   /** The player has been told how it all began, and flies. */

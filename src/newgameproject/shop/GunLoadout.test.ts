@@ -28,6 +28,12 @@ test("guns keep their places on the plane, and change them with each other", () 
   expect([GunLoadout.getPrimaryGunName(0), GunLoadout.getPrimaryGunName(1)]).toEqual([null, "bees"]);
 });
 
+test("whoever puts on a plane flies it, and keeps what is at its nose", () => {
+  openShop({ Character: { P3: OWNED, max: OWNED }, Melee: { hammer: OWNED } });
+  for (const item of ["hammer", "P3", "max"]) GunLoadout.equip(item, 0);
+  expect([PlayerProfile.currentSkin, GunLoadout.melee]).toEqual(["P3", "hammer"]);
+});
+
 test.each([
   { saved: "peas,knife", guns: ["peas"] },
   { saved: "hammer, P3 ,peas", guns: ["peas"] },

@@ -79,14 +79,16 @@ export class GunLoadout {
   }
 
   static isEquipped(item: string): boolean {
-    return GunLoadout.melee === item || primaryGuns.has(item) || pistols.has(item);
+    const { currentSkin } = PlayerProfile;
+    return [GunLoadout.melee, currentSkin].includes(item) || primaryGuns.has(item) || pistols.has(item);
   }
 
   static equip(item: string, slot: number): void {
     const kind = InformationUnit.getKind(item);
     if (kind === ItemKind.RIFLE) primaryGuns.put(item, slot);
     else if (kind === ItemKind.PISTOL) pistols.put(item, 0);
-    else savedMelee.value = item;
+    else if (kind === ItemKind.MELEE) savedMelee.value = item;
+    else if (kind === ItemKind.CHARACTER) PlayerProfile.currentSkin = item;
     broadcastGuiEvent(GuiEvent.PLAYER_CHANGED);
   }
 

@@ -73,8 +73,14 @@ export const PurchaseDialogs = {
     CurrencyWallet.spendCurrency(cost, currency);
   },
 
-  /** Asks first. `after` runs whatever the answer is. */
+  /** Asks first, unless the player can't take it. `after` runs whatever the answer is. */
   confirm(id: string, currency: number, after: () => void = () => {}): void {
+    const item = InformationUnit.getItem(id);
+    if (item?.isAtMaxCount()) {
+      notify(item.describeLimit(), item.explainLimit());
+      after();
+      return;
+    }
     const price = Math.trunc(InformationUnit.getPrice(id, PURCHASE, currency));
     if (!CurrencyWallet.canAfford(price, currency)) {
       PurchaseDialogs.showInsufficientCurrency(currency);

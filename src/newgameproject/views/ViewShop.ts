@@ -8,6 +8,7 @@ import type { Information } from "../shop/Information.ts";
 import { InformationUnit } from "../shop/InformationUnit.ts";
 import { ItemKind } from "../shop/ItemKind.ts";
 import { PurchaseDialogs } from "../shop/PurchaseDialogs.ts";
+import { PURCHASE } from "../shop/PurchaseStatus.ts";
 import { ScrollingButtonManager } from "../shop/ScrollingButtonManager.ts";
 import { ViewBackStack } from "../ViewBackStack.ts";
 
@@ -18,9 +19,14 @@ const STEPS_BETWEEN_LOOKS = 30;
 /** What lies on the shelf of each view; the shop's front has none. */
 const shelves: Readonly<Record<number, readonly number[]>> = {
   [ViewId.SHOP_CASH]: [ItemKind.CASH_PACK],
-  [ViewId.SHOP_FLIGHT]: [ItemKind.GADGET],
+  [ViewId.SHOP_FLIGHT]: [ItemKind.GOLD_PACK, ItemKind.GADGET],
   [ViewId.SHOP_SPECIALS]: [ItemKind.NON_CONSUMABLE, ItemKind.DAILY_CASH, ItemKind.DAILY_GOLD],
 };
+
+/** These want to be paid with time. */
+const ADVERTS: readonly string[] = ["WatchAdCash", "WatchAdGold"];
+
+const hasPrice = (item: Information) => item.getPrice(PURCHASE, getCurrency(item)) !== 0;
 
 /** The shop: three stalls, and a shelf with cards behind each. */
 export class ViewShop extends GUIGameView {
@@ -37,7 +43,7 @@ export class ViewShop extends GUIGameView {
     const items = kinds.flatMap(InformationUnit.getIdsOfKind).map(InformationUnit.getItem);
     this.scrollingButtonManager = new ScrollingButtonManager(
       this,
-      items.filter((item) => item !== null),
+      items.filter((item) => item !== null).filter(hasPrice),
       this.choose,
     );
     this.defaultScreen = this.scrollingButtonManager;
@@ -59,8 +65,8 @@ export class ViewShop extends GUIGameView {
   }
 
   private readonly choose = (item: Information): void => {
-    if (item.purchased) notify("Already Purchased", "You have already purchased this product");
-    else if (item.isAtMaxCount()) notify(item.describeLimit(), item.explainLimit());
+    if (ADVERTS.includes(item.id)) GameGlobals.showNoInternetDialog(null);
+    else if (item.purchased) notify("Already Purchased", "You have already purchased this product");
     else PurchaseDialogs.confirm(item.id, getCurrency(item));
     this.scrollingButtonManager?.refresh();
   };
