@@ -9,6 +9,7 @@ import type { PolygonMap } from "./PolygonMap.ts";
  * so "WAVE_MANAGER" stands before "WAVE". Some words stand here only so that a later one doesn't get hold of the name.
  */
 const NAMES = [
+  "LEVELSELECTAREA",
   "CINEMATIC_NODE",
   "ANIMATION_NODE",
   "EMPTYOBJECT",
@@ -64,7 +65,7 @@ const NAMED_TYPES = ["GAMEOBJECT", "WAVE_MANAGER", "WAVE", "SPAWNPOINT", "SPAWNP
 /** How the record of a kind is read: as a plain object, as textured polygons, or as a figure with a skeleton. */
 type DescriptionForm = "plain" | "mesh" | "animated";
 
-interface KindOfObject {
+export interface KindOfObject {
   readonly form?: DescriptionForm;
   /** All that a record of the kind may set, besides what every object takes: maps are checked by it. */
   readonly settings?: readonly Settings<object>[];

@@ -1,5 +1,5 @@
 import type { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts";
-import { MapEntityFactory } from "../../../gamemanager/map/MapEntityFactory.ts";
+import { type KindOfObject, MapEntityFactory } from "../../../gamemanager/map/MapEntityFactory.ts";
 import { integer } from "../../../platform/files/looseShapes.ts";
 import { Settings } from "../../../platform/files/Settings.ts";
 import type { SkeletonResources } from "../../../skeletal/SkeletonResources.ts";
@@ -43,6 +43,15 @@ export class LevelSelectArea extends GUIButtonAnimated {
     this.isLocked = !level.unlocked;
   }
 
+  /** A map may give it an area of its own; else the marker is pressed. */
+  override isPointInside(x: number, y: number): boolean {
+    const bounds = this.mapInfo?.bounds;
+    if (!bounds) return super.isPointInside(x, y);
+    const [left, top, right, bottom] = bounds;
+    const [dx, dy] = [x - this.position.x, y - this.position.y];
+    return !this.isCovered() && dx > left && dx < right && dy > top && dy < bottom;
+  }
+
   override get isWon(): boolean {
     return this.level.completed;
   }
@@ -60,12 +69,13 @@ export class LevelSelectArea extends GUIButtonAnimated {
   }
 }
 
-MapEntityFactory.register({
-  type: "LEVELSELECTAREA",
+const kind: KindOfObject = {
   settings: [buttonSettings, levelAreaSettings],
   create(map, record) {
     const level = findLevel(record.read(levelAreaSettings).levelID);
     const resources = loadSkeleton(FOLDER, 1);
     return level && resources && addButton(map, new LevelSelectArea(resources, record, level));
   },
-});
+};
+MapEntityFactory.register({ ...kind, type: "LEVELSELECTAREA" });
+MapEntityFactory.register({ ...kind, name: "LEVELSELECTAREA" });

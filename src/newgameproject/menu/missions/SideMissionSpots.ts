@@ -1,8 +1,9 @@
 import type { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts";
 import { MapEntityFactory } from "../../../gamemanager/map/MapEntityFactory.ts";
 import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
-import { float } from "../../../platform/files/looseShapes.ts";
+import { float, integer } from "../../../platform/files/looseShapes.ts";
 import { Settings } from "../../../platform/files/Settings.ts";
+import { optional } from "../../../platform/files/shapes.ts";
 import type { SkeletonResources } from "../../../skeletal/SkeletonResources.ts";
 import { loadSkeleton } from "../../assets/looseLoading.ts";
 import { getDuellist } from "../../levels/duellists.ts";
@@ -20,6 +21,8 @@ const SPOT_TYPE = 1006;
 export const sideMissionSpotSettings = new Settings({
   /** Id of the mode that the mission is flown in. */
   gameMode: float,
+  /** Without one, it belongs to whichever area is shown. */
+  area: optional(integer, null),
 });
 
 const LOOKS: Readonly<Record<number, string>> = {
@@ -32,12 +35,14 @@ const LOOKS: Readonly<Record<number, string>> = {
 export class SideMissionSpots extends GUIButtonAnimated {
   mission: SideMission | null = null;
   private readonly mode: number;
+  private readonly ownArea: number | null;
 
   constructor(resources: SkeletonResources, record: EntityMapInfo) {
-    const { gameMode } = record.read(sideMissionSpotSettings);
+    const { gameMode, area } = record.read(sideMissionSpotSettings);
     const look = LOOKS[gameMode] ?? "Skull";
     super(resources, record, SPOT_TYPE, { entry: look, idle: look, clicked: look, exit: look });
     this.mode = gameMode;
+    this.ownArea = area;
     this.offer();
   }
 
@@ -58,14 +63,15 @@ export class SideMissionSpots extends GUIButtonAnimated {
 
   /** What the area has of this kind. The chosen mission stays until it is won; then the next one takes its place. */
   private offer(): void {
-    const area = Area.getArea(SideMission.shownArea);
+    const number = this.ownArea ?? SideMission.shownArea;
+    const area = Area.getArea(number);
     const info = area?.missions.find(({ mode }) => mode === this.mode);
     const { current } = SideMission;
     const isChosen = current !== null && current.info === info;
     if (isChosen && !current.isPast) this.mission = current;
     else this.mission = area && info ? new SideMission(area, info) : null;
     if (isChosen) SideMission.current = this.mission;
-    const boss = this.mode === GameMode.BOSS_CHALLENGE ? getDuellist(SideMission.shownArea) : null;
+    const boss = this.mode === GameMode.BOSS_CHALLENGE ? getDuellist(number) : null;
     this.gameSkeleton?.showPart("boss", boss);
   }
 
