@@ -24,9 +24,7 @@ import { PlayerStoppingDetector } from "../mapobjects/PlayerStoppingDetector.ts"
 import { registerPickUpSounds } from "../pickups/pickUpSounds.ts";
 import { forEachSpawner } from "../player/attachedSpawners.ts";
 import { Bumper } from "../player/guns/Bumper.ts";
-import { Gun } from "../player/guns/Gun.ts";
-import { findGunKind } from "../player/guns/gunKinds.ts";
-import { readUpgrades } from "../player/guns/gunUpgrades.ts";
+import { getGunByName } from "../player/guns/getGunByName.ts";
 import type { Player } from "../player/Player.ts";
 import { PlayerManager } from "../player/PlayerManager.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
@@ -89,8 +87,8 @@ function handOutGuns({ guns }: Player): void {
   guns.bumper = new Bumper(GunLoadout.meleeInFlight);
   // The last one that he gets is the one at hand.
   for (const name of gunTry.triedGunName ? [gunTry.triedGunName] : GunLoadout.guns.toReversed()) {
-    const kind = findGunKind(name);
-    if (kind) guns.inventory.equipGun(new Gun(kind, readUpgrades(name), name));
+    const gun = getGunByName(name);
+    if (gun) guns.inventory.equipGun(gun);
   }
 }
 

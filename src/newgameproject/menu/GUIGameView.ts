@@ -44,6 +44,8 @@ export class GUIGameView extends MenuView {
   currentScreen: GuiScreens;
   /** While it runs, only what it points at answers. */
   activeTutorial: GameTutorial | null = null;
+  /** What a map may play before a click on something to buy leads on. */
+  readonly purchaseScenes: readonly string[] = [];
   private pointer = NO_POINTER;
   private isPictured = false;
   private readonly layerFocus = new LayerFocus();

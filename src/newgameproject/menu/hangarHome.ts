@@ -3,11 +3,12 @@ import { ViewId } from "../ids/ViewId.ts";
 import { chooseLevelView } from "../levels/playView.ts";
 import { findStory, isEndingDue } from "../levels/stories.ts";
 
-/** Whoever has come through the hangar goes back there wherever others go back to the menus of the race. */
 export const hangarHome = {
+  /** Whoever has come through the hangar goes back there wherever others go back to the menus of the race. */
   isHome: false,
   /** He has gone on to the races: their list is open to him, and the way out of it leads home. */
   isRacing: false,
+  isOpen: false,
 };
 
 export function routeToHangar(): void {

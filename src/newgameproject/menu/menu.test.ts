@@ -27,6 +27,8 @@ import { GUIButtonMultiState } from "./buttons/states/GUIButtonMultiState.ts";
 import type { Answer } from "./dialogs.ts";
 import { findAnyEntity, findEntity } from "./findEntity.ts";
 import { GameTutorial } from "./GameTutorial.ts";
+import { GUIDecoImages } from "./GUIDecoImages.ts";
+import { broadcastGuiEvent, GuiEvent } from "./GuiEvent.ts";
 import { checkGuiCondition } from "./guiConditions.ts";
 
 const run = vi.fn();
@@ -219,6 +221,30 @@ test("a key that sells for cash gets a twin at its left, with a price of its own
   const twin = findEntity("buy_PC", GUIButtonAbstract);
   expect([twin?.position.x, twin?.collider?.left, twin?.isDisabled()]).toEqual([-2700, -2750, false]);
   expect(PolygonMap.currentMap?.guiButtons.size).toBe(2);
+});
+
+test("a key that invites to buy names its prices when it is split, and invites again to the next thing", () => {
+  openShop({ Rifles: { peas: priced("3,120,0"), bees: priced("0,90,0") } });
+  Object.assign(CurrencyWallet, { gold: 3, cash: 0 });
+  const { step } = open(
+    {
+      ...button("GUI_MULTISTATEBUTTON", "buy", "subType=purchaseAndUnlock;data=current|100|RC;"),
+      textureAndTextObjects: "singleBuildNow=a,a;canBuild=b,b;insufficientBuildCredits=c,c",
+    },
+    areaOf("buy"),
+  );
+  const shown = vi.spyOn(GUIButtonMultiState.prototype, "setButtonState");
+  const look = (item: string) => {
+    GUIDecoImages.selectedItem = item;
+    shown.mockClear();
+    broadcastGuiEvent(GuiEvent.REFRESH);
+    return shown.mock.calls.flat();
+  };
+  expect(look("peas")).toEqual(["singleBuildNow"]);
+  runActions(parseActions("spiltBuyButton>buy", null), null);
+  step();
+  expect(look("peas")).toEqual(["insufficientBuildCredits", "canBuild"]);
+  expect(look("bees")).toEqual(["singleBuildNow", null]);
 });
 
 test("a mode that isn't the story shows the guns", () => {

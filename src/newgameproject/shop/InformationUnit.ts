@@ -40,6 +40,18 @@ const BOOSTS: readonly (readonly [below: number, boost: number])[] = [
   [0.8, 0.03],
 ];
 
+const GADGETS_IN_SHOP = ["adrenaline", "airstrike", "doubleDamage", "doubleCash", "doubleJump", "life"];
+const categoryLists = new Map<string, readonly string[]>();
+
+function fillCategoryLists(): void {
+  categoryLists.clear();
+  for (const { id, kind } of itemTable.values())
+    categoryLists.set(String(kind), [...InformationUnit.getIdsOfKind(kind), id]);
+  categoryLists.set("GadgetsInShop", GADGETS_IN_SHOP);
+  const specials = InformationUnit.getIdsOfKind(ItemKind.NON_CONSUMABLE);
+  if (specials.length > 0) categoryLists.set("specialItemScreen", specials);
+}
+
 const getItem = (id: string | null) => (id === null ? null : (itemTable.get(id) ?? null));
 
 function registerRankUnlocks(): void {
@@ -58,6 +70,8 @@ function setRequiredRank(ids: readonly string[], rank: number): void {
 /** What everybody may ask of the shop. Ids that it doesn't know belong to nobody and cost nothing. */
 export const InformationUnit = {
   getItem,
+  /** What stands together, in the order of the shop: by the number of its kind, and two lists with names. */
+  categoryLists: categoryLists as ReadonlyMap<string, readonly string[]>,
 
   loadShopCatalog(): void {
     itemTable.clear();
@@ -70,6 +84,7 @@ export const InformationUnit = {
       const Item = classes.get(kind) ?? Information;
       for (const [id, item] of items) itemTable.set(id, new Item(id, kind, item));
     }
+    fillCategoryLists();
     registerRankUnlocks();
   },
 
@@ -81,8 +96,7 @@ export const InformationUnit = {
     return true;
   },
 
-  getIdsOfKind: (kind: number): readonly string[] =>
-    [...itemTable.values()].filter((item) => item.kind === kind).map(({ id }) => id),
+  getIdsOfKind: (kind: number): readonly string[] => categoryLists.get(String(kind)) ?? [],
 
   hasItem: (id: string | null) => getItem(id) !== null,
   getKind: (id: string | null) => getItem(id)?.kind ?? ItemKind.OTHER,

@@ -23,6 +23,16 @@ import { ScreenRankUp } from "../ranks/ScreenRankUp.ts";
 
 const SCREEN = 2007;
 
+const PURCHASE_SCENES = [
+  "Cinematic_Node.003",
+  "Cinematic_Node.001",
+  "Cinematic_Node.007",
+  "Cinematic_Node.018",
+  "Cinematic_Node.020",
+  "s_Cinematic_Node.28621",
+  "s_Cinematic_Node.001",
+];
+
 /** Whoever comes back from a mission is offered the next one, where he has flown. */
 function showMissions(played: SideMission | null): void {
   findEntity("missions.open", GUIButtonToggle)?.flip();
@@ -32,7 +42,10 @@ function showMissions(played: SideMission | null): void {
 
 /** The hangar: the player chooses a mode, gets his plane ready and flies. */
 export class ViewSurvival extends GUIGameView {
+  override readonly purchaseScenes = PURCHASE_SCENES;
+
   constructor() {
+    hangarHome.isOpen = true;
     // Every menu begins with the mode of the story.
     const played = GameMode.current?.sideMission ? SideMission.current : null;
     super(ViewId.SURVIVAL, SCREEN, {
@@ -79,6 +92,11 @@ export class ViewSurvival extends GUIGameView {
     if (!SideMissionSpots.areShown) return;
     if (direction === Swipe.LEFT) SideMission.showArea(1);
     if (direction === Swipe.RIGHT) SideMission.showArea(-1);
+  }
+
+  override deallocate(): void {
+    hangarHome.isOpen = false;
+    super.deallocate();
   }
 
   /** Only the hangar's own key leads back to the race. */

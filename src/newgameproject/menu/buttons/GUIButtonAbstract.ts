@@ -44,6 +44,8 @@ export abstract class GUIButtonAbstract extends GUIEntity implements MapButton, 
   isPressing = false;
   readonly blackLayer: boolean;
   cinematicEndActions: readonly ButtonAction[] = [];
+  /** Of several scenes, the one whose end counts. */
+  awaitedScene: string | null;
 
   protected clickSound: number;
   protected onText: DecorationText | null = null;
@@ -65,6 +67,7 @@ export abstract class GUIButtonAbstract extends GUIEntity implements MapButton, 
     this.typeId = typeId;
     const settings = record.read(buttonSettings);
     this.settings = settings;
+    this.awaitedScene = settings.priorityCinematicEnd;
     this.pictureWidth = record.textures[0]?.width ?? 0;
     this.dataText = settings.data;
     this.blackLayer = settings.blackLayer;
@@ -221,8 +224,7 @@ export abstract class GUIButtonAbstract extends GUIEntity implements MapButton, 
     // Actors hear of the end as well, whoever has started the scene.
     const isActor = this.timelineManagers.containsKey(cinematic.uniqueId);
     if (isActor && cinematic.target !== this) return;
-    const { priorityCinematicEnd } = this.settings;
-    const awaited = priorityCinematicEnd && PolygonMap.entityByName.get(priorityCinematicEnd);
+    const awaited = this.awaitedScene && PolygonMap.entityByName.get(this.awaitedScene);
     if (awaited && awaited.uniqueId !== cinematic.uniqueId) return;
     this.applyButtonAction(this.cinematicEndActions);
   }

@@ -9,6 +9,7 @@ import type { Batch } from "../../../platform/graphics/Batch.ts";
 import type { Bitmap } from "../../../platform/graphics/Bitmap.ts";
 import { type ButtonAction, parseActions } from "../actions/ButtonAction.ts";
 import { findEntity } from "../findEntity.ts";
+import { hangarHome } from "../hangarHome.ts";
 import { addButton } from "./addButton.ts";
 import { buttonSettings } from "./buttonSettings.ts";
 import { GUIButtonAbstract } from "./GUIButtonAbstract.ts";
@@ -50,6 +51,8 @@ export class GUIButtonNormal extends GUIButtonAbstract {
     super.initializeEntity();
     const { actions, steamActions, forceOnImage, forceOffImage } = this.normalSettings;
     this.setActions(steamActions ?? actions);
+    // The hangar has its own places for what is bought there.
+    if (hangarHome.isOpen && actions?.includes("purchaseButtonClick")) this.hidden = true;
     this.forceOnImage = findEntity(forceOnImage, DecorationImage);
     this.forceOffImage = findEntity(forceOffImage, DecorationImage);
     this.showLook();

@@ -38,6 +38,9 @@ const itemInfo: Readonly<Record<string, Read>> = {
   description: () => InformationUnit.getDescription(GUIDecoImages.selectedItem),
   attributeName: (index) =>
     InformationUnit.getAttributeName(InformationUnit.getSingleId(GUIDecoImages.selectedItem), Number(index)),
+  // These only clear the map's own words.
+  gunClassType: () => "",
+  power: () => "",
   gunTryCost: () => String(Math.trunc(InformationUnit.getPrice("enterGunTryMap", PURCHASE, CASH))),
   priceRC: (item) => ` ${Math.trunc(InformationUnit.getPrice(item, PURCHASE, CASH))}`,
 };

@@ -1,5 +1,6 @@
 import { DecorationImage } from "../../../gamemanager/decorations/DecorationImage.ts";
 import { specialTexts } from "../../../gamemanager/decorations/decorationKinds.ts";
+import type { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts";
 import { GameManager } from "../../../gamemanager/GameManager.ts";
 import { Utility } from "../../../gamemanager/Utility.ts";
 import { Clock } from "../../../platform/loop/Clock.ts";
@@ -23,6 +24,7 @@ import { findEntity } from "../findEntity.ts";
 import { gradeForWaves, gradeLetter } from "../grades.ts";
 import { describeChanges } from "./describeChanges.ts";
 import { LiveText } from "./LiveText.ts";
+import { setHiddenWithChildren } from "./setHiddenWithChildren.ts";
 
 // Words about the player: what he has, how far he has come, what is on its way.
 
@@ -144,7 +146,17 @@ specialTexts.register("DecorationTextLootCrateRemainingTime", (record) => {
   const timer = crateTimers[record.attributes.getOrDefault("refdata", "commonCrate")];
   return new LiveText(record, () => (timer ? TimeTextFormatter.formatClock(timeUntil(timer)) : ""));
 });
+/** What a level pays in gold for a grade: none does. */
+function makeGoldRank(record: EntityMapInfo): LiveText {
+  const text: LiveText = new LiveText(record, () => {
+    setHiddenWithChildren(text, !LevelInfo.currentLevel);
+    return "0 |";
+  });
+  return text;
+}
+
 specialTexts.register("DecorationTextPlayerInfo", (record) => {
   const key = record.attributes.getOrDefault("data", "").split(">")[1] ?? "";
+  if (key.includes("goldRank")) return makeGoldRank(record);
   return new LiveText(record, playerInfo[key] ?? (() => null));
 });

@@ -1,5 +1,7 @@
+import { Cinematic } from "../../../gamemanager/cinematic/Cinematic.ts";
 import type { Entity } from "../../../gamemanager/entity/Entity.ts";
 import { GameGlobals } from "../../../gamemanager/GameGlobals.ts";
+import { GameManager } from "../../../gamemanager/GameManager.ts";
 import { GameIds } from "../../ids/GameIds.ts";
 import { ViewId } from "../../ids/ViewId.ts";
 import { CASH } from "../../profile/CurrencyWallet.ts";
@@ -10,10 +12,12 @@ import { PurchaseDialogs } from "../../shop/PurchaseDialogs.ts";
 import { getRecommendedGun } from "../../shop/recommendedGun.ts";
 import { registerAction } from "../actions/ButtonAction.ts";
 import { registerPartialCommands } from "../actions/commands.ts";
+import { GUIButtonAbstract } from "../buttons/GUIButtonAbstract.ts";
 import { GUIButtonToggle } from "../buttons/GUIButtonToggle.ts";
 import { findEntity } from "../findEntity.ts";
 import { GUIDecoImages } from "../GUIDecoImages.ts";
 import { GUIEntity } from "../GUIEntity.ts";
+import { GUIGameView } from "../GUIGameView.ts";
 import { registerPartialConditions } from "../guiConditions.ts";
 import { getCategoryOf } from "./itemCategories.ts";
 import { ScrollingButtonParent } from "./ScrollingButtonParent.ts";
@@ -47,6 +51,21 @@ export function showInArmoury(id: string): void {
   if (item) openCategory(getCategoryOf(item) ?? "", id);
 }
 
+/** At once, unless the menu has scenes for it: then the player gets there when the last of them has ended. */
+function leadOver(source: Entity | null, go: () => void): void {
+  const view = GameManager.currentView;
+  const names = view instanceof GUIGameView ? view.purchaseScenes : [];
+  const scenes = names.flatMap((name) => findEntity(name, Cinematic) ?? []);
+  const last = scenes.at(-1);
+  if (!last || !(source instanceof GUIButtonAbstract)) {
+    go();
+    return;
+  }
+  source.awaitedScene = last.name;
+  source.cinematicEndActions = [{ execute: go }];
+  for (const scene of scenes) scene.playWithTarget(source);
+}
+
 /**
  * "rifle" shows all launchers, "gadgets|airstrike" one of them. Without a word, the button's own item is shown among its
  * like, or sold if it is used up.
@@ -57,7 +76,7 @@ registerAction("purchaseButtonClick", (words) => (source: Entity | null) => {
   const item = InformationUnit.getItem(own);
   if (word !== "buy") openCategory(word, item?.id ?? null);
   else if (item?.consumable) PurchaseDialogs.confirm(item.id, CASH);
-  else if (item) openCategory(getCategoryOf(item) ?? "", item.id);
+  else if (item) leadOver(source, () => openCategory(getCategoryOf(item) ?? "", item.id));
 });
 
 registerPartialCommands({

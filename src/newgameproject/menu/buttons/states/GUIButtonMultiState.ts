@@ -14,7 +14,10 @@ import { GUIButtonStateToggle } from "./GUIButtonStateToggle.ts";
 /** Money comes and builds end while the player looks on: so often, in steps, the button looks again. */
 const PERIOD = 15;
 
-/** A button that says what can be done with an item just now. It hides when there is nothing to do. */
+/**
+ * A button that says what can be done with an item just now. It hides when there is nothing to do; a plain one without an
+ * item stays as it is.
+ */
 export class GUIButtonMultiState extends GUIButtonAbstract {
   offer: ShopOffer;
   private readonly states: readonly GUIButtonState[];
@@ -34,7 +37,13 @@ export class GUIButtonMultiState extends GUIButtonAbstract {
 
   protected chooseState(): string | null {
     const { item, index, currency, isValid } = this.offer;
-    return isValid ? chooseStateFromStatus(item, index, currency) : null;
+    if (isValid) return chooseStateFromStatus(item, index, currency);
+    const isPlain = !this.mapInfo?.has("subType");
+    return isPlain ? ((this.current ?? this.states[0])?.name ?? null) : null;
+  }
+
+  protected hasState(name: string): boolean {
+    return this.states.some((state) => state.name === name);
   }
 
   override readOffer(): ShopOffer {

@@ -9,6 +9,7 @@ import { addButton } from "../addButton.ts";
 import { buttonSettings } from "../buttonSettings.ts";
 import { EquipButton } from "./EquipButton.ts";
 import { GUIButtonMultiState } from "./GUIButtonMultiState.ts";
+import { GUIButtonPurchaseAndUnlock } from "./GUIButtonPurchaseAndUnlock.ts";
 
 /** Lets the player choose which attribute of an item he wants to have better. */
 class GUIButtonUpgrades extends GUIButtonMultiState {
@@ -28,13 +29,6 @@ class GUIButtonUpgrades extends GUIButtonMultiState {
 class UpgradeConfirmationButton extends GUIButtonMultiState {
   protected override getStatesJsonPath(): string {
     return "jsonFiles/confirmButton.json";
-  }
-}
-
-/** Sells items, opens them before their time and hurries their builds, each for one currency. */
-class GUIButtonPurchaseAndUnlock extends GUIButtonMultiState {
-  protected override getStatesJsonPath(): string {
-    return "jsonFiles/purchaseAndUnlockCharacter.json";
   }
 }
 

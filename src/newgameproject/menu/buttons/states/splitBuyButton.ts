@@ -7,7 +7,7 @@ import type { MapRecord } from "../../../../gamemanager/map/mapText.ts";
 import { PolygonMap } from "../../../../gamemanager/map/PolygonMap.ts";
 import { DictionaryKeyValue } from "../../../../platform/collections/DictionaryKeyValue.ts";
 import { findAnyEntity, findEntity } from "../../findEntity.ts";
-import { GUIButtonMultiState } from "./GUIButtonMultiState.ts";
+import { GUIButtonPurchaseAndUnlock } from "./GUIButtonPurchaseAndUnlock.ts";
 
 /** For each state its pictures, and behind them the names of its texts. */
 const STATES = "textureAndTextObjects";
@@ -37,8 +37,14 @@ function findTexts(states: string): readonly Entity[] {
 /** A key that sells for cash gets a twin at its left that sells the same for gold. Each hides where it has no price. */
 export function splitBuyButton(name: string | null): void {
   const map = PolygonMap.currentMap;
-  const button = findEntity(name, GUIButtonMultiState);
-  if (!map || !button?.collider || findAnyEntity(nameTwin(button.name))) return;
+  const button = findEntity(name, GUIButtonPurchaseAndUnlock);
+  if (!map || !button?.collider) return;
+  if (!findAnyEntity(nameTwin(button.name))) makeTwin(map, button, button.collider);
+  button.showPrice();
+  findEntity(nameTwin(button.name), GUIButtonPurchaseAndUnlock)?.showPrice();
+}
+
+function makeTwin(map: PolygonMap, button: GUIButtonPurchaseAndUnlock, area: CollisionPoly): void {
   const shift = -button.getSelectableWidth();
   const [item = "", index = ""] = button.dataText.split("|");
   const record = copyRecord(button, shift, { data: `${item}|${index}|PC` });
@@ -51,9 +57,10 @@ export function splitBuyButton(name: string | null): void {
     states.replace(/[^;,=]+/g, (word) => (isText(word) ? nameTwin(word) : word)),
   );
   createEntity(map, record);
-  const twin = findEntity(nameTwin(button.name), GUIButtonMultiState);
+  const twin = findEntity(nameTwin(button.name), GUIButtonPurchaseAndUnlock);
   if (!twin) return;
-  const collider = CollisionPoly.copyOf(button.collider, `${twin.name}_Collider`);
+  twin.isTwin = true;
+  const collider = CollisionPoly.copyOf(area, `${twin.name}_Collider`);
   collider.setPosition(collider.position.x + shift, collider.position.y);
   twin.setCollider(collider);
   button.addChild(twin);

@@ -1,0 +1,53 @@
+import { CASH, GOLD } from "../../../profile/CurrencyWallet.ts";
+import { InformationUnit } from "../../../shop/InformationUnit.ts";
+import { ItemKind } from "../../../shop/ItemKind.ts";
+import { PurchaseStatus } from "../../../shop/PurchaseStatus.ts";
+import { GuiEvent } from "../../GuiEvent.ts";
+import { GUIButtonMultiState } from "./GUIButtonMultiState.ts";
+
+/**
+ * Sells items, opens them before their time and hurries their builds, each for one currency. Where it has a state that only
+ * says that there is something to buy, it begins with that: `showPrice` leads on to what it costs.
+ */
+export class GUIButtonPurchaseAndUnlock extends GUIButtonMultiState {
+  /** It stands in for another one's second currency, and is gone while that names no price. */
+  isTwin = false;
+  private pricedItem: string | null = null;
+  private isPutAway = false;
+
+  protected override getStatesJsonPath(): string {
+    return "jsonFiles/purchaseAndUnlockCharacter.json";
+  }
+
+  /** Until it sells something else. */
+  showPrice(): void {
+    this.pricedItem = this.offer.item;
+    this.refresh();
+  }
+
+  override onMapEvent(event: number): void {
+    const isMeant = event === GuiEvent.HIDE_OFFERS || event === GuiEvent.REFRESH_OFFERS;
+    if (isMeant || event === GuiEvent.REFRESH) this.isPutAway = event === GuiEvent.HIDE_OFFERS;
+    if (isMeant) this.refresh();
+    else super.onMapEvent(event);
+  }
+
+  protected override chooseState(): string | null {
+    if (this.isPutAway) return null;
+    const { item } = this.offer;
+    if (item !== this.pricedItem) this.pricedItem = null;
+    const invitation = this.pricedItem === null ? this.findInvitation() : null;
+    if (invitation === null) return super.chooseState();
+    return this.isTwin ? null : invitation;
+  }
+
+  private findInvitation(): string | null {
+    const { item, index, currency, isValid } = this.offer;
+    const status = InformationUnit.getPurchaseStatus(item, index, currency);
+    const isForSale = status === PurchaseStatus.CAN_PURCHASE || status === PurchaseStatus.TOO_DEAR;
+    const hasPrice = [GOLD, CASH].some((other) => InformationUnit.getPrice(item, index, other) > 0);
+    if (!isValid || !isForSale || !hasPrice) return null;
+    const name = InformationUnit.getKind(item) === ItemKind.GADGET ? "BuyNow" : "singleBuildNow";
+    return this.hasState(name) ? name : null;
+  }
+}
