@@ -9,6 +9,7 @@ import { Rect } from "../geometry/Rect.ts";
 import { players } from "../map/LevelPlayers.ts";
 import { Camera2D } from "./Camera2D.ts";
 import { CameraController } from "./CameraController.ts";
+import { CameraObject } from "./CameraObject.ts";
 import { CameraRect } from "./CameraRect.ts";
 import { CamNode } from "./CamNode.ts";
 import { TeleportNode } from "./TeleportNode.ts";
@@ -171,4 +172,44 @@ test("a teleport takes the players to another place behind a closed door, until 
   target.position.x = 2050;
   run(380);
   expect(target.position.x).toBe(6000);
+});
+
+test("after a scene the picture is where it was before, or where a door has led the player meanwhile", () => {
+  const door = { spawnX: "6000", spawnY: "-600" };
+  const sights = { wide: [3000, 100, 5560, 0], cave: [5360, 100, 6640, 0] } as const;
+  CameraController.addNode(new CamNode(makeRecord("start", [0, 0, 2000, 2000], {})));
+  CameraController.addNode(new CamNode(makeRecord("wide", [3000, 0, 4000, 2000], { lockScrollX: "true" })));
+  CameraController.addNode(new TeleportNode(makeRecord("cave", [2000, 0, 2100, 2000], door)));
+  for (const [belongsTo, [...sight]] of Object.entries(sights))
+    CameraController.addRect(new CameraRect(makeRecord(`${belongsTo}.sight`, sight, { belongsTo })));
+  CameraController.initCamera(map);
+  run(100);
+  const [first, second] = [1000, 7000].map((x) => {
+    const record = makeRecord("cameraObject", [-320, -180, 320, 180], {});
+    record.position.setXY(x, 1000);
+    return new CameraObject(record);
+  }) as [CameraObject, CameraObject];
+  const playScene = (steps: number) => {
+    first.takeControl();
+    for (let step = 0; step < steps; step++) {
+      if (step === 20) second.takeControl();
+      first.update();
+      second.update();
+      run(1);
+    }
+    const shown = seen();
+    second.releaseControl();
+    first.releaseControl();
+    run(1);
+    return shown;
+  };
+  const scene = [6680, 820, 640];
+  const before = seen();
+  target.position.x = 3500;
+  expect(playScene(200)).toEqual(scene);
+  expect(seen()).toEqual(before);
+  target.position.x = 2050;
+  run(10);
+  expect(playScene(300)).toEqual(scene);
+  expect([target.position.x, ...seen()]).toEqual([6000, 5360, 100, 1280]);
 });

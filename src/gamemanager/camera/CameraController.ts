@@ -20,6 +20,9 @@ import type { MapView } from "./MapView.ts";
 import { camNodeSettings } from "./NodeConfiguration.ts";
 import { TeleportNode, teleportNodeSettings } from "./TeleportNode.ts";
 
+/** What an object shows while a door is moved behind it. */
+const shownRect = new Rect();
+
 /** Without camera nodes the target stands this far down the screen. */
 const PLAIN_HEIGHT = 0.85;
 
@@ -39,7 +42,8 @@ export class CameraController {
   static activeCameraObject: Entity | null = null;
   /** A developer's mark, which the camera follows whatever the level wants. */
   static freeTarget: Entity | null = null;
-  private static savedWidth = SCREEN_WIDTH;
+  /** What the screen shows again when the object gives the camera back. */
+  private static readonly savedRect = new Rect();
   private static map: MapView | null = null;
   static readonly camNodes: CamNode[] = [];
   private static readonly rects: CameraRect[] = [];
@@ -128,12 +132,24 @@ export class CameraController {
     map.previousCameraPoint.setPoint(map.cameraPoint);
     if (CameraController.cameraLocked) return;
     if (!rig.target) rig.resetTargetToPlayer();
-    if (!CameraController.freeTarget) {
+    if (CameraController.cameraOverride) CameraController.moveDoor();
+    else if (!CameraController.freeTarget) {
       CameraController.checkNodes();
-      const next = CameraController.cameraOverride ? null : CameraController.currentNode?.update(rig);
+      const next = CameraController.currentNode?.update(rig);
       if (next) CameraController.tryActivate(next);
     }
     CameraController.place(map);
+  }
+
+  /** A door goes on while an object has the camera. The place behind it is seen only afterwards. */
+  private static moveDoor(): void {
+    const { rig, currentNode, cameraRect, savedRect } = CameraController;
+    if (!currentNode || currentNode.canTeleport()) return;
+    shownRect.copyFrom(cameraRect);
+    rig.jumpTo(savedRect);
+    currentNode.update(rig);
+    savedRect.copyFrom(cameraRect);
+    rig.jumpTo(shownRect);
   }
 
   private static checkNodes(): void {
@@ -179,10 +195,15 @@ export class CameraController {
 
   // While an object of the level has the camera.
 
-  /** From now on the camera stays where `setCameraRect` puts it, until the override is switched off. */
+  /** From now on the camera stays where `setCameraRect` puts it. One object may take it over from another. */
   static startOverride(): void {
+    if (!CameraController.cameraOverride) CameraController.savedRect.copyFrom(CameraController.cameraRect);
     CameraController.cameraOverride = true;
-    CameraController.savedWidth = CameraController.cameraRect.getWidth();
+  }
+
+  static endOverride(): void {
+    CameraController.setCameraRect(CameraController.savedRect);
+    CameraController.cameraOverride = false;
   }
 
   static setCameraRect(rect: Rect): void {
@@ -194,7 +215,7 @@ export class CameraController {
   /** Keeps a rectangle as wide as the camera was before: what is alive stays so while the camera zooms in. */
   static scaleToSavedRect(rect: Rect): void {
     if (!CameraController.cameraOverride) return;
-    const scale = CameraController.savedWidth / rect.getWidth();
+    const scale = CameraController.savedRect.getWidth() / rect.getWidth();
     rect.setScale(scale, scale);
   }
 

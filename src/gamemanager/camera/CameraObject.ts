@@ -43,8 +43,6 @@ export class CameraObject extends BoxObject {
   private barPart = 0;
   private isControlling = false;
   private lerp = DEFAULT_LERP;
-  /** What the screen showed before. */
-  private readonly savedRect = new Rect();
   private readonly nextRect = new Rect();
 
   constructor(record: EntityMapInfo) {
@@ -56,9 +54,10 @@ export class CameraObject extends BoxObject {
 
   takeControl(): void {
     if (this.isControlling) return;
+    const { activeCameraObject } = CameraController;
+    if (activeCameraObject instanceof CameraObject) activeCameraObject.isControlling = false;
     this.isControlling = true;
     CameraController.activeCameraObject = this;
-    this.savedRect.copyFrom(CameraController.cameraRect);
     CameraController.startOverride();
     players.current?.suspendPlayersForCinematic();
   }
@@ -66,8 +65,7 @@ export class CameraObject extends BoxObject {
   releaseControl(): void {
     if (!this.isControlling) return;
     this.isControlling = false;
-    CameraController.setCameraRect(this.savedRect);
-    CameraController.cameraOverride = false;
+    CameraController.endOverride();
     GameManager.camera.setRotation(0);
     AudioLevels.soundsBlocked = false;
     players.current?.resumePlayersAfterCinematic();

@@ -40,6 +40,7 @@ export class CameraRig {
   menuMode = false;
   private readonly before = new Rect();
   private zoom = 1;
+  /** How far the camera looks ahead of its target, as a share of the width that it shows. */
   private leadOffsetX = 0;
   /** With a locked axis the camera grows away from this edge when the player leaves it on the other side. */
   anchorSide: "left" | "top" | "right" | "bottom" | null = null;
@@ -89,6 +90,8 @@ export class CameraRig {
   jumpTo(rect: Rect): void {
     this.rect.setBounds(rect.getLeft(), rect.getTop(), rect.getWidth(), rect.getHeight());
     this.zoom = SCREEN_WIDTH / rect.getWidth();
+    this.transitionStart.copyFrom(this.rect);
+    this.transitionProgress = 0;
   }
 
   update(): void {
@@ -121,7 +124,7 @@ export class CameraRig {
     if (!target) return;
     const { width, height } = rect;
     this.updateLeadOffset(target);
-    let x = target.position.x + this.leadOffsetX - width / 2;
+    let x = target.position.x + (this.leadOffsetX - 0.5) * width;
     let { y } = rect;
     if (live.scrollFunction === "scrollAlways" || players.current?.getMainPlayer()?.grounded) {
       y = target.position.y - height * live.offsetY;
@@ -139,7 +142,7 @@ export class CameraRig {
   }
 
   private updateLeadOffset(target: Entity): void {
-    let lead = this.rect.width * (0.5 - this.live.offsetX);
+    let lead = 0.5 - this.live.offsetX;
     const player = PLAYER_TYPES.includes(target.typeId) ? players.current?.getMainPlayer() : null;
     if (player) {
       if (Math.abs(player.position.x - player.previous.x) <= STANDSTILL) return;
