@@ -1,8 +1,8 @@
 import { BaseSequencer, type TestSpecification } from "vitest/node";
 
-const isLong = ({ moduleId }: TestSpecification) => /\/tools\/(pilot|robot)\//.test(moduleId);
+const isLong = ({ moduleId }: TestSpecification) => /\/tools\/(pilot|robot)\/|\/hangar\.test/.test(moduleId);
 
-/** Robots play the whole game: begun last, they would leave all processors but one idle. */
+/** Robots play the whole game, and the hangar has many doors: begun last, they would leave all processors but one idle. */
 export class LongFirst extends BaseSequencer {
   override async sort(files: TestSpecification[]): Promise<TestSpecification[]> {
     const sorted = await super.sort(files);

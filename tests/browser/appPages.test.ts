@@ -1,4 +1,5 @@
 import { chromium, type Page } from "playwright-core";
+import sharp from "sharp";
 import { expect, inject, onTestFinished, test } from "vitest";
 
 declare global {
@@ -24,8 +25,18 @@ async function openPage(address: string, prepare?: (page: Page) => Promise<unkno
   });
   await prepare?.(page);
   await page.goto(`${inject("gameAddress")}additional_game_assets/${address}`);
+  expect(await hasFonts(page), "Browsers need a font: install one, for instance fonts-dejavu-core.").toBe(
+    true,
+  );
   return page;
 }
+
+/** Without any, texts take no room, and nobody could click them. */
+const hasFonts = (page: Page) =>
+  page.evaluate(() => {
+    const pen = document.createElement("canvas").getContext("2d");
+    return (pen?.measureText("A").width ?? 0) > 0;
+  });
 
 test("the offline notice speaks the player's language, and English whatever else it is asked for", async () => {
   const page = await openPage("noconnection.html");
@@ -54,21 +65,31 @@ test("the offline notice speaks the player's language, and English whatever else
   });
 });
 
+/** Where the text stands; with the text away, whether the icon reaches into that place. */
+async function measureText(page: Page) {
+  const text = page.locator("#mytext");
+  const { left, top, right, bottom } = await text.evaluate((element) => {
+    const range = document.createRange();
+    range.selectNodeContents(element);
+    return range.getBoundingClientRect().toJSON();
+  });
+  await text.evaluate((element) => element.style.setProperty("visibility", "hidden"));
+  const clip = { x: left, y: top, width: right - left, height: bottom - top };
+  const { channels } = await sharp(await page.screenshot({ clip })).stats();
+  await text.evaluate((element) => element.style.removeProperty("visibility"));
+  return { left, top, right, bottom, isOnIcon: channels.some(({ min }) => min < 255) };
+}
+
 test("the offline notice stands below the icon, and beside it once the phone is turned", async () => {
   const page = await openPage("noconnection.html?lang=es");
-  const measure = () =>
-    page.evaluate(() => {
-      const range = document.createRange();
-      range.selectNodeContents(document.querySelector("#mytext") ?? document.body);
-      const { left, top, right, bottom } = range.getBoundingClientRect();
-      return { left, top, right, bottom };
-    });
-  const upright = await measure();
-  expect(upright.top).toBeGreaterThan(310);
+  const upright = await measureText(page);
+  expect(upright.isOnIcon).toBe(false);
+  expect(upright.top).toBeGreaterThan(200);
   expect(upright.bottom).toBeLessThan(844);
   await page.setViewportSize({ width: 844, height: 390 });
-  const turned = await measure();
-  expect(turned.left).toBeGreaterThan(350);
+  const turned = await measureText(page);
+  expect(turned.isOnIcon).toBe(false);
+  expect(turned.left).toBeGreaterThan(200);
   expect(turned.right).toBeLessThan(844);
 });
 

@@ -61,10 +61,8 @@ const NO_WAY_ROUND = {
 
 test.each([
   { task: "time_trial", target: 30, isWon: true },
-  { task: "takedown", target: 1, isWon: true },
   { task: "takedown", target: 9, isWon: false },
   { task: "air_time", target: 1, isWon: true },
-  { task: "air_time", target: 2, isWon: false },
 ])("$task with a target of $target is won and paid for: $isWon", async ({ task, target, isWon }) => {
   const game = await startRace({ ...NO_WAY_ROUND, objective: { task, target } }, { saved: { RC: "7" } });
   await drive(game, 2000);

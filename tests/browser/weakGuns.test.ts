@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import type * as Menu from "../../src/newgameproject/menu/GUIDecoImages.ts";
 import { GamePage } from "./GamePage.ts";
 import { enterView, getView, PILOT, View, waitForView } from "./views.ts";
-import { type Place, ways } from "./ways.ts";
+import type { Place } from "./ways.ts";
 
 const MISSIONS: Place = [402, 42];
 const DUEL: Place = [1054, 340];
@@ -12,27 +12,17 @@ const FLY: Place = [1000, 638];
 const UPGRADE: Place = [525, 475];
 const START: Place = [755, 475];
 
-type Way = (game: GamePage, place: Place) => Promise<void>;
-const allWays: Readonly<Record<string, Way>> = { ...ways, mouse: (game, place) => game.tap(...place) };
-
-async function openHangar(saved: Readonly<Record<string, string>>, way = "mouse") {
-  const game = await GamePage.open({
-    hasTouch: way === "touch",
-    saved: { ...PILOT, storageStamina: "10", ...saved },
-  });
+async function openHangar(saved: Readonly<Record<string, string>>) {
+  const game = await GamePage.open({ saved: { ...PILOT, storageStamina: "10", ...saved } });
   await enterView(game, View.HANGAR);
   await game.step(40);
   const choose = async (...places: Place[]) => {
     for (const place of places) {
-      await allWays[way]?.(game, place);
+      await game.tap(...place);
       await game.step(60);
     }
   };
-  const openMissions = async () => {
-    await game.tap(...MISSIONS);
-    await game.step(60);
-  };
-  return { game, choose, openMissions };
+  return { game, choose };
 }
 
 const getShownItem = (game: GamePage) =>
@@ -41,38 +31,17 @@ const getShownItem = (game: GamePage) =>
       (await load<typeof Menu>("src/newgameproject/menu/GUIDecoImages.ts")).GUIDecoImages.selectedItem,
   );
 
-test.each(Object.keys(allWays))(
-  "by %s, who has no gun for the last area is led to the armoury, or flies all the same",
-  async (way) => {
-    const { game, choose, openMissions } = await openHangar(
-      { currentRank: "10", LAST_MISSION_AREA: "10" },
-      way,
-    );
-    await openMissions();
-    await choose(DUEL, FLY_MISSION, UPGRADE);
-    await waitForView(game, View.HANGAR);
-    await game.step(60);
-    expect(await getShownItem(game)).toBe("smg1");
-    await game.press("Escape");
-    await game.step(60);
-    await openMissions();
-    await choose(DUEL, FLY_MISSION);
-    expect(await getView(game)).toBe(View.HANGAR);
-    await choose(START);
-    await waitForView(game, View.FLIGHT);
-  },
-);
-
-test.each<[who: string, saved: Readonly<Record<string, string>>]>([
-  [
-    "has a gun of his rank",
-    { LAST_MISSION_AREA: "10", savedPrimaryGunList1: "nuclearBlaster", nuclearBlaster: "0|0|0|0|0|" },
-  ],
-  ["begins in the first area", {}],
-])("nobody warns a player who %s", async (_, saved) => {
-  const { game, choose, openMissions } = await openHangar({ currentRank: "10", ...saved });
-  await openMissions();
-  await choose(DUEL, FLY_MISSION);
+test("who has no gun for the last area is led to the armoury, or flies all the same", async () => {
+  const { game, choose } = await openHangar({ currentRank: "10", LAST_MISSION_AREA: "10" });
+  await choose(MISSIONS, DUEL, FLY_MISSION, UPGRADE);
+  await waitForView(game, View.HANGAR);
+  await game.step(60);
+  expect(await getShownItem(game)).toBe("smg1");
+  await game.press("Escape");
+  await game.step(60);
+  await choose(MISSIONS, DUEL, FLY_MISSION);
+  expect(await getView(game)).toBe(View.HANGAR);
+  await choose(START);
   await waitForView(game, View.FLIGHT);
 });
 

@@ -60,3 +60,11 @@ test.each([
   vi.spyOn(ShellHooks, "getSideMissionRules").mockReturnValue(rules);
   expect(GunLoadout.getAmmoLevel(gun)).toBe(level);
 });
+
+test("the strongest gun on the plane decides whether a flight is told to be too hard", () => {
+  GameMode.current = new GameMode(GameMode.MERCENARY);
+  GunLoadout.equip("star", 0);
+  expect(GunLoadout.gunLevel).toBe("veryLow");
+  GunLoadout.equip("sun", 1);
+  expect(GunLoadout.gunLevel).toBe("ok");
+});
