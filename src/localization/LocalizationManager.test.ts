@@ -6,6 +6,8 @@ test("texts are translated, with their numbers in place", () => {
   const lines = [
     "Play;Spielen",
     "level temp of temp;Strecke TEMP von TEMP",
+    "time left: temp;Temps restant : TEMP",
+    "temps of temp;TEMPs von TEMP",
     "one field",
     "a;b;c",
     " Exit ; Ende ;",
@@ -18,6 +20,8 @@ test("texts are translated, with their numbers in place", () => {
     play: "play",
     Exit: "ENDE",
     "Level 3 of 10": "STRECKE 3 VON 10",
+    "Time left: 30": "TEMPS RESTANT : 30",
+    "30s of 60": "30S VON 60",
     "Lap 3": "Lap 3",
     a: "a",
     ESPAÑOL: "ESPAÑOL",

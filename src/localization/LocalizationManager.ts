@@ -20,6 +20,8 @@ type Locale = keyof typeof localeFiles;
 /** A language's own name reads the same in every language. */
 const languageNames = ["ENGLISH", "PORTUGUÊS", "ESPAÑOL", "РУССКИЙ", "FRANÇAIS", "DEUTSCHE"];
 
+const LONE_MARKS = /(?<!\p{L})TEMP(?!\p{L})/gu;
+
 /** Turns the game's English texts into those of the chosen language. */
 export class LocalizationManager {
   static currentLocale: Locale = "english";
@@ -67,7 +69,10 @@ export class LocalizationManager {
     const template = text.replace(/[0-9]+/g, "TEMP").toLowerCase();
     const translation = numbers && LocalizationManager.table.get(template);
     if (!translation) return text;
-    return numbers.reduce((result, number) => result.replace("TEMP", number), translation);
+    // Some words begin like a mark, such as the French for time; but "30s" leaves one with a letter beside it too.
+    const standAlone = (translation.match(LONE_MARKS)?.length ?? 0) >= numbers.length;
+    let next = 0;
+    return translation.replace(standAlone ? LONE_MARKS : /TEMP/g, (mark) => numbers[next++] ?? mark);
   }
 }
 

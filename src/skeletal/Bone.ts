@@ -51,12 +51,19 @@ export class Bone {
   sorted = false;
   /** An inactive bone is neither posed nor drawn. */
   active = true;
+  /** A bone that stands apart from the figure can follow its turn and size all the same; its name asks for it. */
+  readonly turnsWithRoot: boolean;
+  readonly scalesWithRoot: boolean;
 
   constructor(
     readonly data: BoneData,
     readonly skeleton: BoneHolder,
     readonly parent: Bone | null,
   ) {
+    const { name } = data;
+    const follows = name.includes("inherit");
+    this.turnsWithRoot = follows && (/rotate/i.test(name) || !/scale/i.test(name));
+    this.scalesWithRoot = follows && !/rotate/i.test(name);
     this.setToSetupPose();
   }
 
@@ -151,6 +158,16 @@ export class Bone {
     this.aShearX = this.shearX;
     this.aShearY = this.shearY;
     this.appliedValid = true;
+    if (this.turnsWithRoot || this.scalesWithRoot) this.followRoot();
+  }
+
+  private followRoot(): void {
+    const root = this.skeleton.bones[0];
+    if (!root || root === this) return;
+    if (this.turnsWithRoot) this.aRotation += root.rotation;
+    if (!this.scalesWithRoot) return;
+    this.aScaleX *= root.scaleX;
+    this.aScaleY *= root.scaleY;
   }
 
   /** Works out the world matrix from the applied pose and the parent's matrix. */

@@ -89,6 +89,17 @@ describe("the end of an animation", () => {
     expect(update(20)).toEqual(["complete fade"]);
   });
 
+  it("is not that of an earlier play, which still fades out", () => {
+    const { owner, skeleton, update } = make(animation("press", wait(0.1)));
+    skeleton.setMixByName("press", "press", 0.1);
+    skeleton.setAnimationByName("press", 1);
+    update(4);
+    skeleton.setAnimationByName("press", 1);
+    owner.heard.length = 0;
+    expect(update(5)).toEqual([]);
+    expect(update(5)).toEqual(["complete press"]);
+  });
+
   it("is not blamed on an animation that an event started in the last moment", () => {
     const { owner, skeleton, update } = make(
       animation("press", { ...wait(0.1), events: [event(0.1, 7, 7, "")] }),

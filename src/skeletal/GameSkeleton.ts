@@ -256,7 +256,9 @@ export class GameSkeleton implements AnimationStateListener {
   }
 
   complete(entry: TrackEntry): void {
-    if (this.loopCount === -1 || entry.animation?.id !== this.currentAnimation) return;
+    // An earlier play that is still on its way out ends too, and counts for nobody.
+    if (this.loopCount === -1 || entry !== this.state.getCurrent()) return;
+    if (entry.animation?.id !== this.currentAnimation) return;
     this.playCount++;
     if (this.playCount < this.loopCount) this.state.setAnimationById(this.currentAnimation, false);
     else if (this.playCount === this.loopCount) this.completePending = true;

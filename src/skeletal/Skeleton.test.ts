@@ -74,17 +74,6 @@ describe("the place of a bone in the world", () => {
 });
 
 describe("what a skeleton finds", () => {
-  it("sorts bones that ask to be turned or scaled with the figure by their names", () => {
-    const names = ["inheritRotate", "inheritScale", "inheritRotation", "InheritScale", "inherit_both"];
-    const skeleton = new Skeleton(read({ bones: names.map((name, index) => bone(name, index - 1)) }));
-    const { inheritBones, inheritRotateBones, inheritScaleBones } = skeleton;
-    expect([inheritRotateBones, inheritScaleBones, inheritBones].map(String)).toEqual([
-      "[inheritRotate]",
-      "[inheritScale]",
-      "[inheritRotation, inherit_both]",
-    ]);
-  });
-
   it("tells what is missing when an attachment is set", () => {
     const skeleton = pose({ slots: [slot("hand", 0)], entries: [region(0, "hand"), region(0, "fist")] });
     skeleton.setAttachment("hand", "fist");

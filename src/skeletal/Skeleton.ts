@@ -29,10 +29,6 @@ export class Skeleton {
   scaleY = 1;
   x = 0;
   y = 0;
-  /** Bones that the engine turns and scales with the whole figure; their names ask for it. */
-  readonly inheritBones = new ArrayList<Bone>();
-  readonly inheritRotateBones = new ArrayList<Bone>();
-  readonly inheritScaleBones = new ArrayList<Bone>();
   /** One for each hit area; none without a default skin. */
   boundingBoxButtons: ArrayList<SkeletonButton> | null = null;
   private readonly slotsByName = new DictionaryKeyValue<string, Slot>();
@@ -45,7 +41,6 @@ export class Skeleton {
       const parent = boneData.parent ? (this.bones[boneData.parent.index] ?? null) : null;
       const bone = new Bone(boneData, this, parent);
       parent?.children.push(bone);
-      this.listInheritingBone(bone);
       this.bones.push(bone);
     }
     for (const slotData of data.slots) {
@@ -61,15 +56,6 @@ export class Skeleton {
     this.pathConstraints = data.pathConstraints.map((constraint) => new PathConstraint(constraint, this));
     this.updateCache();
     this.buildBoundingBoxButtons();
-  }
-
-  private listInheritingBone(bone: Bone): void {
-    const { name } = bone.data;
-    if (!name.includes("inherit")) return;
-    const lowerCase = name.toLowerCase();
-    if (lowerCase.includes("rotate")) this.inheritRotateBones.add(bone);
-    else if (lowerCase.includes("scale")) this.inheritScaleBones.add(bone);
-    else this.inheritBones.add(bone);
   }
 
   buildBoundingBoxButtons(): void {

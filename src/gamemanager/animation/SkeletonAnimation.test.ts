@@ -7,16 +7,24 @@ import { SkeletonAnimation } from "./SkeletonAnimation.ts";
 
 const RUN = PlatformService.getAnimID("run");
 
-test("a bone that takes over the figure's size and turn keeps them from step to step", () => {
+test.each([
+  ["inheritRotate", [2, 2, 40]],
+  ["inheritScale", [4, 6, 10]],
+  ["inheritRotation", [4, 6, 40]],
+  ["shadow_inherit", [4, 6, 40]],
+  ["InheritScale", [2, 2, 10]],
+])("%s adds what its name asks for to its own pose, and never twice", (name, expected) => {
   const data = makeSkeletonData({});
-  data.bones.push(new BoneData(1, "shadow_inherit", null));
+  data.bones.push(new BoneData(1, name, null));
   const owner = new PlainObject();
   const animation = new SkeletonAnimation(owner, makeResources(data));
-  const shadow = animation.gameSkeleton.skeleton.findBone("shadow_inherit");
+  const bone = animation.gameSkeleton.skeleton.findBone(name);
+  bone?.setUniformScale(2);
+  bone?.setRotation(10);
   animation.rootBone?.setScale(2, 3);
   owner.rotation = 30;
   for (let step = 0; step < 3; step++) animation.updateFrame();
-  expect(shadow).toMatchObject({ scaleX: 2, scaleY: 3, rotation: 30 });
+  expect([bone?.aScaleX, bone?.aScaleY, bone?.aRotation]).toEqual(expected);
 });
 
 test("the figure follows its owner, is as large as its box, and reports a counted play once", () => {

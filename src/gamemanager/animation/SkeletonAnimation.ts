@@ -97,7 +97,6 @@ export class SkeletonAnimation extends Animation {
   /** Puts the skeleton there and moves it on by one step. */
   override setSkeletonTransform(place: Readonly<{ x: number; y: number }>, rotation: number): void {
     this.placeSkeleton(place, rotation);
-    this.turnInheritingBones();
     this.gameSkeleton.updateWithFrameSkip(this.owner.animationFrameSkip);
   }
 
@@ -107,34 +106,6 @@ export class SkeletonAnimation extends Animation {
     skeleton.x = place.x;
     skeleton.y = place.y;
     if (this.rootBone) this.rootBone.rotation = rotation;
-  }
-
-  /**
-   * Some bones stand apart from the root and yet follow its turn or size. They start from the setup pose each
-   * time: building on their last pose would make them grow and spin from step to step.
-   */
-  private turnInheritingBones(): void {
-    if (!this.rootBone) return;
-    const { rotation } = this.rootBone;
-    const { inheritBones, inheritRotateBones, inheritScaleBones } = this.gameSkeleton.skeleton;
-    for (let index = 0; index < inheritBones.size; index++) {
-      const bone = inheritBones.get(index);
-      this.scaleWithRoot(bone);
-      bone.rotation = bone.data.rotation + rotation;
-    }
-    for (let index = 0; index < inheritRotateBones.size; index++) {
-      const bone = inheritRotateBones.get(index);
-      bone.rotation = bone.data.rotation + rotation;
-    }
-    for (let index = 0; index < inheritScaleBones.size; index++) {
-      this.scaleWithRoot(inheritScaleBones.get(index));
-    }
-  }
-
-  private scaleWithRoot(bone: Bone): void {
-    if (this.rootBone) {
-      bone.setScale(bone.data.scaleX * this.rootBone.scaleX, bone.data.scaleY * this.rootBone.scaleY);
-    }
   }
 
   override updateBoundingRect(x: number, y: number): void {

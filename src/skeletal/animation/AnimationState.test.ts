@@ -199,9 +199,9 @@ describe("a change of animation", () => {
     }
   });
 
-  it("takes the time that was set for it", () => {
+  it.each([true, false])("takes the time that was set for it (the skeleton blends out: %s)", (mixOut) => {
     const { skeleton, state, start, step } = play(figure, "raise");
-    skeleton.data.mixOut = true;
+    skeleton.data.mixOut = mixOut;
     state.data.setMixByName("raise", "lower", 1);
     step(0.1);
     start("lower");

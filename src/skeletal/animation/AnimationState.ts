@@ -25,6 +25,11 @@ function release(entry: TrackEntry): void {
   unused.push(entry);
 }
 
+/** Whether the entry moves what the timeline moves, but needs time until it does so alone. */
+function takesOverSlowly({ animation, mixDuration }: TrackEntry, { propertyId }: Timeline): boolean {
+  return mixDuration > 0 && animation !== null && animation.hasTimeline(propertyId);
+}
+
 /** Plays one animation after the other on a skeleton and leads from each to the next. */
 export class AnimationState {
   private current: TrackEntry | null = null;
@@ -202,7 +207,7 @@ export class AnimationState {
     from.totalAlpha = 0;
     for (let i = 0; i < timelines.length; i++) {
       const timeline = timelines[i]!;
-      if (timeline.leavesLastPose && !skeleton.data.mixOut) continue;
+      if (timeline.leavesLastPose && !skeleton.data.mixOut && !takesOverSlowly(to, timeline)) continue;
       const mode = from.timelineModes[i];
       if (mode === TimelineMode.subsequent && timeline instanceof DrawOrderTimeline) continue;
       let alpha = holdAlpha;
