@@ -1,9 +1,12 @@
 import type { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts";
 import type { Point } from "../../../gamemanager/geometry/Point.ts";
+import { makeFigure } from "../../../gamemanager/gui/figures.ts";
 import type { Batch } from "../../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../../platform/graphics/Bitmap.ts";
 import { ImagePlace } from "../../../platform/graphics/ImageDrawing.ts";
+import { GameSkeleton } from "../../../skeletal/GameSkeleton.ts";
 import { describeOffer } from "../../shop/describeOffer.ts";
+import { getStoreItemSkeleton, getStoreItemSkeletonScale } from "../../shop/goodFigures.ts";
 import { getPictureName, getPictureTurn, getStoreItemImage } from "../../shop/goodPictures.ts";
 import type { Information } from "../../shop/Information.ts";
 import type { ButtonAction } from "../actions/ButtonAction.ts";
@@ -18,6 +21,8 @@ const TYPE = 1007;
 const WIDTH = 148;
 const HEIGHT = 150;
 const PICTURE = { y: -17, size: 0.52 } as const;
+/** Where figures stand. */
+const FLOOR = 24;
 const NOTE = { y: 53, size: 0.38, width: 130 } as const;
 /** A finger that has gone further wanted to push the row. */
 const TAP = 8;
@@ -38,6 +43,8 @@ export class GUIButtonScrollable extends GUIButtonAbstract {
   private readonly faces: readonly (Bitmap | null)[];
   private item: Information | null = null;
   private picture: Bitmap | null = null;
+  /** Stands in the place of the picture. */
+  private figure: GameSkeleton | null = null;
   private note = "";
   private itemActions: readonly ButtonAction[] = [];
   private isHeld = false;
@@ -68,8 +75,13 @@ export class GUIButtonScrollable extends GUIButtonAbstract {
   setItem(item: Information | null): void {
     this.item = item;
     this.hidden = item === null;
+    this.figure?.dispose();
+    this.figure = null;
     if (!item) return;
-    this.picture = getStoreItemImage(getPictureName(item));
+    const figure = getStoreItemSkeleton(getStoreItemSkeletonScale(item.id), item.id);
+    this.figure = figure && makeFigure(null, figure, 0, 0);
+    this.figure?.begin(figure?.skeletonData?.animations[0]?.id ?? 0, -1);
+    this.picture = figure ? null : getStoreItemImage(getPictureName(item));
     this.note = describeOffer(item);
     this.itemActions = getItemActions(item, this);
   }
@@ -82,7 +94,13 @@ export class GUIButtonScrollable extends GUIButtonAbstract {
     if (event === GuiEvent.REFRESH || event === GuiEvent.PLAYER_CHANGED) this.delayedUpdate();
   }
 
-  protected override updateButtonState(): void {}
+  protected override updateButtonState(): void {
+    const { figure, position } = this;
+    if (!figure) return;
+    figure.skeleton.setPosition(position.x, position.y + FLOOR * this.scaleY);
+    figure.skeleton.getRootBone()?.setUniformScale(PICTURE.size * this.scaleX);
+    figure.update();
+  }
 
   /** A finger that has taken hold of the row keeps it, however far it goes. */
   override isPointInside(x: number, y: number): boolean {
@@ -142,6 +160,11 @@ export class GUIButtonScrollable extends GUIButtonAbstract {
     this.list.row.letGo();
   }
 
+  protected override deallocateOwn(): void {
+    super.deallocateOwn();
+    this.figure?.dispose();
+  }
+
   override paintOverlayImage(batch: Batch, camera: Point): void {
     const { item, pictures, position } = this;
     if (!item) return;
@@ -160,6 +183,7 @@ export class GUIButtonScrollable extends GUIButtonAbstract {
       place.alpha = item.unlocked ? 255 : 255 * DIM;
       Bitmap.drawBitmapAt(batch, this.picture, place);
     }
+    if (this.figure) GameSkeleton.drawSkeleton(batch, this.figure.skeleton, camera);
     if (!item.unlocked && pictures.padlock) this.paintImage(batch, camera, pictures.padlock);
     const font = this.mapInfo?.font;
     const size = Math.min(NOTE.size, NOTE.width / (font?.getStringWidth(this.note) || 1));
