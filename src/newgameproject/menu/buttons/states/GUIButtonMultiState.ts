@@ -20,6 +20,8 @@ const PERIOD = 15;
  */
 export class GUIButtonMultiState extends GUIButtonAbstract {
   offer: ShopOffer;
+  /** It stands beside the key that sells the same for the other currency, and says only what that can't. */
+  isTwin = false;
   private readonly states: readonly GUIButtonState[];
   private current: GUIButtonState | null = null;
 
@@ -60,6 +62,11 @@ export class GUIButtonMultiState extends GUIButtonAbstract {
 
   refresh(): void {
     this.setButtonState(this.chooseState());
+  }
+
+  /** For a key that doesn't begin with it. */
+  showPrice(): void {
+    this.refresh();
   }
 
   setButtonState(name: string | null): void {

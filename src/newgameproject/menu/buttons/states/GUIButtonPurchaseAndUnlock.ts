@@ -10,8 +10,6 @@ import { GUIButtonMultiState } from "./GUIButtonMultiState.ts";
  * says that there is something to buy, it begins with that: `showPrice` leads on to what it costs.
  */
 export class GUIButtonPurchaseAndUnlock extends GUIButtonMultiState {
-  /** It stands in for another one's second currency, and is gone while that names no price. */
-  isTwin = false;
   private pricedItem: string | null = null;
   private isPutAway = false;
 
@@ -20,7 +18,7 @@ export class GUIButtonPurchaseAndUnlock extends GUIButtonMultiState {
   }
 
   /** Until it sells something else. */
-  showPrice(): void {
+  override showPrice(): void {
     this.pricedItem = this.offer.item;
     this.refresh();
   }

@@ -3,6 +3,7 @@ import { MapEntityFactory } from "../../../../gamemanager/map/MapEntityFactory.t
 import type { PolygonMap } from "../../../../gamemanager/map/PolygonMap.ts";
 import { Settings } from "../../../../platform/files/Settings.ts";
 import { optional, text } from "../../../../platform/files/shapes.ts";
+import { ItemBuilder } from "../../../shop/ItemBuilder.ts";
 import { GUIDecoImages } from "../../GUIDecoImages.ts";
 import { broadcastGuiEvent, GuiEvent } from "../../GuiEvent.ts";
 import { addButton } from "../addButton.ts";
@@ -29,6 +30,12 @@ class GUIButtonUpgrades extends GUIButtonMultiState {
 class UpgradeConfirmationButton extends GUIButtonMultiState {
   protected override getStatesJsonPath(): string {
     return "jsonFiles/confirmButton.json";
+  }
+
+  protected override chooseState(): string | null {
+    const { item, index } = this.offer;
+    const isBuilding = item !== null && ItemBuilder.isBuilding(item, index);
+    return this.isTwin && isBuilding ? null : super.chooseState();
   }
 }
 

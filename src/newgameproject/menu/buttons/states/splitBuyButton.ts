@@ -7,6 +7,7 @@ import type { MapRecord } from "../../../../gamemanager/map/mapText.ts";
 import { PolygonMap } from "../../../../gamemanager/map/PolygonMap.ts";
 import { DictionaryKeyValue } from "../../../../platform/collections/DictionaryKeyValue.ts";
 import { findAnyEntity, findEntity } from "../../findEntity.ts";
+import { GUIButtonMultiState } from "./GUIButtonMultiState.ts";
 import { GUIButtonPurchaseAndUnlock } from "./GUIButtonPurchaseAndUnlock.ts";
 
 /** For each state its pictures, and behind them the names of its texts. */
@@ -34,18 +35,22 @@ function findTexts(states: string): readonly Entity[] {
   return [...names].flatMap((name) => findAnyEntity(name) ?? []);
 }
 
-/** A key that sells for cash gets a twin at its left that sells the same for gold. Each hides where it has no price. */
+/**
+ * A key that sells for cash gets a twin that sells the same for gold: at its left, or at its right if it sells upgrades.
+ * Each hides where it has no price.
+ */
 export function splitBuyButton(name: string | null): void {
   const map = PolygonMap.currentMap;
-  const button = findEntity(name, GUIButtonPurchaseAndUnlock);
+  const button = findEntity(name, GUIButtonMultiState);
   if (!map || !button?.collider) return;
   if (!findAnyEntity(nameTwin(button.name))) makeTwin(map, button, button.collider);
   button.showPrice();
-  findEntity(nameTwin(button.name), GUIButtonPurchaseAndUnlock)?.showPrice();
+  findEntity(nameTwin(button.name), GUIButtonMultiState)?.showPrice();
 }
 
-function makeTwin(map: PolygonMap, button: GUIButtonPurchaseAndUnlock, area: CollisionPoly): void {
-  const shift = -button.getSelectableWidth();
+function makeTwin(map: PolygonMap, button: GUIButtonMultiState, area: CollisionPoly): void {
+  const side = button instanceof GUIButtonPurchaseAndUnlock ? -1 : 1;
+  const shift = side * button.getSelectableWidth();
   const [item = "", index = ""] = button.dataText.split("|");
   const record = copyRecord(button, shift, { data: `${item}|${index}|PC` });
   const states = record.get(STATES) ?? "";
@@ -57,7 +62,7 @@ function makeTwin(map: PolygonMap, button: GUIButtonPurchaseAndUnlock, area: Col
     states.replace(/[^;,=]+/g, (word) => (isText(word) ? nameTwin(word) : word)),
   );
   createEntity(map, record);
-  const twin = findEntity(nameTwin(button.name), GUIButtonPurchaseAndUnlock);
+  const twin = findEntity(nameTwin(button.name), GUIButtonMultiState);
   if (!twin) return;
   twin.isTwin = true;
   const collider = CollisionPoly.copyOf(area, `${twin.name}_Collider`);
