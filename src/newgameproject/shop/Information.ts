@@ -167,7 +167,7 @@ export class Information {
   private getUnlockStatus(index: number, currency: number): number {
     if (index !== UNLOCK) return PurchaseStatus.LOCKED;
     const { unlockCost } = this.item.info;
-    if (unlockCost.every((price) => price === 0)) return PurchaseStatus.FREE_UNLOCK;
+    if (unlockCost.every((price) => price === 0)) return PurchaseStatus.RANK_ONLY;
     if (unlockCost[currency] === 0) return PurchaseStatus.NEEDS_RANK;
     return this.afford(index, currency, PurchaseStatus.CAN_UNLOCK);
   }

@@ -7,7 +7,7 @@ import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { ShellHooks } from "../ShellHooks.ts";
 import { guiSound } from "../sound/guiSounds.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
-import { describePrice } from "./describeOffer.ts";
+import { describeLock, describePrice } from "./describeOffer.ts";
 import { InformationUnit } from "./InformationUnit.ts";
 import { BuildMode, BuildType, ItemBuilder } from "./ItemBuilder.ts";
 import { PURCHASE, PurchaseStatus } from "./PurchaseStatus.ts";
@@ -20,7 +20,6 @@ const builds = new Map<number, number>([
   [PurchaseStatus.CAN_PURCHASE, BuildType.PURCHASE],
   [PurchaseStatus.CAN_UPGRADE, BuildType.UPGRADE],
   [PurchaseStatus.CAN_UNLOCK, BuildType.UNLOCK],
-  [PurchaseStatus.FREE_UNLOCK, BuildType.UNLOCK],
 ]);
 
 /** Everything that takes the player's money for things of the shop. Answers are those of `PurchaseStatus`. */
@@ -75,6 +74,11 @@ export const PurchaseDialogs = {
 
   /** Asks first, unless the player can't take it. `after` runs whatever the answer is. */
   confirm(id: string, currency: number, after: () => void = () => {}): void {
+    if (!InformationUnit.isUnlocked(id)) {
+      notify("Not Available", describeLock(id));
+      after();
+      return;
+    }
     const item = InformationUnit.getItem(id);
     if (item?.isAtMaxCount()) {
       notify(item.describeLimit(), item.explainLimit());
@@ -135,7 +139,8 @@ export const PurchaseDialogs = {
 } as const;
 
 function explain(status: number): void {
-  if (status === PurchaseStatus.NEEDS_RANK) notify("Unlock Failed", "ONLY PLAYER RANK CAN UNLOCK IT");
+  if (status === PurchaseStatus.NEEDS_RANK || status === PurchaseStatus.RANK_ONLY)
+    notify("Unlock Failed", "ONLY PLAYER RANK CAN UNLOCK IT");
   else if (status === PurchaseStatus.ALREADY_PURCHASED) notify("UPGRADE FULL", "Upgrade is FULL");
   else if (status === PurchaseStatus.TOO_DEAR) SoundRegistry.playSound(guiSound.insufficient);
 }

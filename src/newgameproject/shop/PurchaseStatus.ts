@@ -9,12 +9,13 @@ export const PurchaseStatus = {
   LOCKED: 8,
   BUILDING: 9,
   ALREADY_UNLOCKED: 10,
-  /** Only a rank of the player unlocks it. */
+  /** This currency doesn't unlock it. */
   NEEDS_RANK: 11,
   FULLY_UPGRADED: 12,
   BUILDERS_BUSY: 13,
   NOTHING_CHOSEN: 14,
-  FREE_UNLOCK: 15,
+  /** It has no price for which it could be unlocked, in no currency. */
+  RANK_ONLY: 15,
 } as const;
 
 /** A purchase and an unlock take the place of the attribute that is upgraded. */

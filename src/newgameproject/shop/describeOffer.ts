@@ -1,6 +1,7 @@
 import { CASH, CurrencyWallet, GOLD } from "../profile/CurrencyWallet.ts";
 import { GunLoadout } from "./GunLoadout.ts";
 import type { Information } from "./Information.ts";
+import { InformationUnit } from "./InformationUnit.ts";
 import { ItemBuilder } from "./ItemBuilder.ts";
 import { isWeaponKind } from "./ItemKind.ts";
 import { itemTable } from "./itemTable.ts";
@@ -23,6 +24,9 @@ export function describeWait(id: string, index: number, currency: number): strin
   const time = itemTable.get(id)?.getBuildTime(index, currency) ?? 0;
   return time === 0 ? "" : `in ${Math.ceil(time / MINUTE)} min`;
 }
+
+export const describeLock = (id: string | null): string =>
+  `Unlocks at Level ${InformationUnit.getRequiredRank(id)}`;
 
 /** What the key of a card says. */
 export function describeOffer(item: Information): string {

@@ -4,6 +4,7 @@ import { PlainView } from "../../gamemanager/views/viewFixture.ts";
 import { AssetStore } from "../../platform/files/AssetStore.ts";
 import { Storage } from "../../platform/files/Storage.ts";
 import { Clock } from "../../platform/loop/Clock.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { ViewId } from "../ids/ViewId.ts";
 import { GameMode } from "../levels/GameMode.ts";
 import { CASH, CurrencyWallet, GOLD } from "../profile/CurrencyWallet.ts";
@@ -45,7 +46,7 @@ beforeEach(() => {
     ...price("5,300,0", { purchaseBuildTime: "1H 0M 0S" }),
   };
   const categories = {
-    Rifles: { early: gun, late: gun, free: gun },
+    Rifles: { early: gun, late: gun, free: gun, medal: priced("0,10,0") },
     Gadgets: {
       airstrike: { damage: upgrades("1"), ...price("0,40,0", { maxCountAllowed: "5" }) },
       adrenaline: { calm: upgrades("10", "12"), time: upgrades("5", "7"), ...price("0,40,0") },
@@ -62,7 +63,7 @@ beforeEach(() => {
   };
   const ranks = [
     { Name: "", XP: "0", Unlocks: ["early"] },
-    { Name: "", XP: "5", Unlocks: ["late", "unknown"] },
+    { Name: "", XP: "5", Unlocks: ["late", "medal", "unknown"] },
   ];
   AssetStore.put("jsonFiles/ranks.json", JSON.stringify({ ranks }));
   PlayerRankInfo.load();
@@ -115,6 +116,19 @@ test.each([
   if (status) expect(result).toBe(status);
   step();
   expect([CurrencyWallet.gold, CurrencyWallet.cash]).toEqual(left);
+});
+
+test("what only a rank opens is neither unlocked nor offered before", () => {
+  const told = vi.spyOn(PlatformService, "showDialogBox").mockReturnValue(null);
+  PurchaseDialogs.purchase("medal", UNLOCK, CASH);
+  step();
+  PurchaseDialogs.confirm("medal", CASH);
+  expect(InformationUnit.isUnlocked("medal")).toBe(false);
+  expect(told.mock.calls.map(([, , text]) => text)).toEqual([
+    "ONLY PLAYER RANK CAN UNLOCK IT",
+    "Unlocks at Level 2",
+  ]);
+  told.mockRestore();
 });
 
 test("a gun is paid once, built while the game is closed, and then upgraded; gold hurries", () => {

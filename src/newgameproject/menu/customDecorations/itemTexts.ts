@@ -1,7 +1,7 @@
 import { specialTexts } from "../../../gamemanager/decorations/decorationKinds.ts";
 import type { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts";
 import { CASH } from "../../profile/CurrencyWallet.ts";
-import { describePrice, describeWait } from "../../shop/describeOffer.ts";
+import { describeLock, describePrice, describeWait } from "../../shop/describeOffer.ts";
 import { Gadgets } from "../../shop/Gadgets.ts";
 import { GunAndMeleeItems } from "../../shop/GunAndMeleeItems.ts";
 import type { Information } from "../../shop/Information.ts";
@@ -76,12 +76,10 @@ const writeWait = ({ item, index, currency }: ShopOffer) =>
 
 const describeCost = ({ price, currency }: ShopOffer) => describePrice(price, currency);
 
-const describeLock = ({ item }: ShopOffer) => `Unlocks at Level ${InformationUnit.getRequiredRank(item)}`;
-
 /** What a button that sells says of its price. */
 const unlockInfo: Readonly<Record<string, (offer: ShopOffer) => string>> = {
-  unlockRankInfo: describeLock,
-  itemPriceAndUnlockRank: describeLock,
+  unlockRankInfo: ({ item }) => describeLock(item),
+  itemPriceAndUnlockRank: ({ item }) => describeLock(item),
   itemPriceAndPurchaseInfo: (offer) => [describeCost(offer), writeWait(offer)].filter(Boolean).join("  "),
   // The same on two lines, for keys that have no room.
   "itemPriceAndPurchaseInfo>price": describeCost,

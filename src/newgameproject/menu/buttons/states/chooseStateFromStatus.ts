@@ -7,7 +7,7 @@ import { PURCHASE, PurchaseStatus, UNLOCK } from "../../../shop/PurchaseStatus.t
 const settled = new Map<number, string>([
   [PurchaseStatus.ALREADY_PURCHASED, "purchased"],
   [PurchaseStatus.ALREADY_UNLOCKED, "unlocked"],
-  [PurchaseStatus.FREE_UNLOCK, "canUnlockByRank"],
+  [PurchaseStatus.RANK_ONLY, "canUnlockByRank"],
   [PurchaseStatus.NEEDS_RANK, "canUnlockByRank"],
   [PurchaseStatus.FULLY_UPGRADED, "upgradeFull"],
   [PurchaseStatus.BUILDERS_BUSY, "slotFull"],
