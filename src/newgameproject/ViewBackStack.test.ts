@@ -26,6 +26,15 @@ test("going back leaves no trace", () => {
   expect(ViewBackStack.pop()).toBe(MENU);
 });
 
+test("after a way back, the view that it led to is noted like any other", () => {
+  ViewBackStack.clear();
+  ViewBackStack.push(MENU, RACE);
+  ViewBackStack.push(RACE, ViewBackStack.pop());
+  ViewBackStack.push(MENU, LEVELS);
+  ViewBackStack.push(LEVELS, MENU);
+  expect(ViewBackStack.pop()).toBe(LEVELS);
+});
+
 test("the shelves of a shop are left all at once", () => {
   ViewBackStack.clear();
   const [shop, cash, flights] = [515, 517, 518];

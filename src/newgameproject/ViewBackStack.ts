@@ -19,6 +19,7 @@ export class ViewBackStack {
   /** Notes the view that is left. Who returns to a view takes back the way from there. */
   static push(current: number, next: number): void {
     const { views, lastPopped } = ViewBackStack;
+    ViewBackStack.lastPopped = 0;
     if (PASSED_VIEWS.includes(current) || next === current || next === lastPopped) return;
     const place = views.indexOf(current);
     if (place === -1) views.push(current);

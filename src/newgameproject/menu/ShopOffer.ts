@@ -1,4 +1,4 @@
-import { CurrencyWallet, GOLD } from "../profile/CurrencyWallet.ts";
+import { CASH, CurrencyWallet, GOLD } from "../profile/CurrencyWallet.ts";
 import { InformationUnit } from "../shop/InformationUnit.ts";
 import { ItemBuilder } from "../shop/ItemBuilder.ts";
 import { PURCHASE } from "../shop/PurchaseStatus.ts";
@@ -11,10 +11,10 @@ export class ShopOffer {
   private readonly ownIndex: number | null;
 
   constructor(text: string) {
-    const [item = "", index = "", currency = "RC"] = text.split("|");
+    const [item = "", index = "", currency = "current"] = text.split("|");
     this.ownItem = item.includes("current") ? null : item;
     this.ownIndex = index === "" || index.includes("current") ? null : Number(index);
-    this.ownCurrency = CurrencyWallet.currencyTypeOf(currency);
+    this.ownCurrency = currency.includes("current") ? CASH : CurrencyWallet.currencyTypeOf(currency);
   }
 
   /** A pack is sold as a whole, but its gadgets are improved one like the other. */

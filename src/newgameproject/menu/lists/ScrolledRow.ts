@@ -10,6 +10,8 @@ const SLOWEST = 0.05;
 export class ScrolledRow {
   /** 0 at the first card, and less the further the row has gone to the left. */
   offset = 0;
+  /** Nothing pushes it any more. */
+  isLocked = false;
   private velocity = 0;
   private isHeld = false;
   /** Pushed since the last step. */
@@ -25,12 +27,12 @@ export class ScrolledRow {
   }
 
   move(way: number): void {
-    this.push += way;
+    if (!this.isLocked) this.push += way;
   }
 
   /** Comes there within some steps. */
   scrollBy(way: number): void {
-    this.velocity = way / GLIDE;
+    if (!this.isLocked) this.velocity = way / GLIDE;
   }
 
   /** Is at once where it would have glided to. */

@@ -35,7 +35,6 @@ const rowSettings = new Settings({
 export class ScrollingButtonParent extends BoxObject {
   readonly row = new ScrolledRow();
   category = "";
-  private isLocked = false;
   /** The keys are on one of its cards. */
   private isInFocus = false;
   private readonly cards: readonly GUIButtonScrollable[];
@@ -74,7 +73,7 @@ export class ScrollingButtonParent extends BoxObject {
 
   /** The row moves as far as the card needs to stand `edge` away from the sides of the screen. */
   selectItem(item: Information, edge = EDGE): void {
-    if (this.isLocked) return;
+    if (this.row.isLocked) return;
     GUIDecoImages.selectedItem = item.id;
     if (!item.unlocked) GUIDecoImages.selectedIndex = UNLOCK;
     else GUIDecoImages.selectedIndex = item.purchased ? NO_OFFER : PURCHASE;
@@ -88,9 +87,9 @@ export class ScrollingButtonParent extends BoxObject {
     if (InformationUnit.isPurchased(FIRST_GUN)) findEntity(GUIDecoImages.selectedItem, Switch_v2)?.switchOn();
   }
 
-  /** The chosen card alone, and larger; until all are shown again, nobody chooses another one. */
+  /** The chosen card alone, and larger; until all are shown again, nobody chooses another one or moves this one. */
   showSelectedOnly(): void {
-    this.isLocked = true;
+    this.row.isLocked = true;
     for (const card of this.cards) {
       card.hidden = !card.isChosen;
       card.setScaleXY(ALONE, ALONE);
@@ -98,7 +97,7 @@ export class ScrollingButtonParent extends BoxObject {
   }
 
   showAllItems(): void {
-    this.isLocked = false;
+    this.row.isLocked = false;
     for (const card of this.cards) {
       card.hidden = card.id === null;
       card.setScaleXY(1, 1);
