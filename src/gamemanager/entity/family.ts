@@ -48,7 +48,7 @@ export function moveChildren(parent: Entity): void {
   }
 }
 
-/** Puts an object elsewhere, outside of its own step. */
+/** Puts an object elsewhere, with all that hangs from it. */
 export function moveFamily({ position, previous, children }: Entity, x: number, y: number): void {
   const dx = x - position.x;
   const dy = y - position.y;
