@@ -82,8 +82,8 @@ export class GameStartUp {
 /** Levels without prices of their own cost what the level before them costs. */
 function loadBoosterCosts() {
   const table: NonNullable<typeof GameGlobals.boosterCostTable> = new DictionaryKeyValue();
-  for (const [levels, costs] of readConfiguration("Configs/BoosterCost.json") ?? []) {
-    for (const level of levels.split("-")) table.put(Number(level), Object.fromEntries(costs));
+  for (const { levels, costs } of readConfiguration("Configs/BoosterCost.json") ?? []) {
+    for (const level of levels) table.put(level, Object.fromEntries(costs));
   }
   for (let level = 1; level < LEVEL_COUNT; level++) {
     const before = table.get(level - 1);

@@ -1,4 +1,5 @@
 import { attempt } from "../platform/attempt.ts";
+import { forgiving } from "../platform/files/looseShapes.ts";
 import {
   entries,
   list,
@@ -77,7 +78,39 @@ const sideMission = record({
   meleePower: optional(decimalText, 0),
 });
 
-const upgrades = list(record({ cost: price, value: number(0) }), 5);
+const vehicle = record({
+  iap_id: text,
+  name: text,
+  asset_id: text,
+  price: matching(/^\d+-\d+$/, 'two prices like "0-500"'),
+  scale: optional(decimalText, 1),
+});
+
+export type VehicleRecord = Shaped<typeof vehicle>;
+
+const levelPrices = list(record({ cost: price, value: number(0) }), 5);
+
+/** What making a vehicle better costs and brings. */
+const upgrades = record({
+  speed: levelPrices,
+  handling: levelPrices,
+  acceleration: levelPrices,
+  boost: levelPrices,
+});
+
+const levelNumbers = matching(/^\d+(-\d+)*$/, 'levels like "4-5-6"');
+
+/** Prices of boosters, with the levels in which they hold. */
+const boosterCosts: Shape<{ levels: number[]; costs: [name: string, price: number][] }[]> = (value, place) =>
+  entries(entries(price))(value, place).map(([levels, costs]) => ({
+    levels: levelNumbers(levels, `A name in ${place}`).split("-").map(Number),
+    costs,
+  }));
+
+const names: Shape<string[]> = (value, place) =>
+  text(value, place)
+    .split(",")
+    .map((name) => name.trim());
 
 const weapons = entries(number(0));
 
@@ -99,22 +132,12 @@ const buttonStates = entries(record({ on: actions, off: actions, checkCondition:
 const shopCatalogue = entries(entries(shopItem));
 
 const files = {
-  "Configs/BikeInfo.json": record({
-    bikeInfo: list(
-      record({
-        iap_id: text,
-        name: text,
-        asset_id: text,
-        price: matching(/^\d+-\d+$/, 'two prices like "0-500"'),
-        scale: optional(decimalText, 1),
-      }),
-    ),
-  }),
-  "Configs/BoosterCost.json": entries(entries(price)),
+  "Configs/BikeInfo.json": record({ bikeInfo: list(vehicle) }),
+  "Configs/BoosterCost.json": boosterCosts,
   /** What the player gets for watching an advert. */
   "Configs/adConfig.json": entries(whole(1)),
   "jsonFiles/Character_Price.json": record({ characterPrice: list(tuple(text, wholeText())) }),
-  "jsonFiles/Character_Select_WR.json": record({ carsOrder: text }),
+  "jsonFiles/Character_Select_WR.json": record({ carsOrder: names }),
   "jsonFiles/armoriesInDifferentModes.json": entries(armory),
   "jsonFiles/confirmButton.json": buttonStates,
   "jsonFiles/equipButton.json": buttonStates,
@@ -131,9 +154,7 @@ const files = {
   "jsonFiles/shop.json": shopCatalogue,
   "jsonFiles/sideMission.json": firstMember(list(entries(sideMission), 10)),
   "jsonFiles/upgradeButton.json": buttonStates,
-  "jsonFiles/upgrades.json": entries(
-    record({ speed: upgrades, handling: upgrades, acceleration: upgrades, boost: upgrades }),
-  ),
+  "jsonFiles/upgrades.json": entries(upgrades),
 };
 
 /** What the game gets out of each configuration file. */
@@ -149,6 +170,18 @@ export const readButtonStates = (path: string) => readFile(path, buttonStates);
 
 /** Offers of one region only. Most games have none. */
 export const readRegionalShop = () => readFile("jsonFiles/shopIndia.json", shopCatalogue);
+
+/** Of a garage with one bad vehicle, the player still gets all the others. */
+export function readVehicles(): VehicleRecord[] {
+  const file = readFile("Configs/BikeInfo.json", record({ bikeInfo: list(forgiving(vehicle, null)) }));
+  return file?.bikeInfo.filter((entry) => entry !== null) ?? [];
+}
+
+/** By the names of the vehicles. */
+export function readUpgrades(): [vehicle: string, upgrades: Shaped<typeof upgrades>][] {
+  const file = readFile("jsonFiles/upgrades.json", entries(forgiving(upgrades, null)));
+  return file?.flatMap(([name, levels]) => (levels ? [[name, levels]] : [])) ?? [];
+}
 
 export const readConfiguration = <Path extends keyof Configuration>(path: Path): Configuration[Path] | null =>
   readFile(path, configurationFiles[path]);

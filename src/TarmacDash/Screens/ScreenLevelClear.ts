@@ -180,11 +180,12 @@ export class ScreenLevelClear extends Screen {
     const { playerRow, texts } = this.result;
     const places = this.rows[row];
     const font = row === playerRow ? this.winningFont : this.whiteFont;
-    if (!places || !font) return;
+    const text = texts[row];
+    if (!places || !font || text === undefined) return;
     const name = row === playerRow ? "You" : (TarmacDashMap.getInstance().racerNames[row] ?? "");
     const { worldX, worldY, scaleX } = places.name;
     font.drawStringScaled(batch, name, worldX, worldY - (font.lineHeight * scaleX) / 2, scaleX);
-    font.drawReadOutOn(batch, texts[row] ?? "", places.value);
+    font.drawReadOutOn(batch, text, places.value);
   }
 
   override pointerPressed(_pointer: number, x: number, y: number): void {

@@ -1,5 +1,5 @@
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
-import { type Configuration, readConfiguration } from "../../newgameproject/configuration.ts";
+import { readVehicles, type VehicleRecord } from "../../newgameproject/configuration.ts";
 import { type SavedValue, savedFlag } from "../../platform/files/SavedValue.ts";
 
 /** The vehicle that everybody owns. */
@@ -15,7 +15,7 @@ export class Bike {
   readonly coinPrice: number;
   private readonly owned: SavedValue<boolean>;
 
-  constructor({ iap_id, name, asset_id, price }: Configuration["Configs/BikeInfo.json"]["bikeInfo"][number]) {
+  constructor({ iap_id, name, asset_id, price }: VehicleRecord) {
     this.id = iap_id;
     this.name = name;
     this.assetFolder = asset_id;
@@ -26,7 +26,7 @@ export class Bike {
 
   /** A saved vehicle that isn't there any more gives way to the first one. Without the list, nobody can tell. */
   static loadBikeInfo(): void {
-    const bikes = readConfiguration("Configs/BikeInfo.json")?.bikeInfo.map((entry) => new Bike(entry)) ?? [];
+    const bikes = readVehicles().map((entry) => new Bike(entry));
     Bike.list = bikes;
     if (bikes.length > 0 && !bikes.some((bike) => bike.isEquipped))
       bikes.find(({ id }) => id === FIRST_BIKE)?.equip();

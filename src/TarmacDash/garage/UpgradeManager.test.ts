@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { CurrencyWallet } from "../../newgameproject/profile/CurrencyWallet.ts";
 import { AssetStore } from "../../platform/files/AssetStore.ts";
@@ -6,6 +6,7 @@ import { Storage } from "../../platform/files/Storage.ts";
 import type { PlayerCar } from "../karts/PlayerCar.ts";
 import { race } from "../race.ts";
 import { startRace } from "../raceFixture.ts";
+import { Bike } from "./Bike.ts";
 import { Booster } from "./Booster.ts";
 import type { AttributeName } from "./UpgradableAttribute.ts";
 import { UpgradeManager } from "./UpgradeManager.ts";
@@ -29,6 +30,19 @@ function load(saved: string) {
   for (const name of ATTRIBUTES) Storage.put(`green${name}`, saved);
   UpgradeManager.loadUpgrades();
 }
+
+test("a vehicle with a mistake in its record takes no other one along", () => {
+  const told = vi.spyOn(console, "error").mockImplementation(() => {});
+  const vehicle = { iap_id: "green", name: "Green", asset_id: "1", price: "0-0" };
+  AssetStore.put("Configs/BikeInfo.json", JSON.stringify({ bikeInfo: [{ ...vehicle, price: 5 }, vehicle] }));
+  const { green } = JSON.parse(AssetStore.getText("jsonFiles/upgrades.json") ?? "");
+  AssetStore.put("jsonFiles/upgrades.json", JSON.stringify({ red: {}, green }));
+  Bike.loadBikeInfo();
+  UpgradeManager.loadUpgrades();
+  expect(Bike.list.map(({ id }) => id)).toEqual(["green"]);
+  expect(UpgradeManager.get("green", "speed")).not.toBeNull();
+  expect(told).toHaveBeenCalledTimes(2);
+});
 
 test("each level is paid for once, up to the last one", () => {
   load("0");

@@ -1,5 +1,5 @@
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
-import { readConfiguration } from "../../newgameproject/configuration.ts";
+import { readUpgrades } from "../../newgameproject/configuration.ts";
 import { type AttributeName, UpgradableAttribute } from "./UpgradableAttribute.ts";
 
 type Upgrades = { readonly [Name in AttributeName]: UpgradableAttribute };
@@ -10,7 +10,7 @@ export class UpgradeManager {
 
   static loadUpgrades(): void {
     UpgradeManager.table = new Map(
-      readConfiguration("jsonFiles/upgrades.json")?.map(([key, levels]) => {
+      readUpgrades().map(([key, levels]) => {
         const vehicle = key.trim();
         const make = (name: AttributeName) => new UpgradableAttribute(vehicle, name, levels[name]);
         const [speed, handling] = [make("speed"), make("handling")];

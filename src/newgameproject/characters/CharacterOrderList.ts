@@ -7,7 +7,7 @@ export class CharacterOrderList {
   static load(): void {
     const file = readConfiguration("jsonFiles/Character_Select_WR.json");
     if (!file) return;
-    CharacterRoster.fill(file.carsOrder.split(","));
+    CharacterRoster.fill(file.carsOrder);
     CharacterRoster.restoreSelection();
   }
 }

@@ -37,7 +37,7 @@ test.each([
   ["jsonFiles/ranks.json", '"XP": "140000"', '"XP": "14000"', '"Champion" needs no more experience'],
   ["jsonFiles/ranks.json", '"Rewards"', '"Reward"', 'The game knows no "Reward" here.'],
   ["jsonFiles/sideMission.json", '"Timer": "', '"Timer": "60,', "needs as many timers as waves."],
-  ["Configs/BoosterCost.json", "50-90", "late", '"late" names no levels.'],
+  ["Configs/BoosterCost.json", "50-90", "late", 'must be levels like "4-5-6", but is "late"'],
   ["Configs/GameObjects/Scales.csv", "vfxScale;0.5", "vfxScale;half", '"vfxScale;half" has no valid value.'],
 ])("a slip in %s stops the build: %s as %s", (path, from, to, sentence) => {
   const slip = (asked: string) => (asked === path ? read(asked).replace(from, to) : read(asked));

@@ -42,7 +42,7 @@ function* checkLevelList(read: Read): Generator<string> {
 
 function* checkRacers(read: Read): Generator<string> {
   const priced = read("jsonFiles/Character_Price.json").characterPrice.map(([name]) => name);
-  const order = read("jsonFiles/Character_Select_WR.json").carsOrder.split(",");
+  const order = read("jsonFiles/Character_Select_WR.json").carsOrder;
   for (const name of racerNames) {
     if (name !== DEFAULT_RACER && !priced.includes(name))
       yield `jsonFiles/Character_Price.json: ${name} has no price.`;
@@ -68,8 +68,6 @@ function* checkVehicles(read: Read): Generator<string> {
 }
 
 function* checkShop(read: Read): Generator<string> {
-  for (const [levels] of read("Configs/BoosterCost.json"))
-    if (!/^\d+(-\d+)*$/.test(levels)) yield `Configs/BoosterCost.json: "${levels}" names no levels.`;
   const items = new Set(read("jsonFiles/shop.json").flatMap(([, category]) => category.map(([id]) => id)));
   function* checkRewards(path: Path, rewards: readonly (readonly [name: string, amount: string])[]) {
     for (const [name] of rewards)
