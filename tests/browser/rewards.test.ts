@@ -52,6 +52,20 @@ test("each kind of crate opens, and the player takes its cards and comes back to
   expect(await getView(game)).toBe(kinds.at(-1)?.shelf);
 });
 
+test("each crate that is bought opens, also the second one", async () => {
+  const saved = { RC: "900", hasPlayerVistedCrate: "true", commonlootCrateRechargeDestTime: "1e15" };
+  const game = await GamePage.open({ saved: { ...PILOT, ...saved } });
+  for (const _ of [1, 2]) {
+    await enterView(game, CRATES);
+    await game.step(20);
+    await game.tap(248, 634);
+    await waitForView(game, OPEN_CRATE);
+    await game.step(5);
+    expect(await getView(game)).toBe(OPEN_CRATE);
+    expect((await readStore(game)).commonLootCrate).toBe("0");
+  }
+});
+
 test("a rank's rewards are given whole with the first key, since the page may close before the next", async () => {
   const game = await GamePage.open({ saved: { ...PILOT, currentRank: "9", rankRewardsPending: "9," } });
   await enterView(game, View.HANGAR);

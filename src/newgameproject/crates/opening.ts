@@ -5,6 +5,7 @@ import { ViewId } from "../ids/ViewId.ts";
 import { registerAction } from "../menu/actions/ButtonAction.ts";
 import { CurrencyWallet, FREE } from "../profile/CurrencyWallet.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
+import { ItemBuilder } from "../shop/ItemBuilder.ts";
 import { PurchaseDialogs } from "../shop/PurchaseDialogs.ts";
 import { PurchaseStatus } from "../shop/PurchaseStatus.ts";
 import type { CrateRarity } from "./lootTables.ts";
@@ -61,7 +62,11 @@ registerAction("openCrate", (words) => {
       return;
     }
     const status = PurchaseDialogs.purchase(id, attribute, currency);
-    if (status === PurchaseStatus.CAN_PURCHASE) openCrate(kind, true);
+    if (status === PurchaseStatus.CAN_PURCHASE) {
+      // It has to be there before the view that opens it, which may be made in this very step.
+      ItemBuilder.processCompletedBuilds();
+      openCrate(kind, true);
+    }
     if (status === PurchaseStatus.TOO_DEAR) PurchaseDialogs.showInsufficientCurrency(currency);
   };
 });
