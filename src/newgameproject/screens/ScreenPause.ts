@@ -133,7 +133,7 @@ export class ScreenPause extends OverlayScreen {
     this.showIdle();
     this.registerFocus();
     attempt("ScreenPause->onEnter", () => {
-      MusicManager.currentTrack?.audio?.pause();
+      MusicManager.hold();
       // The click of the button that opened it rings out.
       SoundRegistry.stopAllBut(guiSound.click);
     });
@@ -280,7 +280,7 @@ export class ScreenPause extends OverlayScreen {
 
   private resumeGame(): void {
     this.gameView?.requestScreenChange(null);
-    MusicManager.currentTrack?.play();
+    MusicManager.letGo();
   }
 }
 

@@ -49,7 +49,7 @@ export class ScreenQuickshopSteam extends FlightOverlay {
   }
 
   override onEnter(): void {
-    MusicManager.currentTrack?.audio?.pause();
+    MusicManager.hold();
     SoundRegistry.pauseAll();
     this.panel.open();
   }
@@ -57,7 +57,7 @@ export class ScreenQuickshopSteam extends FlightOverlay {
   override onExit(): void {
     ButtonSelector.clear();
     SoundRegistry.resumeAll();
-    MusicManager.currentTrack?.play();
+    MusicManager.letGo();
   }
 
   override updateScreen(): void {

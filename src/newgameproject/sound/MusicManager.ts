@@ -14,6 +14,7 @@ export class MusicManager {
   /** The track that plays, is paused or was stopped. */
   static currentTrack: Music | null = null;
   private static isPausedByPage = false;
+  private static isHeld = false;
   private static isFading = false;
   private static fadeTarget = 0;
   private static fadeStep = FADE_STEP;
@@ -113,8 +114,20 @@ export class MusicManager {
     MusicManager.isPausedByPage = false;
   }
 
+  /** The game stands still, and so do the track and its fade: otherwise the next one would come up meanwhile. */
+  static hold(): void {
+    MusicManager.isHeld = true;
+    MusicManager.currentTrack?.audio?.pause();
+  }
+
+  static letGo(): void {
+    MusicManager.isHeld = false;
+    MusicManager.currentTrack?.play();
+  }
+
   static reset(): void {
     MusicManager.stopAndDispose();
+    MusicManager.isHeld = false;
     MusicManager.isFading = false;
     MusicManager.pending = null;
   }
@@ -122,7 +135,7 @@ export class MusicManager {
   /** One step of the fade; called once in each step of the game. */
   static updateFade(): void {
     const track = MusicManager.currentTrack;
-    if (!MusicManager.isFading || !track) return;
+    if (!MusicManager.isFading || MusicManager.isHeld || !track) return;
     track.setVolume(Utility.moveTowards(track.volume, MusicManager.fadeTarget, MusicManager.fadeStep));
     if (track.volume === MusicManager.fadeTarget) MusicManager.endFade(track);
   }

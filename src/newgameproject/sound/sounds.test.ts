@@ -60,6 +60,17 @@ test("one track fades out, then the next one in, up to its own volume", () => {
   expect(MusicManager.currentTrack?.volume).toBe(0.5);
 });
 
+test("while the music is held, no other track comes up", () => {
+  MusicManager.playMusic(1, "first", -1);
+  MusicManager.fadeOutAndSwitch(1, "second", -1);
+  MusicManager.hold();
+  fade(2 * FULL_FADE);
+  expect(MusicManager.currentTrack).toMatchObject({ path: "first", volume: 1 });
+  MusicManager.letGo();
+  fade(FULL_FADE);
+  expect(MusicManager.currentTrack?.path).toBe("second");
+});
+
 test("a track that starts while another one fades out isn't silenced", () => {
   MusicManager.playMusic(1, "first", -1);
   MusicManager.fadeOutAndStop();

@@ -39,7 +39,7 @@ export class ViewGunTry extends ViewGameplay {
   override pause(): void {
     if (flight.screens.current || this.subViews.size > 0) return;
     this.steering.rest();
-    MusicManager.currentTrack?.audio?.pause();
+    MusicManager.hold();
     // A stream of fire would roar on below the question.
     SoundRegistry.stopAllBut(guiSound.click);
     PlatformService.showDialogBox(PAUSE_DIALOG, "PAUSED", "PAUSED GAME", ["Resume", " Exit"], null);
@@ -47,7 +47,7 @@ export class ViewGunTry extends ViewGameplay {
 
   override removeSubView(subView: GuiSubGameView): void {
     super.removeSubView(subView);
-    MusicManager.currentTrack?.play();
+    MusicManager.letGo();
     this.steering.resume();
   }
 
