@@ -55,6 +55,8 @@ export abstract class Screen implements AnimationEventListener {
   onAnimationSwitched(_previousId: number, _nextId: number): void {}
   mouseMoved(_x: number, _y: number): void {}
   resumeFromScreen(): void {}
+  /** Another one was asked for in the same step, and this one never opens. */
+  onOverruled(): void {}
   /** A dialog is about to take this screen's place. */
   hidePopUp(): void {}
 

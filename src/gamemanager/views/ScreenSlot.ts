@@ -18,6 +18,7 @@ export class ScreenSlot {
 
   /** With null, the game itself goes on. */
   request(screen: Screen | null): void {
+    if (screen !== this.pendingScreen) this.pendingScreen?.onOverruled();
     this.screenChangePending = true;
     this.pendingScreen = screen;
   }

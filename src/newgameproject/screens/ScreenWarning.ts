@@ -43,6 +43,10 @@ export class ScreenWarning extends FlightOverlay {
     this.announced = null;
   }
 
+  override onOverruled(): void {
+    this.onExit();
+  }
+
   override updateScreen(): void {
     updateGameplay();
     if (this.figure) this.figure.update();

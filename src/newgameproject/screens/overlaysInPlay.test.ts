@@ -84,6 +84,10 @@ test("who crashes at whatever moment of an announcement can fly on, and meets wh
       true,
     ]);
   }
+  captain.switchOff();
+  levelParts.showWarning?.(captain);
+  requestScreen("saveMe");
+  expect(captain.isOn).toBe(true);
 });
 
 test("a door covers the flight once, opens again and gives it back, each time that it is asked for", () => {

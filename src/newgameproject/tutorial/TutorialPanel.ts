@@ -131,8 +131,9 @@ export class TutorialPanel extends BoxObject implements AnimationEventListener {
 
   activateNow(): void {
     const screen = flight.overlays.get("tutorial");
-    if (this.isShown || this.cooldownTimer.active || this.isUsedUp || !(screen instanceof ScreenTutorial))
-      return;
+    // The offer to fly on mustn't get lost.
+    if (flight.screens.screenChangePending || !(screen instanceof ScreenTutorial)) return;
+    if (this.isShown || this.cooldownTimer.active || this.isUsedUp) return;
     this.isShown = true;
     this.timesShown++;
     noteShowings(this.countType, this.settings.sceneName, this.timesShown);
@@ -145,9 +146,9 @@ export class TutorialPanel extends BoxObject implements AnimationEventListener {
 
   // While it is shown.
 
-  /** The player wants to go on. */
+  /** The player wants to go on, and may hammer on the keys for it. */
   close(): void {
-    if (!this.scene.isSeen) return;
+    if (!this.scene.isSeen || this.figure?.currentAnimation === END) return;
     if (this.figure) this.figure.setAnimation(END, 1);
     else this.finish();
   }
