@@ -37,14 +37,18 @@ export class ScreenRedEffect implements AnimationEventListener, ScreenGlow {
     this.figure?.skeleton.getRootBone()?.setScale(stretch, 1);
   }
 
+  private get isFading(): boolean {
+    return this.figure?.currentAnimation === EXIT;
+  }
+
   show(): void {
-    if (this.isShown && this.stays) return;
+    if (this.isShown && this.stays && !this.isFading) return;
     this.isShown = true;
     this.figure?.begin(ENTER, 1);
   }
 
   hide(): void {
-    if (this.isShown && this.figure?.currentAnimation !== EXIT) this.figure?.setAnimation(EXIT, 1);
+    if (this.isShown && !this.isFading) this.figure?.setAnimation(EXIT, 1);
   }
 
   update(): void {

@@ -38,12 +38,14 @@ export class ChargeMeter {
   }
 
   update(isShooting: boolean): void {
+    const wasCharged = this.isCharged;
     this.level += REFILL;
     if (this.level > FULL) {
       if (isShooting && this.isHeld) this.start();
       this.level = FULL;
     }
     if (this.isHeld) this.level = Math.max(0, this.level - DRAIN);
+    if (wasCharged && !this.isCharged) this.onChange(false);
   }
 
   private start(): void {

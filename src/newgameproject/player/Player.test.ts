@@ -158,11 +158,14 @@ test("who sits in a ride when his mission is over goes home in it", () => {
 
 test("a held charge lasts for a thousand steps and makes the player quicker", () => {
   const { chargeMeter } = player.guns;
+  const showFlames = vi.spyOn(player.look, "showCharge");
   player.actionPressed(TX4Action.CHARGE_GUN);
   stepFlight(990);
   expect([chargeMeter.isCharged, player.timeScale]).toEqual([true, 1.3]);
+  expect(showFlames).toHaveBeenLastCalledWith(true);
   stepFlight(20);
   expect([chargeMeter.isCharged, player.timeScale]).toEqual([false, 1]);
+  expect(showFlames).toHaveBeenLastCalledWith(false);
 });
 
 test.each<[attribute: string, value: number | string, read: () => unknown, expected: unknown]>([

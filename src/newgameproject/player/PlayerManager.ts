@@ -94,7 +94,7 @@ function makeRider({ mapInfo, hp }: Player): Player {
 
 function getDistance(request: TransferRequest | null): number {
   if (!request) return Number.POSITIVE_INFINITY;
-  if (request.kind === "leave") return 0;
+  if (request.kind === "leave") return -1;
   return Utility.distanceBetweenPoints(request.source.position, request.ride.position);
 }
 
