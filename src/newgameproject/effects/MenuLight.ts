@@ -1,26 +1,35 @@
 import { makeFigure, paintFigure } from "../../gamemanager/gui/figures.ts";
+import { HTMLAssetsFilter } from "../../platform/files/HTMLAssetsFilter.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import type { AnimationEventListener } from "../../skeletal/AnimationEventListener.ts";
 import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
+import { FLIGHT } from "../flightBundles.ts";
 
 export const FOR_EVER = -1;
 
-/** An effect of light that lies over a menu. */
+/** An effect of light that lies over a menu. No menu waits for it: until the flight's files are here, it stays dark. */
 export class MenuLight implements AnimationEventListener {
-  private readonly figure: GameSkeleton | null;
+  private figure: GameSkeleton | null = null;
   private isShining = false;
+  private x = 0;
+  private y = 0;
 
-  constructor(private readonly size: number) {
-    const light = SharedAssets.loadAdditiveVfxSkeletons(false);
-    this.figure = light && makeFigure(this, light, 0, 0);
-  }
+  constructor(private readonly size: number) {}
 
   /** Once, or for ever, until it is put out. */
   shine(animation: number, loopCount = 1): void {
+    this.figure ??= this.loadFigure();
     this.figure?.skeleton.getRootBone()?.setUniformScale(this.size);
     this.figure?.begin(animation, loopCount);
-    this.isShining = true;
+    this.isShining = this.figure !== null;
+  }
+
+  private loadFigure(): GameSkeleton | null {
+    const light = HTMLAssetsFilter.isBundleLoaded(FLIGHT)
+      ? SharedAssets.loadAdditiveVfxSkeletons(false)
+      : null;
+    return light && makeFigure(this, light, this.x, this.y);
   }
 
   putOut(): void {
@@ -28,6 +37,8 @@ export class MenuLight implements AnimationEventListener {
   }
 
   moveTo(x: number, y: number): void {
+    this.x = x;
+    this.y = y;
     this.figure?.skeleton.setPosition(x, y);
   }
 

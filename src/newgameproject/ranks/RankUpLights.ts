@@ -1,7 +1,9 @@
 import { paintFigure } from "../../gamemanager/gui/figures.ts";
+import { HTMLAssetsFilter } from "../../platform/files/HTMLAssetsFilter.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { FOR_EVER, MenuLight } from "../effects/MenuLight.ts";
+import { FLIGHT } from "../flightBundles.ts";
 import { loadStars, makeStars, updateStars } from "../shop/twinklingStars.ts";
 
 const RISING = PlatformService.getAnimID("rankUP_effect");
@@ -15,6 +17,7 @@ export class RankUpLights {
   private readonly prizes;
 
   constructor(rewards: number) {
+    HTMLAssetsFilter.prefetch(FLIGHT);
     const resources = loadStars();
     this.prizes = Array.from({ length: rewards }, () => ({
       flash: new MenuLight(2.4),
