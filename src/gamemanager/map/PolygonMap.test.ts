@@ -202,6 +202,23 @@ test("a map tells what it lies in, and one that doesn't leaves that as it was", 
   }
 });
 
+test.each<[string, Record<string, string>[]]>([
+  ["no word", []],
+  ["a place alone", [{ type: "MAPINFO", position: "(0,0,0)" }]],
+  ["a line", [{ type: "MAPINFO", position: "(0,0,0)", vertices: "(0,0),(9,0)" }]],
+])("a map that says by %s how large it is has room for all of its objects", (_how, info) => {
+  vi.spyOn(console, "error").mockImplementation(() => {});
+  const image = { type: "DECORATIONIMAGE", name: "tree", position: "(5000,100,0)" };
+  const lost: Record<string, string>[] = [
+    { type: "GAMEOBJECT", name: "SimpleObject.lost" },
+    { type: "GAMEOBJECT", name: "SimpleObject.vague", position: "(here)" },
+  ];
+  AssetStore.put("maps/test/open.map", writeMapRecords([...info, ...lost, image]));
+  const map = load();
+  loadMap(map, MapType.LEVEL, ["maps/test/open.map"]);
+  expect(map.grid?.getCellAt(5000, 100)?.staticEntities).toHaveLength(1);
+});
+
 test("half a map is none", () => {
   vi.spyOn(console, "error").mockImplementation(() => {});
   AssetStore.put("maps/test/cut.map", "=====###=====\ntype:GAMEOBJECT\n");

@@ -8,7 +8,7 @@ import { level } from "../entity/EntityWorld.ts";
 import type { Rect } from "../geometry/Rect.ts";
 import { Utility } from "../Utility.ts";
 import { createEntity } from "./createEntity.ts";
-import { readAttributes, requireValue, splitTuples } from "./describeRecord.ts";
+import { readAttributes, splitTuples } from "./describeRecord.ts";
 import { getEnvironment } from "./Environment.ts";
 import { Grid } from "./Grid.ts";
 import { linkColliders } from "./linkColliders.ts";
@@ -62,27 +62,42 @@ function readMapInfo(map: PolygonMap, records: readonly MapRecord[]): void {
     for (const [key, value] of readAttributes(record)) map.mapInfo.put(key, value);
     const levelType = map.mapInfo.get("levelType");
     if (levelType) map.environment = getEnvironment(levelType);
-    surround(map.bounds, [record], 0);
-  } else {
+  }
+  if (!record || !surround(map.bounds, [record], 0)) {
     Debug.log(`${map.mapPaths}: no MAPINFO record says how large the map is.`, LogTag.WARNING);
-    surround(map.bounds, records, MARGIN);
+    surround(
+      map.bounds,
+      records.filter((other) => other !== record),
+      MARGIN,
+    );
   }
   map.cameraPoint.setXY(map.bounds.left, map.bounds.top);
 }
 
-/** Lays the rectangle around the corners of the records, or around their places where they have none. */
-function surround(rect: Rect, records: readonly MapRecord[], margin: number): void {
-  const corners = records.flatMap((record) => {
-    const [x = 0, y = 0] = Utility.parseFloatArray(requireValue(record, "position"));
-    const vertices = record.get("vertices");
-    const offsets = vertices?.startsWith("(") ? splitTuples(vertices) : [[0, 0]];
-    return offsets.map(([dx = 0, dy = 0]) => [x + dx, y + dy] as const);
-  });
+/**
+ * Lays the rectangle around the corners of the records, or around their places where they have none. False when
+ * nothing has room in it.
+ */
+function surround(rect: Rect, records: readonly MapRecord[], margin: number): boolean {
+  const corners = records.flatMap(
+    (record) => attempt(`${record.get("mapPath")}->corners`, () => getCorners(record)) ?? [],
+  );
+  if (corners.length === 0) return false;
   const xs = corners.map(([x]) => x);
   const ys = corners.map(([, y]) => y);
   const left = Utility.min(xs) - margin;
   const top = Utility.min(ys) - margin;
   rect.setBounds(left, top, Utility.max(xs) + margin - left, Utility.max(ys) + margin - top);
+  return rect.width > 0 && rect.height > 0;
+}
+
+function getCorners(record: MapRecord): (readonly [x: number, y: number])[] {
+  const position = record.get("position");
+  if (position === null) return [];
+  const [x = 0, y = 0] = Utility.parseFloatArray(position);
+  const vertices = record.get("vertices");
+  const offsets = vertices?.startsWith("(") ? splitTuples(vertices) : [[0, 0]];
+  return offsets.map(([dx = 0, dy = 0]) => [x + dx, y + dy] as const);
 }
 
 /** The objects find their parents, paths and colliders, and their places in the grid. */
