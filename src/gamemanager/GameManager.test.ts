@@ -282,3 +282,13 @@ test("who taps a dialog away with a double tap presses nothing below it", () => 
   tap(BUTTON);
   expect(view.log.slice(1)).toEqual(["pressed 640 385", "released 640 385"]);
 });
+
+test("a double tap on what asks a question doesn't answer it, not even in a game that is paused", () => {
+  vi.spyOn(Clock, "steady").mockReturnValue(0);
+  GameManager.pointerMode = true;
+  view.isPlayed = true;
+  tap(BUTTON);
+  const question = ask();
+  tap(BUTTON);
+  expect(question.isChosen).toBe(false);
+});

@@ -6,9 +6,12 @@ import type { GamePage } from "./GamePage.ts";
 import { chooseRace, look, waitForStart } from "./inRace.ts";
 import { readStore, View } from "./views.ts";
 
-/** Steps until the pause button is there, a dialog has faded in or out, the panel has gone, a count-down has ended. */
+/**
+ * Steps until the pause button is there, a dialog has faded in or out and takes another touch, the panel has gone, a
+ * count-down has ended.
+ */
 const ARRIVE = 60;
-const FADE = 20;
+const FADE = 35;
 const LEAVE = 50;
 const COUNT_DOWN = 160;
 

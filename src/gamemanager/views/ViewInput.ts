@@ -63,7 +63,8 @@ export class ViewInput {
   pointerPressed(view: GameView, pointer: number, x: number, y: number): void {
     const subView = topSubView(view);
     const owner = subView ?? view.inputOwner;
-    if (!view.isPlayed && this.isSecondTap(owner)) {
+    // In play thumbs hammer, but not on a question.
+    if ((subView || !view.isPlayed) && this.isSecondTap(owner)) {
       this.touched.set(pointer, null);
       return;
     }

@@ -67,7 +67,8 @@ export class GUIGameView extends MenuView {
   }
 
   override get inputOwner(): object {
-    return this.currentScreen;
+    const { currentScreen, defaultScreen } = this;
+    return (currentScreen === defaultScreen && layers.top) || currentScreen;
   }
 
   private initGUI(): void {

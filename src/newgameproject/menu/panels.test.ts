@@ -145,6 +145,18 @@ test("keys reach only the layer on top, and what lies below when it has gone", (
   expect([fly.mock.calls.length, mute.mock.calls.length, layers.isOpen]).toEqual([1, 1, true]);
 });
 
+test("the second half of the double tap that has opened a layer doesn't close it", () => {
+  const { manager } = openMenu(...layer("missions", 300, "custom>fly", 1));
+  const tap = () => {
+    manager.pointerPressed(0, 300, 360);
+    manager.pointerReleased(0, 300, 360);
+  };
+  tap();
+  findEntity("missions", GUIButtonToggle)?.flip();
+  tap();
+  expect(layers.isOpen).toBe(true);
+});
+
 test("keys go up and down past a nearer button of another column", () => {
   const place = (name: string, x: number, y: number, attributes = "") => ({
     ...thing("GUI_BUTTON", name, 0, `actions=custom>fly;${attributes}`),
