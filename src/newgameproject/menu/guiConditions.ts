@@ -9,7 +9,6 @@ import { GameMode } from "../levels/GameMode.ts";
 import { isSmallDevice } from "../levels/levelMaps.ts";
 import { isModeClosed } from "../levels/openingRanks.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
-import { PlayerRankInfo } from "../profile/PlayerRankInfo.ts";
 import { SideMission } from "./missions/SideMission.ts";
 
 /** `element` is the button that asks; scenery and bars ask without. `argument` is what follows the bar or the arrow. */
@@ -57,7 +56,7 @@ const exact = new Map<string, Condition>(
     isFirstFlight: needsFirstFlight,
     hasFlown: () => !needsFirstFlight(),
     knowsMissions: () => SideMission.areKnown.value || needsFirstFlight(),
-    isHighestRank: () => PlayerProfile.currentRank >= PlayerRankInfo.ranks.length,
+    isHighestRank: () => !PlayerProfile.hasNextRank,
     isStaminaFull: () => PlayerProfile.hasStamina(PlayerProfile.maxStamina),
     isStaminaRising: () => !PlayerProfile.hasStamina(PlayerProfile.maxStamina),
     isSteamBuild: always,

@@ -19,12 +19,12 @@ const values: Readonly<Record<string, GuiValue>> = {
   musicMultiplier: { now: () => PlayerProfile.musicVolume, most: one },
   // With the last rank reached, the bar is full.
   xp: {
-    now: () => (hasNextRank() ? PlayerProfile.xp : lastRankXP()),
-    most: () => (hasNextRank() ? PlayerRankInfo.getRankXP(PlayerProfile.currentRank + 1) : lastRankXP()),
+    now: () => (PlayerProfile.hasNextRank ? PlayerProfile.xp : lastRankXP()),
+    most: () =>
+      PlayerProfile.hasNextRank ? PlayerRankInfo.getRankXP(PlayerProfile.currentRank + 1) : lastRankXP(),
   },
 };
 
-const hasNextRank = () => PlayerProfile.currentRank < PlayerRankInfo.ranks.length;
 const lastRankXP = () => PlayerRankInfo.getRankXP(PlayerProfile.currentRank);
 
 /** Shows whether there is enough for the n-th block of a bar. */

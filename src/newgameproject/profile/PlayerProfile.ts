@@ -201,15 +201,19 @@ export class PlayerProfile {
     return PlayerProfile.stamina >= amount;
   }
 
+  static get hasNextRank(): boolean {
+    return PlayerProfile.currentRank < PlayerRankInfo.ranks.length;
+  }
+
   /** What is left over counts for the next rank. With the last rank reached, there is nothing left to gather. */
   static addXP(amount: number): void {
-    if (!hasNextRank()) return;
+    if (!PlayerProfile.hasNextRank) return;
     PlayerProfile.xp += amount;
-    while (hasNextRank()) {
+    while (PlayerProfile.hasNextRank) {
       const need = PlayerRankInfo.getRankXP(PlayerProfile.currentRank + 1);
       if (PlayerProfile.xp < need) break;
       PlayerProfile.rankUp();
-      PlayerProfile.xp = hasNextRank() ? PlayerProfile.xp - need : 0;
+      PlayerProfile.xp = PlayerProfile.hasNextRank ? PlayerProfile.xp - need : 0;
       const { pendingRankRewards } = PlayerProfile;
       pendingRankRewards.value = [...pendingRankRewards.value, String(PlayerProfile.currentRank)];
     }
@@ -223,8 +227,4 @@ export class PlayerProfile {
     const { pendingRankRewards } = PlayerProfile;
     pendingRankRewards.value = pendingRankRewards.value.filter((entry) => entry !== String(rank));
   }
-}
-
-function hasNextRank(): boolean {
-  return PlayerProfile.currentRank < PlayerRankInfo.ranks.length;
 }
