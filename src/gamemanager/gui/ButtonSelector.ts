@@ -78,7 +78,7 @@ export class ButtonSelector {
   /** Everything on the map of a menu that can be chosen. The last one on the screen gets the focus. */
   static addMapEntities(entities: Iterable<MapSelectable>): void {
     for (const entity of entities) {
-      if (!entity.shouldRemove()) ButtonSelector.elements.push(entity);
+      if (!entity.shouldRemove()) ButtonSelector.addSelectableIfAbsent(entity, false);
       if (ButtonSelector.isSelectable(entity)) ButtonSelector.setFocus(entity);
       if (entity.blackLayer) ButtonSelector.blackLayerList.push(entity);
     }

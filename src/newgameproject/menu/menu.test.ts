@@ -15,7 +15,10 @@ import { GameMode } from "../levels/GameMode.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
 import { CurrencyWallet, GOLD } from "../profile/CurrencyWallet.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
-import { openShop, priced } from "../shop/shopFixture.ts";
+import { PlayerRankInfo } from "../profile/PlayerRankInfo.ts";
+import { InformationUnit } from "../shop/InformationUnit.ts";
+import { UNLOCK } from "../shop/PurchaseStatus.ts";
+import { levels, openShop, priced } from "../shop/shopFixture.ts";
 import { guiSound } from "../sound/guiSounds.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { parseActions, runActions } from "./actions/ButtonAction.ts";
@@ -245,6 +248,34 @@ test("a key that invites to buy names its prices when it is split, and invites a
   step();
   expect(look("peas")).toEqual(["insufficientBuildCredits", "canBuild"]);
   expect(look("bees")).toEqual(["singleBuildNow", null]);
+});
+
+test.each([
+  { subType: "purchaseAndUnlock", index: UNLOCK, state: "canUnlock", x: -2700 },
+  { subType: "confirmationButton", index: 0, state: "canUpgrade", x: -2500 },
+])("a key whose state is $state offers the price in gold by itself", ({ subType, index, state, x }) => {
+  const ranks = [
+    { Name: "", XP: "0" },
+    { Name: "", XP: "5", Unlocks: ["peas"] },
+  ];
+  AssetStore.put("jsonFiles/ranks.json", JSON.stringify({ ranks }));
+  PlayerRankInfo.load();
+  const prices = "3,50,0";
+  openShop({
+    Rifles: { peas: { damage: levels([1, 2], prices), ...priced("0,0,0", { unlockCost: prices }) } },
+  });
+  if (index !== UNLOCK) InformationUnit.grantItem("peas");
+  Object.assign(CurrencyWallet, { gold: 3, cash: 50 });
+  const { step } = open(
+    {
+      ...button("GUI_MULTISTATEBUTTON", "buy", `subType=${subType};data=peas|${index}|RC;`),
+      textureAndTextObjects: `${state}=a,a`,
+    },
+    areaOf("buy"),
+  );
+  step(20);
+  const twin = findEntity("buy_PC", GUIButtonMultiState);
+  expect([twin?.position.x, twin?.isDisabled()]).toEqual([x, false]);
 });
 
 test("a mode that isn't the story shows the guns", () => {

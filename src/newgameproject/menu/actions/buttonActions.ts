@@ -3,7 +3,7 @@ import { TX4Action } from "../../../platform/inputmapping/TX4Action.ts";
 import { GUIButtonAbstract } from "../buttons/GUIButtonAbstract.ts";
 import { GUIButtonNormal } from "../buttons/GUIButtonNormal.ts";
 import { GUIButtonToggle } from "../buttons/GUIButtonToggle.ts";
-import { splitBuyButton } from "../buttons/states/splitBuyButton.ts";
+import { GUIButtonMultiState } from "../buttons/states/GUIButtonMultiState.ts";
 import { findEntity } from "../findEntity.ts";
 import { registerAction, unfoldActions } from "./ButtonAction.ts";
 
@@ -26,7 +26,7 @@ registerAction("toggleButtons", switchOff);
 registerAction("activateWhenOthersOff", switchOff);
 
 /** Maps spell it so. */
-registerAction("spiltBuyButton", (name) => () => splitBuyButton(name));
+registerAction("spiltBuyButton", (name) => () => findEntity(name, GUIButtonMultiState)?.split());
 
 registerAction("stopClick", (name) => {
   const button = findEntity(name, GUIButtonAbstract);

@@ -7,7 +7,7 @@ import { readButtonStates } from "../../../configuration.ts";
 import { GuiEvent } from "../../GuiEvent.ts";
 import { ShopOffer } from "../../ShopOffer.ts";
 import { GUIButtonAbstract } from "../GUIButtonAbstract.ts";
-import { chooseStateFromStatus } from "./chooseStateFromStatus.ts";
+import { chooseStateFromStatus, isSettled } from "./chooseStateFromStatus.ts";
 import { GUIButtonState } from "./GUIButtonState.ts";
 import { GUIButtonStateToggle } from "./GUIButtonStateToggle.ts";
 
@@ -39,6 +39,7 @@ export class GUIButtonMultiState extends GUIButtonAbstract {
 
   protected chooseState(): string | null {
     const { item, index, currency, isValid } = this.offer;
+    if (isValid && this.isTwin && isSettled(item, index, currency)) return null;
     if (isValid) return chooseStateFromStatus(item, index, currency);
     const isPlain = !this.mapInfo?.has("subType");
     return isPlain ? ((this.current ?? this.states[0])?.name ?? null) : null;
@@ -68,6 +69,9 @@ export class GUIButtonMultiState extends GUIButtonAbstract {
   showPrice(): void {
     this.refresh();
   }
+
+  /** One key for each currency, where there may be several. */
+  split(): void {}
 
   setButtonState(name: string | null): void {
     const state = this.states.find((candidate) => candidate.name === name) ?? null;

@@ -4,12 +4,14 @@ import { ItemKind } from "../../../shop/ItemKind.ts";
 import { PurchaseStatus } from "../../../shop/PurchaseStatus.ts";
 import { GuiEvent } from "../../GuiEvent.ts";
 import { GUIButtonMultiState } from "./GUIButtonMultiState.ts";
+import { MultiStateDuplicationManager } from "./MultiStateDuplicationManager.ts";
 
 /**
  * Sells items, opens them before their time and hurries their builds, each for one currency. Where it has a state that only
  * says that there is something to buy, it begins with that: `showPrice` leads on to what it costs.
  */
 export class GUIButtonPurchaseAndUnlock extends GUIButtonMultiState {
+  private readonly duplicates = new MultiStateDuplicationManager(this);
   private pricedItem: string | null = null;
   private isPutAway = false;
 
@@ -21,6 +23,16 @@ export class GUIButtonPurchaseAndUnlock extends GUIButtonMultiState {
   override showPrice(): void {
     this.pricedItem = this.offer.item;
     this.refresh();
+  }
+
+  override split(): void {
+    this.duplicates.split();
+  }
+
+  /** Nobody has to be invited to open something before its time. */
+  override setButtonState(name: string | null): void {
+    super.setButtonState(name);
+    if (name === "canUnlock" && this.pricedItem === null && this.offer.currency === CASH) this.split();
   }
 
   override onMapEvent(event: number): void {

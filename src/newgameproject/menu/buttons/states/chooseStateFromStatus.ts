@@ -19,6 +19,9 @@ const affordable: readonly number[] = [
   PurchaseStatus.CAN_UNLOCK,
 ];
 
+export const isSettled = (item: string | null, index: number, currency: number): boolean =>
+  settled.has(InformationUnit.getPurchaseStatus(item, index, currency));
+
 /** The name of the state in which a button offers this; null for what can't be had for this currency. */
 export function chooseStateFromStatus(item: string | null, index: number, currency: number): string | null {
   const status = InformationUnit.getPurchaseStatus(item, index, currency);

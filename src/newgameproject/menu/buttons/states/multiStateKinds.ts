@@ -11,6 +11,7 @@ import { buttonSettings } from "../buttonSettings.ts";
 import { EquipButton } from "./EquipButton.ts";
 import { GUIButtonMultiState } from "./GUIButtonMultiState.ts";
 import { GUIButtonPurchaseAndUnlock } from "./GUIButtonPurchaseAndUnlock.ts";
+import { MultiStateDuplicationManagerUpgrade } from "./MultiStateDuplicationManager.ts";
 
 /** Lets the player choose which attribute of an item he wants to have better. */
 class GUIButtonUpgrades extends GUIButtonMultiState {
@@ -28,6 +29,8 @@ class GUIButtonUpgrades extends GUIButtonMultiState {
 
 /** Pays for the attribute that was chosen, and hurries its build. */
 class UpgradeConfirmationButton extends GUIButtonMultiState {
+  private readonly duplicates = new MultiStateDuplicationManagerUpgrade(this);
+
   protected override getStatesJsonPath(): string {
     return "jsonFiles/confirmButton.json";
   }
@@ -36,6 +39,15 @@ class UpgradeConfirmationButton extends GUIButtonMultiState {
     const { item, index } = this.offer;
     const isBuilding = item !== null && ItemBuilder.isBuilding(item, index);
     return this.isTwin && isBuilding ? null : super.chooseState();
+  }
+
+  override refresh(): void {
+    super.refresh();
+    if (!this.isTwin) this.duplicates.update();
+  }
+
+  override split(): void {
+    this.duplicates.split();
   }
 }
 

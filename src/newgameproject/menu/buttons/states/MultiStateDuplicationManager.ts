@@ -6,9 +6,10 @@ import { readAttributes } from "../../../../gamemanager/map/describeRecord.ts";
 import type { MapRecord } from "../../../../gamemanager/map/mapText.ts";
 import { PolygonMap } from "../../../../gamemanager/map/PolygonMap.ts";
 import { DictionaryKeyValue } from "../../../../platform/collections/DictionaryKeyValue.ts";
+import { GOLD } from "../../../profile/CurrencyWallet.ts";
+import { InformationUnit } from "../../../shop/InformationUnit.ts";
 import { findAnyEntity, findEntity } from "../../findEntity.ts";
 import { GUIButtonMultiState } from "./GUIButtonMultiState.ts";
-import { GUIButtonPurchaseAndUnlock } from "./GUIButtonPurchaseAndUnlock.ts";
 
 /** For each state its pictures, and behind them the names of its texts. */
 const STATES = "textureAndTextObjects";
@@ -36,20 +37,48 @@ function findTexts(states: string): readonly Entity[] {
 }
 
 /**
- * A key that sells for cash gets a twin that sells the same for gold: at its left, or at its right if it sells upgrades.
- * Each hides where it has no price.
+ * A key that sells for cash gets a twin at its left that sells the same for gold. Each hides where it has no price.
  */
-export function splitBuyButton(name: string | null): void {
-  const map = PolygonMap.currentMap;
-  const button = findEntity(name, GUIButtonMultiState);
-  if (!map || !button?.collider) return;
-  if (!findAnyEntity(nameTwin(button.name))) makeTwin(map, button, button.collider);
-  button.showPrice();
-  findEntity(nameTwin(button.name), GUIButtonMultiState)?.showPrice();
+export class MultiStateDuplicationManager {
+  private twin: GUIButtonMultiState | null = null;
+
+  constructor(
+    protected readonly button: GUIButtonMultiState,
+    private readonly side: 1 | -1 = -1,
+  ) {}
+
+  /** Both name their prices. */
+  split(): void {
+    this.addTwin();
+    this.button.showPrice();
+    this.twin?.showPrice();
+  }
+
+  protected addTwin(): void {
+    const map = PolygonMap.currentMap;
+    const { collider } = this.button;
+    if (map && collider) this.twin ??= makeTwin(map, this.button, collider, this.side);
+  }
 }
 
-function makeTwin(map: PolygonMap, button: GUIButtonMultiState, area: CollisionPoly): void {
-  const side = button instanceof GUIButtonPurchaseAndUnlock ? -1 : 1;
+/** The twin of a key that sells upgrades stands at its right, and comes by itself as soon as one has a price in gold. */
+export class MultiStateDuplicationManagerUpgrade extends MultiStateDuplicationManager {
+  constructor(button: GUIButtonMultiState) {
+    super(button, 1);
+  }
+
+  update(): void {
+    const { item, index, isValid } = this.button.offer;
+    if (isValid && InformationUnit.getPrice(item, index, GOLD) > 0) this.addTwin();
+  }
+}
+
+function makeTwin(
+  map: PolygonMap,
+  button: GUIButtonMultiState,
+  area: CollisionPoly,
+  side: number,
+): GUIButtonMultiState | null {
   const shift = side * button.getSelectableWidth();
   const [item = "", index = ""] = button.dataText.split("|");
   const record = copyRecord(button, shift, { data: `${item}|${index}|PC` });
@@ -63,7 +92,7 @@ function makeTwin(map: PolygonMap, button: GUIButtonMultiState, area: CollisionP
   );
   createEntity(map, record);
   const twin = findEntity(nameTwin(button.name), GUIButtonMultiState);
-  if (!twin) return;
+  if (!twin) return null;
   twin.isTwin = true;
   const collider = CollisionPoly.copyOf(area, `${twin.name}_Collider`);
   collider.setPosition(collider.position.x + shift, collider.position.y);
@@ -76,4 +105,5 @@ function makeTwin(map: PolygonMap, button: GUIButtonMultiState, area: CollisionP
   }
   twin.initializeAfterLoad();
   ButtonSelector.addSelectableIfAbsent(twin, false);
+  return twin;
 }
