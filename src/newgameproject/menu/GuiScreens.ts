@@ -5,6 +5,7 @@ import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import type { AnimationEvent, AnimationEventListener } from "../../skeletal/AnimationEventListener.ts";
 import type { GUIGameView } from "./GUIGameView.ts";
+import { findRow } from "./lists/ScrollingButtonParent.ts";
 
 /** What a menu shows and who gets its input: its map, or a panel that lies over the map. */
 export class GuiScreens implements AnimationEventListener {
@@ -18,6 +19,11 @@ export class GuiScreens implements AnimationEventListener {
 
   onEnter(): void {}
   onExit(): void {}
+
+  /** With the flag, the menu's cards give their figures up until the row is shown anew. */
+  refreshScreen(releasesFigures: boolean): void {
+    if (releasesFigures) findRow()?.releaseItemAnimations();
+  }
 
   update(): void {
     PolygonMap.currentMap?.update();

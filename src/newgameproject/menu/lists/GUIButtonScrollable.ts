@@ -75,8 +75,7 @@ export class GUIButtonScrollable extends GUIButtonAbstract {
   setItem(item: Information | null): void {
     this.item = item;
     this.hidden = item === null;
-    this.figure?.dispose();
-    this.figure = null;
+    this.releaseFigure();
     if (!item) return;
     const figure = getStoreItemSkeleton(getStoreItemSkeletonScale(item.id), item.id);
     this.figure = figure && makeFigure(null, figure, 0, 0);
@@ -84,6 +83,11 @@ export class GUIButtonScrollable extends GUIButtonAbstract {
     this.picture = figure ? null : getStoreItemImage(getPictureName(item));
     this.note = describeOffer(item);
     this.itemActions = getItemActions(item, this);
+  }
+
+  releaseFigure(): void {
+    this.figure?.dispose();
+    this.figure = null;
   }
 
   override delayedUpdate(): void {
@@ -162,7 +166,7 @@ export class GUIButtonScrollable extends GUIButtonAbstract {
 
   protected override deallocateOwn(): void {
     super.deallocateOwn();
-    this.figure?.dispose();
+    this.releaseFigure();
   }
 
   override paintOverlayImage(batch: Batch, camera: Point): void {

@@ -104,6 +104,10 @@ export class ScrollingButtonParent extends BoxObject {
     }
   }
 
+  releaseItemAnimations(): void {
+    for (const card of this.cards) card.releaseFigure();
+  }
+
   get chosenCard(): GUIButtonScrollable | undefined {
     return this.cards.find(({ isChosen }) => isChosen);
   }
@@ -158,6 +162,9 @@ export class ScrollingButtonParent extends BoxObject {
     return true;
   }
 }
+
+/** The one row that a menu may have. */
+export const findRow = () => findEntity("scrollObjectParent", ScrollingButtonParent);
 
 MapEntityFactory.register({
   name: "SCROLLOBJECTPARENT",

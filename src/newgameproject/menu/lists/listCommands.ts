@@ -20,7 +20,7 @@ import { GUIEntity } from "../GUIEntity.ts";
 import { GUIGameView } from "../GUIGameView.ts";
 import { registerPartialConditions } from "../guiConditions.ts";
 import { getCategoryOf } from "./itemCategories.ts";
-import { ScrollingButtonParent } from "./ScrollingButtonParent.ts";
+import { findRow, ScrollingButtonParent } from "./ScrollingButtonParent.ts";
 
 /** One push of a key on the row, in pixels. */
 const PUSH = 50;
@@ -29,8 +29,6 @@ const crates: Readonly<Record<string, number>> = {
   common: ViewId.CRATES_COMMON,
   rare: ViewId.CRATES_RARE,
 };
-
-const findRow = () => findEntity("scrollObjectParent", ScrollingButtonParent);
 
 /** What hangs on the plane where the player has tapped it, or else what could hang there. */
 const getCarried = (category: string) =>
