@@ -22,7 +22,7 @@ const WIDTH = 148;
 const HEIGHT = 150;
 const PICTURE = { y: -17, size: 0.52 } as const;
 /** Where figures stand. */
-const FLOOR = 24;
+const FLOOR = 12;
 const NOTE = { y: 53, size: 0.38, width: 130 } as const;
 /** A finger that has gone further wanted to push the row. */
 const TAP = 8;
