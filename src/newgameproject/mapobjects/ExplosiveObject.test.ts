@@ -1,9 +1,14 @@
 import { afterEach, expect, test, vi } from "vitest";
+import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
+import { TX4Action } from "../../platform/inputmapping/TX4Action.ts";
 import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
+import { boxAt, makeResources, makeSkeletonData } from "../../skeletal/skeletonFixture.ts";
+import { SharedAssets } from "../assets/SharedAssets.ts";
 import { BulletData } from "../bullets/BulletData.ts";
 import { playerPistolBullets } from "../bullets/playerbullets/straightShots.ts";
 import { join, openRange, step, Target } from "../bullets/shotFixture.ts";
+import { startTestFlight, stepFlight } from "../playerFixture.ts";
 import "./ExplosiveObject.ts";
 
 const barrel = (x: number, attributes = "") => ({
@@ -43,4 +48,21 @@ test("nothing harms one that is immune, and shots end at it", () => {
   shootAt(1300);
   step(map, 15);
   expect(getHp(1300)).toBe(10);
+});
+
+test("a plane can't fly through a barrel, and slips out between it and the edge of the screen", () => {
+  const figure = makeResources(makeSkeletonData({ boundingbox: boxAt(-30, -30, 30, 30) }, { idle: 1 }));
+  vi.spyOn(SharedAssets, "getSkeleton").mockReturnValue(figure);
+  const player = startTestFlight("", barrel(660));
+  const { position } = PolygonMap.entityByName.get("explosiveObjectBarrel1.660") ?? player;
+  player.flyUpwardVelocity = 0;
+  player.actionPressed(TX4Action.UP);
+  stepFlight(60);
+  expect([player.position.x, player.position.y]).toEqual([640, 370]);
+  player.actionReleased(TX4Action.UP);
+  for (; position.y < 800; position.y += 2) {
+    stepFlight();
+    expect(player.position.y).toBeLessThan(CameraController.cameraRect.bottom);
+  }
+  expect(player.position.x).toBe(580);
 });

@@ -22,6 +22,7 @@ import { HitFlash } from "../effects/HitFlash.ts";
 import { HpSwitches } from "../enemies/HpSwitches.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
 import { GameIds } from "../ids/GameIds.ts";
+import { isPlayer } from "../player/isPlayer.ts";
 import { flightSounds } from "../sound/flightSounds.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { type ExplosiveSettings, explosiveSettings } from "./explosiveSettings.ts";
@@ -36,6 +37,14 @@ const STACKED = 2;
 const { idle: IDLE, blast: BLAST, afterDie: WRECK } = GameIds.initBlastAnimIds();
 
 const kind = new ConfigrationAttributes("Configs/GameObjects/Player/ExplosiveObject.csv");
+
+/** Around a figure that lies on its side. */
+class LyingBox extends CollisionAABB {
+  override update(): void {
+    const { animation } = this.owner;
+    if (animation) this.setSize(animation.getHeight(), animation.getWidth());
+  }
+}
 
 /** A barrel and the like: shot at, it blows up and takes along what is near, other barrels too. */
 export class ExplosiveObject extends GameObject {
@@ -56,11 +65,11 @@ export class ExplosiveObject extends GameObject {
     this.maxDownwardVelocity = settings.maxDownwardVelocity;
     this.physics.gravity = settings.gravity;
     this.resetHP(settings.HP);
-    this.createSkeletonAndCollision(settings.type ?? chooseSkeleton(this.name));
+    this.createSkeletonAndCollision(settings.type ?? chooseSkeleton(this.name), record.scale);
     this.flash = new HitFlash(this);
   }
 
-  private createSkeletonAndCollision(name: string): void {
+  private createSkeletonAndCollision(name: string, scale: Readonly<Point>): void {
     const resources = SharedAssets.getSkeleton(
       `Images/GameObjects/ExplosiveObject/${name}`,
       SharedAssets.figureScales.explosiveObjectScale,
@@ -69,11 +78,14 @@ export class ExplosiveObject extends GameObject {
     const animation = new SkeletonAnimation(this, resources);
     this.animation = animation;
     animation.rootBone?.setScale(this.scaleX, this.scaleY);
+    animation.gameSkeleton.skeleton.setFlip(scale.x < 0, scale.y < 0);
     animation.begin(IDLE, -1);
     if (this.settings.allowClimbing) this.collision = new CollisionSkeleton(animation.gameSkeleton.skeleton);
     else {
-      const box = new CollisionAABB(this);
-      box.setSizeFactors(this.scaleX, this.scaleY);
+      const isLying = Math.abs(this.rotation) === 90;
+      const box = isLying ? new LyingBox(this) : new CollisionAABB(this);
+      if (isLying) box.setSizeFactors(this.scaleY, this.scaleX);
+      else box.setSizeFactors(this.scaleX, this.scaleY);
       this.collision = box;
     }
     this.collision.setCollisionLayer("explosiveObject");
@@ -150,6 +162,7 @@ export class ExplosiveObject extends GameObject {
 
   override onCollision(other: GameObject): boolean {
     if (other instanceof ExplosiveObject) this.standOn(other);
+    else if (isPlayer(other)) other.walls.pushOutOrStandOn(this);
     else if (other.isEnemy && !this.settings.ignoreEnemy && other.typeId !== ObjectType.UNSTOPPABLE)
       this.turnBack(other);
     return false;

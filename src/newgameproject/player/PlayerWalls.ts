@@ -1,3 +1,4 @@
+import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import type { Collision } from "../../gamemanager/collisions/Collision.ts";
 import type { CollisionPoly } from "../../gamemanager/collisions/CollisionPoly.ts";
 import { CollisionSkeleton } from "../../gamemanager/collisions/CollisionSkeleton.ts";
@@ -22,6 +23,8 @@ const OPEN =
 /** Who comes from no further below the top of a thing is carried by it, and sinks in so far. */
 const STEP = 15;
 const SINKS = 6;
+/** Units in a step for who slips out. */
+const SLIP = 12;
 
 /** Where the player's front would be. */
 const front = new Point();
@@ -74,12 +77,15 @@ export class PlayerWalls {
     return collider.has(OPEN) ? null : collider;
   }
 
-  /** To the nearest side of somebody solid. On land nobody is pushed up into the air or down into the ground. */
+  /**
+   * To the nearest side of somebody solid. On land nobody is pushed up into the air or down into the ground. In the air
+   * things come from above: who is caught between one and the edge of the screen slips out sideways.
+   */
   pushOutOf({ collision: body }: GameObject): void {
     const { player } = this;
     const isOnLand = PolygonMap.currentMap?.isOnLand;
     const own = player.collision;
-    if (!body || !own) return;
+    if (!body || !own || !player.isInCommand()) return;
     const { x, y } = player.position;
     const left = body.getLeft() - own.getRight();
     const right = body.getRight() - own.getLeft();
@@ -87,8 +93,10 @@ export class PlayerWalls {
     const down = body.getBottom() - own.getTop();
     const dx = -left < right ? left : right;
     const dy = -up < down ? up : down;
-    player.setPosition(isOnLand || Math.abs(dx) < Math.abs(dy) ? [x + dx, y] : [x, y + dy]);
     if (isOnLand) player.velocity.x = 0;
+    if (isOnLand || Math.abs(dx) < Math.abs(dy)) player.setPosition([x + dx, y]);
+    else if (own.getBottom() + dy <= CameraController.cameraRect.bottom) player.setPosition([x, y + dy]);
+    else player.setPosition([x + Utility.clamp(dx, -SLIP, SLIP), y]);
   }
 
   /** The same for a thing that he can also climb, if its figure has a shape to stand on. */

@@ -1,8 +1,9 @@
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
+import type { Player } from "./Player.ts";
 import { PlayerQuery } from "./PlayerQuery.ts";
 
 /** Also true for what the player rides. */
-export function isPlayer(object: Entity): boolean {
+export function isPlayer(object: Entity): object is Player {
   const players = PlayerQuery.current?.players ?? [];
   for (let index = 0; index < players.length; index++) if (players[index] === object) return true;
   return false;
