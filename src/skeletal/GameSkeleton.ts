@@ -20,7 +20,6 @@ import { skeletonHost } from "./SkeletonHost.ts";
 import { SkeletonRenderer } from "./SkeletonRenderer.ts";
 import { type SkeletonResources, STOPPING_SOUNDS } from "./SkeletonResources.ts";
 import type { DrawnFigure } from "./Slot.ts";
-import { BlendMode } from "./SlotData.ts";
 
 /** Seconds of one step of the game. */
 const STEP = 1 / STEPS_PER_SECOND;
@@ -84,11 +83,6 @@ export class GameSkeleton implements AnimationStateListener {
     camera?: Readonly<{ x: number; y: number }>,
   ): void {
     GameSkeleton.renderer.draw(batch, skeleton, camera);
-  }
-
-  /** Adds the figure's own colours to what is drawn already: over itself, it lights up. */
-  static drawLight(batch: Batch, skeleton: DrawnFigure, camera: Readonly<{ x: number; y: number }>): void {
-    GameSkeleton.renderer.draw(batch, skeleton, camera, BlendMode.additive);
   }
 
   setListener(listener: AnimationEventListener | null): void {

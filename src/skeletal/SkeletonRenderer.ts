@@ -24,16 +24,8 @@ export class SkeletonRenderer {
   private cameraX = 0;
   private cameraY = 0;
 
-  /**
-   * The camera is the place of the skeleton's world that is drawn at the picture's origin. `blend` stands in for the modes
-   * of all slots.
-   */
-  draw(
-    batch: Batch,
-    skeleton: DrawnFigure,
-    camera: Readonly<{ x: number; y: number }> | null = null,
-    blend: BlendMode | null = null,
-  ): void {
+  /** The camera is the place of the skeleton's world that is drawn at the picture's origin. */
+  draw(batch: Batch, skeleton: DrawnFigure, camera: Readonly<{ x: number; y: number }> | null = null): void {
     if (batch == null) throw new Error("batch cannot be null.");
     if (skeleton == null) throw new Error("skeleton cannot be null.");
     this.cameraX = camera ? camera.x : 0;
@@ -50,9 +42,8 @@ export class SkeletonRenderer {
         }
         const isMesh = attachment instanceof MeshAttachment;
         if ((isMesh || attachment instanceof RegionAttachment) && !isFadedOut(slot)) {
-          const wanted = blend ?? slot.data.blendMode;
-          if (wanted !== blendMode) {
-            blendMode = wanted;
+          if (slot.data.blendMode !== blendMode) {
+            blendMode = slot.data.blendMode;
             batch.setBlendFunction(blendMode.source, blendMode.destination);
           }
           if (isMesh) this.drawMesh(batch, skeleton, slot, attachment);

@@ -14,9 +14,9 @@ const FLASH = 0.05;
 /** Under steady fire it twinkles, and stays recognisable. */
 const PAUSE = 0.12;
 
-const LIGHT = new Color(1, 1, 1, 0.6);
+const hitColor = new Color(0.7, 0, 0, 1);
 
-/** Shows a hit: the patch nearest to it lights up, or the whole figure where it has no patches. */
+/** Shows a hit: the patch nearest to it lights up, or the whole figure turns red where it has no patches. */
 export class HitFlash extends Part {
   private readonly hitFlashTimer = new Timer(FLASH);
   private readonly hitFlashCooldown = new Timer(PAUSE);
@@ -53,8 +53,8 @@ export class HitFlash extends Part {
   paint(batch: Batch, camera: Point): void {
     const skeleton = this.owner.gameSkeleton?.skeleton;
     if (!skeleton || !this.hitFlashTimer.active || this.impactSlots.length > 0) return;
-    skeleton.setColor(LIGHT);
-    GameSkeleton.drawLight(batch, skeleton, camera);
+    skeleton.setColor(hitColor);
+    GameSkeleton.drawSkeleton(batch, skeleton, camera);
   }
 
   override comeBack(): void {
