@@ -20,7 +20,7 @@ export class PlayerManager {
   /** That of the running flight. */
   static current: PlayerManager | null = null;
   /** Filled in by the rides. */
-  static createRide: (name: RideName, record: EntityMapInfo | null) => Player | null = () => null;
+  static createRide: (name: RideName, record: EntityMapInfo) => Player | null = () => null;
 
   private request: TransferRequest | null = null;
   /** Who sits in a ride, as he was when he got in. */

@@ -68,6 +68,8 @@ export abstract class PlayerRide extends Player {
   private readonly leftOut: readonly Slot[] = [];
   private readonly gun: MountedGun;
   private readonly seatBone: Bone | null;
+  /** Where its driver gets out. */
+  private readonly exitBone: Bone | null;
   private readonly mainGun: MainGun;
   /** Seen from the side, with ground below. */
   readonly isOnLand = PolygonMap.currentMap?.isOnLand ?? false;
@@ -101,6 +103,7 @@ export abstract class PlayerRide extends Player {
     if (this.isOnLand)
       this.leftOut = skeleton?.slots.filter(({ data }) => FOR_FLIGHTS.includes(data.name)) ?? [];
     this.seatBone = skeleton?.findBone("playerIn") ?? null;
+    this.exitBone = skeleton?.findBone("ride") ?? this.seatBone;
     this.mainGun = new MainGun(this, rideKind.mainGun, settings);
     this.gun = new MountedGun(this, skeleton?.findBone(rideKind.gunBoneName) ?? null, settings);
     const Motion = this.isOnLand ? rideKind.LandMotion : FlightMotion;
@@ -182,7 +185,7 @@ export abstract class PlayerRide extends Player {
   }
 
   private letOut(dies: boolean, respawns = false): void {
-    const exit = this.seatBone && { x: this.seatBone.worldX, y: this.seatBone.worldY };
+    const exit = this.exitBone && { x: this.exitBone.worldX, y: this.exitBone.worldY };
     PlayerManager.current?.requestTransfer({ kind: "leave", source: this, exit, dies, respawns });
   }
 

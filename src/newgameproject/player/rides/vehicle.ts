@@ -1,3 +1,4 @@
+import type { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts";
 import { level } from "../../../gamemanager/entity/EntityWorld.ts";
 import { MapEntityFactory } from "../../../gamemanager/map/MapEntityFactory.ts";
 import { Settings } from "../../../platform/files/Settings.ts";
@@ -5,7 +6,8 @@ import { optional, text } from "../../../platform/files/shapes.ts";
 import { TutorialPanel } from "../../tutorial/TutorialPanel.ts";
 import { PlayerManager } from "../PlayerManager.ts";
 import { createRide } from "./createRide.ts";
-import { rideName } from "./rideNames.ts";
+import type { PlayerRide } from "./PlayerRide.ts";
+import { type RideName, rideName } from "./rideNames.ts";
 import { rideSettings } from "./rideSettings.ts";
 
 export const vehicleSettings = new Settings({
@@ -14,24 +16,31 @@ export const vehicleSettings = new Settings({
   showTutorial: optional(text, null),
 });
 
+/** Won from a beaten enemy or found on the map: the record names its lesson. */
+function createWithLesson(kind: RideName, record: EntityMapInfo): PlayerRide {
+  const ride = createRide(kind, record);
+  const { showTutorial } = record.read(vehicleSettings);
+  if (showTutorial === null) return ride;
+  ride.onBurning = () => {
+    const panel = level.current?.entityByName(showTutorial);
+    if (panel instanceof TutorialPanel) panel.activateByPlayer();
+  };
+  return ride;
+}
+
 /** An empty one that waits for the player. */
 MapEntityFactory.register({
   name: "VEHICLE",
   settings: [vehicleSettings, rideSettings],
   create(_map, record) {
-    const { ride: kind, showTutorial } = record.read(vehicleSettings);
-    const ride = createRide(kind, record);
+    const ride = createWithLesson(record.read(vehicleSettings).ride, record);
     // A wave may bring it.
     ride.name = record.name;
     ride.mapInfo = record;
-    ride.onBurning = () => {
-      const panel = showTutorial === null ? null : level.current?.entityByName(showTutorial);
-      if (panel instanceof TutorialPanel) panel.activateByPlayer();
-    };
     ride.setPosition([record.position.x, record.position.y, record.position.z]);
     ride.drawOrder = record.position.z;
     return ride;
   },
 });
 
-PlayerManager.createRide = createRide;
+PlayerManager.createRide = createWithLesson;
