@@ -25,7 +25,11 @@ export class GameObjectPhysics extends Part {
   groundCollider: CollisionPoly | null = null;
   private wallCollider: CollisionPoly | null = null;
 
-  constructor(private readonly object: GameObject) {
+  constructor(
+    private readonly object: GameObject,
+    /** Whether it can stand there. */
+    private readonly carries: (ground: CollisionPoly) => boolean = () => true,
+  ) {
     super();
   }
 
@@ -44,6 +48,7 @@ export class GameObjectPhysics extends Part {
     const half = this.getHeight() / 2;
     const feet = position.y + half;
     const ground = this.findGround(ignoreMask);
+    if (ground && !this.carries(ground)) return ground;
     object.grounded = ground !== null;
     if (!ground) return null;
     position.y = Math.ceil(Utility.getClosestValue(ground.getYIntersections(position.x), feet) - half);
@@ -57,6 +62,7 @@ export class GameObjectPhysics extends Part {
     const { position } = object;
     const half = this.getHeight() / 2;
     const ground = this.findGround(ignoreMask);
+    if (ground && !this.carries(ground)) return ground;
     object.grounded = ground !== null;
     if (!ground) return null;
     this.groundCollider = ground;
@@ -70,13 +76,11 @@ export class GameObjectPhysics extends Part {
   }
 
   /** Looks at what lies in the way and finds out whether it is free. A wall that is no ramp stops the object. */
-  checkWallAhead(): void {
+  checkWallAhead(ignoreMask = COLLIDER_IGNORE_ENEMY | COLLIDER_DEATH): void {
     const { object } = this;
     const { position, velocity, facing } = object;
     const width = object.collision?.getWidth() ?? 0;
-    const x = position.x + (width + velocity.x * object.timeScale) * facing;
-    const mask = COLLIDER_IGNORE_ENEMY | COLLIDER_DEATH;
-    const wall = this.findCollider(x, position.y, mask, this.wallCollider);
+    const wall = this.findAhead(ignoreMask);
     if (!wall) {
       this.isWayFree = !object.grounded || object.hp <= 0 || this.canMoveOn();
       return;
@@ -89,6 +93,13 @@ export class GameObjectPhysics extends Part {
     const rise = (edges[nearest + 1] ?? 0) * facing;
     const isRamp = rise < 0 && rise > -STEEPEST;
     if (!isRamp) position.x = (edges[nearest] ?? position.x) - (facing * width) / 2;
+  }
+
+  /** What is there one step and a width further on. */
+  findAhead(ignoreMask: number): CollisionPoly | null {
+    const { position, velocity, facing, collision, timeScale } = this.object;
+    const x = position.x + ((collision?.getWidth() ?? 0) + velocity.x * timeScale) * facing;
+    return this.findCollider(x, position.y, ignoreMask, this.wallCollider);
   }
 
   /** Whether the ground goes on in front of the object. */

@@ -194,7 +194,7 @@ export abstract class Enemy extends GameObject implements KilledObject {
     position.setXY(position.x - world.velocity.x * timeScale, position.y - world.velocity.y * timeScale);
   }
 
-  protected followPath(): void {
+  followPath(): void {
     if (!this.path) return;
     this.path.moveFollower();
     if (this.base.applyRotation) this.turnAlong(this.velocity);

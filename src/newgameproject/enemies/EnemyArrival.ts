@@ -10,12 +10,17 @@ import { createParachute } from "../../gamemanager/entity/drops.ts";
 import { ObjectType } from "../../gamemanager/entity/ObjectType.ts";
 import { Part } from "../../gamemanager/entity/Part.ts";
 import { GameObjectPhysics } from "../../gamemanager/map/GameObjectPhysics.ts";
+import { Utility } from "../../gamemanager/Utility.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { Enemy } from "./Enemy.ts";
 import type { EnemySettings } from "./enemySettings.ts";
 
 const LET_GO = PlatformService.getAnimID("Manual");
 const FATAL = 9999;
+const FATAL_SIDE = 999;
+/** Degrees. No toy stands on steeper ground. */
+const STEEPEST = 70;
+const VERTICAL = 90;
 
 /** Brings an enemy into the level: from a side, hanging from a parachute, or with a leap that ends on the ground. */
 export class EnemyArrival extends Part {
@@ -28,8 +33,16 @@ export class EnemyArrival extends Part {
     private readonly settings: EnemySettings,
   ) {
     super();
-    this.physics = new GameObjectPhysics(enemy);
+    this.physics = new GameObjectPhysics(enemy, (ground) => this.carries(ground));
     this.physics.gravity = settings.gravity;
+  }
+
+  private carries(ground: CollisionPoly): boolean {
+    if (ground.has(COLLIDER_HURT_NO_COLLISION)) return false;
+    const { x, y } = this.enemy.position;
+    const heights = ground.getYIntersectionsWithSlopes(x);
+    const slope = Math.abs(heights[Utility.getClosestEvenIndex(heights, y) + 1] ?? 0);
+    return slope <= STEEPEST || slope === VERTICAL;
   }
 
   /** The enemy has come near enough to the camera to live. */
@@ -72,7 +85,10 @@ export class EnemyArrival extends Part {
 
   private hang(): void {
     const { enemy, physics } = this;
-    if (enemy.hp > 0) enemy.facePlayer();
+    if (enemy.hp > 0) {
+      enemy.facePlayer();
+      enemy.followPath();
+    }
     // Whoever has come down on a lorry stands there already, whatever the ground below says.
     if (!enemy.grounded) this.touch(physics.snapToGroundWithSlope(COLLIDER_IGNORE_ENEMY));
     const parachute = enemy.parent;
@@ -85,13 +101,19 @@ export class EnemyArrival extends Part {
   private leap(): void {
     const { enemy, physics } = this;
     const { velocity, position, timeScale } = enemy;
-    physics.checkWallAhead();
+    this.runInto(physics.findAhead(COLLIDER_IGNORE_ENEMY));
+    physics.checkWallAhead(COLLIDER_IGNORE_ENEMY | COLLIDER_DEATH | COLLIDER_HURT_NO_COLLISION);
     if (physics.isWayFree) position.x += enemy.moveDirection * velocity.x * timeScale;
     else enemy.turnRound();
     physics.applyGravity();
     if (velocity.y > 0) this.touch(physics.snapToGround());
     this.isLeaping = !enemy.grounded;
     if (!this.isLeaping) velocity.setZero();
+  }
+
+  private runInto(wall: CollisionPoly | null): void {
+    if (wall?.has(COLLIDER_DEATH)) this.enemy.takeDamage(null, FATAL_SIDE);
+    else if (wall?.has(COLLIDER_HURT_NO_COLLISION)) this.enemy.takeDamage(null, wall.damage);
   }
 
   /** Some ground is bad for toys. */

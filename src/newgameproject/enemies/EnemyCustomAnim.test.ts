@@ -308,3 +308,33 @@ test("a toy that its wave puts elsewhere draws no ribbon from where it was until
   expect(heights.length).toBe(16);
   expect(Math.min(...heights)).toBeGreaterThan(850);
 });
+
+const BLOCK = "(0,-60,0),(300,-60,0),(300,60,0),(0,60,0)";
+const CLIFF = "(0,-300,0),(40,-300,0),(640,1700,0),(0,1700,0)";
+const WALL = "(100,-300,0),(300,-300,0),(300,100,0),(100,100,0)";
+test.each([
+  { collider: "polyCollider", corners: BLOCK, lost: 0, stands: true },
+  { collider: "polyCollider", corners: CLIFF, lost: 0, stands: false },
+  { collider: "hurtNoCollisionCollider", corners: BLOCK, lost: 1, stands: false },
+  { collider: "deathCollider", corners: BLOCK, lost: 9999, stands: true },
+  { collider: "deathCollider", corners: WALL, lost: 999, stands: true },
+])("a toy that leaps onto a $collider of $corners loses $lost, and stands: $stands", (trial) => {
+  const land = {
+    type: "COLLIDER",
+    name: trial.collider,
+    position: "(300,420,0)",
+    edges: "(0,1),(1,2),(2,3),(3,0)",
+  };
+  const toyRecord = thing("toy0.enemyCustomAnim", 360, "entryState=jump;jumpSpeed=2;jumpHeight=1;HP=5000;");
+  startTestFlight(
+    "",
+    { ...land, bounds: "(0,-300,640,1700)", vertices: trial.corners },
+    { ...toyRecord, texture: "toy" },
+  );
+  const losses = Array.from({ length: 40 }, () => {
+    const { hp } = toy();
+    step();
+    return hp - toy().hp;
+  });
+  expect([losses.find((lost) => lost > 0) ?? 0, toy().grounded]).toEqual([trial.lost, trial.stands]);
+});
