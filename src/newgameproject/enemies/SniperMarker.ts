@@ -37,10 +37,12 @@ export class SniperMarker extends BoxObject {
   readonly explosionScale: number;
   private readonly settings: ReturnType<typeof sniperMarkerSettings.read>;
   private readonly missile = new BulletData();
+  private active = false;
 
   constructor(
     record: EntityMapInfo,
-    private active = false,
+    /** It stays where the map has it, until somebody calls it elsewhere. */
+    private readonly isPlaced = false,
   ) {
     super(SNIPER_MARKER_TYPE, record);
     this.settings = record.read(sniperMarkerSettings, markerKind.texts);
@@ -84,8 +86,8 @@ export class SniperMarker extends BoxObject {
   override update(): void {
     if (!this.active) return;
     if (truce.isOn) this.setRemove(true);
-    // It threatens who flies, not the land below him.
-    this.position.y += PlayerQuery.current?.getClimb() ?? 0;
+    // It threatens who flies, not the land below him, unless the map has a place for it.
+    if (!this.isPlaced) this.position.y += PlayerQuery.current?.getClimb() ?? 0;
     this.animation?.updateFrame();
   }
 
@@ -130,5 +132,5 @@ function draw(low: number, high: number): number {
 MapEntityFactory.register({
   name: "SNIPERMARKERSINGLE",
   settings: [sniperMarkerSettings],
-  create: (_map, description) => new SniperMarker(description),
+  create: (_map, description) => new SniperMarker(description, true),
 });

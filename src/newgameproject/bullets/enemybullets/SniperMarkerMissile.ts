@@ -16,10 +16,13 @@ export class SniperMarkerMissile extends Bullet {
   private readonly explosionHeight = 100;
   private readonly explosionFrame = new ExplosionFrame();
   private marker: MissileMarker | null = null;
+  /** Where it was a step ago. */
+  private markerY = 0;
 
   protected override initializeShot(data: BulletData): void {
     super.initializeShot(data);
     this.marker = data.marker;
+    this.markerY = data.marker?.position.y ?? 0;
     this.hitWith(this.box, "ignoreCollisions");
     if (data.marker) this.setRotation(data.marker);
   }
@@ -35,7 +38,11 @@ export class SniperMarkerMissile extends Bullet {
   protected override updateBullet(): void {
     this.fly();
     const { marker } = this;
-    if (!marker || !this.isMarkerInRange(marker)) return;
+    if (!marker) return;
+    // Most markers go with the screen.
+    this.position.y += marker.position.y - this.markerY;
+    this.markerY = marker.position.y;
+    if (!this.isMarkerInRange(marker)) return;
     this.position.setXY(marker.position.x, marker.position.y);
     this.killBullet();
   }
@@ -93,6 +100,5 @@ export const sniperMarkerMissiles = new MarkerMissiles({
   animation: "airStrike2.3",
   open: ["hp", "speed"],
   explodes: true,
-  keepsToScreen: true,
   make: (kind) => new SniperMarkerMissile(kind),
 });
