@@ -2,12 +2,11 @@ import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import { KeyboardController } from "../../gamemanager/KeyboardController.ts";
 import type { Screen } from "../../gamemanager/views/Screen.ts";
 import { TX4Action } from "../../platform/inputmapping/TX4Action.ts";
-import { PageInput } from "../../platform/page/PageInput.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
 import { FlightOverlay } from "../screens/FlightOverlay.ts";
 import { flight } from "./flight.ts";
 
-/** A finger carries the plane twice as far as it moves, so that the hand needn't cover the picture. A mouse leads it along. */
+/** The plane goes twice as far as a finger or the mouse, so that the hand needn't cover the picture. */
 const DRAG_FACTOR = 2;
 const NOBODY = -1;
 /** A finger never lies quite still. */
@@ -61,9 +60,8 @@ export class Steering {
     this.way += Math.abs(x - this.x) + Math.abs(y - this.y);
     const player = PlayerQuery.current?.getMainPlayer();
     if (player && this.isFlying) {
-      const factor = PageInput.isMouse ? 1 : DRAG_FACTOR;
-      const right = (x - this.x) * factor;
-      const down = (y - this.y) * factor;
+      const right = (x - this.x) * DRAG_FACTOR;
+      const down = (y - this.y) * DRAG_FACTOR;
       player.lead(right, down);
       if (this.way >= TAP) {
         if (!player.held.has(TX4Action.SHOOT)) this.holdTrigger();
