@@ -257,7 +257,7 @@ test("in slow motion, two images of the plane lag behind it", () => {
   expect(look()).toEqual([680]);
   TimeScales.setTimeScale(1, 0.5, 0);
   fly(20);
-  expect(look()).toEqual([688, 704, 720]);
+  expect(look()).toEqual([686, 702, 720]);
   TimeScales.setTimeScale(1, 1, 0);
   fly(1);
   expect(look()).toEqual([722]);

@@ -17,7 +17,7 @@ interface PlayerAnimFrameInfo {
 export class PlayerGhost {
   private readonly figure: GameSkeleton | null;
   private readonly tint: Color;
-  /** Round and round: the place written last is read again `delay` steps later. */
+  /** Round and round: each place is read again one step after the delay. */
   private readonly frames: PlayerAnimFrameInfo[];
   private next = 0;
   private waited = 0;
@@ -25,7 +25,7 @@ export class PlayerGhost {
   constructor(player: GameSkeleton, delay: number, alpha: number) {
     this.figure = player.resources && new GameSkeleton(null, player.resources);
     this.tint = new Color(1, 0, 0, alpha);
-    this.frames = Array.from({ length: delay + 1 }, () => ({
+    this.frames = Array.from({ length: delay + 2 }, () => ({
       x: 0,
       y: 0,
       rotation: 0,
