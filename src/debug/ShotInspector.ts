@@ -18,6 +18,8 @@ export class ShotInspector extends DebugView {
 }
 
 function paintShot(batch: Batch, shot: Bullet, camera: Point): void {
+  shot.paintDebugOverlay(batch, camera);
+  shot.paintBoundsDebug(batch, camera);
   const { x, y } = shot.position;
   if (Debug.isDebugActivated("Entity names")) Bitmap.drawStringRedRelative(batch, String(shot), x, y, camera);
   if (Debug.isDebugActivated("Show Entity Properties"))

@@ -390,6 +390,10 @@ export class Bullet extends GameObject {
     this.ribbons.paint(batch, camera);
   }
 
+  override paintDebug(batch: Batch, camera: Point): void {
+    this.ribbons.paintDebug(batch, camera);
+  }
+
   /** Enemies' shots follow the time of the world, the player's his own. */
   override setDeltaTime(timeScale: number): void {
     super.setDeltaTime(this.side === Side.ENEMY ? timeScale : TimeScales.playerTimeScale);

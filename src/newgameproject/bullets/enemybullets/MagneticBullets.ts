@@ -1,5 +1,7 @@
 import { Point } from "../../../gamemanager/geometry/Point.ts";
 import { players } from "../../../gamemanager/map/LevelPlayers.ts";
+import type { Batch } from "../../../platform/graphics/Batch.ts";
+import { Bitmap } from "../../../platform/graphics/Bitmap.ts";
 import { Bullet } from "../Bullet.ts";
 import type { BulletData } from "../BulletData.ts";
 import { BulletKind } from "../BulletKind.ts";
@@ -44,6 +46,12 @@ class MagneticBullets extends Bullet {
   }
 
   protected override checkForTerrain(): void {}
+
+  override paintDebug(batch: Batch, camera: Point): void {
+    super.paintDebug(batch, camera);
+    const { x, y } = this.position;
+    Bitmap.drawStringRedRelative(batch, String(Math.round(this.angle)), x, y, camera);
+  }
 }
 
 /** They come in pairs only. */

@@ -1,7 +1,10 @@
 import { COLLIDER_FORCE_CHASER_HAMMER } from "../../../gamemanager/collisions/colliderRoles.ts";
 import type { GameObject } from "../../../gamemanager/entity/GameObject.ts";
+import type { Point } from "../../../gamemanager/geometry/Point.ts";
 import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
 import { Timer } from "../../../gamemanager/Timer.ts";
+import type { Batch } from "../../../platform/graphics/Batch.ts";
+import { Bitmap } from "../../../platform/graphics/Bitmap.ts";
 import { Bullet } from "../Bullet.ts";
 import type { BulletData } from "../BulletData.ts";
 import { BulletKind } from "../BulletKind.ts";
@@ -57,6 +60,14 @@ export class HomingBullet extends Bullet {
   protected override onDamageObject(amount: number, other: GameObject): void {
     super.onDamageObject(amount, other);
     this.damage = this.hp;
+  }
+
+  override paintDebug(batch: Batch, camera: Point): void {
+    super.paintDebug(batch, camera);
+    const { x, y } = this.position;
+    const { target, rotation } = this;
+    if (target) Bitmap.drawLineRelative(batch, target.position.x, target.position.y, x, y, 2, 0, camera);
+    Bitmap.drawStringRedRelative(batch, String(Math.round(rotation)), x, y, camera);
   }
 
   override onDestroy(): void {

@@ -90,6 +90,23 @@ export class BitmapTrail extends Part {
     Bitmap.drawTexturedPolygon(batch, vertices, triangles, bitmap, place);
   }
 
+  /** Its middle and both edges. */
+  paintDebug(batch: Batch, camera: Point): void {
+    const { meta, entity, meshPoints } = this;
+    if (!meta || !entity) return;
+    const { vertices } = meshes[meta.meshPoints]!;
+    this.layMesh(vertices, meta.meshPoints, meta.vertSpacing * entity.scaleX);
+    const corner = (index: number) => ({
+      x: vertices[index * VERTEX_FLOATS]!,
+      y: vertices[index * VERTEX_FLOATS + 1]!,
+    });
+    for (let index = 1; index < meta.meshPoints; index++) {
+      paintLine(batch, meshPoints[index - 1]!, meshPoints[index]!, camera);
+      paintLine(batch, corner(2 * index - 2), corner(2 * index), camera);
+      paintLine(batch, corner(2 * index - 1), corner(2 * index + 1), camera);
+    }
+  }
+
   /** Both sides lie square to the way from the point before to the point behind. */
   private layMesh(vertices: Float32Array, count: number, halfWidth: number): void {
     const { meshPoints } = this;
@@ -109,6 +126,12 @@ export class BitmapTrail extends Part {
       vertices[at + VERTEX_FLOATS + 1] = y + sideY;
     }
   }
+}
+
+type Place = Readonly<{ x: number; y: number }>;
+
+function paintLine(batch: Batch, a: Place, b: Place, { x, y }: Place): void {
+  Bitmap.drawLine(batch, a.x - x, a.y - y, b.x - x, b.y - y, 5, 0, 255, 0, 255);
 }
 
 function makeMesh(points: number) {

@@ -38,6 +38,10 @@ export class Ribbons extends Part {
     for (let index = 0; index < this.trails.length; index++) this.trails[index]!.update();
   }
 
+  paintDebug(batch: Batch, camera: Point): void {
+    for (const trail of this.trails) trail.paintDebug(batch, camera);
+  }
+
   paint(batch: Batch, camera: Point): void {
     for (let index = 0; index < this.trails.length; index++) this.trails[index]!.paint(batch, camera);
   }
