@@ -55,7 +55,8 @@ export const lanternHarbour = world({
         { things: [stalls, stalls, cargoes], every: 5, start: 3, from: 1.22, side: "left" },
         { things: [stalls], every: 3, start: 1, from: 1.25, side: "right" },
         lampsLeft,
-        { things: [garlands], every: 9, start: 5, from: 0 },
+        // Not in front of the arch over the start line.
+        { things: [garlands], every: 9, start: 8, from: 0 },
       ],
     },
   },
