@@ -36,7 +36,7 @@ export const refillKey = [0.3, 0].map((pressed) =>
     brush.line(tag, UI.cream, 4);
     brush.soft(tag, downwards(tag, lighter(colour, 0.3 - pressed), darker(colour, pressed)));
     inked(brush, -74, -4, 0.32, GOODS.energyDrink.draw, { look: { contour: 3 } });
-    text(brush, "REFILL", -10, -3, 26, { align: "left", outline });
+    text(brush, "REFILL", -6, -3, 26, { align: "left", outline });
   }),
 ) as [Texture, Texture];
 

@@ -40,7 +40,7 @@ export const topPanel = menuPart("maps/GUI/TopPanel/TopPanel", [
     name: "upperPanel_GUI_Button.001",
     actions: [act("custom", "useEnergyDrink")],
   }),
-  text("", letters, [130, 73, 2], { size: 0.4, data: "playerInfo>noOfEnergyDrink" }),
+  text("", letters, [127, 73, 2], { size: 0.4, data: "playerInfo>noOfEnergyDrink" }),
   justNow("energyDrink", 300, 80),
   sign("Fuel", 190),
   image(goldPlate, [866, 42]),
