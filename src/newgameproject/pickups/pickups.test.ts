@@ -10,6 +10,7 @@ import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
 import { boxAt, makeResources, makeSkeletonData } from "../../skeletal/skeletonFixture.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import type { BulletData } from "../bullets/BulletData.ts";
+import { CustomBulletManager } from "../bullets/CustomBulletManager.ts";
 import { type CustomBullet, customBullets } from "../bullets/enemybullets/CustomBullet.ts";
 import type { Player } from "../player/Player.ts";
 import { startTestFlight, stepFlight } from "../playerFixture.ts";
@@ -17,7 +18,7 @@ import { PlayerGunPatterns } from "../spawners/PlayerGunPatterns.ts";
 import { Coin } from "./Coin.ts";
 import { PowerUps } from "./PowerUps.ts";
 
-const gun = (namespace: string, damage: number, name = namespace, more = "") => ({
+const gun = (namespace: string, damage: number, name = namespace, more = "parentBone=root") => ({
   type: "GAMEOBJECT",
   name: `${name}.BulletSpawner`,
   position: "(0,0,0)",
@@ -63,12 +64,11 @@ test("each medal gives its gun in place of the last one, also a gun that the pla
 });
 
 test("a gun's shots set off what belongs to that gun, though another one has something of the same name", () => {
-  const chain = "bulletSpawnerToActivate=0.2-cluster.BulletSpawner;";
-  const rest = "spawnInterval=99;";
+  const chain = "parentBone=root;bulletSpawnerToActivate=1-cluster.BulletSpawner;";
   const guns = [
     gun("single", 1, "single", chain),
-    gun("single", 3, "cluster", rest),
-    gun("double", 4, "cluster", rest),
+    gun("single", 3, "cluster", ""),
+    gun("double", 4, "cluster", ""),
   ];
   AssetStore.put("maps/playerGuns/playerGuns.map", writeMapRecords(guns));
   PlayerGunPatterns.loadPatterns();
@@ -77,12 +77,26 @@ test("a gun's shots set off what belongs to that gun, though another one has som
     shots[damage] = (shots[damage] ?? 0) + 1;
     return Object.assign(new PlainObject(0, 0), { owner }) as unknown as CustomBullet;
   });
-  PlayerGunPatterns.equip(player, "single");
-  stepFlight(5);
   shots = {};
-  stepFlight(60);
-  expect(shots[3]).toBeGreaterThan(1);
-  expect(shots[4]).toBeUndefined();
+  PlayerGunPatterns.equip(player, "single");
+  stepFlight(50);
+  expect(Object.keys(shots), "by itself, nothing fires that hangs on no bone").toEqual(["1"]);
+  stepFlight(20);
+  expect(Object.keys(shots)).toEqual(["1", "3"]);
+});
+
+test("a gun with a beam has it each time it is on the plane, and no other gun has", () => {
+  const guns = [gun("single", 1, "single", "parentBone=root;spawnLaser=true"), gun("double", 2)];
+  AssetStore.put("maps/playerGuns/playerGuns.map", writeMapRecords(guns));
+  PlayerGunPatterns.loadPatterns();
+  player = startTestFlight();
+  vi.spyOn(SharedAssets, "loadLaserAnimations").mockReturnValue();
+  const beams = ["single", "double", "single", "single", "double"].map((name) => {
+    PlayerGunPatterns.equip(player, name);
+    stepFlight(3);
+    return CustomBulletManager.playerLaserBeams.length;
+  });
+  expect(beams).toEqual([1, 0, 1, 1, 0]);
 });
 
 test("of a medal that shows one gun after the other, the player has the one that he catches", () => {

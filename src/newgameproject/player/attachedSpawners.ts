@@ -4,7 +4,10 @@ import { FlightObjectType } from "../ids/FlightObjectType.ts";
 /** A source of shots that hangs on a player: a plane shoots with these. */
 export interface AttachedSpawner extends Entity {
   stopSpawning(): void;
-  /** Fires at once, unless it is firing already, or a beam or a ride stands in for it. */
+  /**
+   * One at a bone fires at once, unless it is firing already, or a beam or a ride stands in for it. Others wait until
+   * somebody sets them off.
+   */
   resumeSpawning(): void;
   removeBeams(): void;
 }

@@ -104,7 +104,9 @@ export class BulletSpawner extends BoxObject implements AttachedSpawner {
 
   override initializeEntity(): void {
     super.initializeEntity();
-    if (this.settings.spawnLaser && !this.beam)
+    // Before a player's gun hangs on him, its beam would be an enemy's.
+    const isPutAway = this.namespace !== "" && !this.hasParent();
+    if (this.settings.spawnLaser && !this.beam && !isPutAway)
       this.beam = new SpawnerBeam(this, this.settings, this.pattern.plain.impact);
     // A player's gun has found the others of its group where they lie together, before it was hung on him.
     if (this.tracked) return;
@@ -139,8 +141,9 @@ export class BulletSpawner extends BoxObject implements AttachedSpawner {
   }
 
   resumeSpawning(): void {
-    const isInRide = PlayerQuery.current?.getMainPlayer()?.isShielded();
-    if (!this.spawnTimer.active && !flight.isLaserOn && !isInRide) this.restart();
+    if (flight.isLaserOn || PlayerQuery.current?.getMainPlayer()?.isShielded()) return;
+    this.isStopped = false;
+    if (this.parentBone && !this.spawnTimer.active) this.restart();
   }
 
   stopSpawning(): void {
@@ -266,6 +269,7 @@ export class BulletSpawner extends BoxObject implements AttachedSpawner {
   }
 
   override onDestroy(): void {
+    this.removeBeams();
     this.lightning?.removeAll();
     if (this.settings.destroyBulletsOnDie) this.destroyAllBullets();
     super.onDestroy();

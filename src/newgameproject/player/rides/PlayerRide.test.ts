@@ -182,6 +182,7 @@ test("while he drives, gadgets obey him, and the guns of his plane rest, whateve
   const record = new EntityMapInfo();
   record.position.setPoint(plane.position);
   record.attributes.put("playerBullets", "true");
+  record.attributes.put("parentBone", "root");
   const gun = new BulletSpawner(record);
   const volley = vi.spyOn(gun, "spawnVolley").mockReturnValue();
   plane.addChild(gun);
