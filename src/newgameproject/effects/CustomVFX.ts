@@ -22,6 +22,8 @@ import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { Side } from "../bullets/Side.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
+import { OffScreenExit } from "../waves/OffScreenExit.ts";
+import { tellWave } from "../waves/tellWave.ts";
 import { findStandIn } from "./ParticleFX.ts";
 
 const CUSTOM_VFX_TYPE = 342;
@@ -56,9 +58,12 @@ export const customVfxSettings = new Settings({
 /** An effect with a place of its own on the map. It may burn whoever touches it, and shots of enemies end in it. */
 export class CustomVFX extends GameObject {
   declare animation: SkeletonAnimation | null;
+  /** Who takes it along at his end. */
+  linkedObject: Entity | null = null;
   private readonly settings: ReturnType<typeof customVfxSettings.read>;
   private look: string;
   private isActive = false;
+  private readonly exit = new OffScreenExit(this);
 
   constructor(
     record: EntityMapInfo,
@@ -96,6 +101,7 @@ export class CustomVFX extends GameObject {
   }
 
   override update(): void {
+    this.exit.update();
     if (!this.isActive) return;
     this.moveWithBones();
     this.path?.moveFollower();
@@ -132,6 +138,17 @@ export class CustomVFX extends GameObject {
   private damageOnContact(other: GameObject): void {
     if (other.typeId !== ObjectType.PLAYER || other.isHittable())
       other.onExternalEvent(ExternalEvent.DAMAGE, this);
+  }
+
+  override onExternalEvent(code: number, source: Entity): void {
+    super.onExternalEvent(code, source);
+    tellWave(this, code);
+    if (code === ExternalEvent.KILL_SPAWNED && source === this.linkedObject) this.setRemove(true);
+  }
+
+  override onDestroy(): void {
+    super.onDestroy();
+    tellWave(this, ExternalEvent.GONE);
   }
 
   override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {

@@ -301,7 +301,9 @@ export abstract class Enemy extends GameObject implements KilledObject {
   private takeAllAlong(): void {
     for (const shot of CustomBulletManager.customBullets)
       shot.onExternalEvent(ExternalEvent.OWNER_DIED, this);
-    this.tellEnemiesOnScreen(ExternalEvent.KILL_SPAWNED);
+    // Also what is no enemy, such as the balls of a formation.
+    for (const object of [...(PolygonMap.currentMap?.gameObjects ?? [])])
+      if (object !== this) object.onExternalEvent(ExternalEvent.KILL_SPAWNED, this);
   }
 
   private tellEnemiesOnScreen(code: number): void {

@@ -1,6 +1,7 @@
 import { SkeletonAnimation } from "../../gamemanager/animation/SkeletonAnimation.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
+import { level } from "../../gamemanager/entity/EntityWorld.ts";
 import { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
@@ -35,6 +36,8 @@ export const formationSettings = new Settings({
   /** Seconds. */
   removeTime: optional(float, 300),
   removeOnOwnerDie: optional(bool, true),
+  /** Its balls go when this one takes all along that is his. */
+  spawner: optional(text, null),
 });
 
 /** A flock of glowing balls that keep their places in it. It grows out of a point, and then it drifts. */
@@ -74,6 +77,12 @@ export class FormationAttack extends GameObject {
       record.attributes.put("isSpawnedByEnemy", "true");
       return new CustomVFX(record, bone);
     });
+  }
+
+  override initializeEntity(): void {
+    super.initializeEntity();
+    const spawner = level.current?.entityByName(this.settings.spawner ?? "") ?? null;
+    for (const ball of this.balls) ball.linkedObject = spawner;
   }
 
   override getAttendants(): readonly Entity[] {

@@ -13,6 +13,8 @@ import { optional, text } from "../../platform/files/shapes.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { Side } from "../bullets/Side.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
+import { OffScreenExit } from "../waves/OffScreenExit.ts";
+import { tellWave } from "../waves/tellWave.ts";
 
 const DAMAGING_OBJECT_TYPE = 351;
 
@@ -28,6 +30,7 @@ export const damagingObjectSettings = new Settings({
 /** Hurts whatever touches it: a place of the land where nobody should be. */
 export class EnemyDamagingObject extends BoxObject {
   private readonly effect: number | null;
+  private readonly exit = new OffScreenExit(this);
 
   constructor(record: EntityMapInfo) {
     super(DAMAGING_OBJECT_TYPE, record);
@@ -40,6 +43,7 @@ export class EnemyDamagingObject extends BoxObject {
   }
 
   override update(): void {
+    this.exit.update();
     this.collision?.update();
   }
 
@@ -62,6 +66,16 @@ export class EnemyDamagingObject extends BoxObject {
     const settings = { caller: this, loopCount: 1, rotation: this.rotation, scale: this.scaleX };
     const effect = VFX.createVFX(this.effect, player.position, settings);
     if (effect) effect.drawOrder = player.drawOrder + 1;
+  }
+
+  override onExternalEvent(code: number, source: Entity): void {
+    super.onExternalEvent(code, source);
+    tellWave(this, code);
+  }
+
+  override onDestroy(): void {
+    super.onDestroy();
+    tellWave(this, ExternalEvent.GONE);
   }
 
   override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {

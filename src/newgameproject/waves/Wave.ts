@@ -19,6 +19,7 @@ import { PlayerQuery } from "../player/PlayerQuery.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { ShellHooks } from "../ShellHooks.ts";
 import { countWave, getWaveTarget } from "./countWave.ts";
+import { addGuest } from "./guests.ts";
 import { WaveManagerSpawnPoint } from "./WaveManagerSpawnPoint.ts";
 import type { WaveMember } from "./WaveMember.ts";
 import { drawPause, waveSettings } from "./waveSettings.ts";
@@ -156,6 +157,7 @@ export class Wave extends BoxObject {
     object.resetHP(object.isEnemy ? this.getEnemyHp(object) : object.maxHp);
     object.wave = this;
     object.onExternalEvent(ExternalEvent.RELEASED, object);
+    if (!member.isSwitch && !this.alive.has(object)) addGuest(object);
     const place = this.chooseSpawnPoint(member);
     const player = PlayerQuery.current?.getMainPlayer();
     if (player && object.spawnAtPlayerX) place.position.x = player.position.x;

@@ -4,6 +4,7 @@ import type { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { attempt } from "../../platform/attempt.ts";
 import { Debug } from "../../platform/Debug.ts";
 import { beginWaves, setWavesOnMap } from "./countWave.ts";
+import { clearGuests, updateGuests } from "./guests.ts";
 import { Wave } from "./Wave.ts";
 import { WaveManager } from "./WaveManager.ts";
 import { WaveManagerSpawnPoint } from "./WaveManagerSpawnPoint.ts";
@@ -71,10 +72,12 @@ registerMapPart({
   begin(map) {
     waveByName.clear();
     waveSpawnPointByName.clear();
+    clearGuests();
     if (map.isLevel) beginWaves();
   },
   link,
   initialize,
+  update: updateGuests,
   /** They themselves rest. */
   paint(map, batch) {
     if (!Debug.isDebugActive) return;

@@ -12,11 +12,12 @@ import { ExternalEvent } from "../ids/ExternalEvent.ts";
 import { GameMode } from "../levels/GameMode.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import "./linkWaves.ts";
+import "../mapobjects/EnemyDamagingObject.ts";
 import "../spawners/ObjectSpawner.ts";
 import { getLastWave, getWaveRecord } from "./countWave.ts";
 import { tellWave } from "./tellWave.ts";
 
-/** A toy that tells its wave when it comes and goes. */
+/** A toy that tells its wave when it comes and goes, unless it is silent. */
 class Toy extends BoxObject {
   constructor(record: EntityMapInfo) {
     super(0, record);
@@ -24,7 +25,7 @@ class Toy extends BoxObject {
     this.showWarningLine = record.has("showWarningLine");
   }
   override onExternalEvent(code: number, source: Entity): void {
-    tellWave(this, code);
+    if (!this.mapInfo?.has("isSilent")) tellWave(this, code);
     if (!this.wave && code === ExternalEvent.RELEASED_BY_WAVE) finished.push(source.name);
   }
   fall(): void {
@@ -201,6 +202,25 @@ test("a doubled place in one wave leaves the others in order", () => {
   level.find("a").fall();
   level.find("b").fall();
   expect(level.wait(0.5)).toBe("c");
+});
+
+test("a wave waits for its hazards, but for none that nobody sees any more", () => {
+  const hazard = thing("h.damagingObject", "parentWave=1.wave;order_in_wave=0");
+  const level = begin("", hazard, toy("b", "2", 0), wave(1), wave(2));
+  expect(level.wait(5)).toBe("");
+  CameraController.cameraRect.setBounds(0, -600, 1280, 720);
+  expect(level.wait(2)).toBe("");
+  expect(level.wait(2)).toBe("b");
+});
+
+test("whoever doesn't tell his wave how he fares goes when the screen has left him behind", () => {
+  const level = begin("isLoop=true;", toy("a", "1", 0, "isSilent=true;"), wave(1, "delayForNextWave=1;"));
+  const count = () => [...level.entities].filter(({ name }) => name === "a.helpText").length;
+  level.wait(5.5);
+  expect(count()).toBe(6);
+  CameraController.cameraRect.setBounds(0, -900, 1280, 720);
+  level.wait(5);
+  expect(count()).toBeLessThan(2);
 });
 
 test("a wave without members is over at once", () => {

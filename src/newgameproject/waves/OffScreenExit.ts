@@ -1,0 +1,22 @@
+import { CameraController } from "../../gamemanager/camera/CameraController.ts";
+import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
+import { Part } from "../../gamemanager/entity/Part.ts";
+import { Timer } from "../../gamemanager/Timer.ts";
+
+const SECONDS_OFF_SCREEN = 3;
+
+/** Takes away a hazard that nobody sees any more: its wave would wait for it for ever. */
+export class OffScreenExit extends Part {
+  private readonly timer = new Timer(SECONDS_OFF_SCREEN);
+
+  constructor(private readonly owner: GameObject) {
+    super();
+    this.timer.activate();
+  }
+
+  update(): void {
+    const { owner, timer } = this;
+    if (!owner.wave || CameraController.cameraRect.overlaps(owner.edges)) return;
+    if (timer.update(1)) owner.setRemove(true);
+  }
+}
