@@ -48,23 +48,28 @@ test("a bomb blinks as often as its map says, and once more; when everybody has 
   expect(flightNews.text).toBe("A nest is lost: the flight is over!");
   countWave();
   expect(PlayerProfile.survivedWaves, "who has lost lasts no more waves").toBe(0);
+  wait(1);
   // The plane gets there a moment too late.
   site.onExternalEvent(ExternalEvent.BOMB_DEFUSED);
-  wait(1.5);
+  wait(0.5);
   expect(screens).not.toHaveBeenCalled();
   wait(1);
   expect([site.shouldRemove(), flight.lostBecause]).toEqual([true, "A nest was lost"]);
   expect(screens).toHaveBeenCalledOnce();
 });
 
-test("a bomb that is defused in its last second never goes off; its nest is counted once", () => {
+test.each([
+  ["in its last second", 2.5],
+  ["while its nest falls apart", 3.5],
+])("a bomb that is defused %s does no harm; the nest is counted once", (_, moves) => {
   ScoreManager.reset();
   const { site, wait } = plantBomb("2");
-  wait(2.5);
+  wait(moves);
   site.onExternalEvent(ExternalEvent.BOMB_DEFUSED);
   site.onExternalEvent(ExternalEvent.BOMB_DEFUSED);
   wait(10);
   expect([site.shouldRemove(), flight.lostBecause, ScoreManager.nestsSaved]).toEqual([false, "", 1]);
+  expect(flightNews.waiting.map(({ text }) => text)).toEqual(["Nest saved!"]);
 });
 
 test.each([

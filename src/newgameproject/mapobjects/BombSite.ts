@@ -22,7 +22,7 @@ import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { DieExplosions, dieExplosionSettings } from "../effects/DieExplosions.ts";
 import { flight, requestScreen } from "../flight/flight.ts";
-import { tellLastNews, tellNews } from "../flight/flightNews.ts";
+import { silenceNews, tellLastNews, tellNews } from "../flight/flightNews.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
 import { GameIds } from "../ids/GameIds.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
@@ -136,14 +136,15 @@ export class BombSite extends GameObject {
   }
 
   override onExternalEvent(code: number): void {
-    // Whoever comes too late changes nothing: the flight ends with the last move of the nest.
-    if (this.isLost) return;
-    if (code === ExternalEvent.BOMB_PLANTED) {
+    // Whoever comes too late changes nothing: the flight ends once the nest has fallen apart.
+    if (this.farewell.active) return;
+    if (code === ExternalEvent.BOMB_PLANTED && !this.isLost) {
       this.isExcused = false;
       this.animation?.setAnimation(TICKING, true, this.blinks);
       this.secondsLeft = this.blinks * this.getSeconds(TICKING) + this.getSeconds(LAST_SECOND);
     }
     if (code !== ExternalEvent.BOMB_DEFUSED) return;
+    if (this.isLost) this.takeBackLoss();
     this.explosions.stop();
     this.animation?.setAnimation(DEFUSED, true, 1);
     if (this.secondsLeft === null) return;
@@ -175,12 +176,18 @@ export class BombSite extends GameObject {
     this.animation?.setAnimation(DESTROYED, true, 1);
     flight.lostBecause = "A nest was lost";
     tellLastNews("A nest is lost: the flight is over!");
-    flight.isShielded = true;
+  }
+
+  private takeBackLoss(): void {
+    this.isLost = false;
+    this.secondsLeft = 0;
+    flight.lostBecause = "";
+    silenceNews();
   }
 
   /** The screen may leave the place behind meanwhile. */
   override shouldUpdateObject(rect: Rect): boolean {
-    return this.isLost || super.shouldUpdateObject(rect);
+    return this.isLost || (this.isTicking && this.activated) || super.shouldUpdateObject(rect);
   }
 
   private endFlight(): void {

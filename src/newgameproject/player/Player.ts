@@ -245,7 +245,7 @@ export class Player extends PlayerBody implements ControllerListener {
   // Hits and death.
 
   override takeDamage(source: Entity, damage: number): void {
-    if (flight.isShielded || flight.levelExitStarted) return;
+    if (flight.isShielded || flight.levelExitStarted || flight.lostBecause) return;
     this.applyHit(source, damage, source.energyHit ? DamageKind.SHOCK : DamageKind.BLOW);
   }
 
