@@ -1,6 +1,5 @@
 import { VFX } from "../gamemanager/animation/VFX.ts";
 import { CollisionManager } from "../gamemanager/collisions/CollisionManager.ts";
-import { PARTICLES_TYPE } from "../gamemanager/entity/effects.ts";
 import { GameManager } from "../gamemanager/GameManager.ts";
 import { PolygonMap } from "../gamemanager/map/PolygonMap.ts";
 import { CustomBulletManager } from "../newgameproject/bullets/CustomBulletManager.ts";
@@ -68,10 +67,7 @@ export class PerformanceList {
     values.set("Entities updated", entities.awake.length + shots);
     values.set("total entities", entities.size + shots);
     values.set("ParticleEffect updates", entities.awake.filter(isEffect).length);
-    values.set(
-      "Total Particle Count",
-      [...entities].filter(({ typeId }) => typeId === PARTICLES_TYPE).length,
-    );
+    values.set("Total Particle Count", [...entities].filter(({ isCloud }) => isCloud).length);
     for (const [name, value] of Object.entries(CollisionManager.statistics)) values.set(name, value);
   }
 

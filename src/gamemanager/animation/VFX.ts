@@ -151,6 +151,7 @@ export class VFX extends GameObject {
     this.isGUIEntity = caller.isGUIEntity;
     this.setRemove(false);
     this.attachedSlot = null;
+    this.isCloud = false;
     this.vfxAnimation.gameSkeleton.skeleton.setToSetupPose();
     this.tintColor.setColor(tint);
     this.vfxAnimation.gameSkeleton.skeleton.setColor(tint);

@@ -12,12 +12,11 @@ import { makePowerUpDrop } from "./drops.ts";
 import type { EntityMapInfo } from "./EntityMapInfo.ts";
 import { EntityRelations } from "./EntityRelations.ts";
 import { level } from "./EntityWorld.ts";
-import { PARTICLES_TYPE } from "./effects.ts";
 import * as events from "./events.ts";
 import * as family from "./family.ts";
+import { ObjectType } from "./ObjectType.ts";
 import { readRecord } from "./record.ts";
 
-const STATIC_LIGHT_TYPE = 9997;
 /** A light brightens what lies behind it, in proportion to its colours. */
 const LIGHTING = { source: BlendMode.multiply.source, destination: BlendMode.additive.destination };
 const INVALID_TYPE = -1;
@@ -109,7 +108,7 @@ export abstract class Entity extends EntityRelations {
   paintEntity(batch: Batch, camera: Point): void {
     if (this.debugLines.size > 0) this.debugLines.clear();
     if (!this.attachedSlot) {
-      const { source, destination } = this.typeId === STATIC_LIGHT_TYPE ? LIGHTING : BlendMode.normal;
+      const { source, destination } = this.typeId === ObjectType.STATIC_LIGHT ? LIGHTING : BlendMode.normal;
       batch.setBlendFunction(source, destination);
       if (!this.isGameObjectOrEffect() || !Debug.isDebugActivated("Hide GameObjects")) {
         this.paint(batch, camera);
@@ -133,7 +132,7 @@ export abstract class Entity extends EntityRelations {
 
   /** Takes the object out of the level; its effects go with it. */
   removeEntity(): void {
-    this.spawnedEffects.forEach(removeUnlessParticles);
+    this.spawnedEffects.forEach(removeUnlessCloud);
     this.gameSkeleton?.stopAllSounds();
     this.onDestroy();
     for (let index = 0; index < this.listeners.size; index++) this.listeners.get(index).onEntityRemoved(this);
@@ -286,8 +285,8 @@ export abstract class Entity extends EntityRelations {
   }
 }
 
-function removeUnlessParticles(effect: Entity): void {
-  if (effect.typeId !== PARTICLES_TYPE) effect.setRemove(true);
+function removeUnlessCloud(effect: Entity): void {
+  if (!effect.isCloud) effect.setRemove(true);
 }
 
 /** The parent of everything that has no parent. */

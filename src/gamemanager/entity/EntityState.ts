@@ -123,6 +123,8 @@ export abstract class EntityState {
   particleEventsEnabled = true;
   particleSpawned = false;
   readonly spawnedEffects = new DictionaryKeyValue<string, Entity>();
+  /** For an effect that burns out by itself, whatever becomes of its owner: a cloud of particles. */
+  isCloud = false;
   /** For an effect that its owner's skeleton draws, at this slot. */
   attachedSlot: Slot | null = null;
 

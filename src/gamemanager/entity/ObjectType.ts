@@ -6,4 +6,5 @@ export const ObjectType = {
   /** A boss that no barrel stops. */
   UNSTOPPABLE: 4003,
   TRUCK: 9001,
+  STATIC_LIGHT: 9997,
 } as const;

@@ -7,9 +7,6 @@ import { EffectKind } from "../../skeletal/SkeletonHost.ts";
 import { VFXData } from "../animation/VFXData.ts";
 import type { Entity } from "./Entity.ts";
 
-/** Clouds of particles burn out by themselves. */
-export const PARTICLES_TYPE = 354;
-
 const { SPAWN_VFX, STOP_VFX } = SkeletonEventData.Command;
 
 /** Starts or stops an effect when the event's number leads to such a command. */
@@ -69,7 +66,7 @@ function isAlive(effect: Entity | null): boolean {
 
 function stopEffect(owner: Entity, key: string): void {
   const effect = owner.spawnedEffects.get(key);
-  if (effect && effect.typeId !== PARTICLES_TYPE) effect.setRemove(true);
+  if (effect && !effect.isCloud) effect.setRemove(true);
 }
 
 /** An object has one effect of a name at each bone. */

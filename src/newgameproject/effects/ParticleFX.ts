@@ -36,8 +36,12 @@ export function findStandIn(name: string, caller: Entity): number {
 
 /** Clouds of particles, which data name by a path: a light effect stands in for each. */
 export const ParticleFX = {
-  createParticleFX: (name: string, at: EffectOrigin, settings: EffectSettings): Entity | null =>
-    AdditiveVFX.createAdditiveVFX(findStandIn(name, settings.caller), at, settings),
+  createParticleFX(name: string, at: EffectOrigin, settings: EffectSettings): Entity | null {
+    const { caller, loopCount = 1 } = settings;
+    const effect = AdditiveVFX.createAdditiveVFX(findStandIn(name, caller), at, settings);
+    if (effect) effect.isCloud = loopCount >= 0;
+    return effect;
+  },
 };
 
 VFXData.registerMaker(EffectKind.TIMELINE_FX, ({ timelineFX }, at, settings) =>
