@@ -1,5 +1,6 @@
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
+import { ObjectType } from "../entity/ObjectType.ts";
 import type { Point } from "../geometry/Point.ts";
 import { DecorationPolygon } from "./DecorationPolygon.ts";
 
@@ -10,7 +11,7 @@ export class StaticLight extends DecorationPolygon {
 
   constructor(record: EntityMapInfo) {
     super(record);
-    this.typeId = 9997;
+    this.typeId = ObjectType.STATIC_LIGHT;
   }
 
   override paint(batch: Batch, camera: Point): void {

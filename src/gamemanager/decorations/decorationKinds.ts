@@ -5,6 +5,7 @@ import { optional, text } from "../../platform/files/shapes.ts";
 import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import type { Entity } from "../entity/Entity.ts";
 import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
+import { ObjectType } from "../entity/ObjectType.ts";
 import { isMoving } from "../map/describeRecord.ts";
 import { MapEntityFactory } from "../map/MapEntityFactory.ts";
 import type { PolygonMap } from "../map/PolygonMap.ts";
@@ -126,6 +127,11 @@ const createDecorationText = (_map: PolygonMap, record: EntityMapInfo) =>
 const createDecorationPolygon = (_map: PolygonMap, record: EntityMapInfo) =>
   isMoving(record) ? new DecorationPolygonMoving(record) : new DecorationPolygon(record);
 
+function createStaticLight(_map: PolygonMap, record: EntityMapInfo): Entity {
+  if (!isMoving(record)) return new StaticLight(record);
+  return Object.assign(new DecorationPolygonMoving(record), { typeId: ObjectType.STATIC_LIGHT });
+}
+
 const createTimelineFXDecoration = (record: EntityMapInfo) =>
   isMoving(record) ? new DecorationTimelineFXMoving(record) : new DecorationTimelineFX(record);
 
@@ -165,9 +171,16 @@ MapEntityFactory.register({
 });
 MapEntityFactory.register({
   type: "STATICLIGHT",
-  settings: [kindSettings, polygonSettings, depthSettings],
+  settings: [
+    kindSettings,
+    movingPolygonSettings,
+    polygonSettings,
+    turnSettings,
+    polygonSoundSettings,
+    depthSettings,
+  ],
   form: "mesh",
-  create: (_map, record) => new StaticLight(record),
+  create: createStaticLight,
 });
 MapEntityFactory.register({
   type: "DECORATIONANIMATION",

@@ -59,8 +59,17 @@ const NAMES = [
   "TRUCECALL",
 ] as const;
 
+/** Neither decides where the name has both. */
+const RIVALS: readonly string[] = ["PLAYER", "SPAWNPOINT"];
+
 /** Records of these types are told apart by their names. */
-const NAMED_TYPES = ["GAMEOBJECT", "WAVE_MANAGER", "WAVE", "SPAWNPOINT", "SPAWNPOINTPLAYER"];
+export const NAMED_TYPES: readonly string[] = [
+  "GAMEOBJECT",
+  "WAVE_MANAGER",
+  "WAVE",
+  "SPAWNPOINT",
+  "SPAWNPOINTPLAYER",
+];
 
 /** How the record of a kind is read: as a plain object, as textured polygons, or as a figure with a skeleton. */
 type DescriptionForm = "plain" | "mesh" | "animated";
@@ -97,7 +106,10 @@ export class MapEntityFactory {
 
   private static findNamedKind(name: string): KindOfObject | null {
     const capitals = name.toUpperCase();
-    const word = NAMES.find((candidate) => capitals.includes(candidate));
+    const isUndecided = RIVALS.every((word) => capitals.includes(word));
+    const word = NAMES.find(
+      (candidate) => capitals.includes(candidate) && !(isUndecided && RIVALS.includes(candidate)),
+    );
     return (word && MapEntityFactory.kindsByName.get(word)) ?? null;
   }
 

@@ -14,7 +14,7 @@ import {
   requireValue,
   splitTuples,
 } from "./describeRecord.ts";
-import { MapEntityFactory } from "./MapEntityFactory.ts";
+import { MapEntityFactory, NAMED_TYPES } from "./MapEntityFactory.ts";
 import type { MapRecord } from "./mapText.ts";
 import type { PolygonMap } from "./PolygonMap.ts";
 
@@ -35,7 +35,7 @@ function createFromMapEntry(map: PolygonMap, record: MapRecord, type: string): v
   const kind = MapEntityFactory.findKind(type, record.get("name") ?? "");
   if (!kind) return;
   const description = describe(map, record, kind.form);
-  if (type === "GAMEOBJECT" && description.has("lowEndDevice")) return;
+  if (NAMED_TYPES.includes(type) && description.has("lowEndDevice")) return;
   const entity = kind.create(map, description);
   if (!entity) return;
   registerCreated(map, entity, description, type);

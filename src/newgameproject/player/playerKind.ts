@@ -14,7 +14,9 @@ const isBeginner = () => GameManager.launchCount === 1 && GameMode.isStory;
 
 MapEntityFactory.register({
   name: "PLAYER",
-  create(_map, description) {
+  create(map, description) {
+    // Where only guns lie, nobody flies.
+    if (map.mapPaths[0]?.includes("playerGuns")) return null;
     const player = new Player(description);
     PlayerQuery.current?.addPlayer(player);
     KeyboardController.assignListener(player, player.playerId);
