@@ -25,8 +25,6 @@ const KEY_PRESSED = id("claim_press");
 const LEAVE = id("pannal_out");
 
 const GROWTH = 0.06;
-/** Steps for a look at the gifts. Then they are the player's, also if he presses nothing more. */
-const LOOK = 150;
 const PICTURE = 0.72;
 const GOLD = [255, 207, 62] as const;
 
@@ -50,7 +48,6 @@ export class GuiDailyRewardManager implements AnimationEventListener {
   private shown: readonly ShownReward[] = [];
   /** How far the shown rewards have come out of the gift. */
   private size = 0;
-  private seen = 0;
 
   constructor(
     private readonly font: GameFont | null,
@@ -64,7 +61,6 @@ export class GuiDailyRewardManager implements AnimationEventListener {
     this.boxes.update();
     for (const tile of this.tiles) tile.update();
     this.size = Math.min(1, this.size + GROWTH);
-    if (this.panel.currentAnimation === KEY_WAITS && ++this.seen === LOOK) this.takeShown();
   }
 
   paint(batch: Batch): void {
@@ -101,17 +97,12 @@ export class GuiDailyRewardManager implements AnimationEventListener {
       SoundRegistry.playSound(guiSound.gift);
       this.panel.setAnimation(OPEN, 1);
     }
-    if (box === "claim_box" && currentAnimation === KEY_WAITS) this.takeShown();
-  }
-
-  private takeShown(): void {
-    this.panel.setAnimation(KEY_PRESSED, 1);
+    if (box === "claim_box" && currentAnimation === KEY_WAITS) this.panel.setAnimation(KEY_PRESSED, 1);
   }
 
   private showRewards(): void {
     this.shown = this.today.shown.map(([name, amount]) => ({ image: getStoreItemImage(name), amount }));
     this.size = 0;
-    this.seen = 0;
   }
 
   onAnimationComplete(animation: number): void {
