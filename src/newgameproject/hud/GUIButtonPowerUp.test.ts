@@ -112,7 +112,7 @@ test("where waves come without end, only the first ones can be flown with free b
   expect(heal()).toBe(false);
 });
 
-test("each further heart of a flight costs three times as much", () => {
+test("each heart of a flight costs what the table says", () => {
   Level.lastUnlocked = 9;
   ScoreManager.setCoins(20_000);
   const button = new GUIButtonPowerUp("health", 100, 100);
@@ -122,7 +122,7 @@ test("each further heart of a flight costs three times as much", () => {
     button.click();
     return before - ScoreManager.coins;
   });
-  expect(prices).toEqual([3000, 9000, 0]);
+  expect(prices).toEqual([3000, 3000, 3000]);
 });
 
 test.each([

@@ -45,8 +45,6 @@ const FADE = 5;
 /** Whatever flies behind it, a button that can be pressed is found. */
 const LEAST = 100;
 const COIN = "`";
-/** Each heart costs so many times as much as the last one of the same flight. */
-const DEARER = 3;
 const TEXT_SIZE = SCALE;
 /** Where the key that calls it is written, seen from its middle. */
 const KEY = { x: -34, y: -38, size: 0.8 } as const;
@@ -95,7 +93,7 @@ export class GUIButtonPowerUp implements TaughtKey, HudChoice {
   private isFree = isBeginning();
   private isForewarned = false;
   private graceSteps = 0;
-  private price: number;
+  private readonly price: number;
   private freeUses: number;
   /** What he can start without paying. */
   private count = 0;
@@ -222,7 +220,6 @@ export class GUIButtonPowerUp implements TaughtKey, HudChoice {
     } else {
       ScoreManager.setCoins(ScoreManager.coins - price);
       ScoreManager.logCurrencySink(place, price, level);
-      if (name === "health") this.price *= DEARER;
     }
     this.writeCaption();
   }
