@@ -24,6 +24,9 @@ export interface MapMesh {
 
 /** The description that a level or the code gives of one object. */
 export class EntityMapInfo {
+  private static nextNumber = 1;
+  /** Tells those apart that the code has made. */
+  private readonly number = EntityMapInfo.nextNumber++;
   name = "";
   /** Kind of record, in capitals. */
   type = "";
@@ -64,6 +67,16 @@ export class EntityMapInfo {
 
   has(attribute: string): boolean {
     return this.attributes.containsKey(attribute);
+  }
+
+  /** For messages. */
+  toString(): string {
+    const { entry } = this;
+    if (!entry) return `EntityMapInfo@${this.number.toString(16)}`;
+    return `{${entry
+      .keys()
+      .map((key) => `${key}=${entry.get(key)}`)
+      .join(", ")}}`;
   }
 
   /** The record's own settings come before those that its kind has in common. */
