@@ -10,6 +10,7 @@ import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
 import { EffectKind, skeletonHost } from "../../skeletal/SkeletonHost.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import { animation, store } from "../../skeletal/skeletonFileFixture.ts";
+import { makeResources, makeSkeletonData } from "../../skeletal/skeletonFixture.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { join, openRange, step, Target } from "../bullets/shotFixture.ts";
 import { flightBundles } from "../flightBundles.ts";
@@ -156,4 +157,18 @@ test("no menu waits for the flight's files because of its light", () => {
   new MenuLight(1).shine(AdditiveVFX.DASH);
   expect(claimCreatedView).not.toHaveBeenCalled();
   HTMLAssetsFilter.preloader = null;
+});
+
+test("a cloud outlasts its owner, unless it would never end", () => {
+  const light = makeResources(makeSkeletonData({}, { blast_small: 1 }));
+  vi.spyOn(SharedAssets, "loadAdditiveVfxSkeletons").mockReturnValue(light);
+  const owner = join(openRange(), new Target(1500, 300, "enemyLayer"));
+  const clouds = [1, -1].map((loopCount) => {
+    const cloud = VFXData.getVFX("air/small", EffectKind.TIMELINE_FX);
+    const effect = VFXData.createVFX(cloud, owner.position, { caller: owner, loopCount });
+    if (effect) owner.spawnedEffects.put(String(loopCount), effect);
+    return effect;
+  });
+  owner.removeEntity();
+  expect(clouds.map((cloud) => cloud?.shouldRemove())).toEqual([false, true]);
 });
