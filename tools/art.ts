@@ -3,21 +3,20 @@ import { watch } from "node:fs";
 import type { ServerResponse } from "node:http";
 import { resolve } from "node:path";
 import { createServer, type Plugin } from "vite";
-import { loadProducts } from "./workshop/loadProducts.ts";
 import { makeProduct } from "./workshop/makeProduct.ts";
 import { explain, mistake } from "./workshop/mistake.ts";
-import { ART, bundleSource, FileHashes, filesBelow } from "./workshop/orders/sources.ts";
+import { loadSource } from "./workshop/orders/code.ts";
+import { ART, filesBelow } from "./workshop/orders/sources.ts";
 
 const listSkeletons = () => filesBelow(ART).filter((file) => file.endsWith(".skeleton.ts"));
 
-async function loadSource(source: string) {
+async function loadSkeletons(source: string) {
   if (!listSkeletons().includes(source)) mistake(`There is no source "${source}".`);
-  const { module } = await bundleSource(source, undefined, new FileHashes());
-  return (await loadProducts(module)).filter(({ kind }) => kind === "skeleton");
+  return (await loadSource(source)).filter(({ kind }) => kind === "skeleton");
 }
 
 async function makeFiles(source: string, path: string): Promise<Record<string, string>> {
-  const product = (await loadSource(source)).find((candidate) => candidate.path === path);
+  const product = (await loadSkeletons(source)).find((candidate) => candidate.path === path);
   const files = await makeProduct(product ?? mistake(`It makes no "${path}".`));
   return Object.fromEntries(files.map((file) => [file.path, Buffer.from(file.bytes).toString("base64")]));
 }
@@ -25,7 +24,7 @@ async function makeFiles(source: string, path: string): Promise<Record<string, s
 /** What the page asks for, each answered as JSON. */
 const ANSWERS: Readonly<Record<string, (query: URLSearchParams) => unknown>> = {
   "/sources": listSkeletons,
-  "/things": async (query) => (await loadSource(query.get("source") ?? "")).map(({ path }) => path),
+  "/things": async (query) => (await loadSkeletons(query.get("source") ?? "")).map(({ path }) => path),
   "/files": (query) => makeFiles(query.get("source") ?? "", query.get("path") ?? ""),
 };
 

@@ -5,9 +5,8 @@
 import { mkdirSync, writeFileSync } from "node:fs";
 import { basename } from "node:path";
 import { parseArgs } from "node:util";
-import { loadProducts } from "./workshop/loadProducts.ts";
 import { explain, listNames, mistake } from "./workshop/mistake.ts";
-import { bundleSource, FileHashes } from "./workshop/orders/sources.ts";
+import { loadSource } from "./workshop/orders/code.ts";
 import { drawSheet } from "./workshop/sheets/drawSheet.ts";
 import { exhibitAnimation, exhibitPictures } from "./workshop/sheets/exhibits.ts";
 
@@ -18,8 +17,7 @@ const { positionals, values } = parseArgs({
 });
 
 async function show(source: string, animation: string | undefined): Promise<string> {
-  const { module } = await bundleSource(source, undefined, new FileHashes());
-  const products = await loadProducts(module);
+  const products = await loadSource(source);
   const isChosen = (name: string) => name.includes(values.only);
   const chosen = products.filter(
     (product) =>

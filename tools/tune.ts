@@ -25,7 +25,7 @@ import { openHeadlessGame, pressEnterOnly, pressKey } from "./robot/headlessGame
 import { poseBoxesOnly } from "./robot/poseBoxesOnly.ts";
 import { skills } from "./robot/Skill.ts";
 import { headings, tellRow } from "./robot/table.ts";
-import { answerJobs, isWorker, runJobs } from "./workshop/workers.ts";
+import { answerJobs, isWorker, runJobs, takeEach } from "./workshop/workers.ts";
 
 const TIMES = 10;
 const FIRST_COLUMNS = 22;
@@ -134,11 +134,11 @@ async function tune() {
   const script = fileURLToPath(import.meta.url);
   const races = runs.filter(isRace);
   const driven = new Results<RaceReport>(races);
-  await runJobs<Run, RaceReport>(script, races, (run, report) => driven.add(run, report));
+  await runJobs<Run, RaceReport>(script, takeEach(races), (run, report) => driven.add(run, report));
   driven.print(headings, tellRow);
   const flights = runs.filter((run) => !isRace(run));
   const flown = new Results<FlightReport>(flights);
-  await runJobs<Run, FlightReport>(script, flights, (run, report) => flown.add(run, report));
+  await runJobs<Run, FlightReport>(script, takeEach(flights), (run, report) => flown.add(run, report));
   flown.print(flightHeadings, tellFlights);
   flown.print("hits by whom | in each ten seconds | seconds with nothing there", tellWay);
   flown.print("what took the last point, seconds since it was first seen, and when", tellDeaths);

@@ -1,7 +1,8 @@
-import { createHash, randomUUID } from "node:crypto";
-import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from "node:fs";
-import { dirname, extname, posix } from "node:path";
+import { existsSync, readFileSync } from "node:fs";
+import { extname, posix } from "node:path";
 import { deflateSync, inflateSync } from "node:zlib";
+import { hashOf } from "./hashOf.ts";
+import { writeWhole } from "./writeWhole.ts";
 
 export interface GameFile {
   readonly path: string;
@@ -46,7 +47,7 @@ export function typeOf(path: string): Type {
 function serverName(path: string, bytes: Uint8Array): string {
   if (isForPage(path)) return posix.relative("assets", path.slice(PAGE.length));
   if (isAudio(path)) return path;
-  const hash = createHash("md5").update(bytes).digest("hex");
+  const hash = hashOf(bytes);
   const extension = extname(path);
   const name = path.slice(0, path.length - extension.length);
   return `${name}-${hash}${typeOf(path).kind === "i" ? ".webp" : extension}`;
@@ -64,12 +65,6 @@ export function writeAsset({ path, bytes: content, ...size }: GameFile): BuiltFi
   const bytes = isCompressed(path) ? deflateSync(content, { level: 9 }) : content;
   const server = serverName(path, bytes);
   const target = `${ASSETS}/${server}`;
-  if (isAudio(path) || isForPage(path) || !existsSync(target)) {
-    mkdirSync(dirname(target), { recursive: true });
-    // Two sources may make the same file, and two workers be at it at the same time.
-    const part = `${target}.${randomUUID()}.part`;
-    writeFileSync(part, bytes);
-    renameSync(part, target);
-  }
+  if (isAudio(path) || isForPage(path) || !existsSync(target)) writeWhole(target, bytes);
   return { path, server, size: bytes.length, ...size };
 }

@@ -1,8 +1,9 @@
-import { readFileSync, renameSync, writeFileSync } from "node:fs";
+import { readFileSync } from "node:fs";
 import { registerBundles } from "../../src/bundles.ts";
 import { AssetBundles, listOf, parentOf, START_BUNDLE } from "../../src/platform/files/AssetBundles.ts";
 import { ASSETS, type BuiltFile, isForPage, typeOf } from "./assetFile.ts";
 import { mistake } from "./mistake.ts";
+import { writeWhole } from "./writeWhole.ts";
 
 registerBundles();
 
@@ -69,8 +70,7 @@ export function writeLists(files: readonly BuiltFile[]): string[] {
     } catch {
       // It isn't there yet.
     }
-    writeFileSync(`${target}.part`, text);
-    renameSync(`${target}.part`, target);
+    writeWhole(target, text);
   }
   return [...lists.keys()];
 }

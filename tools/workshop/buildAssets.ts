@@ -1,4 +1,5 @@
-import { mkdirSync, readFileSync, renameSync, rmSync, writeFileSync } from "node:fs";
+import { mkdirSync, readFileSync, rmSync } from "node:fs";
+import { adoptRecord } from "./adoptRecord.ts";
 import { ASSETS, type BuiltFile, writeAsset } from "./assetFile.ts";
 import { writeLists } from "./assetLists.ts";
 import { checkConfiguration } from "./checks/checkConfiguration.ts";
@@ -6,35 +7,26 @@ import { checkData } from "./checks/checkData.ts";
 import { checkFinished, RULES } from "./checks/checkFinished.ts";
 import { checkLevels } from "./checks/checkLevels.ts";
 import { checkMaps } from "./checks/checkMaps.ts";
+import { hashOf } from "./hashOf.ts";
 import { withLock } from "./lock.ts";
 import { explain, Mistake } from "./mistake.ts";
-import { fulfilOrders } from "./orders/fulfilOrders.ts";
+import { type Code, FileHashes, readCode } from "./orders/code.ts";
+import { fulfilOrders, WORKER } from "./orders/fulfilOrders.ts";
 import { MakingQueue } from "./orders/MakingQueue.ts";
 import { putCopies } from "./orders/putCopies.ts";
-import {
-  ART,
-  type Bundle,
-  bundleSource,
-  CACHE,
-  FileHashes,
-  filesBelow,
-  findSources,
-  hashOf,
-} from "./orders/sources.ts";
+import { ART, CACHE, filesBelow, findSources } from "./orders/sources.ts";
 import { type Made, takeOrders } from "./orders/takeOrders.ts";
+import { writeWhole } from "./writeWhole.ts";
 
 const DATA = `${ART}/data`;
 const RECORD = `${CACHE}/record.json`;
+const LOCK = `${CACHE}/lock`;
 const BETWEEN_RECORDS = 5000;
-const WORKER = "tools/workshop/worker.ts";
-const SCOUT = "tools/workshop/orders/scout.ts";
-const PACKAGES = "package-lock.json";
+const ENCODER = "tools/workshop/encodePicture.ts";
 
-interface BuildRecord {
-  readonly worker?: Bundle;
-  readonly scout?: Bundle;
-  /** Stands for the versions of the packages that paint, play and encode. */
-  readonly packages?: string;
+export interface BuildRecord {
+  readonly worker?: Code;
+  readonly encoder?: Code;
   /** Stands for the files and rules with which `checkFinished` last found nothing. */
   readonly approved?: string;
   readonly made: { readonly [source: string]: Made };
@@ -46,22 +38,24 @@ interface BuildReport {
   readonly made: number;
 }
 
-/** What other versions of the packages have made counts for nothing. */
-function readRecord(packages: string): BuildRecord {
+function readRecord(): BuildRecord {
   try {
-    const record: BuildRecord = JSON.parse(readFileSync(RECORD, "utf8"));
-    return record.packages && record.packages !== packages ? { made: {} } : record;
+    return JSON.parse(readFileSync(RECORD, "utf8"));
   } catch {
     return { made: {} };
   }
 }
 
-/** Who stops the build in the middle of a file finds the last whole one. */
-function writeRecord(record: BuildRecord): void {
-  const part = `${RECORD}.part`;
-  writeFileSync(part, JSON.stringify(record));
-  renameSync(part, RECORD);
+/** Stands for the versions of the packages that paint, play and encode. */
+function hashPackages(): string {
+  const { packages } = JSON.parse(readFileSync("package-lock.json", "utf8"));
+  // The game itself, whose name and scripts make no difference.
+  delete packages[""];
+  return hashOf(JSON.stringify(packages));
 }
+
+/** Who stops the build in the middle finds what was made until then. */
+const writeRecord = (record: BuildRecord) => writeWhole(RECORD, JSON.stringify(record));
 
 function copyData(mistakes: string[]): BuiltFile[] {
   return filesBelow(DATA).flatMap((source) => {
@@ -103,39 +97,38 @@ function checkWhole(files: readonly BuiltFile[]): string[] {
   return [...checkConfiguration(readText), ...checkLevels(gameFiles), ...checkMaps(gameFiles)];
 }
 
-function removeLeftovers(record: BuildRecord, served: readonly string[]): void {
-  const wanted = new Set(served.map((server) => `${ASSETS}/${server}`));
-  for (const file of filesBelow(ASSETS)) if (!wanted.has(file)) rmSync(file);
-  const modules = new Set(
-    [record.worker, record.scout, ...Object.values(record.made).map((made) => made.bundle)].map(
-      (bundle) => bundle?.module,
-    ),
-  );
-  for (const file of filesBelow(CACHE)) if (file.endsWith(".mjs") && !modules.has(file)) rmSync(file);
+function removeLeftovers(served: readonly string[], pictures: readonly string[]): void {
+  const wanted = new Set([...served.map((server) => `${ASSETS}/${server}`), ...pictures, RECORD, LOCK]);
+  for (const folder of [ASSETS, CACHE])
+    for (const file of filesBelow(folder)) if (!wanted.has(file)) rmSync(file);
 }
 
 async function build(log: (line: string) => void, queue: MakingQueue): Promise<BuildReport> {
   const hashes = new FileHashes();
-  const packages = hashes.of(PACKAGES);
-  const before = readRecord(packages);
-  const worker = await bundleSource(WORKER, before.worker, hashes);
-  const scout = await bundleSource(SCOUT, before.scout, hashes);
+  const read = readRecord();
+  const worker = await readCode(WORKER, read.worker, hashes);
+  const encoder = await readCode(ENCODER, read.encoder, hashes);
+  const workshop = hashOf(worker.hash, hashPackages());
+  const before = adoptRecord(read, workshop);
   const mistakes: string[] = [];
   const data = copyData(mistakes);
   const made = new Map<string, Made>();
-  const circumstances = { before: before.made, workshop: worker.hash, hashes, scout: scout.module };
-  const orders = await takeOrders(circumstances, made, mistakes);
+  const orders = await takeOrders({ before: before.made, workshop, hashes }, made, mistakes);
 
-  const there = [...[...made.values()].flatMap(({ files }) => files), ...data];
   let lastRecord = performance.now();
   /** The first build takes minutes: whoever ends it early goes on from there. */
   const onMade = () => {
     if (performance.now() - lastRecord < BETWEEN_RECORDS) return;
-    writeRecord({ worker, scout, packages, made: { ...before.made, ...Object.fromEntries(made) } });
+    writeRecord({ worker, encoder, made: { ...before.made, ...Object.fromEntries(made) } });
     lastRecord = performance.now();
   };
-  const workshop = { worker, before: before.made, there, queue, onMade, log };
-  const count = await fulfilOrders(orders, workshop, made, mistakes);
+  const there = [...[...made.values()].flatMap(({ files }) => files), ...data];
+  const count = await fulfilOrders(
+    orders,
+    { workshop, encoder: encoder.hash, before: before.made, there, queue, onMade, log },
+    made,
+    mistakes,
+  );
 
   const written = [...made]
     .sort(([a], [b]) => (a < b ? -1 : 1))
@@ -151,18 +144,17 @@ async function build(log: (line: string) => void, queue: MakingQueue): Promise<B
   const broken = state === before.approved ? [] : checkFinished(written);
   mistakes.push(...broken);
 
-  const record = {
-    worker,
-    scout,
-    packages,
-    approved: broken.length === 0 ? state : "",
-    made: Object.fromEntries(made),
-  };
   mkdirSync(ASSETS, { recursive: true });
   const lists = writeLists(all);
   const kept = [...written.flatMap(([, own]) => own), ...data].map(({ server }) => server);
-  removeLeftovers(record, [...lists, ...kept]);
-  writeRecord(record);
+  const pictures = [...made.values()].flatMap((own) => own.pictures);
+  removeLeftovers([...lists, ...kept], pictures);
+  writeRecord({
+    worker,
+    encoder,
+    approved: broken.length === 0 ? state : "",
+    made: Object.fromEntries(made),
+  });
   queue.close(all);
   if (mistakes.length > 0) throw new Mistake(mistakes.sort().join("\n"));
   return { files: all, made: count };
@@ -175,4 +167,4 @@ async function build(log: (line: string) => void, queue: MakingQueue): Promise<B
 export const buildAssets = (
   log: (line: string) => void = () => {},
   queue = new MakingQueue(),
-): Promise<BuildReport> => withLock(`${CACHE}/lock`, () => build(log, queue));
+): Promise<BuildReport> => withLock(LOCK, () => build(log, queue));

@@ -9,16 +9,25 @@ const INVISIBLE = 200;
 const LOSS = 1;
 /** Better than this is never needed: three times enlarged, contours and skies look like the painting. */
 const FINE = 42;
-/** Below the first one, faint marks melt away. */
-const QUALITIES = [80, 84, 88, 91];
+/** Effort takes long, and brings no crisp file below this part of its draft, unless the picture is hardly more than plain. */
+const MOST_SAVED = 0.3;
+const PLAIN = 30_000;
+/** Below the first one, faint marks melt away. It is enough for most soft pictures. */
+const LEAST = 80;
+const QUALITIES = [84, 88, 91];
 const BEST = 94;
 /** The eye sees edges between colours less sharply than those between light and dark. */
 const COLOUR_WEIGHT = 0.25;
 
+export type Encode = (pixels: Pixels) => Promise<EncodedPicture>;
+
+/** Others might make other files of the same pixels. */
+export const ENCODER = `sharp ${sharp.versions.sharp} ${sharp.versions.webp}`;
+
 // One picture in each worker is enough to keep all processors busy.
 sharp.concurrency(1);
 
-interface EncodedPicture {
+export interface EncodedPicture {
   readonly bytes: Uint8Array;
   readonly width: number;
   readonly height: number;
@@ -33,10 +42,12 @@ export async function encodePicture(pixels: Pixels): Promise<EncodedPicture> {
   const indexed = quantise(pixels);
   const crisp = indexed.error < INVISIBLE ? showColours(indexed) : pixels;
   const aim = Math.min(FINE, likeness(pixels, crisp.data) - LOSS);
-  const [crispFile, softFile] = await Promise.all([
-    open(crisp).webp({ lossless: true, quality: 99, effort: 6 }).toBuffer(),
-    findSmallest(pixels, aim),
-  ]);
+  const encodeCrisp = (effort: number) =>
+    open(crisp).webp({ lossless: true, quality: 99, effort }).toBuffer();
+  const [draft, softFile] = await Promise.all([encodeCrisp(0), findSmallest(pixels, aim)]);
+  if (softFile && softFile.length > PLAIN && softFile.length < draft.length * MOST_SAVED)
+    return { bytes: softFile, width, height };
+  const crispFile = await encodeCrisp(6);
   const bytes = softFile && softFile.length < crispFile.length ? softFile : crispFile;
   return { bytes, width, height };
 }
@@ -53,6 +64,8 @@ async function findSmallest(pixels: Pixels, aim: number): Promise<Uint8Array | n
     const shown = await sharp(file).ensureAlpha().raw().toBuffer();
     return likeness(pixels, shown) >= aim ? file : null;
   };
+  const least = await encode(LEAST);
+  if (least) return least;
   let best = await encode(BEST);
   if (!best) return null;
   let [low, high] = [0, QUALITIES.length];

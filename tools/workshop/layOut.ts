@@ -55,10 +55,11 @@ function takeFrom(rooms: readonly Place[], taken: Place): Place[] {
   return left;
 }
 
-/** Puts each item as high up as it fits, then as far left. Gives null where one doesn't fit. */
-function fill<Item extends Size>(items: readonly Item[], page: Size): Layout<Item> | null {
+/** Puts each item as high up as it fits, then as far left. Gives null where the page would cost as much as `limit`. */
+function fill<Item extends Size>(items: readonly Item[], page: Size, limit: number): Layout<Item> | null {
   let rooms: Place[] = [{ x: 0, y: 0, ...page }];
   const places = new Map<Item, Place>();
+  const used = { width: 1, height: 1 };
   for (const item of items) {
     const { width, height } = item;
     const [room] = rooms
@@ -67,10 +68,12 @@ function fill<Item extends Size>(items: readonly Item[], page: Size): Layout<Ite
     if (!room) return null;
     const place = { x: room.x, y: room.y, width, height };
     places.set(item, place);
+    used.width = Math.max(used.width, right(place));
+    used.height = Math.max(used.height, bottom(place));
+    if (costOf(used) >= limit) return null;
     rooms = takeFrom(rooms, place);
   }
-  const all = [...places.values()];
-  return { width: Math.max(1, ...all.map(right)), height: Math.max(1, ...all.map(bottom)), places };
+  return { ...used, places };
 }
 
 /** The cheapest page found for the items. Null if none holds them. */
@@ -82,8 +85,8 @@ export function layOut<Item extends Size>(items: readonly Item[]): Layout<Item> 
     const sorted = [...items].sort((a, b) => measure(b) - measure(a) || areaOf(b) - areaOf(a));
     for (const share of WIDTHS) {
       const width = Math.min(LARGEST_PAGE, Math.max(widest, Math.ceil(side * share)));
-      const layout = fill(sorted, { width, height: LARGEST_PAGE });
-      if (layout && (!best || costOf(layout) < costOf(best))) best = layout;
+      const limit: number = best ? costOf(best) : Number.POSITIVE_INFINITY;
+      best = fill(sorted, { width, height: LARGEST_PAGE }, limit) ?? best;
     }
   }
   return best;

@@ -1,6 +1,6 @@
 import type { PackagePage } from "../../art/workshop.ts";
 import type { GameFile } from "./assetFile.ts";
-import { encodePicture } from "./encodePicture.ts";
+import type { Encode } from "./encodePicture.ts";
 import { pack } from "./pack.ts";
 import { type Pixels, paintPicture, trim } from "./paintPicture.ts";
 
@@ -10,6 +10,7 @@ const ROOM = 6;
 /** One file for each page, and the list of what lies where. */
 export async function makePackage(
   description: readonly PackagePage[],
+  encode: Encode,
 ): Promise<{ atlas: object; files: GameFile[] }> {
   const pages = description.map(({ path, density, images }) => {
     const painted = Object.entries(images).map(([name, picture]) => {
@@ -35,7 +36,7 @@ export async function makePackage(
       })),
     ),
   };
-  const files = pages.map(async ({ path, page }) => ({ path, ...(await encodePicture(page)) }));
+  const files = pages.map(async ({ path, page }) => ({ path, ...(await encode(page)) }));
   return { atlas, files: await Promise.all(files) };
 }
 

@@ -2,7 +2,7 @@ import type { Product, SkeletonDescription } from "../../art/workshop.ts";
 import { type GameFile, isForPage } from "./assetFile.ts";
 import { checkSkeleton } from "./checkSkeleton.ts";
 import { compileSkeleton } from "./compileSkeleton.ts";
-import { encodeForPage, encodePicture } from "./encodePicture.ts";
+import { type Encode, encodeForPage, encodePicture } from "./encodePicture.ts";
 import { makeFont } from "./makeFont.ts";
 import { makeFrames } from "./makeFrames.ts";
 import { makePackage } from "./makePackage.ts";
@@ -16,7 +16,11 @@ const text = (path: string, content: string): GameFile => ({
   bytes: new TextEncoder().encode(content),
 });
 
-async function makeSkeleton(folder: string, description: SkeletonDescription): Promise<GameFile[]> {
+async function makeSkeleton(
+  folder: string,
+  description: SkeletonDescription,
+  encode: Encode,
+): Promise<GameFile[]> {
   const skeleton = compileSkeleton(description);
   checkSkeleton(description, skeleton.file);
   const palettes = new Map<string, Map<string, Painted>>([["", new Map()]]);
@@ -44,39 +48,39 @@ async function makeSkeleton(folder: string, description: SkeletonDescription): P
   return [
     { path: `${folder}/skeleton.skel`, bytes: writeSkeleton(skeleton.file) },
     text(`${folder}/skeleton.atlas`, JSON.stringify(atlas)),
-    ...(await Promise.all(pages.map(({ file, page }) => makePicture(`${folder}/${file}`, page)))),
+    ...(await Promise.all(pages.map(({ file, page }) => makePicture(`${folder}/${file}`, page, encode)))),
   ];
 }
 
-const makePicture = async (path: string, pixels: Pixels): Promise<GameFile> => ({
+const makePicture = async (path: string, pixels: Pixels, encode: Encode): Promise<GameFile> => ({
   path,
-  ...(await encodePicture(pixels)),
+  ...(await encode(pixels)),
 });
 
-function makeImage(path: string, pixels: Pixels): Promise<GameFile> | GameFile {
+function makeImage(path: string, pixels: Pixels, encode: Encode): Promise<GameFile> | GameFile {
   if (isForPage(path) && path.endsWith(".png")) return { path, bytes: encodeForPage(pixels) };
-  if (isForPage(path) || /\.(png|tex)$/.test(path)) return makePicture(path, pixels);
+  if (isForPage(path) || /\.(png|tex)$/.test(path)) return makePicture(path, pixels, encode);
   mistake(`Image "${path}" must end in ".png", or in ".tex" if it repeats.`);
 }
 
 /** Turns what a source exports into the files that the game reads. */
-export async function makeProduct(product: Product): Promise<GameFile[]> {
+export async function makeProduct(product: Product, encode: Encode = encodePicture): Promise<GameFile[]> {
   const { kind, path } = product;
   if (/^\/|\/$|[:\\]|\/\//.test(path))
     mistake(`Path "${path}" must go from folder to folder, without a "/" at its ends.`);
   switch (kind) {
     case "skeleton":
-      return makeSkeleton(path, product.description);
+      return makeSkeleton(path, product.description, encode);
     case "image":
-      return [await makeImage(path, paintPicture(product.description, path))];
+      return [await makeImage(path, paintPicture(product.description, path), encode)];
     case "font":
     case "frames": {
       const { list, page } =
         kind === "font" ? makeFont(product.description) : makeFrames(product.description);
-      return [text(`${path}.sprites`, list), await makePicture(`${path}.png`, page)];
+      return [text(`${path}.sprites`, list), await makePicture(`${path}.png`, page, encode)];
     }
     case "package": {
-      const { atlas, files } = await makePackage(product.description);
+      const { atlas, files } = await makePackage(product.description, encode);
       return [text(`${path}.atlas`, JSON.stringify(atlas)), ...files];
     }
     case "file": {

@@ -1,4 +1,4 @@
-import { createHash } from "node:crypto";
+import { hashOf } from "./hashOf.ts";
 import { LARGEST_PAGE, layOut, type Place } from "./layOut.ts";
 import { mistake } from "./mistake.ts";
 import type { Pixels } from "./paintPicture.ts";
@@ -38,7 +38,7 @@ export function pack(pictures: ReadonlyMap<string, Pixels>): Page {
       mistake(
         `Picture "${name}" is ${pixels.width} x ${pixels.height} pixels and fits no page (${LARGEST_PAGE}).`,
       );
-    const key = `${width} ${createHash("md5").update(pixels.data).digest("hex")}`;
+    const key = `${width} ${hashOf(pixels.data)}`;
     const item = items.get(key);
     if (item) item.names.push(name);
     else items.set(key, { names: [name], pixels, width, height });

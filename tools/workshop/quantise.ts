@@ -101,7 +101,7 @@ function nearest(palette: readonly Shade[], r: number, g: number, b: number, a: 
   let best = 0;
   let least = Number.POSITIVE_INFINITY;
   for (let index = 0; index < palette.length; index++) {
-    const distance = palette[index]?.distance(r, g, b, a) ?? least;
+    const distance = palette[index]!.distance(r, g, b, a);
     if (distance < least) {
       least = distance;
       best = index;
@@ -170,39 +170,42 @@ export function quantise(pixels: Pixels): Indexed & { error: number } {
   let here = new Float32Array((width + 2) * 4);
   let below = new Float32Array((width + 2) * 4);
   let error = 0;
+  /** Hands what a pixel lacks in one of its four values on to its neighbours. */
+  const handOn = (part: number, at: number) => {
+    error += part * part;
+    here[at + 4]! += part * (7 / 16);
+    below[at - 4]! += part * (3 / 16);
+    below[at]! += part * (5 / 16);
+    below[at + 4]! += part * (1 / 16);
+  };
   for (let y = 0; y < height; y++) {
     for (let x = 0; x < width; x++) {
       const at = (y * width + x) * 4;
-      const alpha = data[at + 3] ?? 0;
+      const alpha = data[at + 3]!;
       const slot = (x + 1) * 4;
       const share = alpha / 255;
       const free = alpha === 0 ? 0 : DITHER;
-      const r = (data[at] ?? 0) * share * WEIGHT.r + (here[slot] ?? 0) * free;
-      const g = (data[at + 1] ?? 0) * share * WEIGHT.g + (here[slot + 1] ?? 0) * free;
-      const b = (data[at + 2] ?? 0) * share * WEIGHT.b + (here[slot + 2] ?? 0) * free;
-      const a = alpha * WEIGHT.a + (here[slot + 3] ?? 0) * free;
+      const r = data[at]! * share * WEIGHT.r + here[slot]! * free;
+      const g = data[at + 1]! * share * WEIGHT.g + here[slot + 1]! * free;
+      const b = data[at + 2]! * share * WEIGHT.b + here[slot + 2]! * free;
+      const a = alpha * WEIGHT.a + here[slot + 3]! * free;
       const key =
         ((Math.min(63, Math.max(0, r / 4)) & 63) << 18) |
         ((Math.min(63, Math.max(0, g / 5.6)) & 63) << 12) |
         ((Math.min(63, Math.max(0, b / 3)) & 63) << 6) |
         (Math.min(63, Math.max(0, a / 4.8)) & 63);
-      let index = known[key] ?? -1;
+      let index = known[key]!;
       if (index < 0) {
         index = nearest(palette, r, g, b, a);
         known[key] = index;
       }
       indexes[y * width + x] = index;
-      const chosen = palette[index];
-      if (!chosen || alpha === 0) continue;
-      const rest = [r - chosen.r, g - chosen.g, b - chosen.b, a - chosen.a];
-      for (let axis = 0; axis < 4; axis++) {
-        const part = rest[axis] ?? 0;
-        error += part * part;
-        here[slot + 4 + axis] = (here[slot + 4 + axis] ?? 0) + part * (7 / 16);
-        below[slot - 4 + axis] = (below[slot - 4 + axis] ?? 0) + part * (3 / 16);
-        below[slot + axis] = (below[slot + axis] ?? 0) + part * (5 / 16);
-        below[slot + 4 + axis] = (below[slot + 4 + axis] ?? 0) + part * (1 / 16);
-      }
+      if (alpha === 0) continue;
+      const chosen = palette[index]!;
+      handOn(r - chosen.r, slot);
+      handOn(g - chosen.g, slot + 1);
+      handOn(b - chosen.b, slot + 2);
+      handOn(a - chosen.a, slot + 3);
     }
     [here, below] = [below, here.fill(0)];
   }

@@ -1,3 +1,4 @@
+import { readFileSync } from "node:fs";
 import { readFile } from "node:fs/promises";
 import type { ServerResponse } from "node:http";
 import { resolve, sep } from "node:path";
@@ -9,6 +10,7 @@ import { listOf, MENU_BUNDLE, START_BUNDLE } from "../../src/platform/files/Asse
 import { GARAGE } from "../../src/TarmacDash/raceBundles.ts";
 import type { MakingQueue } from "./orders/MakingQueue.ts";
 
+const WAITING_PAGE = "tools/workshop/waiting.html";
 const PUBLIC = resolve("build/public") + sep;
 /** The game gives up a file of which no byte has come for a while. */
 const SIGN_OF_LIFE = 5000;
@@ -27,12 +29,12 @@ export const serveAssets = (queue: MakingQueue): Plugin => ({
   configureServer({ middlewares }) {
     middlewares.use(async (request, response, next) => {
       const { pathname, searchParams } = new URL(request.url ?? "/", "http://localhost");
-      if (pathname === "/" || pathname === "/index.html") {
-        const page = tellProgress(queue, DOORS.get(Number(searchParams.get("view"))));
-        if (!page) return next();
+      const further = DOORS.get(Number(searchParams.get("view"))) ?? [];
+      if (pathname === "/progress") return response.end(JSON.stringify(countMissing(queue, further)));
+      const isPage = pathname === "/" || pathname === "/index.html";
+      if (isPage && countMissing(queue, further) !== 0) {
         response.setHeader("Content-Type", "text/html");
-        response.end(page);
-        return;
+        return response.end(readFileSync(WAITING_PAGE));
       }
       const path = pathname.replace("/assets/", "");
       if (/^\w+\.txt$/.test(path)) return sendList(queue, path, response);
@@ -61,16 +63,9 @@ async function sendList(queue: MakingQueue, name: string, response: ServerRespon
   response.end(queue.makeList(name));
 }
 
-/** Null when the game can begin. */
-function tellProgress(queue: MakingQueue, further: readonly string[] = []): string | null {
-  const missing = queue.countWanted([START_BUNDLE, ...further].map(listOf));
-  if (missing === 0) return null;
-  const rest = missing === null ? "" : `<p>${missing} ${missing === 1 ? "thing" : "things"} to go`;
-  return `<!doctype html>
-<meta charset="utf-8">
-<meta http-equiv="refresh" content="1">
-<title>Wimbrel Rally</title>
-<link rel="icon" href="favicon.svg">
-<body style="padding-top: 38vh; background: #4a2a8a; color: #fff2d9; font: 700 24px system-ui; text-align: center">
-<p>The game's pictures are being painted. This happens only once.${rest}`;
+/** How much the page still waits for. Unknown until it is clear what there is. */
+function countMissing(queue: MakingQueue, further: readonly string[]): number | null {
+  // The menu follows the start at once, and takes longer.
+  queue.want([START_BUNDLE, MENU_BUNDLE, ...further].map(listOf));
+  return queue.countMissing([START_BUNDLE, ...further].map(listOf));
 }

@@ -18,52 +18,75 @@ export function answerJobs<Job, Result>(work: (job: Job) => Promise<Result>): vo
   process.on("disconnect", () => process.exit());
 }
 
-function startWorker(script: string): ChildProcess {
-  const env = { ...process.env, ...ENVIRONMENT };
-  return fork(resolve(script), { env, serialization: "advanced" });
+/** For jobs that are all known. */
+export function takeEach<Job>(jobs: readonly Job[]): () => Job | undefined {
+  const waiting = [...jobs];
+  return () => waiting.shift();
 }
 
 /**
- * Does the jobs on all cores, taking each one only when a core is free; `done` hears of it when it ends. The script
- * answers them by `answerJobs`.
+ * Does jobs on all cores, asking for each one only when a core is free; `done` hears of it when it ends, and may find
+ * further ones. The script answers them by `answerJobs`.
  *
  * Where memory runs short, the system kills the largest process. That is a worker, and the others take over its job.
  */
-export async function runJobs<Job extends object, Result>(
+export function runJobs<Job extends object, Result>(
   script: string,
-  jobs: Iterable<Job>,
+  takeJob: () => Job | undefined,
   done: (job: Job, result: Result) => void,
 ): Promise<void> {
-  const waiting = jobs[Symbol.iterator]();
+  const env = { ...process.env, ...ENVIRONMENT };
+  const busy = new Map<ChildProcess, Job>();
+  const idle = new Set<ChildProcess>();
   const givenBack: Job[] = [];
-  let working = Math.min(availableParallelism(), MOST_WORKERS);
-  const takeJob = (): Job | undefined => {
-    const job = givenBack.pop() ?? waiting.next().value;
-    if (!job) working--;
-    return job;
+  let most = Math.min(availableParallelism(), MOST_WORKERS);
+  const end = () => {
+    for (const worker of [...busy.keys(), ...idle]) worker.kill();
   };
+  process.once("exit", end);
 
-  const runOne = () =>
-    new Promise<void>((finish, reject) => {
-      let job = takeJob();
-      if (!job) return finish();
-      const worker = startWorker(script);
+  return new Promise((finish, reject) => {
+    const startWorker = () => {
+      const worker = fork(resolve(script), {
+        env,
+        serialization: "advanced",
+        execArgv: ["--enable-source-maps"],
+      });
       worker.on("message", (result: Result) => {
+        const job = busy.get(worker);
+        busy.delete(worker);
+        idle.add(worker);
         if (job) done(job, result);
-        job = takeJob();
-        if (job) worker.send(job);
-        else worker.kill();
+        goOn();
       });
       worker.on("error", reject);
       worker.on("exit", (code, signal) => {
-        if (!job) return finish();
-        working--;
-        if (signal !== "SIGKILL" || working === 0)
+        const job = busy.get(worker);
+        busy.delete(worker);
+        idle.delete(worker);
+        if (!job) return;
+        most--;
+        if (signal !== "SIGKILL" || most === 0)
           return reject(new Error(`A worker ended with ${signal ?? code} at ${JSON.stringify(job)}.`));
         givenBack.push(job);
-        finish();
+        goOn();
       });
-      worker.send(job);
-    });
-  await Promise.all(Array.from({ length: working }, runOne));
+      return worker;
+    };
+    const goOn = () => {
+      while (busy.size < most) {
+        const job = givenBack.pop() ?? takeJob();
+        if (!job) break;
+        const [worker = startWorker()] = idle;
+        idle.delete(worker);
+        busy.set(worker, job);
+        worker.send(job);
+      }
+      if (busy.size > 0) return;
+      process.off("exit", end);
+      end();
+      finish();
+    };
+    goOn();
+  });
 }

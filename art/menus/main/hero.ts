@@ -23,13 +23,15 @@ const [HEAD_X, HEAD_Y] = headOf(POSE);
 /** Where the scarf leaves the neck. */
 const [KNOT_X, KNOT_Y] = [HEAD_X - 24, HEAD_Y + 46];
 
-const painted = (spin: number, pose: FrontPose = POSE) =>
+const LAYERS = ["nose", "tail", "head"] as const;
+
+const painted = <Layer extends string>(wanted: readonly Layer[], change: Partial<FrontPose> = {}) =>
   once(() =>
-    paintLayers(["nose", "tail", "head"], ["nose", "tail", "head"], DENSITY, (brushes) =>
-      frontScene("wimbrel", { ...pose, spin }).paint(brushes),
+    paintLayers(LAYERS, wanted, DENSITY, (brushes) =>
+      frontScene("wimbrel", { ...POSE, ...change }).paint(brushes),
     ),
   );
-const still = painted(0);
+const still = painted(LAYERS);
 
 /** A part of a painting, [left, top, right, bottom] in kart units, that hangs on a point of it. */
 function cut(
@@ -67,7 +69,7 @@ const WHEELS = {
 } as const;
 const wheels = Object.entries(WHEELS).map(([name, room]): Slot => {
   const parts = Array.from({ length: SPINS - 1 }, (_, i) => {
-    const rolled = painted((i + 1) / SPINS);
+    const rolled = painted(["nose"], { spin: (i + 1) / SPINS });
     const changed = once(() => difference(still().nose, rolled().nose));
     return [`${name}${i + 1}`, { picture: cut(changed, [0, 0], room) }] as const;
   });
@@ -80,8 +82,7 @@ const scarf = grid(
   1,
 );
 
-const blinking = painted(0, {
-  ...POSE,
+const blinking = painted(["head"], {
   mood: { left: { closed: "sleeping" }, right: { closed: "sleeping" } },
 });
 

@@ -2,40 +2,73 @@ import { rmSync } from "node:fs";
 import { expect, onTestFinished, test } from "vitest";
 import { AssetBundles, listOf } from "../../../src/platform/files/AssetBundles.ts";
 import { ASSETS, writeAsset } from "../assetFile.ts";
-import { MakingQueue } from "./MakingQueue.ts";
+import { lookInto, MakingQueue } from "./MakingQueue.ts";
 
-const makeTask = (path: string) => ({ paths: [path], job: { module: path, index: 0 } });
+const makeTask = (path: string, pixels = 0) => ({
+  paths: [path],
+  pixels,
+  job: { module: path, index: 0, encoder: "" },
+});
 const makeFile = (path: string) => ({ path, server: `${path}!`, size: 5 });
 
 const MAP = "maps/GUI/gunTryMap";
 const COPY = `${MAP}/gameData/testedKite`;
 
-test("menus are made before races, what a page waits for before both; lists wait for their files", async () => {
-  const tasks = ["Images/Sprites/shadow.png", "Images/close.png", "audio/go.mp3", "Images/new/a.png"].map(
-    makeTask,
-  );
-  const [shadow, close, go] = tasks;
+/** Takes all jobs that there are, and tells their modules. */
+function takeAll(queue: MakingQueue, onTaken: (module: string) => void = () => {}): string[] {
+  const taken: string[] = [];
+  for (let job = queue.takeJob(); job; job = queue.takeJob()) {
+    taken.push(job.module);
+    onTaken(job.module);
+  }
+  return taken;
+}
+
+test("menus are made before races, the longest first, what a page waits for before all; lists wait for their files", async () => {
+  const tasks = [
+    makeTask("Images/Sprites/shadow.png"),
+    makeTask("Images/close.png"),
+    makeTask("audio/go.mp3"),
+    makeTask("Images/menu/skeleton.skel", 9000),
+    makeTask("Images/new/a.png"),
+  ];
+  const [shadow] = tasks;
   const queue = new MakingQueue();
   let isRaceThere = false;
   const race = queue.waitFor("race.txt").then(() => {
     isRaceThere = true;
   });
   queue.open(tasks, [makeFile("donotdelete/font.png")]);
-  const taken: string[] = [];
-  for (const { module } of queue.takeJobs()) {
-    taken.push(module);
-    if (taken.length === 1) void queue.waitFor("audio/go.mp3");
-  }
-  expect(taken).toEqual([shadow, go, close, tasks[3]].map((task) => task?.paths[0]));
+  const taken = takeAll(queue, (module) => {
+    if (module === shadow?.paths[0]) void queue.waitFor("audio/go.mp3");
+  });
+  expect(taken).toEqual([0, 2, 3, 1, 4].map((at) => tasks[at]?.paths[0]));
 
   await queue.waitFor("assets.txt");
   expect(queue.makeList("assets.txt")).toContain("d:Images/new:");
   expect(queue.makeList("assets.txt")).toContain("a:audio/go.mp3:audio/go.mp3:0:");
   expect(isRaceThere).toBe(false);
-  expect([queue.countWanted(["assets.txt"]), queue.countWanted(["assets.txt", "race.txt"])]).toEqual([0, 1]);
+  expect([queue.countMissing(["assets.txt"]), queue.countMissing(["assets.txt", "race.txt"])]).toEqual([
+    0, 1,
+  ]);
   queue.finish(tasks[0]!, [makeFile("Images/Sprites/shadow.png")]);
   await race;
   expect(queue.makeList("race.txt")).toContain("Images/Sprites/shadow.png!");
+});
+
+test("sources of the menus are looked into first, and what takes long there is made before the others are", () => {
+  const look = (module: string, text: string) => lookInto({ module, encoder: "" }, text);
+  const kart = look("kart", 'skeleton("Images/Player/gamePlay/1", kart)');
+  const menu = look("menu", 'skeleton("Images/menu", menu)');
+  const queue = new MakingQueue();
+  queue.open([kart, menu], []);
+  expect(queue.takeJob()?.module).toBe("menu");
+  queue.finish(menu, [], [makeTask("Images/close.png", 100), makeTask("Images/menu/skeleton.skel", 1e7)]);
+  expect(takeAll(queue)).toEqual(["Images/menu/skeleton.skel", "kart", "Images/close.png"]);
+  // What else the menus need may stand in the source that nobody knows yet.
+  expect(queue.countMissing(["menus.txt"])).toBe(null);
+  queue.finish(kart, []);
+  expect(queue.countMissing(["menus.txt"])).toBe(2);
 });
 
 test("who waits for a copy gets its original next, and waits for nothing else", () => {
@@ -47,15 +80,14 @@ test("who waits for a copy gets its original next, and waits for nothing else", 
   const request = listOf(AssetBundles.find(COPY) ?? "");
   const queue = new MakingQueue();
   queue.open([other, original, copy], []);
-  expect(queue.countWanted([request])).toBe(1);
-  const taken: string[] = [];
-  for (const { module } of queue.takeJobs()) {
-    taken.push(module);
+  queue.want([request]);
+  expect(queue.countMissing([request])).toBe(1);
+  const taken = takeAll(queue, (module) => {
     if (module === note.path) queue.finish(copy, [note]);
-  }
+  });
   expect(taken).toEqual([copy, original, other].map(({ job }) => job.module));
-  expect(queue.countWanted([request])).toBe(1);
+  expect(queue.countMissing([request])).toBe(1);
   queue.finish(original, [makeFile("shared/toys/kite/skeleton.skel")]);
-  expect(queue.countWanted([request])).toBe(0);
+  expect(queue.countMissing([request])).toBe(0);
   expect(queue.makeList(request)).toContain(`${COPY}/skeleton.skel:shared/toys/kite/skeleton.skel!`);
 });

@@ -1,0 +1,8 @@
+import { createHash } from "node:crypto";
+
+/** Of everything together. */
+export function hashOf(...contents: readonly (string | Uint8Array | Uint8ClampedArray)[]): string {
+  const hash = createHash("md5");
+  for (const content of contents) hash.update(content);
+  return hash.digest("hex");
+}

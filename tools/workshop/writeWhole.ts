@@ -1,0 +1,11 @@
+import { randomUUID } from "node:crypto";
+import { mkdirSync, renameSync, writeFileSync } from "node:fs";
+import { dirname } from "node:path";
+
+/** Whoever reads the file meanwhile finds the old one or the new one, whole, and two may write it at the same time. */
+export function writeWhole(file: string, content: string | Uint8Array): void {
+  mkdirSync(dirname(file), { recursive: true });
+  const part = `${file}.${randomUUID()}.part`;
+  writeFileSync(part, content);
+  renameSync(part, file);
+}
