@@ -1,0 +1,59 @@
+import { type ChildProcess, spawn } from "node:child_process";
+import { once } from "node:events";
+import { cpSync, readdirSync, rmSync } from "node:fs";
+import { resolve } from "node:path";
+import { setTimeout as sleep } from "node:timers/promises";
+import type { Page } from "playwright-core";
+import { ViewId } from "../../src/newgameproject/ids/ViewId.ts";
+import type { Measurement } from "./Measurement.ts";
+
+const COPY = resolve("build/first-start");
+const MADE = ["build", "dist", "node_modules"];
+
+/** How long it takes from `npm start` in a fresh copy, where nothing is painted yet, to the main menu. */
+export const measure: Measurement = async (browser) => {
+  rmSync(COPY, { recursive: true, force: true });
+  for (const name of readdirSync("."))
+    if (!MADE.includes(name) && !name.startsWith(".")) cpSync(name, `${COPY}/${name}`, { recursive: true });
+  const start = performance.now();
+  const server = spawn(process.execPath, ["tools/run.mjs", "tools/start.ts"], { cwd: COPY });
+  const stop = () => server.kill("SIGINT");
+  process.once("exit", stop);
+  try {
+    const page = await browser.newPage({ viewport: { width: 1280, height: 720 } });
+    await page.goto(await readAddress(server));
+    while (!(await showsMenu(page))) await sleep(100);
+    const seconds = (performance.now() - start) / 1000;
+    await page.close();
+    return [{ figure: "first-start", value: seconds.toFixed(1), unit: "s", goal: 30 }];
+  } finally {
+    stop();
+    if (server.exitCode === null) await once(server, "exit");
+    rmSync(COPY, { recursive: true, force: true });
+  }
+};
+
+function readAddress({ stdout, stderr }: ChildProcess): Promise<string> {
+  stderr?.pipe(process.stderr);
+  return new Promise((found, reject) => {
+    let text = "";
+    stdout?.on("data", (part) => {
+      text += part;
+      const [address] = /http:\S+/.exec(text) ?? [];
+      if (address) found(address);
+    });
+    stdout?.on("end", () => reject(new Error(`The server has ended: ${text}`)));
+  });
+}
+
+const showsMenu = (page: Page) =>
+  page
+    .evaluate(async (module) => {
+      // Before, the page only tells how far the painting is.
+      if (!document.querySelector("canvas")) return 0;
+      const { GameManager } = await import(/* @vite-ignore */ module);
+      return GameManager.waitsForFiles ? 0 : GameManager.currentView?.id;
+    }, `/@fs${COPY}/src/gamemanager/GameManager.ts`)
+    .then((view) => view === ViewId.MAIN_MENU)
+    // It has just been loaded anew.
+    .catch(() => false);
