@@ -26,7 +26,10 @@ export async function makeAssets(queue?: MakingQueue): Promise<boolean> {
       `${files.length} files, ${megabytes.toFixed(1)} MB; ${made} made anew in ${seconds.toFixed(1)} s`,
     );
     const loose = [...countLooseFiles(files)].sort(([a], [b]) => (a < b ? -1 : 1));
-    if (loose.length > 0) console.log("Come only when the game asks for them, since no bundle names them:");
+    if (loose.length > 0)
+      console.log(
+        "Come only when the game asks for them; src/newgameproject/flightBundles.ts takes new folders:",
+      );
     for (const [folder, count] of loose) console.log(`  ${folder}: ${count}`);
     return true;
   } catch (error) {

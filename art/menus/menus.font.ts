@@ -17,7 +17,7 @@ export const whiteFont = fineFont("fonts/Wimbrel/whiteFont/fonts", 1.6, {
 });
 
 /** The racer select measures prices with it and writes them in the white font at 80 %. */
-export const priceMeasure = font("fonts/characterSelect/fonts", {
+export const priceMeasure = fineFont("fonts/characterSelect/fonts", 1.6, {
   ...lettered(32 * 0.8, { lean: -0.08 }),
   ...coins(38 * 0.8),
   characters: "Buy0123456789",

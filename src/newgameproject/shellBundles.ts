@@ -50,7 +50,7 @@ export const shellBundles: Bundles = {
     "fonts/whiteFont",
     "fonts/yellowFont",
   ],
-  [PORTRAITS]: [],
+  [PORTRAITS]: ["fonts/characterSelect"],
   [LOADING_SCREEN]: ["Images/GUI/LoadingScreen", "Images/GUI/Title", "fonts/1"],
   [PAUSE]: ["Images/GUI/PauseScreen", "fonts/levelSelect"],
   [CREDITS]: [],

@@ -74,12 +74,15 @@ export class CharacterPanel implements AnimationEventListener {
     return this.racer.unlocked ? "equip" : "price";
   }
 
-  paint(batch: Batch, font: GameFont | null): void {
+  /** The price is written smaller than its font is; `measure` is of just that size. */
+  paint(batch: Batch, font: GameFont | null, measure: GameFont | null): void {
     GameSkeleton.drawSkeleton(batch, this.stand.skeleton);
     if (this.figure) GameSkeleton.drawSkeleton(batch, this.figure.skeleton);
     if (this.racer.unlocked) return;
     const { worldX, worldY } = this.priceBone;
-    font?.drawStringCentered(batch, this.price, worldX, worldY, PRICE_SCALE);
+    const left = worldX - (measure?.getDrawnWidth(this.price) ?? 0) / 2;
+    const top = worldY - (measure?.lineHeight ?? 0) / 2;
+    font?.drawStringScaled(batch, this.price, left, top, PRICE_SCALE);
   }
 
   /** Returns whether the panel takes the click. While one is shown, another one does nothing. */

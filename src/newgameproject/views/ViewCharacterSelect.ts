@@ -47,6 +47,7 @@ export class ViewCharacterSelect extends MenuView {
   private readonly backButton: GUIObject;
   private readonly coin: Bitmap;
   private readonly font: GameFont | null;
+  private readonly priceMeasure: GameFont | null;
   /** Invisible; its bones carry the panels, and moving the main one turns the pages. */
   private readonly frame: GameSkeleton;
   private readonly mainBone: Bone;
@@ -71,6 +72,7 @@ export class ViewCharacterSelect extends MenuView {
     );
     this.coin = loadImage("Images/GUI/coin.png");
     this.font = loadFont("fonts/Wimbrel/whiteFont/fonts");
+    this.priceMeasure = loadFont("fonts/characterSelect/fonts");
     const frame = new SkeletonResources(`${FOLDER}placement/`, 1);
     this.frame = showFigure(frame, null, "idle", screenWidth / 2, screenHeight / 2);
     this.mainBone = needBone(this.frame, "main");
@@ -109,7 +111,7 @@ export class ViewCharacterSelect extends MenuView {
 
   override paintGUI(batch: Batch): void {
     this.paintCentred(batch, this.background);
-    for (const panel of this.panels) panel.paint(batch, this.font);
+    for (const panel of this.panels) panel.paint(batch, this.font, this.priceMeasure);
     Bitmap.drawBitmapScaled(batch, this.coin, 100, 20, 0.16);
     this.font?.drawStringScaled(batch, this.coins, 165, 30, 1);
     this.font?.drawStringCentered(batch, ADVICE, ADVICE_X, ADVICE_Y, ADVICE_SCALE);
