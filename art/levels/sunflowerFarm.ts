@@ -61,7 +61,7 @@ export const sunflowerFarmRaces = series(sunflowerFarm, [
   },
   // Over the haystacks: three ramps in a row climb across the road like stairs, towards the windmill.
   {
-    objective: jumps(7),
+    objective: jumps(9),
     laps: 3,
     lap: [
       "fields",
