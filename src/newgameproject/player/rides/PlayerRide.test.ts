@@ -3,6 +3,7 @@ import { CameraController } from "../../../gamemanager/camera/CameraController.t
 import { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts";
 import { level } from "../../../gamemanager/entity/EntityWorld.ts";
 import { GameGlobals } from "../../../gamemanager/GameGlobals.ts";
+import { MapWorld } from "../../../gamemanager/map/MapWorld.ts";
 import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
 import type { GameFont } from "../../../gamemanager/text/GameFont.ts";
 import { GameApp } from "../../../platform/GameApp.ts";
@@ -25,11 +26,14 @@ import { PlayerInventory } from "../../profile/PlayerInventory.ts";
 import { BulletSpawner } from "../../spawners/BulletSpawner.ts";
 import { HintText } from "../../tutorial/HintText.ts";
 import { rideHints } from "../../tutorial/lessonHints.ts";
+import { TutorialPanel } from "../../tutorial/TutorialPanel.ts";
 import type { Player } from "../Player.ts";
+import { PlayerManager } from "../PlayerManager.ts";
 import { PlayerQuery } from "../PlayerQuery.ts";
 import { createRide, rideKinds } from "./createRide.ts";
 import type { PlayerRide } from "./PlayerRide.ts";
 import { tapRide } from "./tapRide.ts";
+import "./vehicle.ts";
 
 let plane: Player;
 let ride: PlayerRide;
@@ -252,6 +256,17 @@ test("an empty ride waits within reach for ten seconds, wherever it was beaten, 
   plane.flyUpwardVelocity = 0;
   stepFlight(400);
   expect(ride.shouldRemove()).toBe(true);
+});
+
+test("a ride that was won from a toy gives the toy's lesson as it burns", () => {
+  const lesson = vi.spyOn(TutorialPanel.prototype, "activateByPlayer").mockReturnValue();
+  const panel = vi.spyOn(MapWorld.prototype, "entityByName");
+  panel.mockReturnValue(Object.create(TutorialPanel.prototype));
+  const record = new EntityMapInfo();
+  record.attributes.put("showTutorial", "getOut");
+  const won = PlayerManager.createRide("corkTank", record) as PlayerRide;
+  won.onBurning();
+  expect(lesson).toHaveBeenCalledOnce();
 });
 
 test("nothing harms an empty ride; one that is shot down burns, bursts and is gone", () => {
