@@ -1,12 +1,9 @@
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import { Part } from "../../gamemanager/entity/Part.ts";
-import type { Point } from "../../gamemanager/geometry/Point.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
-import type { Batch } from "../../platform/graphics/Batch.ts";
 import type { Attachment } from "../../skeletal/attachments/Attachment.ts";
 import type { Bone } from "../../skeletal/Bone.ts";
-import { Color } from "../../skeletal/Color.ts";
-import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
+import { Color, type ColorValue } from "../../skeletal/Color.ts";
 import type { Slot } from "../../skeletal/Slot.ts";
 import { findNearestBone } from "./findNearestBone.ts";
 
@@ -24,7 +21,7 @@ export class HitFlash extends Part {
   private readonly bones: readonly Bone[];
   private readonly pictures: readonly (Attachment | null)[];
 
-  constructor(private readonly owner: Entity) {
+  constructor(owner: Entity) {
     super();
     const skeleton = owner.gameSkeleton?.skeleton;
     this.impactSlots = skeleton?.slots.filter(({ data }) => data.name.includes("slotImpact")) ?? [];
@@ -49,12 +46,9 @@ export class HitFlash extends Part {
     this.hidePatches();
   }
 
-  /** Over the figure that has just been drawn. */
-  paint(batch: Batch, camera: Point): void {
-    const skeleton = this.owner.gameSkeleton?.skeleton;
-    if (!skeleton || !this.hitFlashTimer.active || this.impactSlots.length > 0) return;
-    skeleton.setColor(hitColor);
-    GameSkeleton.drawSkeleton(batch, skeleton, camera);
+  /** What the whole figure is tinted with now. */
+  getTint(usual: Readonly<ColorValue>): Readonly<ColorValue> {
+    return this.hitFlashTimer.active && this.impactSlots.length === 0 ? hitColor : usual;
   }
 
   override comeBack(): void {

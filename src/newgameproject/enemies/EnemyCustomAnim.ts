@@ -340,9 +340,8 @@ export class EnemyCustomAnim extends Enemy {
       this.paintRay(batch, this.figure.eye, camera);
     if (this.hp > 0) this.ribbons.paint(batch, camera);
     const { skeleton } = this.animation.gameSkeleton;
-    skeleton.setColor(this.tintColor);
+    skeleton.setColor(this.flash?.getTint(this.tintColor) ?? this.tintColor);
     GameSkeleton.drawSkeleton(batch, skeleton, camera);
-    this.flash?.paint(batch, camera);
     super.paint(batch, camera);
   }
 

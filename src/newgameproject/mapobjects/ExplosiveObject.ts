@@ -196,9 +196,8 @@ export class ExplosiveObject extends GameObject {
   override paint(batch: Batch, camera: Point): void {
     const { gameSkeleton, tintColor } = this;
     if (!gameSkeleton) return;
-    gameSkeleton.skeleton.setColor(tintColor);
+    gameSkeleton.skeleton.setColor(this.flash.getTint(tintColor));
     GameSkeleton.drawSkeleton(batch, gameSkeleton.skeleton, camera);
-    this.flash.paint(batch, camera);
   }
 }
 

@@ -97,9 +97,9 @@ export class PlayerLook {
     const skeleton = player.gameSkeleton?.skeleton;
     if (skeleton && this.visibleFlag) {
       for (let index = 0; index < ghosts.length; index++) ghosts[index]!.paint(batch, camera);
-      skeleton.setColor(this.health.tint);
+      const { tint } = this.health;
+      skeleton.setColor(this.hitFlash?.getTint(tint) ?? tint);
       GameSkeleton.drawSkeleton(batch, skeleton, camera);
-      this.hitFlash?.paint(batch, camera);
     }
     // No smoke and no toy may hide how he is.
     PolygonMap.currentMap?.addToCacheDrawList(player);

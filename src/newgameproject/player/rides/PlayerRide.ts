@@ -395,9 +395,9 @@ export abstract class PlayerRide extends Player {
   override paint(batch: Batch, camera: Point): void {
     const skeleton = this.gameSkeleton?.skeleton;
     if (!skeleton) return;
-    skeleton.setColor(this.health.tint);
+    const { tint } = this.health;
+    skeleton.setColor(this.look.hitFlash?.getTint(tint) ?? tint);
     GameSkeleton.drawSkeleton(batch, skeleton, camera);
-    this.look.hitFlash?.paint(batch, camera);
     this.gun.paint(batch, camera);
     PolygonMap.currentMap?.addToCacheDrawList(this);
   }
