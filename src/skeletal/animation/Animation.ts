@@ -6,6 +6,8 @@ import type { Timeline } from "../timelines/Timeline.ts";
 export class Animation {
   /** The number by which the game calls this animation. */
   readonly id: number;
+  /** What this one was copied from, or itself. */
+  readonly original: Animation = this;
   /** What is applied: all of them, or only the varying ones. */
   timelines: Timeline[];
   /** Whoever plays it plays this very one, so that nobody may leave out anything. */

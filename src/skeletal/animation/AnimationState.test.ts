@@ -204,6 +204,7 @@ describe("a change of animation", () => {
     skeleton.data.mixOut = mixOut;
     state.data.setMixByName("raise", "lower", 1);
     step(0.1);
+    state.useVaryingTimelines();
     start("lower");
     step(0);
     const turns = [0.25, 0.25, 0.25, 0.25, 0.1].map((time) => look(step(time))[0]);

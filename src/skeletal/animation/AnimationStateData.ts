@@ -27,6 +27,6 @@ export class AnimationStateData {
   }
 
   getMix(from: Animation, to: Animation): number {
-    return this.mixes.get(from)?.get(to) ?? this.defaultMix;
+    return this.mixes.get(from.original)?.get(to.original) ?? this.defaultMix;
   }
 }
