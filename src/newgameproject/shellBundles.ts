@@ -25,6 +25,7 @@ export const shellBundles: Bundles = {
     "jsonFiles/levelVsPackage.json",
     "jsonFiles/ranks.json",
     "jsonFiles/shop.json",
+    "jsonFiles/shopIndia.json",
     "jsonFiles/sideMission.json",
     "jsonFiles/upgrades.json",
   ],

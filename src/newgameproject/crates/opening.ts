@@ -61,12 +61,10 @@ registerAction("openCrate", (words) => {
       openCrate(kind, false);
       return;
     }
-    const status = PurchaseDialogs.purchase(id, attribute, currency);
-    if (status === PurchaseStatus.CAN_PURCHASE) {
-      // It has to be there before the view that opens it, which may be made in this very step.
-      ItemBuilder.processCompletedBuilds();
-      openCrate(kind, true);
-    }
-    if (status === PurchaseStatus.TOO_DEAR) PurchaseDialogs.showInsufficientCurrency(currency);
+    const status = PurchaseDialogs.purchaseOrTell(id, attribute, currency);
+    if (status !== PurchaseStatus.CAN_PURCHASE) return;
+    // It has to be there before the view that opens it, which may be made in this very step.
+    ItemBuilder.processCompletedBuilds();
+    openCrate(kind, true);
   };
 });

@@ -48,6 +48,13 @@ export const PurchaseDialogs = {
   purchase: (id: string, index: number, currency: number): number =>
     PurchaseDialogs.purchaseItem(id, index, currency, BuildMode.AT_ONCE),
 
+  /** Who can't pay is told so, and where to get cash. */
+  purchaseOrTell(id: string, index: number, currency: number): number {
+    const status = PurchaseDialogs.purchase(id, index, currency);
+    if (status === PurchaseStatus.TOO_DEAR) PurchaseDialogs.showInsufficientCurrency(currency);
+    return status;
+  },
+
   /** With the time that it takes. */
   buyOrBuild: (id: string, index: number, currency: number): number =>
     PurchaseDialogs.purchaseItem(id, index, currency, BuildMode.TIMED),
@@ -147,6 +154,6 @@ function explain(status: number): void {
 
 ItemBuilder.onCompleted = () => broadcastGuiEvent(GuiEvent.REFRESH);
 ShellHooks.purchase = (item, currency) =>
-  PurchaseDialogs.purchaseWithinLimit(item, () => PurchaseDialogs.purchase(item, PURCHASE, currency));
+  PurchaseDialogs.purchaseWithinLimit(item, () => PurchaseDialogs.purchaseOrTell(item, PURCHASE, currency));
 ShellHooks.confirmGoldPurchase = (item, button) =>
   PurchaseDialogs.confirm(item, GOLD, () => button?.resetButton());

@@ -10,6 +10,7 @@ import { GameMode } from "../levels/GameMode.ts";
 import { CASH, CurrencyWallet, GOLD } from "../profile/CurrencyWallet.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { PlayerRankInfo } from "../profile/PlayerRankInfo.ts";
+import { ShellHooks } from "../ShellHooks.ts";
 import { levels, openShop, priced } from "./shopFixture.ts";
 import "../profile/rewards.ts";
 import { guiSound } from "../sound/guiSounds.ts";
@@ -116,6 +117,16 @@ test.each([
   if (status) expect(result).toBe(status);
   step();
   expect([CurrencyWallet.gold, CurrencyWallet.cash]).toEqual(left);
+});
+
+test("who buys for cash while the game rests, and lacks it, is shown the way to the shop", () => {
+  const told = vi.spyOn(PlatformService, "showDialogBox").mockReturnValue(null);
+  PlayerProfile.prologuePlayed = true;
+  CurrencyWallet.cash = 39;
+  ShellHooks.purchase("adrenaline", CASH);
+  PlayerProfile.prologuePlayed = false;
+  expect(told.mock.calls.map(([, , , keys]) => keys)).toEqual([["SHOP", "OK"]]);
+  told.mockRestore();
 });
 
 test("what only a rank opens is neither unlocked nor offered before", () => {
