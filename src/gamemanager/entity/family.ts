@@ -49,10 +49,11 @@ export function moveChildren(parent: Entity): void {
 }
 
 /** Puts an object elsewhere, with all that hangs from it. */
-export function moveFamily({ position, previous, children }: Entity, x: number, y: number): void {
+export function moveFamily(entity: Entity, x: number, y: number): void {
+  const { position, previous, children } = entity;
   const dx = x - position.x;
   const dy = y - position.y;
-  position.setXY(x, y);
+  entity.setPosition([x, y]);
   // Else the end of the step would move the children once more.
   previous.x += dx;
   previous.y += dy;

@@ -54,6 +54,13 @@ test("the plane is where its target is in the same step, and never off the scree
   expect([player.position.x, player.position.y]).toEqual([cameraRect.left + 74, cameraRect.bottom - 60]);
 });
 
+test("a switch that sends it elsewhere sends its target, too", () => {
+  player.handleSwitchEventFloat(null, "positionX", 300);
+  player.handleSwitchEventFloat(null, "positionY", -250);
+  stepFlight();
+  expect([player.position.x, player.position.y]).toEqual([300, 250]);
+});
+
 test.each([
   { held: [TX4Action.LEFT], way: [-12, 0] },
   { held: [TX4Action.UP, TX4Action.RIGHT], way: [8.49, -8.49] },
