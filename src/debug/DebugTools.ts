@@ -217,9 +217,11 @@ function listRuntimePages(): void {
 
 /** Scrolling that a level forbids is allowed, and the other way round; whoever stood still for a scene may move. */
 function freeCamera(): void {
+  const { lockScrollX, lockScrollY } = CameraController.settings;
+  // A node may leave a lock as the one before has set it.
   for (const settings of CameraController.getCameraSettings()) {
-    settings.lockScrollX = settings.lockScrollX === 1 ? -1 : 1;
-    settings.lockScrollY = settings.lockScrollY === 1 ? -1 : 1;
+    settings.lockScrollX = lockScrollX === 1 ? -1 : 1;
+    settings.lockScrollY = lockScrollY === 1 ? -1 : 1;
   }
   players.current?.resumePlayersAfterCinematic();
 }
