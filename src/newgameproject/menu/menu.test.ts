@@ -226,8 +226,10 @@ test("a key that sells for cash gets a twin at its left, with a price of its own
   expect(PolygonMap.currentMap?.guiButtons.size).toBe(2);
 });
 
-test("a key that invites to buy names its prices when it is split, and invites again to the next thing", () => {
-  openShop({ Rifles: { peas: priced("3,120,0"), bees: priced("0,90,0") } });
+test("a key that invites to buy names its prices in place of the keys that equip, until something else is shown", () => {
+  const owned = priced("0,1,0", { equipable: true });
+  openShop({ Rifles: { peas: priced("3,120,0"), bees: priced("0,90,0"), owned } });
+  InformationUnit.grantItem("owned");
   Object.assign(CurrencyWallet, { gold: 3, cash: 0 });
   const { step } = open(
     {
@@ -235,6 +237,10 @@ test("a key that invites to buy names its prices when it is split, and invites a
       textureAndTextObjects: "singleBuildNow=a,a;canBuild=b,b;insufficientBuildCredits=c,c",
     },
     areaOf("buy"),
+    {
+      ...button("GUI_MULTISTATEBUTTON", "equip", "subType=equip;data=owned|100;"),
+      textureAndTextObjects: "equipToggle=d,d",
+    },
   );
   const shown = vi.spyOn(GUIButtonMultiState.prototype, "setButtonState");
   const look = (item: string) => {
@@ -243,11 +249,11 @@ test("a key that invites to buy names its prices when it is split, and invites a
     broadcastGuiEvent(GuiEvent.REFRESH);
     return shown.mock.calls.flat();
   };
-  expect(look("peas")).toEqual(["singleBuildNow"]);
+  expect(look("peas")).toEqual(["singleBuildNow", "equipToggle"]);
   runActions(parseActions("spiltBuyButton>buy", null), null);
   step();
-  expect(look("peas")).toEqual(["insufficientBuildCredits", "canBuild"]);
-  expect(look("bees")).toEqual(["singleBuildNow", null]);
+  expect(look("peas")).toEqual(["insufficientBuildCredits", null, "canBuild"]);
+  expect(look("bees")).toEqual(["singleBuildNow", "equipToggle", null]);
 });
 
 test.each([

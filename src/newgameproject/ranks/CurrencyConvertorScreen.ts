@@ -44,6 +44,11 @@ export class CurrencyConvertorScreen extends KeyPanelScreen {
     this.registerBoxes(this.figure.skeleton, "boundingBox1");
   }
 
+  /** Its panel is all that it has to give up: the menu is back without it. */
+  override refreshScreen(releasesFigures: boolean): void {
+    if (releasesFigures) this.view.showDefaultScreen();
+  }
+
   override paintGUI(batch: Batch): void {
     super.paintGUI(batch);
     const { amount, gain, gold, cash, caption } = this.bones;

@@ -1,7 +1,9 @@
+import { PolygonMap } from "../../../../gamemanager/map/PolygonMap.ts";
 import { InformationUnit } from "../../../shop/InformationUnit.ts";
 import { PURCHASE } from "../../../shop/PurchaseStatus.ts";
 import { ShopOffer } from "../../ShopOffer.ts";
 import { GUIButtonMultiState } from "./GUIButtonMultiState.ts";
+import { GUIButtonPurchaseAndUnlock } from "./GUIButtonPurchaseAndUnlock.ts";
 
 /** Puts what the player owns on his plane, or takes it off. */
 export class EquipButton extends GUIButtonMultiState {
@@ -20,7 +22,15 @@ export class EquipButton extends GUIButtonMultiState {
   }
 
   protected override chooseState(): string | null {
+    if (arePricesNamed()) return null;
     const item = InformationUnit.getItem(this.offer.item);
     return item?.purchased && item.equipable ? "equipToggle" : null;
   }
+}
+
+/** The keys that name them need the room. */
+function arePricesNamed(): boolean {
+  for (const button of PolygonMap.currentMap?.guiButtons ?? [])
+    if (button instanceof GUIButtonPurchaseAndUnlock && button.namesPrice) return true;
+  return false;
 }

@@ -19,6 +19,11 @@ export class GUIButtonPurchaseAndUnlock extends GUIButtonMultiState {
     return "jsonFiles/purchaseAndUnlockCharacter.json";
   }
 
+  /** It has been split, and what it sells is still to be had. */
+  get namesPrice(): boolean {
+    return !this.isPutAway && this.pricedItem === this.offer.item && this.isForSale();
+  }
+
   /** Until it sells something else. */
   override showPrice(): void {
     this.pricedItem = this.offer.item;
@@ -51,12 +56,16 @@ export class GUIButtonPurchaseAndUnlock extends GUIButtonMultiState {
     return this.isTwin ? null : invitation;
   }
 
-  private findInvitation(): string | null {
-    const { item, index, currency, isValid } = this.offer;
+  private isForSale(): boolean {
+    const { item, index, currency } = this.offer;
     const status = InformationUnit.getPurchaseStatus(item, index, currency);
-    const isForSale = status === PurchaseStatus.CAN_PURCHASE || status === PurchaseStatus.TOO_DEAR;
+    return status === PurchaseStatus.CAN_PURCHASE || status === PurchaseStatus.TOO_DEAR;
+  }
+
+  private findInvitation(): string | null {
+    const { item, index, isValid } = this.offer;
     const hasPrice = [GOLD, CASH].some((other) => InformationUnit.getPrice(item, index, other) > 0);
-    if (!isValid || !isForSale || !hasPrice) return null;
+    if (!isValid || !this.isForSale() || !hasPrice) return null;
     const name = InformationUnit.getKind(item) === ItemKind.GADGET ? "BuyNow" : "singleBuildNow";
     return this.hasState(name) ? name : null;
   }
