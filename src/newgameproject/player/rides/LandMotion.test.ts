@@ -163,6 +163,16 @@ test.each([
   expect([ride.occupied, ride.shouldRemove()]).toEqual([false, false]);
 });
 
+test("a lost helicopter falls even where nothing has weight", () => {
+  start();
+  const ride = board("helicopter");
+  ride.onSwitchEvent(null, "antiGravity", 1);
+  const { y } = ride.position;
+  ride.die(null, 1, true, true);
+  stepFlight();
+  expect(ride.position.y).toBeGreaterThan(y);
+});
+
 test.each([
   [[RIGHT], 0],
   [[RIGHT, LEFT, UP], 40],

@@ -46,6 +46,8 @@ export abstract class LandMotion extends RideMotion {
   fall(): void {
     this.letGo();
     this.checkSurroundings();
+    // A wreck has weight wherever it is.
+    this.ride.ground.antiGravity = false;
     this.ride.ground.applyGravity();
   }
 
