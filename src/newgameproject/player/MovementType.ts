@@ -1,5 +1,3 @@
-import { getEnvironment } from "../../gamemanager/map/Environment.ts";
-import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { Debug, LogTag } from "../../platform/Debug.ts";
 
 /** Where a player is at home. */
@@ -11,10 +9,4 @@ export function readMovementType(name: string, type: string): MovementType {
   if (type === "land" || type === "air") return type;
   Debug.log(`${name}: there is no player for "${type}"`, LogTag.WARNING);
   return "land";
-}
-
-/** Where a player changes on his way, the rest of the level is land or sea. In the air he goes on over either. */
-export function enterEnvironment(type: MovementType): void {
-  const map = PolygonMap.currentMap;
-  if (map && type !== "air") map.environment = getEnvironment(type);
 }

@@ -4,7 +4,6 @@ import { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import { PlainObject } from "../../gamemanager/entity/objectFixture.ts";
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { Point } from "../../gamemanager/geometry/Point.ts";
-import { Environment } from "../../gamemanager/map/Environment.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { TimeScales } from "../../gamemanager/TimeScales.ts";
 import type { GameFont } from "../../gamemanager/text/GameFont.ts";
@@ -182,7 +181,6 @@ test.each<[attribute: string, value: number | string, read: () => unknown, expec
   ["visible", 0, () => player.look.visibleFlag, false],
   ["playerType", "swim", () => player.movementType, "water"],
   ["playerType", "submarine", () => player.movementType, "land"],
-  ["playerType", "water", () => PolygonMap.currentMap?.environment, Environment.WATER],
   ["levelClear", 1, () => flight.levelExitStarted, true],
   ["deltaTime", "0.5-0.2-0", () => [TimeScales.playerTimeScale, TimeScales.worldTimeScale], [0.5, 0.2]],
 ])("a switch sets %s to %s", (attribute, value, read, expected) => {

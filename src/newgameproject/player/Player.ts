@@ -26,7 +26,7 @@ import { DamageKind } from "./DamageKind.ts";
 import { DamageSmoke } from "./DamageSmoke.ts";
 import { PlayerGuns } from "./guns/PlayerGuns.ts";
 import { keepLeaving, leaveLevel } from "./leaveLevel.ts";
-import { enterEnvironment, type MovementType, readMovementType } from "./MovementType.ts";
+import { type MovementType, readMovementType } from "./MovementType.ts";
 import { obeySwitch } from "./obeySwitch.ts";
 import { PlayerBody } from "./PlayerBody.ts";
 import { DroneKind, PlayerDrones } from "./PlayerDrones.ts";
@@ -91,10 +91,7 @@ export class Player extends PlayerBody implements ControllerListener {
   /** Who falls has to come back first: in a new body he would just fly on. */
   changeType(type: MovementType): void {
     if (this.stateManager?.currentId === StateId.DIE) this.nextType = type;
-    else if (type !== this.movementType) {
-      enterEnvironment(type);
-      this.setMovementType(type);
-    }
+    else if (type !== this.movementType) this.setMovementType(type);
   }
 
   /** Takes the body that goes with land, water or air. */
