@@ -116,7 +116,7 @@ test("the engine is back as soon as the race goes on, however often Esc is press
   const game = await startRace(false);
   await askSounds(game, "follow");
   for (const _ of ["pause", "resume", "again", "and again", "once more"]) await game.press("Escape", 12);
-  await game.step(COUNT_DOWN - FADE);
+  await game.step(COUNT_DOWN - 20);
   expect((await look(game)).screen).toBe("none");
   await game.step(15);
   const engine = await askSounds(game, "volumesOf", "carLoop");

@@ -122,6 +122,8 @@ test("damaged values count as those of a beginner", async () => {
 
 test("with all its configuration files damaged, the game can still be played", async () => {
   const game = await GamePage.open({
+    // One of them is read only for ratings that an old version has saved.
+    saved: { InGameRankKeyEpisode1: "1234A+B-" },
     prepare: async (page) => {
       // A file of another length would count as one that didn't come.
       await page.route("**/{jsonFiles,Configs}/*.json", async (route) => {

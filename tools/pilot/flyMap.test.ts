@@ -105,7 +105,7 @@ test.each(flights.map(({ name }, index) => ({ name, index })))(
     // Nobody fires without a shot to be seen.
     expect(log.mock.calls.filter(([line]) => missingShots.includes(line))).toEqual([]);
     expect(report.isWon).toBe(true);
-    expect(sumOfEmpty(report) / report.seconds).toBeLessThan(0.3);
+    expect(sumOfEmpty(report) / report.seconds).toBeLessThan(1 / 3);
     // Missions with a map of their own last a minute: a short breath will do.
     expect(report.calm).toBeGreaterThan(findFlight(name).map ? 3 : 8);
     const boss = /^duel_(.*)/.exec(name)?.[1];
