@@ -67,12 +67,12 @@ const WHEELS = {
   wheelRight: [14, -64, 68, 36],
   wheelRear: [68, -76, 112, 14],
 } as const;
+const spins = Array.from({ length: SPINS - 1 }, (_, i) => {
+  const rolled = painted(["nose"], { spin: (i + 1) / SPINS });
+  return once(() => difference(still().nose, rolled().nose));
+});
 const wheels = Object.entries(WHEELS).map(([name, room]): Slot => {
-  const parts = Array.from({ length: SPINS - 1 }, (_, i) => {
-    const rolled = painted(["nose"], { spin: (i + 1) / SPINS });
-    const changed = once(() => difference(still().nose, rolled().nose));
-    return [`${name}${i + 1}`, { picture: cut(changed, [0, 0], room) }] as const;
-  });
+  const parts = spins.map((spin, i) => [`${name}${i + 1}`, { picture: cut(spin, [0, 0], room) }] as const);
   return { name, bone: "kart", parts: Object.fromEntries(parts), show: null };
 });
 
