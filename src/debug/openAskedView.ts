@@ -1,6 +1,7 @@
 import { GameGlobals } from "../gamemanager/GameGlobals.ts";
 import { GameManager } from "../gamemanager/GameManager.ts";
 import { ViewId } from "../newgameproject/ids/ViewId.ts";
+import { getFlight } from "../newgameproject/levels/flights.ts";
 import { GameMode } from "../newgameproject/levels/GameMode.ts";
 import { LevelInfo } from "../newgameproject/levels/LevelInfo.ts";
 import { registerMapView } from "./ViewMap.ts";
@@ -12,24 +13,27 @@ const MAP_VIEW = 9000;
  * that scrolls over it. "&play" beside it opens the map as a flight.
  */
 export function openAskedView(parameters: URLSearchParams): void {
-  const view = chooseView(parameters);
   const timer = setInterval(() => {
     // Not from the splash: while the view's code is on its way, that would ask for the menu and have the last word.
     if (GameManager.currentView?.id !== ViewId.MAIN_MENU) return;
     clearInterval(timer);
-    if (view === ViewId.PLAY) LevelInfo.setCurrentLevel(0);
-    GameGlobals.requestViewChange(view);
+    GameGlobals.requestViewChange(prepareView(parameters));
   }, 100);
 }
 
-function chooseView(parameters: URLSearchParams): number {
+function prepareView(parameters: URLSearchParams): number {
   const map = parameters.get("map");
-  if (map === null) return Number(parameters.get("view"));
+  if (map === null) {
+    const view = Number(parameters.get("view"));
+    if (view === ViewId.PLAY) LevelInfo.setCurrentLevel(0);
+    return view;
+  }
   if (!parameters.has("play")) {
     registerMapView(MAP_VIEW, map);
     return MAP_VIEW;
   }
   GameMode.current = LevelInfo.getGameModeById(GameMode.STORY);
+  LevelInfo.currentLevel = getFlight(null);
   LevelInfo.getMapPath = () => map;
   return ViewId.PLAY;
 }

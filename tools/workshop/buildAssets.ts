@@ -1,5 +1,4 @@
 import { mkdirSync, readFileSync, rmSync } from "node:fs";
-import { adoptRecord } from "./adoptRecord.ts";
 import { ASSETS, type BuiltFile, writeAsset } from "./assetFile.ts";
 import { writeLists } from "./assetLists.ts";
 import { checkConfiguration } from "./checks/checkConfiguration.ts";
@@ -24,7 +23,7 @@ const LOCK = `${CACHE}/lock`;
 const BETWEEN_RECORDS = 5000;
 const ENCODER = "tools/workshop/encodePicture.ts";
 
-export interface BuildRecord {
+interface BuildRecord {
   readonly worker?: Code;
   readonly encoder?: Code;
   /** Stands for the files and rules with which `checkFinished` last found nothing. */
@@ -40,7 +39,9 @@ interface BuildReport {
 
 function readRecord(): BuildRecord {
   try {
-    return JSON.parse(readFileSync(RECORD, "utf8"));
+    const record: BuildRecord = JSON.parse(readFileSync(RECORD, "utf8"));
+    // Older workshops kept no pictures, and wrote other records.
+    return record.encoder ? record : { made: {} };
   } catch {
     return { made: {} };
   }
@@ -105,11 +106,10 @@ function removeLeftovers(served: readonly string[], pictures: readonly string[])
 
 async function build(log: (line: string) => void, queue: MakingQueue): Promise<BuildReport> {
   const hashes = new FileHashes();
-  const read = readRecord();
-  const worker = await readCode(WORKER, read.worker, hashes);
-  const encoder = await readCode(ENCODER, read.encoder, hashes);
+  const before = readRecord();
+  const worker = await readCode(WORKER, before.worker, hashes);
+  const encoder = await readCode(ENCODER, before.encoder, hashes);
   const workshop = hashOf(worker.hash, hashPackages());
-  const before = adoptRecord(read, workshop);
   const mistakes: string[] = [];
   const data = copyData(mistakes);
   const made = new Map<string, Made>();

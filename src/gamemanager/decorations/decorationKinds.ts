@@ -146,6 +146,15 @@ function createDecorationAnimation(map: PolygonMap, record: EntityMapInfo): Enti
     : new DecorationAnimation(resources, record);
 }
 
+const surfaceSettings = [
+  kindSettings,
+  movingPolygonSettings,
+  polygonSettings,
+  turnSettings,
+  polygonSoundSettings,
+  depthSettings,
+];
+
 MapEntityFactory.register({
   type: "DECORATIONIMAGE",
   settings: [kindSettings, imageSettings, depthSettings],
@@ -158,27 +167,13 @@ MapEntityFactory.register({
 });
 MapEntityFactory.register({
   type: "DECORATIONPOLYGON",
-  settings: [
-    kindSettings,
-    movingPolygonSettings,
-    polygonSettings,
-    turnSettings,
-    polygonSoundSettings,
-    depthSettings,
-  ],
+  settings: surfaceSettings,
   form: "mesh",
   create: createDecorationPolygon,
 });
 MapEntityFactory.register({
   type: "STATICLIGHT",
-  settings: [
-    kindSettings,
-    movingPolygonSettings,
-    polygonSettings,
-    turnSettings,
-    polygonSoundSettings,
-    depthSettings,
-  ],
+  settings: surfaceSettings,
   form: "mesh",
   create: createStaticLight,
 });
