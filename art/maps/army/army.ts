@@ -15,13 +15,13 @@ import { figure as wormFigure } from "../../flight/toys/worm.skeleton.ts";
 import type { SkeletonThing } from "../../workshop.ts";
 import {
   armed,
-  bulletSpawner,
   type EnemySettings,
   enemy,
   figure,
   healthBar,
   type Place,
   type Thing,
+  toyGun,
 } from "../mapWorkshop.ts";
 import { shotSounds } from "../shotSounds.ts";
 
@@ -76,7 +76,7 @@ export const beetle = flyer(beetleFigure, { HP: 20, velocityY: 1.5 });
 export const top = flyer(
   topFigure,
   { HP: 120, velocityY: 0.6 },
-  bulletSpawner([0, 0], {
+  toyGun([0, 0], {
     activate: true,
     spawnInterval: 0.16,
     angularVelocity: 3.4,
@@ -87,7 +87,7 @@ export const top = flyer(
 );
 
 const lamp = (turn: number) =>
-  bulletSpawner([0, -29], { turn, spawnLaser: true, laserLenght: 240, angularVelocity: 0.7 });
+  toyGun([0, -29], { turn, spawnLaser: true, laserLenght: 240, angularVelocity: 0.7 });
 
 /** Swings two beams of light round itself: fly round with them, or stay away. */
 export const whirl = flyer(beaconFigure, { HP: 160, ...hovering(0.7) }, lamp(0), lamp(180));
@@ -96,7 +96,7 @@ export const whirl = flyer(beaconFigure, { HP: 160, ...hovering(0.7) }, lamp(0),
 export const kettle = flyer(
   kettleFigure,
   { HP: 150, ...hovering(1.6) },
-  bulletSpawner([0, 44], {
+  toyGun([0, 44], {
     activate: true,
     spawnInterval: 1.7,
     targetPlayer: true,
@@ -123,7 +123,7 @@ export const kite = flyer(kiteFigure, { HP: 30, velocityY: 3, velocityLerp: 0.03
 export const alarm = flyer(
   alarmFigure,
   { HP: 70, velocityY: 1.2 },
-  bulletSpawner([0, 0], {
+  toyGun([0, 0], {
     activate: true,
     spawnInterval: 2.2,
     omnidirectionalShoot: true,
@@ -138,7 +138,7 @@ export const alarm = flyer(
 export const cuckoo = flyer(
   cuckooFigure,
   { HP: 110, isSniper: true, ...hovering(0.8) },
-  bulletSpawner([0, 12], {
+  toyGun([0, 12], {
     activate: true,
     spawnInterval: 2.4,
     targetPlayer: true,
@@ -164,7 +164,7 @@ export const worm = flyer(wormFigure, {
 export const jack = machine(
   jackFigure,
   { HP: 120 },
-  bulletSpawner([0, -26], {
+  toyGun([0, -26], {
     activate: true,
     spawnInterval: 1.5,
     targetPlayer: true,
@@ -178,7 +178,7 @@ export const jack = machine(
 export const drum = machine(
   drumFigure,
   { HP: 200 },
-  bulletSpawner([0, 0], {
+  toyGun([0, 0], {
     activate: true,
     spawnInterval: 1.8,
     simultaneousBullets: 9,
@@ -195,7 +195,7 @@ export const drum = machine(
 export const crab = machine(
   crabFigure,
   { HP: 320 },
-  bulletSpawner([0, 50], {
+  toyGun([0, 50], {
     activate: true,
     spawnInterval: 1.6,
     simultaneousBullets: 3,

@@ -1,7 +1,6 @@
 import {
   type Attack,
   armed,
-  bulletSpawner,
   type EnemySettings,
   enemy,
   musicNode,
@@ -10,6 +9,7 @@ import {
   type SpawnerSettings,
   type Thing,
   tell,
+  toyGun,
   warn,
 } from "../mapWorkshop.ts";
 import { shotSounds } from "../shotSounds.ts";
@@ -35,7 +35,7 @@ export const sharpGun = (
   spawnInterval: number,
   more: SpawnerSettings = {},
 ): Thing =>
-  bulletSpawner([0, 0], {
+  toyGun([0, 0], {
     parentBone,
     targetPlayer: true,
     // Nobody can sit it out behind his own shots, right below.

@@ -1,12 +1,12 @@
 import { captainClaw as look } from "../../flight/boss/captainClaw.skeleton.ts";
 import {
-  bulletSpawner,
   figure,
   musicNode,
   type Place,
   relay,
   type Things,
   tell,
+  toyGun,
   trigger,
   warn,
 } from "../mapWorkshop.ts";
@@ -16,7 +16,7 @@ import { type BossMaker, type BossWays, boss, EASE, PACE, sharpGun } from "./bos
 /** It strikes out to its side. */
 const claw = (bone: string, angleRange: string) => {
   const shots = angleRange.split(",").length;
-  return bulletSpawner([0, 0], {
+  return toyGun([0, 0], {
     parentBone: bone,
     dontRotateWithParentBone: true,
     simultaneousBullets: shots,
@@ -30,7 +30,7 @@ const claw = (bone: string, angleRange: string) => {
 
 /** They come down where the player is by then, one after the other: who moves on has them behind him. */
 const mortar = (bombs: number) =>
-  bulletSpawner([0, 0], {
+  toyGun([0, 0], {
     parentBone: "mortar",
     shot: "BugBossRoofBomb",
     soundPath: shotSounds.rocket,
@@ -42,7 +42,7 @@ const ways: BossWays = {
   guns: {
     clawL: claw("clawL", "196,207,218,229,240,251,262"),
     clawR: sharpGun("clawR", 8, 0.7),
-    mouth: bulletSpawner([0, 0], {
+    mouth: toyGun([0, 0], {
       parentBone: "mouth",
       dontRotateWithParentBone: true,
       simultaneousBullets: 9,

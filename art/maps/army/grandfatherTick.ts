@@ -1,5 +1,5 @@
 import { grandfatherTick as look } from "../../flight/boss/grandfatherTick.skeleton.ts";
-import { bulletSpawner, figure } from "../mapWorkshop.ts";
+import { figure, toyGun } from "../mapWorkshop.ts";
 import { shotSounds } from "../shotSounds.ts";
 import { type BossMaker, type BossWays, boss } from "./boss.ts";
 
@@ -10,7 +10,7 @@ const HOURS = Array.from({ length: 12 }, (_, hour) => [hour * 30, hour * 30 + 11
 const ways: BossWays = {
   guns: {
     /** Four arms that turn like his hands: fly round with them. */
-    sweep: bulletSpawner([0, 0], {
+    sweep: toyGun([0, 0], {
       parentBone: "axis",
       dontRotateWithParentBone: true,
       spawnInterval: 0.14,
@@ -24,7 +24,7 @@ const ways: BossWays = {
       bulletSpeedRange: 4,
     }),
     /** Two for each hour, and a door between each two. */
-    bells: bulletSpawner([0, 0], {
+    bells: toyGun([0, 0], {
       parentBone: "axis",
       dontRotateWithParentBone: true,
       simultaneousBullets: 24,
@@ -36,7 +36,7 @@ const ways: BossWays = {
       soundPath: shotSounds.bigZap,
       bulletSpeedRange: 4.4,
     }),
-    weight: bulletSpawner([0, 0], {
+    weight: toyGun([0, 0], {
       parentBone: "weight",
       dontRotateWithParentBone: true,
       spawnInterval: 0.16,

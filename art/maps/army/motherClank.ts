@@ -1,6 +1,6 @@
 import { motherHen } from "../../flight/boss/motherHen.skeleton.ts";
 import { figure as eggFigure } from "../../flight/toys/egg.skeleton.ts";
-import { bulletSpawner, figure } from "../mapWorkshop.ts";
+import { figure, toyGun } from "../mapWorkshop.ts";
 import { shotSounds } from "../shotSounds.ts";
 import { flyer } from "./army.ts";
 import { type BossMaker, boss, sharpGun } from "./boss.ts";
@@ -10,7 +10,7 @@ const RING = Array.from({ length: 18 }, (_, i) => i * 13).join();
 /** One volley each time that she moves so. */
 const guns = {
   /** A ring with one door, which is somewhere else each time. */
-  beak: bulletSpawner([0, 0], {
+  beak: toyGun([0, 0], {
     parentBone: "beak",
     dontRotateWithParentBone: true,
     simultaneousBullets: 18,
@@ -23,7 +23,7 @@ const guns = {
     bulletSpeedRange: 3,
   }),
   /** Down from her left wing. */
-  left: bulletSpawner([0, 0], {
+  left: toyGun([0, 0], {
     parentBone: "gun2",
     simultaneousBullets: 5,
     maxNoOfBullets: 5,
@@ -34,7 +34,7 @@ const guns = {
   }),
   right: sharpGun("gun3", 4, 0.7),
   /** They fall, and burst on their way. */
-  eggs: bulletSpawner([0, 0], {
+  eggs: toyGun([0, 0], {
     parentBone: "formation",
     simultaneousBullets: 3,
     maxNoOfBullets: 3,
@@ -48,7 +48,7 @@ const guns = {
 };
 
 /** What becomes of her eggs. */
-export const hatched = bulletSpawner([0, 0], {
+export const hatched = toyGun([0, 0], {
   name: "hatched.bulletSpawner",
   omnidirectionalShoot: true,
   simultaneousBullets: 8,

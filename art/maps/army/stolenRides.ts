@@ -7,7 +7,7 @@ import { ride as snailTank } from "../../flight/rides/snailTank.skeleton.ts";
 import { ride as turtleTank } from "../../flight/rides/turtleTank.skeleton.ts";
 import { ride as whale } from "../../flight/rides/whale.skeleton.ts";
 import type { SkeletonThing } from "../../workshop.ts";
-import { armed, bulletSpawner, type EnemySettings, enemy, figure, type Place } from "../mapWorkshop.ts";
+import { armed, type EnemySettings, enemy, figure, type Place, toyGun } from "../mapWorkshop.ts";
 import { shotSounds } from "../shotSounds.ts";
 
 /** Each with the pose in which nobody sits in it. */
@@ -35,7 +35,7 @@ export const stolenRide = (ride: RideName, place: Place, settings: EnemySettings
       dieAnimation: "-1",
       ...settings,
     }),
-    bulletSpawner([-40, 0], {
+    toyGun([-40, 0], {
       activate: true,
       spawnInterval: 1.8,
       targetPlayer: true,

@@ -4,7 +4,7 @@ import { figure as kiteFigure } from "../../flight/toys/kite.skeleton.ts";
 import { figure as topFigure } from "../../flight/toys/top.skeleton.ts";
 import { figure as urchinFigure } from "../../flight/toys/urchin.skeleton.ts";
 import type { SkeletonThing } from "../../workshop.ts";
-import { bulletSpawner, type SpawnerSettings } from "../mapWorkshop.ts";
+import { type SpawnerSettings, toyGun } from "../mapWorkshop.ts";
 import { shotSounds } from "../shotSounds.ts";
 import { flyer, hovering, type Toy } from "./army.ts";
 
@@ -18,7 +18,7 @@ const veteran = (
   flyer(
     look,
     { HP: 50, ...hovering(0) },
-    bulletSpawner([0, 20], {
+    toyGun([0, 20], {
       activate: true,
       shot,
       soundPath: shotSounds[sound],

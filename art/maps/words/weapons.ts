@@ -16,6 +16,10 @@ export type SpawnerSettings = ObjectSettings<
 /** Fires shots in a pattern; give it a `parent`, and the `parentBone` at whose place it fires. Angles count anticlockwise from the right. */
 export const bulletSpawner = objectKind<SpawnerSettings>("bulletSpawner");
 
+/** A gun of the army: who sees its shots can get out of their way. */
+export const toyGun = (place: Place, settings: SpawnerSettings): Thing =>
+  bulletSpawner(place, { isMerciful: true, ...settings });
+
 /** One barrel of the player's plane. Those of one gun have the same `namespace`. */
 export const playerGun = (place: Place, settings: SpawnerSettings): Thing =>
   bulletSpawner(place, { playerBullets: true, parentBone: "bullet", angleRange: 90, ...settings });

@@ -112,23 +112,24 @@ test.each([
   expect(Math.min(...misses)).toBeLessThan(speed);
 });
 
-test("beside a gun, one is spared for a moment, and hit who stays", () => {
+test("beside a merciful gun, one is spared for a moment, and hit who stays", () => {
   setPlayer(600, 450);
-  const { step } = load("activate=true;spawnInterval=0.5;targetPlayer=true");
+  const { step } = load("isMerciful=true;activate=true;spawnInterval=0.5;targetPlayer=true");
   step(300);
   expect(shots).toHaveLength(0);
   step(120);
   expect(shots.length).toBeGreaterThan(0);
 });
 
-test.each<[string, playerY: number, top: number, expected: number[]]>([
-  ["right below, no shot comes that he couldn't answer", 440, 0, [0, 90, 180]],
-  ["further down, all do", 640, 0, [0, 90, 180, 270]],
-  ["when he has left the gun behind, it is silent", 100, -450, []],
-])("%s", (_, y, top, expected) => {
+test.each<[string, playerY: number, top: number, isMerciful: boolean, expected: number[]]>([
+  ["right below a merciful gun, no shot comes that he couldn't answer", 440, 0, true, [0, 90, 180]],
+  ["further down, all do", 640, 0, true, [0, 90, 180, 270]],
+  ["any other gun hits whoever is near", 440, 0, false, [0, 90, 180, 270]],
+  ["when he has left the gun behind, it is silent", 100, -450, false, []],
+])("%s", (_, y, top, isMerciful, expected) => {
   setPlayer(600, y);
   CameraController.cameraRect.setBounds(0, top, 1280, 720);
-  load("activate=true;omnidirectionalShoot=true;simultaneousBullets=4").step();
+  load(`isMerciful=${isMerciful};activate=true;omnidirectionalShoot=true;simultaneousBullets=4`).step();
   expect(shots.map(({ angle }) => angle % 360).sort((a, b) => a - b)).toEqual(expected);
 });
 

@@ -82,7 +82,7 @@ export class BulletSpawner extends BoxObject implements AttachedSpawner {
     const { simultaneousBullets, soundPath } = settings;
     this.settings = settings;
     this.shots = BulletKind.find(settings.shot, settings.playerBullets ? Side.PLAYER : Side.ENEMY);
-    this.mercy = settings.playerBullets || this.shots.traits.isAnnounced ? null : new Mercy(this);
+    this.mercy = settings.isMerciful && !this.shots.traits.isAnnounced ? new Mercy(this) : null;
     this.pattern = new ShotPattern(this, settings, own);
     this.pattern.fillPool(this.shots);
     this.flashLook = own.omnidirectionalShoot

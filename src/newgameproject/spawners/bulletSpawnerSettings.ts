@@ -50,6 +50,8 @@ export const bulletSpawnerSettings = new Settings({
   offsetXGap: optional(float, 0),
   offsetXDirectionChange: optional(text, "normal"),
   playerBullets: optional(bool, false),
+  /** Leaves out the shots that nobody could answer any more. */
+  isMerciful: optional(bool, false),
 
   // The shots.
   /** Their kind. Those that aren't custom bring a look of their own. */
