@@ -1,8 +1,8 @@
 import { registerBundles } from "./bundles.ts";
 import { GameErrorNotifier } from "./debug/GameErrorNotifier.ts";
 import { engine } from "./gamemanager/engine.ts";
-import { plugFlight } from "./newgameproject/plugFlight.ts";
-import { plugHangar } from "./newgameproject/plugHangar.ts";
+import { plugFlight } from "./newgameproject/flight/plugFlight.ts";
+import { plugHangar } from "./newgameproject/menu/plugHangar.ts";
 import { plugShell } from "./newgameproject/plugShell.ts";
 import { Debug } from "./platform/Debug.ts";
 import { displayFrames } from "./platform/loop/FrameSource.ts";

@@ -7,9 +7,9 @@ import { getFolder } from "../gamemanager/map/MapResources.ts";
 import { MapType, PolygonMap } from "../gamemanager/map/PolygonMap.ts";
 import { SharedAssets } from "../newgameproject/assets/SharedAssets.ts";
 import { FLIGHT } from "../newgameproject/flightBundles.ts";
-import "../newgameproject/mapKinds.ts";
+import "../newgameproject/flight/mapKinds.ts";
 import { StaticDeallocator } from "../gamemanager/views/StaticDeallocator.ts";
-import { MenuView } from "../newgameproject/menu/MenuView.ts";
+import { MenuView } from "../newgameproject/views/MenuView.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
 
 const SPEED = 6;

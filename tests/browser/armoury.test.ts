@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
-import type * as Menu from "../../src/newgameproject/menu/GUIDecoImages.ts";
 import type * as Missions from "../../src/newgameproject/menu/missions/SideMission.ts";
+import type * as Menu from "../../src/newgameproject/shop/GUIDecoImages.ts";
 import { GamePage } from "./GamePage.ts";
 import { ask, look, until } from "./inFlight.ts";
 import { enterView, PILOT, readStore, View, waitForView } from "./views.ts";
@@ -28,7 +28,7 @@ async function openHangar(saved: Readonly<Record<string, string>>, hasTouch = fa
 const getChosenItem = (game: GamePage) =>
   game.run(
     async (load) =>
-      (await load<typeof Menu>("src/newgameproject/menu/GUIDecoImages.ts")).GUIDecoImages.selectedItem,
+      (await load<typeof Menu>("src/newgameproject/shop/GUIDecoImages.ts")).GUIDecoImages.selectedItem,
   );
 
 test.each(Object.keys(ways))(

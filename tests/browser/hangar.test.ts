@@ -5,9 +5,9 @@ import type * as Maps from "../../src/gamemanager/map/PolygonMap.ts";
 import type * as Scales from "../../src/gamemanager/TimeScales.ts";
 import type * as Flight from "../../src/newgameproject/flight/flight.ts";
 import type * as Mode from "../../src/newgameproject/levels/GameMode.ts";
-import type * as Menu from "../../src/newgameproject/menu/GUIDecoImages.ts";
 import type * as Missions from "../../src/newgameproject/menu/missions/SideMission.ts";
 import type * as Profile from "../../src/newgameproject/profile/PlayerProfile.ts";
+import type * as Menu from "../../src/newgameproject/shop/GUIDecoImages.ts";
 import { GamePage } from "./GamePage.ts";
 import { enterView, getView, openView, PILOT, readStore, requestView, View, waitForView } from "./views.ts";
 import { type Place, ways } from "./ways.ts";
@@ -179,7 +179,7 @@ test("whoever opens the hangar for the first time sets out with one key", async 
 test("he also does when he comes by way of the armoury, which covers the hangar at first", async () => {
   const game = await GamePage.open();
   await game.run(async (load) => {
-    const { GUIDecoImages } = await load<typeof Menu>("src/newgameproject/menu/GUIDecoImages.ts");
+    const { GUIDecoImages } = await load<typeof Menu>("src/newgameproject/shop/GUIDecoImages.ts");
     GUIDecoImages.nextInArmoury = "smg1";
   });
   await enterView(game, View.HANGAR);

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import type * as Menu from "../../src/newgameproject/menu/GUIDecoImages.ts";
+import type * as Menu from "../../src/newgameproject/shop/GUIDecoImages.ts";
 import { GamePage } from "./GamePage.ts";
 import { enterView, getView, PILOT, View, waitForView } from "./views.ts";
 import type { Place } from "./ways.ts";
@@ -28,7 +28,7 @@ async function openHangar(saved: Readonly<Record<string, string>>) {
 const getShownItem = (game: GamePage) =>
   game.run(
     async (load) =>
-      (await load<typeof Menu>("src/newgameproject/menu/GUIDecoImages.ts")).GUIDecoImages.selectedItem,
+      (await load<typeof Menu>("src/newgameproject/shop/GUIDecoImages.ts")).GUIDecoImages.selectedItem,
   );
 
 test("who has no gun for the last area is led to the armoury, or flies all the same", async () => {

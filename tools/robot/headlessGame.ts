@@ -2,7 +2,7 @@ import "../../tests/memoryStore.ts";
 import { readdirSync, readFileSync } from "node:fs";
 import { registerBundles } from "../../src/bundles.ts";
 import { engine } from "../../src/gamemanager/engine.ts";
-import { plugFlight } from "../../src/newgameproject/plugFlight.ts";
+import { plugFlight } from "../../src/newgameproject/flight/plugFlight.ts";
 import { plugShell } from "../../src/newgameproject/plugShell.ts";
 import { AssetStore } from "../../src/platform/files/AssetStore.ts";
 import { readPictureSize } from "../../src/platform/files/PictureFile.ts";

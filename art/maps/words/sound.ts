@@ -1,4 +1,4 @@
-import type { soundAreaSettings } from "../../../src/newgameproject/sound/SoundArea.ts";
+import type { soundAreaSettings } from "../../../src/newgameproject/sound/flight/SoundArea.ts";
 import { type Box, type Place, type SettingsOf, type Thing, thing } from "./Thing.ts";
 
 type AreaSettings = Omit<SettingsOf<typeof soundAreaSettings>, "filePath"> & { readonly name?: string };

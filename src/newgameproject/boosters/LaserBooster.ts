@@ -5,7 +5,7 @@ import { EffectKind } from "../../skeletal/SkeletonHost.ts";
 import { flight } from "../flight/flight.ts";
 import { LaserBeam } from "../laserNode/LaserBeam.ts";
 import { forEachSpawner } from "../player/attachedSpawners.ts";
-import { flightSounds } from "../sound/flightSounds.ts";
+import { flightSounds } from "../sound/flight/flightSounds.ts";
 import { HeldSound } from "../sound/HeldSound.ts";
 import { getBoosterSettings } from "./boosterSettings.ts";
 import { TimedBooster } from "./TimedBooster.ts";

@@ -9,7 +9,7 @@ import { SharedAssets } from "../assets/SharedAssets.ts";
 import { Target } from "../bullets/shotFixture.ts";
 import { flight } from "../flight/flight.ts";
 import type { Player } from "../player/Player.ts";
-import { startTestFlight, stepFlight } from "../playerFixture.ts";
+import { startTestFlight, stepFlight } from "../player/playerFixture.ts";
 import { PlayerInventory } from "../profile/PlayerInventory.ts";
 import { AirStrikePlane } from "./AirStrikePlane.ts";
 import { BoosterFactory } from "./BoosterFactory.ts";

@@ -9,7 +9,7 @@ import { Utility } from "../../gamemanager/Utility.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { EffectKind } from "../../skeletal/SkeletonHost.ts";
 import { AdditiveVFX } from "../effects/AdditiveVFX.ts";
-import { flightSounds } from "../sound/flightSounds.ts";
+import { flightSounds } from "../sound/flight/flightSounds.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import type { Bullet } from "./Bullet.ts";
 import type { BulletData } from "./BulletData.ts";

@@ -8,7 +8,7 @@ import { SCREEN_CENTER_X, SCREEN_CENTER_Y } from "../../platform/graphics/screen
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { AnimationEventListener } from "../../skeletal/AnimationEventListener.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
-import { paintVeil } from "../menu/paintVeil.ts";
+import { paintVeil } from "../screens/paintVeil.ts";
 import { getStoreItemImage } from "../shop/goodPictures.ts";
 import { guiSound } from "../sound/guiSounds.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";

@@ -1,8 +1,8 @@
 import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { loadFont } from "../assets/looseLoading.ts";
+import { broadcastGuiEvent, GuiEvent } from "../ids/GuiEvent.ts";
 import type { GUIGameView } from "../menu/GUIGameView.ts";
-import { broadcastGuiEvent, GuiEvent } from "../menu/GuiEvent.ts";
 import { PanelScreen } from "../menu/PanelScreen.ts";
 import { GuiDailyRewardManager } from "./GuiDailyRewardManager.ts";
 

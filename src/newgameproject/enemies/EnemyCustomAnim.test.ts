@@ -27,7 +27,7 @@ import "../mapobjects/Parachute.ts";
 import "../mapobjects/Switch_v2.ts";
 import { PowerUps } from "../pickups/PowerUps.ts";
 import type { Player } from "../player/Player.ts";
-import { startTestFlight, stepFlight } from "../playerFixture.ts";
+import { startTestFlight, stepFlight } from "../player/playerFixture.ts";
 import type { EnemyCustomAnim } from "./EnemyCustomAnim.ts";
 import "./EnemyCustomAnim.ts";
 

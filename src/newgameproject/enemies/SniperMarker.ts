@@ -16,7 +16,7 @@ import { BulletData } from "../bullets/BulletData.ts";
 import { sniperMarkerMissiles } from "../bullets/enemybullets/SniperMarkerMissile.ts";
 import { truce } from "../bullets/truce.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
-import { flightSounds } from "../sound/flightSounds.ts";
+import { flightSounds } from "../sound/flight/flightSounds.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { sniperMarkerSettings } from "./sniperMarkerSettings.ts";
 

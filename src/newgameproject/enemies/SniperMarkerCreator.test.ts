@@ -6,7 +6,7 @@ import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
 import { boxAt, makeResources, makeSkeletonData } from "../../skeletal/skeletonFixture.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { flight } from "../flight/flight.ts";
-import { startTestFlight, stepFlight } from "../playerFixture.ts";
+import { startTestFlight, stepFlight } from "../player/playerFixture.ts";
 import { SniperMarker } from "./SniperMarker.ts";
 import "./SniperMarkerCreator.ts";
 

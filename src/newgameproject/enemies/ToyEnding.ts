@@ -10,7 +10,7 @@ import { truce } from "../bullets/truce.ts";
 import { type BlastSettings, DieExplosions } from "../effects/DieExplosions.ts";
 import { Coin } from "../pickups/Coin.ts";
 import { forEachSpawner } from "../player/attachedSpawners.ts";
-import { landMusic } from "../sound/LandMusic.ts";
+import { landMusic } from "../sound/flight/LandMusic.ts";
 import { MusicManager } from "../sound/MusicManager.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { BulletSpawner } from "../spawners/BulletSpawner.ts";

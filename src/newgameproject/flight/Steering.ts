@@ -3,7 +3,7 @@ import { KeyboardController } from "../../gamemanager/KeyboardController.ts";
 import type { Screen } from "../../gamemanager/views/Screen.ts";
 import { TX4Action } from "../../platform/inputmapping/TX4Action.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
-import { FlightOverlay } from "../screens/FlightOverlay.ts";
+import { FlightOverlay } from "../screens/flight/FlightOverlay.ts";
 import { flight } from "./flight.ts";
 
 /** The plane goes twice as far as a finger or the mouse, so that the hand needn't cover the picture. */

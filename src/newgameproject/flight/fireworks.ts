@@ -4,7 +4,7 @@ import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { EffectKind } from "../../skeletal/SkeletonHost.ts";
 import { AdditiveVFX } from "../effects/AdditiveVFX.ts";
-import { flightSounds } from "../sound/flightSounds.ts";
+import { flightSounds } from "../sound/flight/flightSounds.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
 
 const BURST = VFXData.getVFX(AdditiveVFX.PLAYER_POWER_UP, EffectKind.SKELETON_ADDITIVE);

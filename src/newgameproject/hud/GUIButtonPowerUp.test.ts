@@ -11,7 +11,7 @@ import { flightNews, silenceNews } from "../flight/flightNews.ts";
 import { GameMode } from "../levels/GameMode.ts";
 import { Level } from "../levels/Level.ts";
 import type { Player } from "../player/Player.ts";
-import { startTestFlight } from "../playerFixture.ts";
+import { startTestFlight } from "../player/playerFixture.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { PlayerProgress } from "../profile/PlayerProgress.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";

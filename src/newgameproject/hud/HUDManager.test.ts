@@ -6,7 +6,7 @@ import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { BoosterFactory } from "../boosters/BoosterFactory.ts";
 import { flight } from "../flight/flight.ts";
-import { startTestFlight } from "../playerFixture.ts";
+import { startTestFlight } from "../player/playerFixture.ts";
 import { PlayerInventory } from "../profile/PlayerInventory.ts";
 import { HUDManager } from "./HUDManager.ts";
 

@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
-import { startTestFlight } from "../playerFixture.ts";
+import { startTestFlight } from "../player/playerFixture.ts";
 import { makeWay } from "./makeWay.ts";
 
 afterEach(() => {

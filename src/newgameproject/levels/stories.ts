@@ -1,6 +1,6 @@
 import { savedList } from "../../platform/files/SavedValue.ts";
-import { Area } from "../menu/missions/Area.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
+import { Area } from "./Area.ts";
 import { GameMode } from "./GameMode.ts";
 import { LevelInfo } from "./LevelInfo.ts";
 

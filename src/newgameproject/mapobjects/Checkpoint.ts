@@ -10,8 +10,8 @@ import type { Batch } from "../../platform/graphics/Batch.ts";
 import { flight } from "../flight/flight.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
-import { landMusic } from "../sound/LandMusic.ts";
-import { MusicNode } from "../sound/MusicNode.ts";
+import { landMusic } from "../sound/flight/LandMusic.ts";
+import { MusicNode } from "../sound/flight/MusicNode.ts";
 
 const CHECKPOINT_TYPE = 358;
 

@@ -8,7 +8,7 @@ import { SharedAssets } from "../assets/SharedAssets.ts";
 import { BulletData } from "../bullets/BulletData.ts";
 import { playerPistolBullets } from "../bullets/playerbullets/straightShots.ts";
 import { join, openRange, step, Target } from "../bullets/shotFixture.ts";
-import { startTestFlight, stepFlight } from "../playerFixture.ts";
+import { startTestFlight, stepFlight } from "../player/playerFixture.ts";
 import "./ExplosiveObject.ts";
 
 const barrel = (x: number, attributes = "") => ({

@@ -10,16 +10,16 @@ import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { GameIds } from "../ids/GameIds.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
+import { CASH_DIALOG, QUESTION_DIALOG } from "../screens/dialogs.ts";
 import { PurchaseDialogs } from "../shop/PurchaseDialogs.ts";
 import { MusicManager } from "../sound/MusicManager.ts";
+import { MenuView } from "../views/MenuView.ts";
 import { parseActions, runActions } from "./actions/ButtonAction.ts";
-import { CASH_DIALOG, QUESTION_DIALOG } from "./dialogs.ts";
 import { findEntity } from "./findEntity.ts";
 import type { GameTutorial } from "./GameTutorial.ts";
 import { GuiScreens } from "./GuiScreens.ts";
 import { LayerFocus } from "./LayerFocus.ts";
 import { layers } from "./layers.ts";
-import { MenuView } from "./MenuView.ts";
 
 const NO_POINTER = -999;
 /** Where every menu has its back button. */

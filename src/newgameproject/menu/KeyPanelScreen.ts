@@ -6,9 +6,9 @@ import { SCREEN_CENTER_X, SCREEN_CENTER_Y } from "../../platform/graphics/screen
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
+import { paintVeil } from "../screens/paintVeil.ts";
 import type { GUIGameView } from "./GUIGameView.ts";
 import { PanelScreen } from "./PanelScreen.ts";
-import { paintVeil } from "./paintVeil.ts";
 
 interface Panel {
   readonly folder: string;

@@ -1,8 +1,8 @@
 import { CASH, CurrencyWallet, GOLD } from "../profile/CurrencyWallet.ts";
+import { GUIDecoImages, NO_OFFER } from "../shop/GUIDecoImages.ts";
 import { InformationUnit } from "../shop/InformationUnit.ts";
 import { ItemBuilder } from "../shop/ItemBuilder.ts";
 import { PURCHASE } from "../shop/PurchaseStatus.ts";
-import { GUIDecoImages, NO_OFFER } from "./GUIDecoImages.ts";
 
 /** What part of a menu is about: "item|level|currency". "current" stands for what the player has chosen. */
 export class ShopOffer {

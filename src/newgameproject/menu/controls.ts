@@ -1,8 +1,8 @@
 import { GameApp } from "../../platform/GameApp.ts";
 import type { InputToGameMapper } from "../../platform/inputmapping/InputToGameMapper.ts";
 import { KeyboardMapping } from "../../platform/inputmapping/KeyboardMapping.ts";
+import { broadcastGuiEvent, GuiEvent } from "../ids/GuiEvent.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
-import { broadcastGuiEvent, GuiEvent } from "./GuiEvent.ts";
 
 const FIRST_PLAYER = 1;
 

@@ -1,8 +1,8 @@
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
+import { Area } from "../levels/Area.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { PlayerRankInfo } from "../profile/PlayerRankInfo.ts";
-import { Area } from "./missions/Area.ts";
 
 /** A number that the menus show, and how large it can get. */
 export interface GuiValue {

@@ -1,9 +1,9 @@
+import { GUIDecoImages } from "../shop/GUIDecoImages.ts";
 import { GunAndMeleeItems } from "../shop/GunAndMeleeItems.ts";
 import { GunLoadout } from "../shop/GunLoadout.ts";
 import { InformationUnit } from "../shop/InformationUnit.ts";
 import { ItemKind } from "../shop/ItemKind.ts";
 import { getRecommendedGun } from "../shop/recommendedGun.ts";
-import { GUIDecoImages } from "./GUIDecoImages.ts";
 import { GUIEntity } from "./GUIEntity.ts";
 import { registerConditions, registerPartialConditions } from "./guiConditions.ts";
 

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import "../guiMapKinds.ts";
+import "./guiMapKinds.ts";
 import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import { GameManager } from "../../gamemanager/GameManager.ts";
 import { Point } from "../../gamemanager/geometry/Point.ts";
@@ -18,10 +18,10 @@ import { gun, openShop } from "../shop/shopFixture.ts";
 import { parseActions, runActions } from "./actions/ButtonAction.ts";
 import { registerCommands } from "./actions/commands.ts";
 import "./actions/menuCommands.ts";
+import { GUIDecoImages } from "../shop/GUIDecoImages.ts";
 import { GUIButtonNormal } from "./buttons/GUIButtonNormal.ts";
 import { GUIButtonToggle } from "./buttons/GUIButtonToggle.ts";
 import { findEntity } from "./findEntity.ts";
-import { GUIDecoImages } from "./GUIDecoImages.ts";
 import { GUIGameView } from "./GUIGameView.ts";
 import { layers } from "./layers.ts";
 import { ScrollingButtonParent } from "./lists/ScrollingButtonParent.ts";

@@ -1,8 +1,8 @@
 import { LevelInfo } from "../levels/LevelInfo.ts";
+import { ask } from "../screens/dialogs.ts";
 import { hasFuel, payFuel } from "../screens/payFuel.ts";
 import { guiSound } from "../sound/guiSounds.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
-import { ask } from "./dialogs.ts";
 
 const OUT_OF_ENERGY = 2021;
 const EXPLANATION =

@@ -13,7 +13,7 @@ import type { BulletData } from "../bullets/BulletData.ts";
 import { CustomBulletManager } from "../bullets/CustomBulletManager.ts";
 import { type CustomBullet, customBullets } from "../bullets/enemybullets/CustomBullet.ts";
 import type { Player } from "../player/Player.ts";
-import { startTestFlight, stepFlight } from "../playerFixture.ts";
+import { startTestFlight, stepFlight } from "../player/playerFixture.ts";
 import { PlayerGunPatterns } from "../spawners/PlayerGunPatterns.ts";
 import { Coin } from "./Coin.ts";
 import { PowerUps } from "./PowerUps.ts";

@@ -1,4 +1,4 @@
-import { flightSounds } from "../sound/flightSounds.ts";
+import { flightSounds } from "../sound/flight/flightSounds.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
 
 const FULL = 100;

@@ -19,13 +19,13 @@ import type { Switch_v2 } from "../mapobjects/Switch_v2.ts";
 import "../mapobjects/Switch_v2.ts";
 import { flight } from "../flight/flight.ts";
 import { Coin } from "../pickups/Coin.ts";
-import { startTestFlight, stepFlight } from "../playerFixture.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { Player } from "./Player.ts";
 import { PlayerManager } from "./PlayerManager.ts";
 import { PlayerQuery } from "./PlayerQuery.ts";
 import { getShootAngle, getShootBone } from "./playerAim.ts";
+import { startTestFlight, stepFlight } from "./playerFixture.ts";
 import { StateId } from "./states/PlayerState.ts";
 
 const SECOND = 61;

@@ -1,7 +1,7 @@
 import { KeyboardController } from "../../gamemanager/KeyboardController.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { flight } from "../flight/flight.ts";
-import { flightSounds } from "../sound/flightSounds.ts";
+import { flightSounds } from "../sound/flight/flightSounds.ts";
 import { MusicManager } from "../sound/MusicManager.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { forEachSpawner } from "./attachedSpawners.ts";

@@ -8,8 +8,8 @@ import type { AnimationEventListener } from "../../skeletal/AnimationEventListen
 import type { Skeleton } from "../../skeletal/Skeleton.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import { loadFont } from "../assets/looseLoading.ts";
+import { Area } from "../levels/Area.ts";
 import { listOpenedModes } from "../levels/openingRanks.ts";
-import { Area } from "../menu/missions/Area.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { PlayerRankInfo } from "../profile/PlayerRankInfo.ts";
 import { giveRewardByName } from "../profile/rewards.ts";

@@ -1,8 +1,8 @@
 import type { Batch } from "../../platform/graphics/Batch.ts";
+import { broadcastGuiEvent, GuiEvent } from "../ids/GuiEvent.ts";
 import type { GUIGameView } from "../menu/GUIGameView.ts";
-import { broadcastGuiEvent, GuiEvent } from "../menu/GuiEvent.ts";
 import { PanelScreen } from "../menu/PanelScreen.ts";
-import { paintVeil } from "../menu/paintVeil.ts";
+import { paintVeil } from "../screens/paintVeil.ts";
 import { RankUpObject, takePendingRanks } from "./RankUpObject.ts";
 
 const SCREEN = 2010;

@@ -1,8 +1,8 @@
 import { savedText } from "../../platform/files/SavedValue.ts";
 import { readConfiguration } from "../configuration.ts";
+import { broadcastGuiEvent, GuiEvent } from "../ids/GuiEvent.ts";
 import { GameMode } from "../levels/GameMode.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
-import { broadcastGuiEvent, GuiEvent } from "../menu/GuiEvent.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { ShellHooks } from "../ShellHooks.ts";
 import { GunRack } from "./GunRack.ts";

@@ -1,10 +1,9 @@
 import { PlatformService } from "../../platform/page/PlatformService.ts";
-import { parseActions, runActions } from "../menu/actions/ButtonAction.ts";
-import { ask, CASH_DIALOG, notify } from "../menu/dialogs.ts";
-import { broadcastGuiEvent, GuiEvent } from "../menu/GuiEvent.ts";
+import { broadcastGuiEvent, GuiEvent } from "../ids/GuiEvent.ts";
 import { CurrencyWallet, GOLD } from "../profile/CurrencyWallet.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { ShellHooks } from "../ShellHooks.ts";
+import { ask, CASH_DIALOG, notify } from "../screens/dialogs.ts";
 import { guiSound } from "../sound/guiSounds.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { describeLock, describePrice } from "./describeOffer.ts";
@@ -131,7 +130,7 @@ export const PurchaseDialogs = {
 
   /** From a menu, the way to the shop is short. */
   onInsufficientCurrencyDialog(): void {
-    runActions(parseActions("exitCurrentViewAndSetView>cashPurchase", null), null);
+    ShellHooks.runMenuActions("exitCurrentViewAndSetView>cashPurchase");
   },
 
   /** Of some things, nobody can hold more than so many. */

@@ -1,6 +1,6 @@
-import { GUIDecoImages } from "../menu/GUIDecoImages.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { buildQueue } from "./buildQueue.ts";
+import { GUIDecoImages } from "./GUIDecoImages.ts";
 import { gunTry } from "./gunTry.ts";
 import { Information } from "./Information.ts";
 import { BuildMode } from "./ItemBuilder.ts";

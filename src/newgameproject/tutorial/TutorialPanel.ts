@@ -19,7 +19,7 @@ import type { AnimationEventListener } from "../../skeletal/AnimationEventListen
 import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { flight, requestScreen } from "../flight/flight.ts";
-import { ScreenTutorial } from "../screens/ScreenTutorial.ts";
+import { ScreenTutorial } from "../screens/flight/ScreenTutorial.ts";
 import { paintHeading } from "./paintHeading.ts";
 import { getHeading } from "./sceneTitles.ts";
 import { type CountType, noteShowings, readShowings } from "./showings.ts";

@@ -7,7 +7,7 @@ import type { Batch } from "../../platform/graphics/Batch.ts";
 import { TX4Action } from "../../platform/inputmapping/TX4Action.ts";
 import { UserToInputMapper } from "../../platform/inputmapping/UserToInputMapper.ts";
 import { flight } from "../flight/flight.ts";
-import { startTestFlight } from "../playerFixture.ts";
+import { startTestFlight } from "../player/playerFixture.ts";
 import { parseParts } from "./HintText.ts";
 import { TutorialMessage } from "./TutorialMessage.ts";
 

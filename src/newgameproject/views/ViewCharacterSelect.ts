@@ -19,13 +19,13 @@ import type { Character } from "../characters/Character.ts";
 import { CharacterPriceTable } from "../characters/CharacterPriceTable.ts";
 import { CharacterRoster } from "../characters/CharacterRoster.ts";
 import { ViewId } from "../ids/ViewId.ts";
-import { MenuView } from "../menu/MenuView.ts";
 import { CoinsCollectedStore } from "../profile/CoinsCollectedStore.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { makeButton, showFigure } from "../screens/screenParts.ts";
 import { guiSound } from "../sound/guiSounds.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { CharacterPanel } from "./CharacterPanel.ts";
+import { MenuView } from "./MenuView.ts";
 
 const DIALOG_MESSAGE = 2;
 const FOLDER = "Images/GUI/CharacterSelect/";

@@ -11,11 +11,11 @@ import { NinePatch } from "../../platform/graphics/NinePatch.ts";
 import { GameKey } from "../../platform/inputmapping/GameKey.ts";
 import { loadImage } from "../assets/looseLoading.ts";
 import { ViewId } from "../ids/ViewId.ts";
-import { MenuView } from "../menu/MenuView.ts";
 import { guiSound } from "../sound/guiSounds.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { CreditCategory, CreditContent, CreditPicture } from "./CreditComponent.ts";
 import { creditSections } from "./creditTexts.ts";
+import { MenuView } from "./MenuView.ts";
 
 const KEY_EXIT = 101;
 const BACK_BUTTON = 12;

@@ -6,7 +6,7 @@ import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { loadFont, loadImage } from "../assets/looseLoading.ts";
 import { ViewId } from "../ids/ViewId.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
-import { MenuView } from "../menu/MenuView.ts";
+import { MenuView } from "./MenuView.ts";
 
 /** Tells the player which level is on its way. */
 export class ViewDownloader extends MenuView {

@@ -13,8 +13,8 @@ import { RemoteFlags } from "../../platform/page/RemoteFlags.ts";
 import { loadImage } from "../assets/looseLoading.ts";
 import { ViewId } from "../ids/ViewId.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
-import { MenuView } from "../menu/MenuView.ts";
 import { showScene } from "../screens/screenParts.ts";
+import { MenuView } from "./MenuView.ts";
 
 const SHOWN_FOR = 5000;
 

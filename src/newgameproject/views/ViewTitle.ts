@@ -10,8 +10,8 @@ import { loadSkeleton } from "../assets/looseLoading.ts";
 import { GameStartUp } from "../GameStartUp.ts";
 import { ViewId } from "../ids/ViewId.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
-import { MenuView } from "../menu/MenuView.ts";
 import { MusicManager } from "../sound/MusicManager.ts";
+import { MenuView } from "./MenuView.ts";
 
 const FIGURE = "Images/GUI/Title/skeleton/";
 const START_MUSIC = 10;

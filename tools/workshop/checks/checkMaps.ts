@@ -6,7 +6,7 @@ import { readAttributes, splitMeshes, splitTuples } from "../../../src/gamemanag
 import { MapEntityFactory } from "../../../src/gamemanager/map/MapEntityFactory.ts";
 import { type MapRecord, parseMap } from "../../../src/gamemanager/map/mapText.ts";
 import { followerSettings } from "../../../src/gamemanager/map/PathWay.ts";
-import "../../../src/newgameproject/guiMapKinds.ts";
+import "../../../src/newgameproject/menu/guiMapKinds.ts";
 import { waveMemberSettings } from "../../../src/newgameproject/waves/waveSettings.ts";
 import { DictionaryKeyValue } from "../../../src/platform/collections/DictionaryKeyValue.ts";
 import { given } from "../../../src/platform/files/looseShapes.ts";

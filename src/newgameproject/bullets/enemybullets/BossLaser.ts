@@ -10,7 +10,7 @@ import type { Bone } from "../../../skeletal/Bone.ts";
 import { EffectKind } from "../../../skeletal/SkeletonHost.ts";
 import { AdditiveVFX } from "../../effects/AdditiveVFX.ts";
 import { isPlayer } from "../../player/isPlayer.ts";
-import { flightSounds } from "../../sound/flightSounds.ts";
+import { flightSounds } from "../../sound/flight/flightSounds.ts";
 import { SoundRegistry } from "../../sound/SoundRegistry.ts";
 import type { BulletData } from "../BulletData.ts";
 import { BulletKind } from "../BulletKind.ts";

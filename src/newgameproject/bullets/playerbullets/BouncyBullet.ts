@@ -6,7 +6,7 @@ import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
 import { Utility } from "../../../gamemanager/Utility.ts";
 import { PlatformService } from "../../../platform/page/PlatformService.ts";
 import type { AnimationEvent } from "../../../skeletal/AnimationEventListener.ts";
-import { flightSounds } from "../../sound/flightSounds.ts";
+import { flightSounds } from "../../sound/flight/flightSounds.ts";
 import type { BulletData } from "../BulletData.ts";
 import { BulletKind } from "../BulletKind.ts";
 import { FigureShot } from "../FigureShot.ts";

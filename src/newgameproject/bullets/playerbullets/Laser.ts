@@ -10,7 +10,7 @@ import { EffectKind } from "../../../skeletal/SkeletonHost.ts";
 import { SharedAssets } from "../../assets/SharedAssets.ts";
 import { ExternalEvent } from "../../ids/ExternalEvent.ts";
 import { paintStrip } from "../../laserNode/paintStrip.ts";
-import { flightSounds } from "../../sound/flightSounds.ts";
+import { flightSounds } from "../../sound/flight/flightSounds.ts";
 import { HeldSound } from "../../sound/HeldSound.ts";
 import { Bullet } from "../Bullet.ts";
 import type { BulletData } from "../BulletData.ts";

@@ -1,5 +1,5 @@
 import { Timer } from "../../../gamemanager/Timer.ts";
-import { flightSounds } from "../../sound/flightSounds.ts";
+import { flightSounds } from "../../sound/flight/flightSounds.ts";
 import { HeldSound } from "../../sound/HeldSound.ts";
 import { Bullet } from "../Bullet.ts";
 import { BulletData } from "../BulletData.ts";

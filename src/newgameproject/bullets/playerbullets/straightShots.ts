@@ -1,4 +1,4 @@
-import { flightSounds } from "../../sound/flightSounds.ts";
+import { flightSounds } from "../../sound/flight/flightSounds.ts";
 import { Bullet } from "../Bullet.ts";
 import { BulletKind, type ShotTraits } from "../BulletKind.ts";
 import { Side } from "../Side.ts";

@@ -1,13 +1,13 @@
 import type { Entity } from "../../../gamemanager/entity/Entity.ts";
 import { savedFlag } from "../../../platform/files/SavedValue.ts";
+import { ask } from "../../screens/dialogs.ts";
+import { GUIDecoImages } from "../../shop/GUIDecoImages.ts";
 import { GunLoadout } from "../../shop/GunLoadout.ts";
 import { InformationUnit } from "../../shop/InformationUnit.ts";
 import { getRecommendedGun } from "../../shop/recommendedGun.ts";
 import { guiSound } from "../../sound/guiSounds.ts";
 import { SoundRegistry } from "../../sound/SoundRegistry.ts";
 import { EquipButton } from "../buttons/states/EquipButton.ts";
-import { ask } from "../dialogs.ts";
-import { GUIDecoImages } from "../GUIDecoImages.ts";
 import { GUIEntity } from "../GUIEntity.ts";
 import { registerAction } from "./ButtonAction.ts";
 import { registerCommands, registerPartialCommands } from "./commands.ts";

@@ -1,11 +1,11 @@
 import { expect, test, vi } from "vitest";
 import { openShop, priced } from "../../shop/shopFixture.ts";
-import "../../guiMapKinds.ts";
+import "../guiMapKinds.ts";
 import type { Entity } from "../../../gamemanager/entity/Entity.ts";
 import { PlatformService } from "../../../platform/page/PlatformService.ts";
 import { CurrencyWallet } from "../../profile/CurrencyWallet.ts";
+import type { Answer } from "../../screens/dialogs.ts";
 import { ItemBuilder } from "../../shop/ItemBuilder.ts";
-import type { Answer } from "../dialogs.ts";
 import { GUIEntity } from "../GUIEntity.ts";
 import { createAction } from "./ButtonAction.ts";
 

@@ -1,12 +1,12 @@
 import type { Entity } from "../../../gamemanager/entity/Entity.ts";
 import { CASH } from "../../profile/CurrencyWallet.ts";
+import { ask, notify } from "../../screens/dialogs.ts";
 import { describePrice } from "../../shop/describeOffer.ts";
 import { InformationUnit } from "../../shop/InformationUnit.ts";
 import { ItemBuilder } from "../../shop/ItemBuilder.ts";
 import { ItemKind } from "../../shop/ItemKind.ts";
 import { PurchaseDialogs } from "../../shop/PurchaseDialogs.ts";
 import { PURCHASE } from "../../shop/PurchaseStatus.ts";
-import { ask, notify } from "../dialogs.ts";
 import { GUIEntity } from "../GUIEntity.ts";
 import { parseActions, registerAction, runActions, unfoldActions } from "./ButtonAction.ts";
 import { registerCommands } from "./commands.ts";

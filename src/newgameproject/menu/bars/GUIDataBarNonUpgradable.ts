@@ -1,7 +1,7 @@
 import type { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts";
 import type { Point } from "../../../gamemanager/geometry/Point.ts";
 import type { Batch } from "../../../platform/graphics/Batch.ts";
-import { GuiEvent } from "../GuiEvent.ts";
+import { GuiEvent } from "../../ids/GuiEvent.ts";
 import { type GuiValue, getGuiValue } from "../guiValues.ts";
 import { GUIDataBarAbstract, UNLIMITED, UNLIMITED_SIGN } from "./GUIDataBarAbstract.ts";
 

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { DecorationText } from "../../../gamemanager/decorations/DecorationText.ts";
 import { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts";
+import { GUIDecoImages } from "../../shop/GUIDecoImages.ts";
 import { levels, openShop, priced } from "../../shop/shopFixture.ts";
-import { GUIDecoImages } from "../GUIDecoImages.ts";
 import { GUIDataBarUpgradable } from "./GUIDataBarUpgradable.ts";
 
 beforeEach(() => {

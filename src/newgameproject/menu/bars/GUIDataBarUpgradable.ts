@@ -1,11 +1,11 @@
 import type { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts";
 import type { Point } from "../../../gamemanager/geometry/Point.ts";
 import type { Batch } from "../../../platform/graphics/Batch.ts";
+import { GUIDecoImages } from "../../shop/GUIDecoImages.ts";
 import type { Information } from "../../shop/Information.ts";
 import { InformationUnit } from "../../shop/InformationUnit.ts";
 import { ItemBuilder } from "../../shop/ItemBuilder.ts";
 import { ItemKind } from "../../shop/ItemKind.ts";
-import { GUIDecoImages } from "../GUIDecoImages.ts";
 import { GUIDataBarAbstract, UNLIMITED, UNLIMITED_SIGN } from "./GUIDataBarAbstract.ts";
 
 const FULL = 0.99;

@@ -1,7 +1,7 @@
 import { GameMode } from "../../levels/GameMode.ts";
+import { ask } from "../../screens/dialogs.ts";
 import { GunLoadout } from "../../shop/GunLoadout.ts";
-import { ask } from "../dialogs.ts";
-import { openArmoury } from "../openArmoury.ts";
+import { openArmoury } from "../../shop/openArmoury.ts";
 
 const WARNING_DIALOG = 2010;
 /** Only such a message of a map is a warning. */

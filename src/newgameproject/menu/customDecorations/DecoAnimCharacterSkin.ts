@@ -3,7 +3,7 @@ import { specialAnimations } from "../../../gamemanager/decorations/decorationKi
 import type { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts";
 import type { SkeletonResources } from "../../../skeletal/SkeletonResources.ts";
 import { PlayerProfile } from "../../profile/PlayerProfile.ts";
-import { getStoreItemSkeleton } from "../../shop/goodFigures.ts";
+import { getStoreItemSkeleton } from "../../shop/hangar/goodFigures.ts";
 
 /** The plane that the player flies, with its pilot. The map's own figure stands in for one that isn't there yet. */
 export class DecoAnimCharacterSkin extends DecorationAnimation {

@@ -2,6 +2,7 @@ import { DecorationImage } from "../../../gamemanager/decorations/DecorationImag
 import { DecorationText } from "../../../gamemanager/decorations/DecorationText.ts";
 import { specialImages } from "../../../gamemanager/decorations/decorationKinds.ts";
 import type { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts";
+import { GuiEvent } from "../../ids/GuiEvent.ts";
 import { GameMode } from "../../levels/GameMode.ts";
 import { LevelInfo } from "../../levels/LevelInfo.ts";
 import { GunLoadout } from "../../shop/GunLoadout.ts";
@@ -9,7 +10,6 @@ import { getStoreItemImage } from "../../shop/goodPictures.ts";
 import { InformationUnit } from "../../shop/InformationUnit.ts";
 import { getRecommendedGun, getRecommendedMelee } from "../../shop/recommendedGun.ts";
 import { EquipButton } from "../buttons/states/EquipButton.ts";
-import { GuiEvent } from "../GuiEvent.ts";
 import { setHiddenWithChildren } from "./setHiddenWithChildren.ts";
 
 /** Places on the plane: a blade at its nose, and the second gun. */

@@ -1,7 +1,7 @@
 import { DecorationImage } from "../../../gamemanager/decorations/DecorationImage.ts";
 import { specialImages } from "../../../gamemanager/decorations/decorationKinds.ts";
+import { GUIDecoImages } from "../../shop/GUIDecoImages.ts";
 import { InformationUnit } from "../../shop/InformationUnit.ts";
-import { GUIDecoImages } from "../GUIDecoImages.ts";
 
 /** Name and description take as much room as two lines. */
 const HEADING = 2;

@@ -1,6 +1,6 @@
 import { DecorationText } from "../../../gamemanager/decorations/DecorationText.ts";
 import type { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts";
-import { GuiEvent } from "../GuiEvent.ts";
+import { GuiEvent } from "../../ids/GuiEvent.ts";
 
 /** Steps from one look at the value to the next: nobody reads faster, and each text is a new one. */
 const PERIOD = 10;

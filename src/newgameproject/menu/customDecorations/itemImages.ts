@@ -1,14 +1,14 @@
 import { DecorationImage } from "../../../gamemanager/decorations/DecorationImage.ts";
 import { specialImages } from "../../../gamemanager/decorations/decorationKinds.ts";
 import type { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts";
+import { GuiEvent } from "../../ids/GuiEvent.ts";
 import { PlayerProfile } from "../../profile/PlayerProfile.ts";
 import { PlayerRankInfo } from "../../profile/PlayerRankInfo.ts";
+import { GUIDecoImages } from "../../shop/GUIDecoImages.ts";
 import { GunLoadout } from "../../shop/GunLoadout.ts";
 import { getPictureName, getPictureTurn, getStoreItemImage } from "../../shop/goodPictures.ts";
 import { InformationUnit } from "../../shop/InformationUnit.ts";
 import { getRecommendedGun } from "../../shop/recommendedGun.ts";
-import { GUIDecoImages } from "../GUIDecoImages.ts";
-import { GuiEvent } from "../GuiEvent.ts";
 
 /** What stands behind "playerInfo>" or "itemInfo>"; any other word is the name of a picture itself. */
 const keys: Readonly<Record<string, () => string | null>> = {

@@ -3,6 +3,7 @@ import type { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts
 import { CASH } from "../../profile/CurrencyWallet.ts";
 import { describeLock, describePrice, describeWait } from "../../shop/describeOffer.ts";
 import { Gadgets } from "../../shop/Gadgets.ts";
+import { GUIDecoImages } from "../../shop/GUIDecoImages.ts";
 import { GunAndMeleeItems } from "../../shop/GunAndMeleeItems.ts";
 import type { Information } from "../../shop/Information.ts";
 import { InformationUnit } from "../../shop/InformationUnit.ts";
@@ -11,7 +12,6 @@ import { PurchaseDialogs } from "../../shop/PurchaseDialogs.ts";
 import { PURCHASE } from "../../shop/PurchaseStatus.ts";
 import { TimeTextFormatter } from "../../shop/TimeTextFormatter.ts";
 import { findEntity } from "../findEntity.ts";
-import { GUIDecoImages } from "../GUIDecoImages.ts";
 import { GUIEntity } from "../GUIEntity.ts";
 import type { ShopOffer } from "../ShopOffer.ts";
 import { LiveText } from "./LiveText.ts";

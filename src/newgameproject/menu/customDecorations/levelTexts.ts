@@ -1,6 +1,6 @@
 import { specialTexts } from "../../../gamemanager/decorations/decorationKinds.ts";
 import { findLevel } from "../../levels/flights.ts";
-import { gradeLetter } from "../grades.ts";
+import { gradeLetter } from "../../levels/grades.ts";
 import { LiveText } from "./LiveText.ts";
 
 /** Name or grade of the level whose marker carries the words. */

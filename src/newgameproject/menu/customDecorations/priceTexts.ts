@@ -2,8 +2,8 @@ import { specialTexts } from "../../../gamemanager/decorations/decorationKinds.t
 import { crateKinds } from "../../crates/opening.ts";
 import { CurrencyWallet, GOLD } from "../../profile/CurrencyWallet.ts";
 import { PlayerProfile } from "../../profile/PlayerProfile.ts";
+import { GUIDecoImages } from "../../shop/GUIDecoImages.ts";
 import { InformationUnit } from "../../shop/InformationUnit.ts";
-import { GUIDecoImages } from "../GUIDecoImages.ts";
 import { LiveText } from "./LiveText.ts";
 
 // What things cost, as "item|index|currency" beside the words says.

@@ -5,15 +5,15 @@ import type { Batch } from "../../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../../platform/graphics/Bitmap.ts";
 import { ImagePlace } from "../../../platform/graphics/ImageDrawing.ts";
 import { GameSkeleton } from "../../../skeletal/GameSkeleton.ts";
+import { GuiEvent } from "../../ids/GuiEvent.ts";
 import { describeOffer } from "../../shop/describeOffer.ts";
-import { getStoreItemSkeleton, getStoreItemSkeletonScale } from "../../shop/goodFigures.ts";
+import { GUIDecoImages } from "../../shop/GUIDecoImages.ts";
 import { getPictureName, getPictureTurn, getStoreItemImage } from "../../shop/goodPictures.ts";
+import { getStoreItemSkeleton, getStoreItemSkeletonScale } from "../../shop/hangar/goodFigures.ts";
 import type { Information } from "../../shop/Information.ts";
 import type { ButtonAction } from "../actions/ButtonAction.ts";
 import { GUIButtonAbstract } from "../buttons/GUIButtonAbstract.ts";
-import { GUIDecoImages } from "../GUIDecoImages.ts";
 import { isOnScreen } from "../GUIEntity.ts";
-import { GuiEvent } from "../GuiEvent.ts";
 import { getItemActions } from "./getItemActions.ts";
 import type { ScrollingButtonParent } from "./ScrollingButtonParent.ts";
 

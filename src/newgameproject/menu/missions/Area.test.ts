@@ -3,7 +3,7 @@ import { expect, test } from "vitest";
 import { AssetStore } from "../../../platform/files/AssetStore.ts";
 import { Storage } from "../../../platform/files/Storage.ts";
 import { PlatformService } from "../../../platform/page/PlatformService.ts";
-import { Area } from "./Area.ts";
+import { Area } from "../../levels/Area.ts";
 
 const FILE = "jsonFiles/sideMission.json";
 const KEY = "3_SELECTED_MISSIONS";

@@ -3,6 +3,8 @@ import { PlatformService } from "../../../platform/page/PlatformService.ts";
 import { registerStatics } from "../../../platform/StaticLifecycle.ts";
 import { flight } from "../../flight/flight.ts";
 import { endOverdueFlight } from "../../flight/flightClock.ts";
+import { broadcastGuiEvent, GuiEvent } from "../../ids/GuiEvent.ts";
+import { Area, type MissionInfo } from "../../levels/Area.ts";
 import { describeDuel } from "../../levels/duellists.ts";
 import { GameMode } from "../../levels/GameMode.ts";
 import { LevelInfo } from "../../levels/LevelInfo.ts";
@@ -10,8 +12,6 @@ import { CASH, CurrencyWallet, GOLD } from "../../profile/CurrencyWallet.ts";
 import { PlayerProfile } from "../../profile/PlayerProfile.ts";
 import { type MissionReward, ShellHooks, type SideMissionRules } from "../../ShellHooks.ts";
 import { ScoreManager } from "../../score/ScoreManager.ts";
-import { broadcastGuiEvent, GuiEvent } from "../GuiEvent.ts";
-import { Area, type MissionInfo } from "./Area.ts";
 
 /** As long as it takes, or as many as come. */
 const UNLIMITED = -999;

@@ -6,13 +6,13 @@ import { Settings } from "../../../platform/files/Settings.ts";
 import { optional } from "../../../platform/files/shapes.ts";
 import type { SkeletonResources } from "../../../skeletal/SkeletonResources.ts";
 import { loadSkeleton } from "../../assets/looseLoading.ts";
+import { broadcastGuiEvent, GuiEvent } from "../../ids/GuiEvent.ts";
+import { Area } from "../../levels/Area.ts";
 import { getDuellist } from "../../levels/duellists.ts";
 import { GameMode } from "../../levels/GameMode.ts";
 import { addButton } from "../buttons/addButton.ts";
 import { buttonSettings } from "../buttons/buttonSettings.ts";
 import { GUIButtonAnimated } from "../buttons/GUIButtonAnimated.ts";
-import { broadcastGuiEvent, GuiEvent } from "../GuiEvent.ts";
-import { Area } from "./Area.ts";
 import { SideMission } from "./SideMission.ts";
 
 const FOLDER = "Images/GUI/SideMission/";

@@ -1,7 +1,7 @@
 import { specialTexts } from "../../../gamemanager/decorations/decorationKinds.ts";
+import { Area } from "../../levels/Area.ts";
 import { weathers } from "../../weather/weathers.ts";
 import { LiveText } from "../customDecorations/LiveText.ts";
-import { Area } from "./Area.ts";
 import { SideMission } from "./SideMission.ts";
 import { SideMissionSpots } from "./SideMissionSpots.ts";
 

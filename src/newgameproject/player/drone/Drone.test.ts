@@ -4,10 +4,10 @@ import { PlatformService } from "../../../platform/page/PlatformService.ts";
 import { deallocateStatics } from "../../../platform/StaticLifecycle.ts";
 import { boxAt, makeResources, makeSkeletonData } from "../../../skeletal/skeletonFixture.ts";
 import { SharedAssets } from "../../assets/SharedAssets.ts";
-import { startTestFlight, stepFlight } from "../../playerFixture.ts";
 import type { Player } from "../Player.ts";
 import { DroneKind } from "../PlayerDrones.ts";
 import { PlayerQuery } from "../PlayerQuery.ts";
+import { startTestFlight, stepFlight } from "../playerFixture.ts";
 import "./droneKinds.ts";
 
 let player: Player;

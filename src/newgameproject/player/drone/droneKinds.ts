@@ -4,7 +4,7 @@ import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
 import { registerStatics } from "../../../platform/StaticLifecycle.ts";
 import { homingBullets } from "../../bullets/playerbullets/HomingBullet.ts";
 import { playerMachineGunBullets, rockets } from "../../bullets/playerbullets/straightShots.ts";
-import { flightSounds } from "../../sound/flightSounds.ts";
+import { flightSounds } from "../../sound/flight/flightSounds.ts";
 import { DroneKind, type DroneOwner, PlayerDrones } from "../PlayerDrones.ts";
 import { ChaserDrone } from "./ChaserDrone.ts";
 import type { Drone, DroneTraits } from "./Drone.ts";

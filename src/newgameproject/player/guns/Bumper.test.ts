@@ -2,8 +2,8 @@ import { afterEach, expect, test } from "vitest";
 import { Storage } from "../../../platform/files/Storage.ts";
 import { deallocateStatics } from "../../../platform/StaticLifecycle.ts";
 import { Target } from "../../bullets/shotFixture.ts";
-import { startTestFlight } from "../../playerFixture.ts";
 import { levels, openShop, priced } from "../../shop/shopFixture.ts";
+import { startTestFlight } from "../playerFixture.ts";
 import { touch } from "../touch.ts";
 import { Bumper } from "./Bumper.ts";
 

@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { deallocateStatics } from "../../../platform/StaticLifecycle.ts";
-import { startTestFlight } from "../../playerFixture.ts";
+import { startTestFlight } from "../playerFixture.ts";
 import { Gun } from "./Gun.ts";
 
 afterEach(() => {

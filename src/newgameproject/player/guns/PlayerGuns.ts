@@ -3,7 +3,7 @@ import { TX4Action } from "../../../platform/inputmapping/TX4Action.ts";
 import { BulletData } from "../../bullets/BulletData.ts";
 import { playerHandGrenades } from "../../bullets/playerbullets/PlayerHandGrenade.ts";
 import { flight } from "../../flight/flight.ts";
-import { flightSounds } from "../../sound/flightSounds.ts";
+import { flightSounds } from "../../sound/flight/flightSounds.ts";
 import { SoundRegistry } from "../../sound/SoundRegistry.ts";
 import { ChargeMeter } from "../ChargeMeter.ts";
 import type { PlayerBody } from "../PlayerBody.ts";

@@ -19,7 +19,7 @@ import {
   weaponXBullets,
 } from "../../bullets/playerbullets/straightShots.ts";
 import { wideGunBullets } from "../../bullets/playerbullets/WideGunBullet.ts";
-import { flightSounds } from "../../sound/flightSounds.ts";
+import { flightSounds } from "../../sound/flight/flightSounds.ts";
 import type { GunFamily } from "../animationFamilies.ts";
 
 /** A shot that lives on as long as the trigger is held. */

@@ -12,7 +12,7 @@ import { SharedAssets } from "../../assets/SharedAssets.ts";
 import { BulletData } from "../../bullets/BulletData.ts";
 import { playerTankMachineGunBullets } from "../../bullets/playerbullets/straightShots.ts";
 import { ScoreManager } from "../../score/ScoreManager.ts";
-import { flightSounds } from "../../sound/flightSounds.ts";
+import { flightSounds } from "../../sound/flight/flightSounds.ts";
 import { SoundRegistry } from "../../sound/SoundRegistry.ts";
 import type { PlayerRide } from "./PlayerRide.ts";
 import type { RideSettings } from "./rideSettings.ts";

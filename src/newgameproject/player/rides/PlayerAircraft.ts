@@ -1,7 +1,7 @@
 import type { Entity } from "../../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts";
 import { aircraftMissiles } from "../../bullets/playerbullets/AircraftMissile.ts";
-import { flightSounds } from "../../sound/flightSounds.ts";
+import { flightSounds } from "../../sound/flight/flightSounds.ts";
 import { SoundRegistry } from "../../sound/SoundRegistry.ts";
 import { AircraftMotion } from "./AircraftMotion.ts";
 import { PlayerRide } from "./PlayerRide.ts";

@@ -2,7 +2,7 @@ import type { Entity } from "../../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts";
 import { roundingBullets } from "../../bullets/enemybullets/RoundingBullet.ts";
 import { laserBullets } from "../../bullets/enemybullets/straightShots.ts";
-import { flightSounds } from "../../sound/flightSounds.ts";
+import { flightSounds } from "../../sound/flight/flightSounds.ts";
 import { PlayerRide } from "./PlayerRide.ts";
 import type { RideKind } from "./RideKind.ts";
 import type { RideName } from "./rideNames.ts";

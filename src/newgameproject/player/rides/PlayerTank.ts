@@ -1,7 +1,7 @@
 import type { Entity } from "../../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts";
 import { playerCustomBullets } from "../../bullets/playerbullets/PlayerCustomBullet.ts";
-import { flightSounds } from "../../sound/flightSounds.ts";
+import { flightSounds } from "../../sound/flight/flightSounds.ts";
 import { PlayerRide } from "./PlayerRide.ts";
 import type { RideKind, RideMoves } from "./RideKind.ts";
 import type { RideName } from "./rideNames.ts";

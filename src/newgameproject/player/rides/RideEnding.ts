@@ -2,7 +2,7 @@ import { Timer } from "../../../gamemanager/Timer.ts";
 import { Color } from "../../../skeletal/Color.ts";
 import { DieExplosions } from "../../effects/DieExplosions.ts";
 import { FireBurn } from "../../effects/FireBurn.ts";
-import { flightSounds } from "../../sound/flightSounds.ts";
+import { flightSounds } from "../../sound/flight/flightSounds.ts";
 import { SoundRegistry } from "../../sound/SoundRegistry.ts";
 import type { Player } from "../Player.ts";
 import type { RideSettings } from "./rideSettings.ts";

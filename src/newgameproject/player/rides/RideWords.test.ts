@@ -3,10 +3,10 @@ import { CameraController } from "../../../gamemanager/camera/CameraController.t
 import { PlainObject } from "../../../gamemanager/entity/objectFixture.ts";
 import { Point } from "../../../gamemanager/geometry/Point.ts";
 import { deallocateStatics } from "../../../platform/StaticLifecycle.ts";
-import { startTestFlight } from "../../playerFixture.ts";
 import { HintText } from "../../tutorial/HintText.ts";
 import { readShowings } from "../../tutorial/showings.ts";
 import type { Player } from "../Player.ts";
+import { startTestFlight } from "../playerFixture.ts";
 import { RideWords } from "./RideWords.ts";
 
 const SECOND = 60;

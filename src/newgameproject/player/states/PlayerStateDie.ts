@@ -7,7 +7,7 @@ import { PlatformService } from "../../../platform/page/PlatformService.ts";
 import type { AnimationEvent } from "../../../skeletal/AnimationEventListener.ts";
 import { PlayerProfile } from "../../profile/PlayerProfile.ts";
 import { ScoreManager } from "../../score/ScoreManager.ts";
-import { flightSounds } from "../../sound/flightSounds.ts";
+import { flightSounds } from "../../sound/flight/flightSounds.ts";
 import { SoundRegistry } from "../../sound/SoundRegistry.ts";
 import type { AnimationRole } from "../animationFamilies.ts";
 import { DamageKind } from "../DamageKind.ts";

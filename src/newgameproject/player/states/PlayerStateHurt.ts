@@ -1,5 +1,5 @@
 import { PlatformService } from "../../../platform/page/PlatformService.ts";
-import { flightSounds } from "../../sound/flightSounds.ts";
+import { flightSounds } from "../../sound/flight/flightSounds.ts";
 import { SoundRegistry } from "../../sound/SoundRegistry.ts";
 import { FlyingState, StateId } from "./PlayerState.ts";
 

@@ -4,7 +4,7 @@ import type { PolygonMap } from "../../../../gamemanager/map/PolygonMap.ts";
 import { Utility } from "../../../../gamemanager/Utility.ts";
 import type { Batch } from "../../../../platform/graphics/Batch.ts";
 import { readButtonStates } from "../../../configuration.ts";
-import { GuiEvent } from "../../GuiEvent.ts";
+import { GuiEvent } from "../../../ids/GuiEvent.ts";
 import { ShopOffer } from "../../ShopOffer.ts";
 import { GUIButtonAbstract } from "../GUIButtonAbstract.ts";
 import { chooseStateFromStatus, isSettled } from "./chooseStateFromStatus.ts";

@@ -1,8 +1,8 @@
+import { GuiEvent } from "../../../ids/GuiEvent.ts";
 import { CASH, GOLD } from "../../../profile/CurrencyWallet.ts";
 import { InformationUnit } from "../../../shop/InformationUnit.ts";
 import { ItemKind } from "../../../shop/ItemKind.ts";
 import { PurchaseStatus } from "../../../shop/PurchaseStatus.ts";
-import { GuiEvent } from "../../GuiEvent.ts";
 import { GUIButtonMultiState } from "./GUIButtonMultiState.ts";
 import { MultiStateDuplicationManager } from "./MultiStateDuplicationManager.ts";
 

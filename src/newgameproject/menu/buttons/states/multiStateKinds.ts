@@ -3,9 +3,9 @@ import { MapEntityFactory } from "../../../../gamemanager/map/MapEntityFactory.t
 import type { PolygonMap } from "../../../../gamemanager/map/PolygonMap.ts";
 import { Settings } from "../../../../platform/files/Settings.ts";
 import { optional, text } from "../../../../platform/files/shapes.ts";
+import { broadcastGuiEvent, GuiEvent } from "../../../ids/GuiEvent.ts";
+import { GUIDecoImages } from "../../../shop/GUIDecoImages.ts";
 import { ItemBuilder } from "../../../shop/ItemBuilder.ts";
-import { GUIDecoImages } from "../../GUIDecoImages.ts";
-import { broadcastGuiEvent, GuiEvent } from "../../GuiEvent.ts";
 import { addButton } from "../addButton.ts";
 import { buttonSettings } from "../buttonSettings.ts";
 import { EquipButton } from "./EquipButton.ts";

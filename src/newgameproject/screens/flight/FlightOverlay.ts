@@ -1,0 +1,19 @@
+import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
+import type { Batch } from "../../../platform/graphics/Batch.ts";
+import { OverlayScreen } from "../OverlayScreen.ts";
+
+/** An overlay with the flight behind it. */
+export abstract class FlightOverlay extends OverlayScreen {
+  /** The flight goes on under it, and the player steers. */
+  readonly isInPlay: boolean = false;
+  /** His health, gadgets and keys stay where they are, and work. */
+  readonly showsReadOuts: boolean = false;
+
+  override get isSteered(): boolean {
+    return this.isInPlay;
+  }
+
+  override paintScreen(batch: Batch): void {
+    PolygonMap.currentMap?.paint(batch);
+  }
+}

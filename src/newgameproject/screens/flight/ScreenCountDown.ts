@@ -1,0 +1,83 @@
+import { GameGlobals } from "../../../gamemanager/GameGlobals.ts";
+import { GameManager } from "../../../gamemanager/GameManager.ts";
+import { paintFigure } from "../../../gamemanager/gui/figures.ts";
+import type { GameView } from "../../../gamemanager/views/GameView.ts";
+import type { Batch } from "../../../platform/graphics/Batch.ts";
+import { SCREEN_CENTER_X, SCREEN_WIDTH } from "../../../platform/graphics/screen.ts";
+import { PlatformService } from "../../../platform/page/PlatformService.ts";
+import type { GameSkeleton } from "../../../skeletal/GameSkeleton.ts";
+import { SharedAssets } from "../../assets/SharedAssets.ts";
+import { describeLoan, describeStars, getFlightGoal } from "../../flight/flightGoal.ts";
+import { tellNews } from "../../flight/flightNews.ts";
+import { updateGameplay } from "../../flight/updateGameplay.ts";
+import { PlayerQuery } from "../../player/PlayerQuery.ts";
+import { playLevelMusic } from "../../sound/levelMusic.ts";
+import { MusicManager } from "../../sound/MusicManager.ts";
+import { paintBand } from "../../tutorial/paintBand.ts";
+import { showFigure } from "../screenParts.ts";
+import { FlightOverlay } from "./FlightOverlay.ts";
+
+const COUNT_DOWN = PlatformService.getAnimID("countdown");
+/** The level may settle for so many steps. After them only the plane moves: it comes in from below. */
+const FIRST_STEPS = 4;
+/** A band above the numbers: below them the plane comes in. */
+const GOAL = { y: 56, height: 66, size: 1 } as const;
+/** Below it, what the stars are for. */
+const NOTE = { y: 115, height: 52, size: 0.8 } as const;
+
+/** Three, two, one: the player sees where he is and reads what to do before anybody shoots. */
+export class ScreenCountDown extends FlightOverlay {
+  private readonly figure: GameSkeleton | null;
+  private steps = 0;
+  private goal = "";
+  private note = "";
+
+  constructor(view: GameView) {
+    super(7423, view, "screenCountDown");
+    const resources = SharedAssets.getSkeleton("Images/GUITarmacDash/Countdown/", 1);
+    const { screenWidth, screenHeight } = GameManager;
+    this.figure = resources && showFigure(resources, this, "countdown", screenWidth / 2, screenHeight / 2);
+  }
+
+  /** There is nothing to choose: what a pad holds now is meant for the flight. */
+  override get isSteered(): boolean {
+    return true;
+  }
+
+  override onEnter(): void {
+    this.steps = 0;
+    this.goal = getFlightGoal();
+    this.note = describeStars();
+    this.figure?.begin(COUNT_DOWN, 1);
+  }
+
+  override updateScreen(): void {
+    if (this.steps++ < FIRST_STEPS) updateGameplay();
+    else PlayerQuery.current?.updateAnimationOfAll();
+    if (this.figure) this.figure.update();
+    else this.start();
+  }
+
+  override paintScreenGUI(batch: Batch): void {
+    if (this.figure) paintFigure(batch, this.figure);
+    if (this.goal) paintLine(batch, this.goal, GOAL);
+    if (this.note) paintLine(batch, this.note, NOTE);
+  }
+
+  override animationStateComplete(animation: number): void {
+    if (animation === COUNT_DOWN) this.start();
+  }
+
+  private start(): void {
+    this.gameView?.requestScreenChange(null);
+    const loan = describeLoan();
+    if (loan) tellNews(loan);
+    // Many levels bring their own.
+    if (!MusicManager.currentTrack) playLevelMusic();
+  }
+}
+
+function paintLine(batch: Batch, text: string, { y, height, size }: typeof GOAL | typeof NOTE) {
+  paintBand(batch, 0, y, SCREEN_WIDTH, height);
+  GameGlobals.defaultFont?.drawStringCentered(batch, text, SCREEN_CENTER_X, y, size);
+}

@@ -1,0 +1,61 @@
+import type { GameView } from "../../../gamemanager/views/GameView.ts";
+import type { Batch } from "../../../platform/graphics/Batch.ts";
+import { SCREEN_CENTER_X } from "../../../platform/graphics/screen.ts";
+import { PlayerInventory } from "../../profile/PlayerInventory.ts";
+import { SoundRegistry } from "../../sound/SoundRegistry.ts";
+import { HintText } from "../../tutorial/HintText.ts";
+import { flyOnHint } from "../../tutorial/lessonHints.ts";
+import { paintVeil } from "../paintVeil.ts";
+import { FlightOverlay } from "./FlightOverlay.ts";
+
+const HINT_Y = 690;
+const DRONE = "machineGunDrone";
+
+/** What the flight stops for. */
+interface Lesson {
+  readonly scene: { readonly name: string; readonly isSeen: boolean };
+  updatePanel(): void;
+  paintPanel(batch: Batch): void;
+  close(): void;
+  leave(): void;
+}
+
+/** The flight stands still while a lesson is given. Any key or finger ends it, once it was seen. */
+export class ScreenTutorial extends FlightOverlay {
+  lesson: Lesson | null = null;
+  private readonly hint = new HintText(flyOnHint);
+
+  constructor(view: GameView) {
+    super(412, view);
+  }
+
+  override onEnter(): void {
+    SoundRegistry.pauseAll();
+  }
+
+  /** Who has just learned how to call a drone can try it at once. */
+  override onExit(): void {
+    SoundRegistry.resumeAll();
+    this.lesson?.leave();
+    if (this.lesson?.scene.name === "drone" && PlayerInventory.getGadgetCount(DRONE) === 0)
+      PlayerInventory.addGadget(DRONE, 1);
+  }
+
+  override updateScreen(): void {
+    this.lesson?.updatePanel();
+  }
+
+  override paintScreenGUI(batch: Batch): void {
+    paintVeil(batch, 150);
+    this.lesson?.paintPanel(batch);
+    if (this.lesson?.scene.isSeen) this.hint.paint(batch, SCREEN_CENTER_X, HINT_Y);
+  }
+
+  override keyPressed(): void {
+    this.lesson?.close();
+  }
+
+  override pointerPressed(): void {
+    this.lesson?.close();
+  }
+}

@@ -1,0 +1,55 @@
+import { CameraController } from "../../../gamemanager/camera/CameraController.ts";
+import { registerMapPart } from "../../../gamemanager/map/mapParts.ts";
+import type { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
+import { GameApp } from "../../../platform/GameApp.ts";
+import { STEPS_PER_SECOND } from "../../../platform/loop/StepClock.ts";
+import { flight } from "../../flight/flight.ts";
+import { type Land, landSettings, readLands } from "../../weather/lands.ts";
+import { MusicManager } from "../MusicManager.ts";
+
+/** The theme of the land below a flight. Who brings a tune of his own keeps it until he is beaten. */
+class LandMusic {
+  private landAt: ((y: number) => Land) | null = null;
+  private land: Land | null = null;
+  private stepsOfCheers = 0;
+  /** Somebody else's tune plays. */
+  isSilent = false;
+
+  begin(map: PolygonMap): void {
+    const { lands } = landSettings.read(String(map.mapPaths), map.mapInfo);
+    this.landAt = lands.length > 0 ? readLands(map) : null;
+    this.resume();
+  }
+
+  makeWay(): void {
+    this.isSilent = true;
+  }
+
+  /** From the beginning, as soon as the cheers are over. */
+  resume(secondsOfCheers = 0): void {
+    this.isSilent = false;
+    this.land = null;
+    this.stepsOfCheers = secondsOfCheers * STEPS_PER_SECOND;
+  }
+
+  update(): void {
+    if (!this.landAt || this.isSilent || flight.levelExitStarted) return;
+    if (this.stepsOfCheers > 0) {
+      this.stepsOfCheers -= GameApp.speedFactor;
+      return;
+    }
+    const { top, bottom } = CameraController.cameraRect;
+    const land = this.landAt((top + bottom) / 2);
+    if (land === this.land) return;
+    this.land = land;
+    MusicManager.changeTo(1, `audio/music/levels/${land}`, -1);
+  }
+}
+
+export const landMusic = new LandMusic();
+
+registerMapPart({
+  place: "decorations",
+  begin: (map) => landMusic.begin(map),
+  update: () => landMusic.update(),
+});

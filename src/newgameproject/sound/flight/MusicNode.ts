@@ -1,0 +1,67 @@
+import { TeleportNode } from "../../../gamemanager/camera/TeleportNode.ts";
+import type { Entity } from "../../../gamemanager/entity/Entity.ts";
+import type { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts";
+import type { Cinematic } from "../../../gamemanager/entity/EntityWorld.ts";
+import { MapEntityFactory } from "../../../gamemanager/map/MapEntityFactory.ts";
+import { GameMode } from "../../levels/GameMode.ts";
+import { MusicManager } from "../MusicManager.ts";
+import { landMusic } from "./LandMusic.ts";
+import { SoundArea, soundAreaSettings } from "./SoundArea.ts";
+
+/** An area of a level with music of its own. */
+export class MusicNode extends SoundArea {
+  /** The node that changed the music last: who restarts at a checkpoint hears it again. */
+  static lastPlayedName = "";
+
+  private readonly playsSuddenly: boolean;
+
+  constructor(record: EntityMapInfo) {
+    super(record);
+    this.playsSuddenly = record.read(soundAreaSettings).playSuddenly || this.file.includes("bossFight");
+  }
+
+  override update(): void {
+    if (!this.started && this.isEntered()) this.play();
+  }
+
+  play(): void {
+    this.startMusic();
+    this.started = true;
+    MusicNode.lastPlayedName = this.name;
+  }
+
+  private startMusic(): void {
+    const { volume, file, loopCount } = this;
+    landMusic.makeWay();
+    if (this.playsSuddenly) MusicManager.playMusic(volume, file, loopCount);
+    else MusicManager.changeTo(volume, file, loopCount);
+  }
+
+  override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
+    const isOn = Number(value) === 1;
+    if (attribute === "pause" && isOn) MusicManager.fadeOutAndPause();
+    if (attribute === "resume" && isOn) MusicManager.resumeWithFadeIn();
+    if (attribute !== "playMusic") return;
+    if (!isOn) MusicManager.fadeOutAndStop();
+    else if (!this.started) this.play();
+    this.started = isOn;
+  }
+
+  /** A scene knows when its music is due, whatever the area has played. */
+  override onScriptAction(action: string, params: readonly string[], cinematic: Cinematic | null): void {
+    if (action === "playMusic") this.startMusic();
+    else if (action === "stopMusic") MusicManager.currentTrack?.stop();
+    else super.onScriptAction(action, params, cinematic);
+  }
+}
+
+MapEntityFactory.register({
+  type: "MUSICNODE",
+  settings: [soundAreaSettings],
+  create: (_map, description) => new MusicNode(description),
+});
+
+/** Every boss has music of his own. */
+TeleportNode.onLeave = () => {
+  if (GameMode.current?.id === GameMode.BOSS_RUSH) MusicManager.fadeOutAndStop();
+};

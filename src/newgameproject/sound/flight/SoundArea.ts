@@ -1,0 +1,96 @@
+import { Entity } from "../../../gamemanager/entity/Entity.ts";
+import type { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts";
+import { level } from "../../../gamemanager/entity/EntityWorld.ts";
+import { Edges } from "../../../gamemanager/geometry/Edges.ts";
+import type { Point } from "../../../gamemanager/geometry/Point.ts";
+import type { Rect } from "../../../gamemanager/geometry/Rect.ts";
+import { players } from "../../../gamemanager/map/LevelPlayers.ts";
+import { Debug } from "../../../platform/Debug.ts";
+import { float, given, integer, joined } from "../../../platform/files/looseShapes.ts";
+import { Settings } from "../../../platform/files/Settings.ts";
+import { optional, text } from "../../../platform/files/shapes.ts";
+import type { Batch } from "../../../platform/graphics/Batch.ts";
+import { Bitmap } from "../../../platform/graphics/Bitmap.ts";
+import { PlatformService } from "../../../platform/page/PlatformService.ts";
+
+/** What a level may set of its areas of music and sound. */
+export const soundAreaSettings = new Settings({
+  /** One of several is drawn by lot. */
+  filePath: joined(",", text),
+  volume: optional(float, 1),
+  /** -1 plays for ever. */
+  loopCount: optional(integer, -1),
+  /** "player", the name of an object, or nothing: then only switches and scripts start it. */
+  activateBy: optional(text, ""),
+  /** For music: it cuts in instead of fading. */
+  playSuddenly: given,
+});
+
+const WAITING = [128, 128, 128] as const;
+const STARTED = [72, 61, 139] as const;
+
+/** An unseen area of a level that is heard once somebody comes into it. */
+export abstract class SoundArea extends Entity {
+  protected readonly file: string;
+  protected readonly volume: number;
+  protected readonly loopCount: number;
+  /** Whoever comes in starts it, and only once; music that was switched off begins anew. */
+  protected started = false;
+  private readonly activateBy: string;
+  /** How far it reaches from its place before it is scaled. */
+  private readonly reach = new Edges();
+
+  constructor(record: EntityMapInfo) {
+    super(record);
+    [this.reach.left, this.reach.top, this.reach.right, this.reach.bottom] = record.bounds ?? [0, 0, 0, 0];
+    const { filePath, volume, loopCount, activateBy } = record.read(soundAreaSettings);
+    this.file = filePath[PlatformService.getRandomInt(0, filePath.length)] ?? "";
+    this.volume = volume;
+    this.loopCount = loopCount;
+    this.activateBy = activateBy;
+    this.updateObjectBounds();
+  }
+
+  /** Whether the one who starts it is inside. */
+  protected isEntered(): boolean {
+    const { activateBy } = this;
+    if (activateBy === "") return false;
+    const isPlayer = activateBy === "player";
+    const visitor = isPlayer ? players.current?.getMainPlayer() : level.current?.entityByName(activateBy);
+    if (!visitor) return false;
+    const { x, y } = visitor.position;
+    return this.left < x && x < this.right && this.top < y && y < this.bottom;
+  }
+
+  override updateObjectBounds(): void {
+    const { edges, position, measures, reach } = this;
+    edges.left = position.x + reach.left * measures.scaleX;
+    edges.top = position.y + reach.top * measures.scaleY;
+    edges.right = position.x + reach.right * measures.scaleX;
+    edges.bottom = position.y + reach.bottom * measures.scaleY;
+  }
+
+  override shouldUpdateObject(rect: Rect): boolean {
+    return rect.overlaps(this.edges);
+  }
+
+  /** Who is carried may come to the camera as well. */
+  override canRest(): boolean {
+    return !this.hasParent() && !this.cinematicManager;
+  }
+
+  override areObjectBoundsInsideRect(rect: Rect): boolean {
+    return rect.overlaps(this.edges);
+  }
+
+  override paintDebug(batch: Batch, camera: Point): void {
+    if (!Debug.isDebugActivated("Collisions And Paths (C)")) return;
+    const x = this.left - camera.x;
+    const y = this.top - camera.y;
+    const [red, green, blue] = this.started ? STARTED : WAITING;
+    Bitmap.fillRectF(batch, x, y, this.right - this.left, this.bottom - this.top, red, green, blue, 100);
+    Bitmap.drawStringScaled(batch, `path:  ${this.file}`, x, y, 255, 255, 255, 255, 0.5);
+  }
+
+  override paint(): void {}
+}

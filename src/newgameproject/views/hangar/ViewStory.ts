@@ -1,0 +1,120 @@
+import { GameGlobals } from "../../../gamemanager/GameGlobals.ts";
+import { GameManager } from "../../../gamemanager/GameManager.ts";
+import { ButtonSelector } from "../../../gamemanager/gui/ButtonSelector.ts";
+import { makeFigure, paintFigure } from "../../../gamemanager/gui/figures.ts";
+import type { GUIObject } from "../../../gamemanager/gui/GUIObject.ts";
+import { HELD_SCALE } from "../../../gamemanager/gui/HeldKey.ts";
+import type { Batch } from "../../../platform/graphics/Batch.ts";
+import type { AnimationEvent, AnimationEventListener } from "../../../skeletal/AnimationEventListener.ts";
+import type { GameSkeleton } from "../../../skeletal/GameSkeleton.ts";
+import { loadSkeleton } from "../../assets/looseLoading.ts";
+import { ViewId } from "../../ids/ViewId.ts";
+import { findStory, markSeen, type Story } from "../../levels/stories.ts";
+import { hangarHome } from "../../menu/hangarHome.ts";
+import { makeButton } from "../../screens/screenParts.ts";
+import { guiSound, registerGuiSounds } from "../../sound/guiSounds.ts";
+import { MusicManager } from "../../sound/MusicManager.ts";
+import { SoundRegistry } from "../../sound/SoundRegistry.ts";
+import { MenuView } from "../MenuView.ts";
+
+/** The pictures are this much larger than they are shown. */
+const SCALE = 0.666;
+/** What the story itself says: now it can be left, now it can go on. */
+const SKIP_EVENT = 2;
+const NEXT_EVENT = 19;
+const FINALE_MUSIC = "audio/music/levels/music1.ogg";
+
+const PARTS: Readonly<Record<Story, readonly string[]>> = {
+  start: ["seen_ABC", "seen_DE"],
+  mid: ["seen_ABC"],
+  end: ["seen_ABC"],
+};
+
+/** A story in pictures, before a flight or after the last one. */
+export class ViewStory extends MenuView implements AnimationEventListener {
+  private readonly story: Story = findStory() ?? "start";
+  private readonly parts = PARTS[this.story];
+  private storyIndex = 0;
+  private readonly figure: GameSkeleton | null;
+  private readonly skipButton: GUIObject;
+  private readonly nextButton: GUIObject;
+
+  constructor() {
+    super("ViewStory");
+    this.id = ViewId.LEVEL;
+    // Who closed the page on the last result comes here without having seen the hangar, and goes there from the credits.
+    hangarHome.isHome = true;
+    MusicManager.stopAndDispose();
+    registerGuiSounds();
+    const { screenWidth, screenHeight } = GameManager;
+    const resources = loadSkeleton(`Images/GUI/story/${this.story}/`, SCALE);
+    this.figure = resources && makeFigure(this, resources, screenWidth / 2, screenHeight / 2);
+    this.skipButton = makeButton(0, "Images/GUI/story/skip.png", 0.1 * screenWidth, 0.9 * screenHeight);
+    this.nextButton = makeButton(1, "Images/GUI/story/next.png", 0.9 * screenWidth, 0.9 * screenHeight);
+    ButtonSelector.addSelectable(this.skipButton);
+    ButtonSelector.addSelectable(this.nextButton);
+    this.skipButton.enabled = false;
+    this.showPart(0);
+    // Without its pictures, nothing would ever say that the story can be left.
+    if (!this.figure) this.offer(this.nextButton);
+  }
+
+  private showPart(index: number): void {
+    this.storyIndex = index;
+    this.nextButton.enabled = false;
+    this.figure?.setAnimationByName(this.parts[index] ?? "", 1);
+    this.figure?.update();
+  }
+
+  private offer(button: GUIObject): void {
+    button.enabled = true;
+    ButtonSelector.setFocus(button);
+  }
+
+  onAnimationEvent({ int }: Readonly<AnimationEvent>): void {
+    if (int === NEXT_EVENT) this.offer(this.nextButton);
+    if (int === SKIP_EVENT && !this.skipButton.enabled) this.offer(this.skipButton);
+  }
+  onAnimationComplete(): void {}
+  onAnimationSwitched(): void {}
+
+  override update(): void {
+    this.figure?.update();
+  }
+
+  override paintGUI(batch: Batch): void {
+    if (this.figure) paintFigure(batch, this.figure);
+    this.nextButton.paint(batch);
+    this.skipButton.paint(batch);
+  }
+
+  override pointerPressed(_pointer: number, x: number, y: number): void {
+    for (const button of [this.nextButton, this.skipButton])
+      if (button.contains(x, y)) button.setScale(HELD_SCALE);
+  }
+
+  override pointerReleased(_pointer: number, x: number, y: number): void {
+    for (const button of [this.nextButton, this.skipButton]) button.setScale(1);
+    if (this.nextButton.contains(x, y)) {
+      SoundRegistry.playSound(guiSound.click);
+      if (this.storyIndex + 1 < this.parts.length) this.showPart(this.storyIndex + 1);
+      else this.onStoryFinished();
+    } else if (this.skipButton.contains(x, y)) {
+      SoundRegistry.playSound(guiSound.click);
+      this.onStoryFinished();
+    }
+  }
+
+  private onStoryFinished(): void {
+    if (this.isLeaving()) return;
+    markSeen(this.story);
+    if (this.story === "end") MusicManager.playMusic(1, FINALE_MUSIC, -1);
+    GameGlobals.requestViewChange(this.story === "end" ? ViewId.CREDITS : ViewId.PLAY);
+  }
+
+  override deallocate(): void {
+    this.figure?.stopAllSounds();
+    this.figure?.dispose();
+    super.deallocate();
+  }
+}
