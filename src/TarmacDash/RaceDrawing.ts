@@ -6,7 +6,6 @@ import { Debug } from "../platform/Debug.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
 import { Bitmap } from "../platform/graphics/Bitmap.ts";
 import { ImagePlace } from "../platform/graphics/ImageDrawing.ts";
-import { Bullet } from "./gameobjects/Bullet.ts";
 import { AICar } from "./karts/AICar.ts";
 import { ALONGSIDE, HELD_DOWN } from "./karts/sinking.ts";
 import { race } from "./race.ts";
@@ -38,7 +37,7 @@ export function paintMap(batch: Batch): void {
     paintCoins(batch, segment);
     paintObjects(batch, segment);
   }
-  for (const projectile of Bullet.all) projectile.paintWarning(batch);
+  for (const projectile of race.projectiles) projectile.paintWarning(batch);
   GameManager.tools?.addGameplayAttribute("SpritesDrawn", DecoSprite.drawnCount);
 }
 
@@ -94,13 +93,13 @@ function wouldHidePlayer({ behindPlayer, height }: AICar): boolean {
 }
 
 function paintPlayerAmongRivals(batch: Batch, player: Player) {
-  for (let index = 0; index < AICar.all.length; index++) {
-    const rival = AICar.all[index]!;
+  for (let index = 0; index < race.aiRacers.length; index++) {
+    const rival = race.aiRacers[index]!;
     if (wouldHidePlayer(rival)) rival.paintOnRoad(batch);
   }
   player.paintOnRoad(batch);
-  for (let index = 0; index < AICar.all.length; index++) {
-    const rival = AICar.all[index]!;
+  for (let index = 0; index < race.aiRacers.length; index++) {
+    const rival = race.aiRacers[index]!;
     if (isDrawnWithPlayer(rival) && !wouldHidePlayer(rival)) rival.paintOnRoad(batch);
   }
 }

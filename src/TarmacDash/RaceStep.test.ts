@@ -10,7 +10,6 @@ import { isRaceOver, projectRoad, rankRacers, updateMap } from "./RaceStep.ts";
 import { race } from "./race.ts";
 import { startRace } from "./raceFixture.ts";
 import { raceSound } from "./raceSounds.ts";
-import { cancelMove, requestMove } from "./road/RoadMoves.ts";
 import type { RoadSegment } from "./road/RoadSegment.ts";
 import { RoadSegmentManager } from "./road/RoadSegmentManager.ts";
 import { TarmacDashMap } from "./TarmacDashMap.ts";
@@ -141,9 +140,9 @@ test.each([
 
 test("an object changes segment at the end of the step, unless it was hit in the meantime", () => {
   const [mover, hit] = [new Crate(30), new Crate(30)];
-  for (const crate of [mover, mover, hit]) requestMove(getSegment(31), crate);
+  for (const crate of [mover, mover, hit]) race.objectMoves.requestMove(getSegment(31), crate);
   vi.spyOn(hit, "update").mockImplementation(() => {
-    cancelMove(hit);
+    race.objectMoves.cancelMove(hit);
     getSegment(30).removeObject(hit);
   });
   drive();
@@ -153,12 +152,11 @@ test("an object changes segment at the end of the step, unless it was hit in the
 
 /** Drives the camera over the start line so many times, and returns the lap of each. */
 function driveLaps(laps: number, of: number): number[] {
-  const map = TarmacDashMap.getInstance();
-  map.laps = of;
+  race.laps = of;
   return Array.from({ length: laps }, () => {
     TarmacDashMap.position = 99_900;
     drive(2);
-    return map.currentLap;
+    return race.currentLap;
   });
 }
 
@@ -173,20 +171,19 @@ test.each([
 });
 
 test("behind an overlay the karts drive on, but neither clock nor laps nor places do", () => {
-  const map = TarmacDashMap.getInstance();
   const crate = new Crate(player.segment?.index ?? 0);
   race.screens.current = new PlainScreen(RESULT_BOARD);
   expect(driveLaps(1, 3)).toEqual([1]);
   expect(crate.touched).toEqual([]);
-  expect(map.raceClock).toBe(0);
+  expect(race.raceClock).toBe(0);
   expect(player.place).toBe(0);
 
   race.screens.current = new PlainScreen(PAUSE);
   drive();
-  expect(map.currentLap).toBe(1);
+  expect(race.currentLap).toBe(1);
   race.screens.current = null;
   drive();
-  expect(map).toMatchObject({ currentLap: 2, raceClock: 1 });
+  expect(race).toMatchObject({ currentLap: 2, raceClock: 1 });
 });
 
 test("the furthest leads; of karts that are level the player comes last", () => {

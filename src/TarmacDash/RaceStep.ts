@@ -7,14 +7,10 @@ import { Utility } from "../gamemanager/Utility.ts";
 import { LevelInfo } from "../newgameproject/levels/LevelInfo.ts";
 import { SoundRegistry } from "../newgameproject/sound/SoundRegistry.ts";
 import { Debug } from "../platform/Debug.ts";
-import { Bullet } from "./gameobjects/Bullet.ts";
-import { OilSpill } from "./gameobjects/OilSpill.ts";
 import { RaceObjectType } from "./gameobjects/RaceObjectTypes.ts";
-import { AICar } from "./karts/AICar.ts";
 import { race } from "./race.ts";
 import type { Player, Racer } from "./racers.ts";
 import { raceSound } from "./raceSounds.ts";
-import { commitMoves } from "./road/RoadMoves.ts";
 import { RoadSegment } from "./road/RoadSegment.ts";
 import { RoadSegmentManager } from "./road/RoadSegmentManager.ts";
 import { TarmacDashMap } from "./TarmacDashMap.ts";
@@ -35,34 +31,34 @@ export function updateRace(): void {
 
 /** The road's part of the step. The player's kart has moved already. */
 export function updateMap(): void {
-  const map = TarmacDashMap.getInstance();
   const player = race.playerCar;
   if (!player) return;
   try {
     const isRacing = !race.screens.current;
-    if (isRacing) map.raceClock += 1;
-    moveCamera(map, player);
+    if (isRacing) race.raceClock += 1;
+    moveCamera(player);
     projectRoad();
     updateVisibleSegments(player);
-    commitMoves();
-    updateEach(AICar.all);
-    updateEach(Bullet.all);
-    updateEach(OilSpill.all);
+    race.objectMoves.commitMoves();
+    race.coinMoves.commitMoves();
+    updateEach(race.aiRacers);
+    updateEach(race.projectiles);
+    updateEach(race.hazards);
     VFX.updateEffects();
     if (isRacing) {
-      countLap(map);
+      countLap();
       rankRacers();
     }
-    map.updateCount += 1;
+    race.updateCount += 1;
     if (GameManager.tools) showToDevelopers(GameManager.tools);
   } catch (failure) {
     Debug.printRepeated("RaceStep->updateMap", failure);
   }
 }
 
-function moveCamera(map: TarmacDashMap, player: Player) {
+function moveCamera(player: Player) {
   const { position, trackLength, baseCameraHeight, maxHeightLift } = TarmacDashMap;
-  const next = RoadSegment.wrapAddCountingLap(position, player.speed, trackLength, map.lapFlag);
+  const next = RoadSegment.wrapAddCountingLap(position, player.speed, trackLength, race.lapFlag);
   const { near, far } = RoadSegmentManager.findSegment(next);
   const fraction = RoadSegment.fractionInSegment(next, RoadSegment.segmentLength);
   const lift = Utility.clamp(player.height, 0, maxHeightLift);
@@ -153,15 +149,16 @@ function testCollisions(segment: RoadSegment, player: Player) {
   if (player.segment === segment) CollisionManager.checkEntityAgainstList(player, coins);
 }
 
-function countLap(map: TarmacDashMap) {
-  if (!map.lapFlag.wrapped) return;
-  map.lapFlag.wrapped = false;
-  map.currentLap += 1;
-  if (map.currentLap > map.laps) {
-    map.currentLap = 0;
+function countLap() {
+  const { lapFlag, laps } = race;
+  if (!lapFlag.wrapped) return;
+  lapFlag.wrapped = false;
+  race.currentLap += 1;
+  if (race.currentLap > laps) {
+    race.currentLap = 0;
     return;
   }
-  if (map.currentLap === map.laps) {
+  if (race.currentLap === laps) {
     SoundRegistry.playSound(raceSound.finalLap);
     if (race.hud) race.hud.finalLapShown = true;
   }
@@ -169,17 +166,15 @@ function countLap(map: TarmacDashMap) {
 
 /** All laps are driven, or the time of a trial has run out. */
 export function isRaceOver(): boolean {
-  const { objective } = TarmacDashMap;
-  const { currentLap, raceClock } = TarmacDashMap.getInstance();
+  const { objective, currentLap, raceClock } = race;
   return currentLap === 0 || (objective?.type === "TIME_TRIAL" && raceClock >= objective.target);
 }
 
 /** Sorts all karts by how far they have come. Those that are level keep their order, with the player last. */
 export function rankRacers(): void {
-  const player = race.playerCar;
-  const { ranking } = race;
-  for (let index = 0; index < AICar.all.length; index++) insertByProgress(ranking, index, AICar.all[index]!);
-  if (player) insertByProgress(ranking, AICar.all.length, player);
+  const { ranking, aiRacers, playerCar } = race;
+  for (let index = 0; index < aiRacers.length; index++) insertByProgress(ranking, index, aiRacers[index]!);
+  if (playerCar) insertByProgress(ranking, aiRacers.length, playerCar);
   for (let index = 0; index < ranking.length; index++) ranking[index]!.place = index + 1;
 }
 

@@ -1,19 +1,13 @@
-import type { GameObject } from "../gamemanager/entity/GameObject.ts";
-import type { DictionaryKeyValue } from "../platform/collections/DictionaryKeyValue.ts";
-import type { SkeletonResources } from "../skeletal/SkeletonResources.ts";
-import type { Objective } from "./level/Objective.ts";
-import { WrapAroundFloat } from "./road/WrapAroundFloat.ts";
-
 const START_CAMERA_HEIGHT = 3200;
 const FIELD_OF_VIEW_DEGREES = 100;
 
+/** The player's kart takes its place by the camera's height, which a race that was left in a jump has raised. */
+const START = { x: 0, height: START_CAMERA_HEIGHT, roadY: 0, z: 0 };
 /** Not in static fields of the map: every fraction that is written to one of those is garbage a step later. */
-const camera = { x: 0, height: START_CAMERA_HEIGHT, roadY: 0, z: 0 };
+const camera = { ...START };
 
-/** The course of one race: its track, its camera, its task and how far the race has come. */
+/** The track of a race, and the camera that follows the player along it. */
 export class TarmacDashMap {
-  private static instance: TarmacDashMap | null = null;
-
   /** Segments that are projected, updated and drawn ahead of the camera. */
   static readonly drawDistance = 70;
   static readonly fieldOfView = FIELD_OF_VIEW_DEGREES;
@@ -25,28 +19,6 @@ export class TarmacDashMap {
   static trackLength = 0;
   /** Track length times laps. */
   static raceLength = 0;
-
-  static objective: Objective | null = null;
-  /** Race objects that switches find by name. */
-  static namedObjects: Map<string, GameObject> = new Map();
-
-  /** What the configuration files say, by kind of object; null until a level was loaded. */
-  static deviations: DictionaryKeyValue<string, string> | null = null;
-  static coinRewards: DictionaryKeyValue<string, string> | null = null;
-  static skeletonCollisionKinds: DictionaryKeyValue<string, string> | null = null;
-  static skeletonCache: Map<string, SkeletonResources> = new Map();
-
-  laps = 0;
-  currentLap = 1;
-  lapFlag = new WrapAroundFloat();
-  coinsCollected = 0;
-  coinsPlaced = 0;
-  /** Steps raced while no overlay was open. */
-  raceClock = 0;
-  updateCount = 0;
-  musicPath: string | null = null;
-  levelImagePaths: string[] = [];
-  racerNames: string[] = [];
 
   static get cameraX(): number {
     return camera.x;
@@ -81,22 +53,10 @@ export class TarmacDashMap {
     camera.z = z;
   }
 
-  static getInstance(): TarmacDashMap {
-    TarmacDashMap.instance ??= new TarmacDashMap();
-    return TarmacDashMap.instance;
-  }
-
-  static deallocate(): void {
-    TarmacDashMap.instance = null;
-    TarmacDashMap.position = 0;
-    TarmacDashMap.cameraX = 0;
-    // The player's kart takes its place by the camera's height, which a race that was left in a jump has raised.
-    TarmacDashMap.cameraHeight = START_CAMERA_HEIGHT;
-    TarmacDashMap.objective = null;
-    TarmacDashMap.namedObjects = new Map();
-    TarmacDashMap.skeletonCache = new Map();
-    TarmacDashMap.deviations = null;
-    TarmacDashMap.coinRewards = null;
-    TarmacDashMap.skeletonCollisionKinds = null;
+  /** For a new race. */
+  static init(): void {
+    Object.assign(camera, START);
+    TarmacDashMap.trackLength = 0;
+    TarmacDashMap.raceLength = 0;
   }
 }

@@ -19,11 +19,9 @@ import { Bitmap } from "../platform/graphics/Bitmap.ts";
 import { GameKey } from "../platform/inputmapping/GameKey.ts";
 import { MyGesture } from "../platform/inputmapping/MyGesture.ts";
 import { HUDManagerWimbrel } from "./hud/HUDManagerWimbrel.ts";
-import { KartAssetCache } from "./level/KartAssetCache.ts";
-import { clearRace } from "./level/RaceLoader.ts";
 import { paintMap } from "./RaceDrawing.ts";
 import { isRaceOver, updateRace } from "./RaceStep.ts";
-import { race, releaseControls } from "./race.ts";
+import { initRace, race, releaseControls } from "./race.ts";
 import { ScreenLevelClear } from "./Screens/ScreenLevelClear.ts";
 import { ScreenLoading } from "./Screens/ScreenLoading.ts";
 
@@ -54,7 +52,6 @@ export class ViewTarmacDashNew extends GameView {
     GameApp.instance.gesture = new MyGesture();
     if (!GameManager.isViewRemade) ViewTarmacDashNew.racingFingers.clear();
     race.screens.openFirst(new ScreenLoading(this), !GameManager.isViewRemade);
-    releaseControls();
   }
 
   override get inputOwner(): object {
@@ -210,9 +207,6 @@ export class ViewTarmacDashNew extends GameView {
       SharedAssets.disposeAll();
     });
     GameManager.camera.setRotation(0);
-    clearRace();
-    KartAssetCache.release();
-    race.screens.clear();
-    race.hud = null;
+    initRace();
   }
 }

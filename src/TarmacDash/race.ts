@@ -1,6 +1,18 @@
+import type { GameObject } from "../gamemanager/entity/GameObject.ts";
 import { ScreenSlot } from "../gamemanager/views/ScreenSlot.ts";
+import type { DictionaryKeyValue } from "../platform/collections/DictionaryKeyValue.ts";
 import type { GameSkeleton } from "../skeletal/GameSkeleton.ts";
+import type { SkeletonResources } from "../skeletal/SkeletonResources.ts";
+import type { Bullet } from "./gameobjects/Bullet.ts";
+import type { OilSpill } from "./gameobjects/OilSpill.ts";
+import type { RoadWeapon } from "./gameobjects/RoadWeapon.ts";
+import type { AICar } from "./karts/AICar.ts";
+import { KartAssetCache } from "./level/KartAssetCache.ts";
+import type { Objective } from "./level/Objective.ts";
 import type { Player, Racer } from "./racers.ts";
+import { RoadMoves } from "./road/RoadMoves.ts";
+import { RoadSegmentManager } from "./road/RoadSegmentManager.ts";
+import { WrapAroundFloat } from "./road/WrapAroundFloat.ts";
 import { TarmacDashMap } from "./TarmacDashMap.ts";
 
 /** What the race tells those who show it to the player. */
@@ -23,17 +35,61 @@ export interface ReadOuts {
   releaseTouches(): void;
 }
 
-/** What everybody in a race may ask for: who drives, with which keys, and what lies over the road. */
-export const race = {
-  playerCar: null as Player | null,
+class Race {
+  playerCar: Player | null = null;
+  readonly aiRacers: AICar[] = [];
   /** All karts, best first. */
-  ranking: [] as Racer[],
-  /** They come with the level. */
-  hud: null as ReadOuts | null,
-  screens: new ScreenSlot(),
-  steerLeftHeld: false,
-  steerRightHeld: false,
-};
+  readonly ranking: Racer[] = [];
+  steerLeftHeld = false;
+  steerRightHeld = false;
+
+  // What lies over the road.
+  hud: ReadOuts | null = null;
+  readonly screens = new ScreenSlot();
+
+  // How far the race has come.
+  objective: Objective | null = null;
+  laps = 0;
+  /** 0 after the finish. */
+  currentLap = 1;
+  readonly lapFlag = new WrapAroundFloat();
+  /** Steps raced while no overlay was open. */
+  raceClock = 0;
+  updateCount = 0;
+  coinsCollected = 0;
+  coinsPlaced = 0;
+
+  // What is on the road.
+  /** Projectiles that are under way, and hazards that lie there. */
+  readonly projectiles: Bullet[] = [];
+  readonly hazards: OilSpill[] = [];
+  /** All that were made, on the road or off it. */
+  readonly weapons: RoadWeapon[] = [];
+  /** Switches find them by name. */
+  readonly namedObjects = new Map<string, GameObject>();
+  readonly objectMoves = new RoadMoves(({ objects }) => objects);
+  readonly coinMoves = new RoadMoves(({ coins }) => coins);
+
+  // What the level and the configuration files say; the tables are by kind of object.
+  musicPath: string | null = null;
+  levelImagePaths: readonly string[] = [];
+  racerNames: readonly string[] = [];
+  deviations: DictionaryKeyValue<string, string> | null = null;
+  coinRewards: DictionaryKeyValue<string, string> | null = null;
+  skeletonCollisionKinds: DictionaryKeyValue<string, string> | null = null;
+  readonly skeletonCache = new Map<string, SkeletonResources>();
+}
+
+/** Whatever lives for one race, except for its road, its camera and its pictures. */
+export let race = new Race();
+
+/** Nothing is left of the last race. */
+export function initRace(): void {
+  race = new Race();
+  TarmacDashMap.init();
+  RoadSegmentManager.deallocate();
+  KartAssetCache.release();
+}
 
 /** Whatever is held when the race is interrupted: its release may never reach the race. */
 export function releaseControls(): void {
@@ -44,6 +100,6 @@ export function releaseControls(): void {
 
 /** Coins and takedowns also charge the boost: once a call, however many coins they bring. */
 export function addCollectedCoins(count: number): void {
-  TarmacDashMap.getInstance().coinsCollected += count;
+  race.coinsCollected += count;
   race.hud?.addBoostCharge();
 }

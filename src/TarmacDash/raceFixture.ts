@@ -10,9 +10,8 @@ import { animation, bone, file, picture, slot } from "../skeletal/skeletonFileFi
 import type { Kart } from "./karts/Kart.ts";
 import { PlayerCar } from "./karts/PlayerCar.ts";
 import { KartAssetCache } from "./level/KartAssetCache.ts";
-import { clearRace } from "./level/RaceLoader.ts";
 import { projectRoad } from "./RaceStep.ts";
-import { race } from "./race.ts";
+import { initRace, race } from "./race.ts";
 import { RoadSegment } from "./road/RoadSegment.ts";
 import { RoadSegmentManager } from "./road/RoadSegmentManager.ts";
 import { TarmacDashMap } from "./TarmacDashMap.ts";
@@ -98,7 +97,7 @@ export function startRace(...pieces: [number, number, number, number, number][])
     "Images/Sprites/coinSprites1/coin.sprites",
     ' <spr name="coin" x="0" y="0" w="100" h="100" fx="0" fy="0" fw="100" fh="100"/>',
   );
-  clearRace();
+  initRace();
   for (const piece of pieces) RoadSegmentManager.addRoad(...piece);
   TarmacDashMap.trackLength = RoadSegmentManager.getInstance().segments.length * RoadSegment.segmentLength;
   TarmacDashMap.raceLength = TarmacDashMap.trackLength;

@@ -3,11 +3,9 @@ import { Utility } from "../../src/gamemanager/Utility.ts";
 import { repeatableNumbers } from "../../src/platform/loop/ManualFrames.ts";
 import { STEPS_PER_SECOND } from "../../src/platform/loop/StepClock.ts";
 import { ItemKind } from "../../src/TarmacDash/gameobjects/PowerUpData.ts";
-import { AICar } from "../../src/TarmacDash/karts/AICar.ts";
 import { race } from "../../src/TarmacDash/race.ts";
 import type { Player } from "../../src/TarmacDash/racers.ts";
 import { RoadSegment } from "../../src/TarmacDash/road/RoadSegment.ts";
-import { TarmacDashMap } from "../../src/TarmacDash/TarmacDashMap.ts";
 import type { Skill } from "./Skill.ts";
 import { lookAhead, type Sight } from "./sights.ts";
 
@@ -134,7 +132,7 @@ export class Robot {
 
   /** Whether he sees a thing is settled once for each lap, when it first shows. */
   private notices({ object, isNeeded, isCovered }: Sight): boolean {
-    const { currentLap } = TarmacDashMap.getInstance();
+    const { currentLap } = race;
     if (currentLap !== this.lap) this.noticed.clear();
     this.lap = currentLap;
     let isSeen = this.noticed.get(object);
@@ -156,7 +154,7 @@ export class Robot {
     if (seconds <= this.skill.reaction) return false;
     if (seconds > this.skill.reaction + this.skill.patience) return true;
     if (kart.heldItem.kind === ItemKind.shootable) return kart.shootTarget !== null;
-    return AICar.all.some((rival) => {
+    return race.aiRacers.some((rival) => {
       const lead = kart.distance - rival.distance;
       return lead > 0 && lead < DROP_DISTANCE;
     });

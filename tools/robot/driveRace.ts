@@ -4,7 +4,6 @@ import { LevelInfo } from "../../src/newgameproject/levels/LevelInfo.ts";
 import { type ManualFrames, repeatableNumbers } from "../../src/platform/loop/ManualFrames.ts";
 import { STEPS_PER_SECOND } from "../../src/platform/loop/StepClock.ts";
 import { PlatformService } from "../../src/platform/page/PlatformService.ts";
-import { AICar } from "../../src/TarmacDash/karts/AICar.ts";
 import { race } from "../../src/TarmacDash/race.ts";
 import { RoadSegment } from "../../src/TarmacDash/road/RoadSegment.ts";
 import { TarmacDashMap } from "../../src/TarmacDash/TarmacDashMap.ts";
@@ -51,8 +50,7 @@ export async function driveRace(
     if (step > MOST_STEPS_TO_START) throw new Error(`Race ${levelIndex + 1} doesn't start.`);
     await frames.step(1, false);
   }
-  const { playerCar } = race;
-  const { objective } = TarmacDashMap;
+  const { playerCar, objective } = race;
   if (!playerCar || !objective) throw new Error(`Race ${levelIndex + 1} has nobody to drive it.`);
 
   const robot = new Robot(skill, press, seed);
@@ -60,12 +58,11 @@ export async function driveRace(
   let [wasBoosting, lastSpeed] = [false, 0];
   const finishes = new Map<object, number>();
   const noteRivals = (steps: number) => {
-    for (const rival of AICar.all)
+    for (const rival of race.aiRacers)
       if (rival.distance >= TarmacDashMap.raceLength && !finishes.has(rival)) finishes.set(rival, steps);
   };
-  const map = TarmacDashMap.getInstance();
   // Who never steers may be on his way for ever.
-  while (!race.screens.screenChangePending && map.raceClock < MOST_STEPS) {
+  while (!race.screens.screenChangePending && race.raceClock < MOST_STEPS) {
     robot.drive();
     await frames.step(1, false);
     if (playerCar.isBoosting && !wasBoosting) boosts += 1;
@@ -74,23 +71,23 @@ export async function driveRace(
     if (Math.abs(playerCar.position.x) > RoadSegment.roadWidth) offRoadSteps += 1;
     wasBoosting = playerCar.isBoosting;
     lastSpeed = playerCar.speed;
-    noteRivals(map.raceClock);
+    noteRivals(race.raceClock);
   }
   robot.letGo();
-  const steps = map.raceClock;
+  const steps = race.raceClock;
   const report = {
     isWon: objective.isMet(playerCar, steps),
     isFinished: playerCar.distance >= TarmacDashMap.raceLength,
     place: playerCar.place,
     seconds: steps / STEPS_PER_SECOND,
-    coins: map.coinsCollected,
+    coins: race.coinsCollected,
     boosts,
     jumps: playerCar.jumpCount,
     takedowns: playerCar.takedowns,
     hits,
     offRoad: offRoadSteps / STEPS_PER_SECOND,
   };
-  for (let after = 1; finishes.size < AICar.all.length; after++) {
+  for (let after = 1; finishes.size < race.aiRacers.length; after++) {
     if (after > MOST_STEPS_AFTER_FINISH) throw new Error(`A rival of race ${levelIndex + 1} never comes in.`);
     await frames.step(1, false);
     noteRivals(steps + after);

@@ -1,5 +1,6 @@
 import type { GameObject } from "../../src/gamemanager/entity/GameObject.ts";
 import { RaceObjectType } from "../../src/TarmacDash/gameobjects/RaceObjectTypes.ts";
+import { race } from "../../src/TarmacDash/race.ts";
 import type { Player } from "../../src/TarmacDash/racers.ts";
 import { RoadSegment } from "../../src/TarmacDash/road/RoadSegment.ts";
 import { RoadSegmentManager } from "../../src/TarmacDash/road/RoadSegmentManager.ts";
@@ -63,7 +64,7 @@ export function* lookAhead(kart: Player, from: RoadSegment, segments: number): G
 
 /** What the race's task asks for counts more than all else. */
 function judge({ typeId }: GameObject, distance: number, kart: Player): Judgement | null {
-  const task = TarmacDashMap.objective?.type;
+  const task = race.objective?.type;
   switch (typeId) {
     case RaceObjectType.collectible:
       if (kart.heldItem) return SPARE_BOX;

@@ -2,7 +2,6 @@ import { GameGlobals } from "../../src/gamemanager/GameGlobals.ts";
 import { GameManager } from "../../src/gamemanager/GameManager.ts";
 import { ViewId } from "../../src/newgameproject/ids/ViewId.ts";
 import { LevelInfo } from "../../src/newgameproject/levels/LevelInfo.ts";
-import { AICar } from "../../src/TarmacDash/karts/AICar.ts";
 import { KartAssetCache } from "../../src/TarmacDash/level/KartAssetCache.ts";
 import { race } from "../../src/TarmacDash/race.ts";
 import { RoadSegment } from "../../src/TarmacDash/road/RoadSegment.ts";
@@ -49,7 +48,7 @@ async function driveToSight(level: number, pictures: readonly string[], distance
   for (const { coins } of segments.slice(0, goal + 3)) coins.length = 0;
   await stepUntil(() => {
     playerCar.position.x = 0;
-    for (const [index, rival] of AICar.all.entries()) {
+    for (const [index, rival] of race.aiRacers.entries()) {
       rival.position.z = playerCar.position.z + leadOf(index) * RoadSegment.segmentLength;
       rival.lanePosition = (index + level) % 2 ? RIVAL_LANE : -RIVAL_LANE;
     }

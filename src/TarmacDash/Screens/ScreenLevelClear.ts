@@ -80,9 +80,7 @@ export class ScreenLevelClear extends Screen {
   }
 
   override onEnter(): void {
-    const player = race.playerCar;
-    const { objective } = TarmacDashMap;
-    const { coinsCollected, raceClock } = TarmacDashMap.getInstance();
+    const { playerCar: player, objective, coinsCollected, raceClock } = race;
     if (!player || !objective) return;
     Storage.put("isTutorialCompleted", "true");
     HTMLAssetsFilter.preloadBackgroundBundles(FURTHER_LANDS);
@@ -147,7 +145,7 @@ export class ScreenLevelClear extends Screen {
 
   override paintScreenGUI(batch: Batch): void {
     const { whiteFont, racerPlace } = this;
-    const { objective } = TarmacDashMap;
+    const { objective } = race;
     this.arrival.dim(batch, 200);
     this.paintFloodlight(batch);
     paintFigure(batch, this.board);
@@ -182,7 +180,7 @@ export class ScreenLevelClear extends Screen {
     const font = row === playerRow ? this.winningFont : this.whiteFont;
     const text = texts[row];
     if (!places || !font || text === undefined) return;
-    const name = row === playerRow ? "You" : (TarmacDashMap.getInstance().racerNames[row] ?? "");
+    const name = row === playerRow ? "You" : (race.racerNames[row] ?? "");
     const { worldX, worldY, scaleX } = places.name;
     font.drawStringScaled(batch, name, worldX, worldY - (font.lineHeight * scaleX) / 2, scaleX);
     font.drawReadOutOn(batch, text, places.value);

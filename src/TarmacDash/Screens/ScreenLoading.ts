@@ -14,7 +14,6 @@ import { Booster } from "../garage/Booster.ts";
 import { loadLevel, openLevel } from "../level/RaceLoader.ts";
 import { race } from "../race.ts";
 import { registerKartSounds } from "../raceSounds.ts";
-import { TarmacDashMap } from "../TarmacDashMap.ts";
 import type { ViewTarmacDashNew } from "../ViewTarmacDashNew.ts";
 
 const FIRST_PLAYER = 1;
@@ -54,11 +53,10 @@ export class ScreenLoading extends LoadingOverlay {
   }
 
   protected override open(): void {
-    const { musicPath } = TarmacDashMap.getInstance();
     this.raceView.makeOverlays();
     reportLevel("Level_Start");
     this.raceView.requestScreenChange(null);
-    playLevelMusic(musicPath ?? undefined);
+    playLevelMusic(race.musicPath ?? undefined);
   }
 
   protected override leave(): void {

@@ -14,7 +14,6 @@ import { race } from "../race.ts";
 import type { Racer } from "../racers.ts";
 import { raceSound } from "../raceSounds.ts";
 import { shareSkeleton } from "../road/RoadFigure.ts";
-import { requestMove } from "../road/RoadMoves.ts";
 import { RoadSegment } from "../road/RoadSegment.ts";
 import { RoadSegmentManager } from "../road/RoadSegmentManager.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
@@ -51,9 +50,6 @@ const signPlace = new ImagePlace();
 
 /** Flies along the road until it hits something or is spent. */
 export class Bullet extends RoadWeapon {
-  /** Those that are under way. */
-  static readonly all: Bullet[] = [];
-
   /** It may have flown past a kart since contacts were last tested. */
   protected override readonly reach = RoadSegment.segmentLength;
   private target: Racer | null = null;
@@ -83,7 +79,7 @@ export class Bullet extends RoadWeapon {
     this.lob.reset();
     this.figure.gameSkeleton.skeleton.setFlipX(this.sidewaysSpeed < 0);
     segment.objects.push(this);
-    Bullet.all.push(this);
+    race.projectiles.push(this);
     this.flyOver(start);
   }
 
@@ -94,7 +90,7 @@ export class Bullet extends RoadWeapon {
     position.z = RoadSegment.wrapAdd(position.z, step, TarmacDashMap.trackLength);
     position.x += target ? (target.position.x - position.x) * HOMING : this.sidewaysSpeed;
     const segment = RoadSegmentManager.findSegment(position.z);
-    requestMove(segment, this);
+    race.objectMoves.requestMove(segment, this);
     if (this.owner === player) this.lob.update(this.findRoom(segment));
     this.flyOver(segment);
     this.warn();
@@ -171,6 +167,6 @@ export class Bullet extends RoadWeapon {
     const { impactEffect } = this.item;
     if (impactEffect !== null) VFX.createVFX(impactEffect, this.position, { caller: this });
     SoundRegistry.playSound(BURSTS[PlatformService.getRandom(4)] ?? BURSTS[0]);
-    this.leaveRoad(Bullet.all);
+    this.leaveRoad(race.projectiles);
   }
 }

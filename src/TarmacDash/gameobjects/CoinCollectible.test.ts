@@ -4,6 +4,7 @@ import { RecordingBatch } from "../../skeletal/skeletonFileFixture.ts";
 import { Booster, type BoosterName } from "../garage/Booster.ts";
 import type { PlayerCar } from "../karts/PlayerCar.ts";
 import { projectRoad, updateMap } from "../RaceStep.ts";
+import { race } from "../race.ts";
 import { startRace } from "../raceFixture.ts";
 import { RoadSegmentManager } from "../road/RoadSegmentManager.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
@@ -88,12 +89,11 @@ test("the player collects what lies in his way, once, and finds it again on the 
   const coin = lay(12);
   lay(13, 1);
   lay(13, 3);
-  const map = TarmacDashMap.getInstance();
   drive(80);
-  expect(map.coinsCollected).toBe(1);
+  expect(race.coinsCollected).toBe(1);
   expect(draw(coin)).toEqual([]);
   drive(980);
-  expect(map.coinsCollected).toBe(2);
+  expect(race.coinsCollected).toBe(2);
 });
 
 function activate(booster: BoosterName) {
@@ -106,13 +106,13 @@ test("a booster doubles the coins", () => {
   activate("Double Coins");
   lay(12);
   drive(80);
-  expect(TarmacDashMap.getInstance().coinsCollected).toBe(2);
+  expect(race.coinsCollected).toBe(2);
 });
 
 test("a magnet brings coins in from the side", () => {
   activate("Magnet");
   const coin = lay(13, 1);
   drive(120);
-  expect(TarmacDashMap.getInstance().coinsCollected).toBe(1);
+  expect(race.coinsCollected).toBe(1);
   expect(coin.segment).toBe(RoadSegmentManager.findSegment(coin.position.z));
 });

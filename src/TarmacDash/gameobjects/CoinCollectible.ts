@@ -14,7 +14,6 @@ import { KartAssetCache } from "../level/KartAssetCache.ts";
 import { addCollectedCoins, race } from "../race.ts";
 import type { Player } from "../racers.ts";
 import { raceSound } from "../raceSounds.ts";
-import { requestCoinMove } from "../road/RoadMoves.ts";
 import { RoadSegment } from "../road/RoadSegment.ts";
 import { RoadSegmentManager } from "../road/RoadSegmentManager.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
@@ -68,7 +67,7 @@ export class CoinCollectible extends Collectible {
     const { worldY, worldZ } = segment.near;
     this.position.setXYZ(getLaneX(lane), worldY + HOVER_HEIGHT + raised, worldZ);
     if (segment.index > LAST_SEGMENT_IN_VIEW) this.alpha = 0;
-    TarmacDashMap.getInstance().coinsPlaced += 1;
+    race.coinsPlaced += 1;
   }
 
   override update(): void {
@@ -97,7 +96,7 @@ export class CoinCollectible extends Collectible {
 
   private getPicture(segment: RoadSegment): Bitmap | null {
     const { coinFrames } = KartAssetCache;
-    const turns = TarmacDashMap.getInstance().updateCount / TURN_STEPS + segment.index * LEAD_PER_SEGMENT;
+    const turns = race.updateCount / TURN_STEPS + segment.index * LEAD_PER_SEGMENT;
     return coinFrames[Math.trunc((turns % 1) * coinFrames.length)]?.image ?? null;
   }
 
@@ -112,7 +111,7 @@ export class CoinCollectible extends Collectible {
       Utility.lerp(position.y, player.position.y, progress),
       Utility.lerp(position.z, player.position.z, progress),
     );
-    requestCoinMove(RoadSegmentManager.findSegment(position.z), this);
+    race.coinMoves.requestMove(RoadSegmentManager.findSegment(position.z), this);
   }
 
   protected override onCollect(): void {

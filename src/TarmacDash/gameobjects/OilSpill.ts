@@ -2,6 +2,7 @@ import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
 import { SharedAssets } from "../../newgameproject/assets/SharedAssets.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
+import { race } from "../race.ts";
 import type { Racer } from "../racers.ts";
 import { shareSkeleton } from "../road/RoadFigure.ts";
 import type { RoadSegment } from "../road/RoadSegment.ts";
@@ -29,9 +30,6 @@ const SETTINGS: RoadObjectSettings = {
 
 /** Oil, a banana, a bomb or spikes: lies on the road until somebody drives into it. */
 export class OilSpill extends RoadWeapon {
-  /** Those that lie on the road. */
-  static readonly all: OilSpill[] = [];
-
   private readonly hitList: GameObject[] = [];
   private readonly releaseTimer = new Timer(RELEASE_SECONDS);
   private readonly ownerTimer = new Timer(OWNER_SAFE_SECONDS);
@@ -49,9 +47,9 @@ export class OilSpill extends RoadWeapon {
     this.releaseTimer.activate();
     this.ownerTimer.activate();
     this.hitsUnseen = PlatformService.getRandom(100) < CHANCE_OF_UNSEEN_HITS;
-    TarmacDashMap.namedObjects.set(KEY, this);
+    race.namedObjects.set(KEY, this);
     segment.objects.push(this);
-    OilSpill.all.push(this);
+    race.hazards.push(this);
     this.standOn(segment);
   }
 
@@ -78,7 +76,7 @@ export class OilSpill extends RoadWeapon {
     if (this.hitList.includes(other)) return;
     this.hitList.push(other);
     other.onExternalEvent(this.getEvent(), this);
-    if (this.item.removeOnHit) this.leaveRoad(OilSpill.all);
+    if (this.item.removeOnHit) this.leaveRoad(race.hazards);
   }
 
   private getEvent(): number {

@@ -1,9 +1,10 @@
 import { afterEach, beforeEach, expect, test } from "vitest";
 import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
-import { AICar, addAiKart } from "../karts/AICar.ts";
+import { addAiKart } from "../karts/AICar.ts";
 import type { PlayerCar } from "../karts/PlayerCar.ts";
 import { updateMap } from "../RaceStep.ts";
+import { race } from "../race.ts";
 import { startRace, touch } from "../raceFixture.ts";
 import { RoadSegmentManager } from "../road/RoadSegmentManager.ts";
 import { PowerUpData } from "./PowerUpData.ts";
@@ -55,7 +56,7 @@ test.each<[string, Partial<PowerUpBoxSettings>, string[], "player" | "rival", nu
 )("%s", (_rule, settings, pool, who, place, random, key) => {
   PowerUpData.fillPools(["shootable_1", "dropable_2", "shield_1"]);
   PowerUpData.fillPools(pool);
-  const kart = who === "player" ? player : AICar.all[0];
+  const kart = who === "player" ? player : race.aiRacers[0];
   if (!kart) throw new Error("Nobody there");
   const box = lay(10, settings);
   kart.place = place;
@@ -94,7 +95,7 @@ test("a box high above the road is there again on the next lap", () => {
 
 test("a rival with the same item doesn't delay the player's", () => {
   PowerUpData.fillPools(["dropable_0"]);
-  const [rival] = AICar.all;
+  const [rival] = race.aiRacers;
   for (const kart of [player, rival]) if (kart) touch(lay(9), kart);
   player.itemReady = true;
   if (rival) touch(lay(10), rival);

@@ -1,4 +1,4 @@
-import { registerStatics } from "../../platform/StaticLifecycle.ts";
+import { race } from "../race.ts";
 import type { Racer } from "../racers.ts";
 import { RoadSegment } from "../road/RoadSegment.ts";
 import { Bullet } from "./Bullet.ts";
@@ -15,13 +15,9 @@ interface DropableSettings {
   readonly offsetX?: number;
 }
 
-/** All that were made for this race, on the road or off it. */
-const hazards: OilSpill[] = [];
-const bullets: Bullet[] = [];
-
 /** Somebody has dropped the item. */
 export function addHazard(segment: RoadSegment, owner: Racer | null, x: number, item: PowerUpData): void {
-  findFree(hazards, OilSpill, item).drop(segment, owner, x, item);
+  findFree(OilSpill, item).drop(segment, owner, x, item);
 }
 
 export function addDropable(segment: RoadSegment, settings: DropableSettings): void {
@@ -39,29 +35,20 @@ export function addBullet(
   angle: number,
   target: Racer | null,
 ): void {
-  findFree(bullets, Bullet, item).fire(segment, shooter, item, angle, target);
+  findFree(Bullet, item).fire(segment, shooter, item, angle, target);
 }
 
 /** A weapon that is made in the middle of a race costs a moment, and the first one loads its skeleton too. */
 export function stockWeapons(karts: number): void {
   const item = PowerUpData.items.get("dropable_0");
   if (!item) return;
-  for (let kart = 0; kart < karts; kart++) {
-    hazards.push(new OilSpill(item), new OilSpill(item));
-    bullets.push(new Bullet(item));
-  }
+  for (let kart = 0; kart < karts; kart++)
+    race.weapons.push(new OilSpill(item), new OilSpill(item), new Bullet(item));
 }
 
-function findFree<T extends RoadWeapon>(made: T[], type: new (item: PowerUpData) => T, item: PowerUpData): T {
-  for (const weapon of made) if (weapon.shouldRemove()) return weapon;
+function findFree<T extends RoadWeapon>(type: new (item: PowerUpData) => T, item: PowerUpData): T {
+  for (const weapon of race.weapons) if (weapon instanceof type && weapon.shouldRemove()) return weapon;
   const weapon = new type(item);
-  made.push(weapon);
+  race.weapons.push(weapon);
   return weapon;
 }
-
-/** Another race has another road. */
-export function clearWeapons(): void {
-  for (const list of [hazards, OilSpill.all, bullets, Bullet.all]) list.length = 0;
-}
-
-registerStatics({ name: "RoadHazards", phase: "level", place: 0, _deallocateStatic: clearWeapons });

@@ -6,6 +6,7 @@ import { SharedAssets } from "../../newgameproject/assets/SharedAssets.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
+import { race } from "../race.ts";
 import type { Racer } from "../racers.ts";
 import { RoadFigure } from "../road/RoadFigure.ts";
 import { RoadSegment } from "../road/RoadSegment.ts";
@@ -41,7 +42,7 @@ export abstract class RoadObject extends RoadThing {
     this.figure = new RoadFigure(this, resources, SharedAssets.getScale(key));
     this.animation = this.figure;
     const { skeleton } = this.figure.gameSkeleton;
-    this.collision = TarmacDashMap.skeletonCollisionKinds?.containsKey(key)
+    this.collision = race.skeletonCollisionKinds?.containsKey(key)
       ? new CollisionSkeleton(skeleton)
       : new CollisionSkeletonAABB(skeleton, this);
     this.collision.setCollisionLayer(layer);
@@ -117,6 +118,6 @@ export function getLaneX(lane: number): number {
 }
 
 function readTilt(key: string): Partial<TiltSettings> {
-  const [x = "", y = ""] = TarmacDashMap.deviations?.get(key)?.split(",") ?? [];
+  const [x = "", y = ""] = race.deviations?.get(key)?.split(",") ?? [];
   return x === "" ? {} : { x: Number.parseFloat(x), y: Number.parseFloat(y) };
 }

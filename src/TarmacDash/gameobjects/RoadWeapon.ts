@@ -1,8 +1,8 @@
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
 import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
+import { race } from "../race.ts";
 import type { Racer } from "../racers.ts";
-import { cancelMove } from "../road/RoadMoves.ts";
 import type { PowerUpData } from "./PowerUpData.ts";
 import { RoadObject, type RoadObjectSettings } from "./RoadObject.ts";
 
@@ -34,6 +34,6 @@ export abstract class RoadWeapon extends RoadObject {
     this.setRemove(true);
     Utility.removeFrom(living, this);
     this.segment?.removeObject(this);
-    cancelMove(this);
+    race.objectMoves.cancelMove(this);
   }
 }

@@ -5,9 +5,9 @@ import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { addAiKart } from "../karts/AICar.ts";
 import type { PlayerCar } from "../karts/PlayerCar.ts";
 import { updateMap } from "../RaceStep.ts";
+import { race } from "../race.ts";
 import { startRace, touch } from "../raceFixture.ts";
 import { RoadSegmentManager } from "../road/RoadSegmentManager.ts";
-import { OilSpill } from "./OilSpill.ts";
 import { PowerUpData } from "./PowerUpData.ts";
 import { addHazard } from "./RoadHazards.ts";
 import { addSwitch, type SwitchSettings } from "./Switch3D.ts";
@@ -99,5 +99,5 @@ test("what is dropped on a ramp is gone", () => {
   lay(30);
   addHazard(segment(30), player, 0, banana);
   drive(2);
-  expect(OilSpill.all).toEqual([]);
+  expect(race.hazards).toEqual([]);
 });

@@ -7,7 +7,6 @@ import { shareSkeleton } from "../road/RoadFigure.ts";
 import type { RoadSegment } from "../road/RoadSegment.ts";
 import { RoadSegmentManager } from "../road/RoadSegmentManager.ts";
 import { RoadThing } from "../road/RoadThing.ts";
-import { TarmacDashMap } from "../TarmacDashMap.ts";
 import { isKart, RaceObjectType } from "./RaceObjectTypes.ts";
 import { getLaneX, RoadObject } from "./RoadObject.ts";
 
@@ -55,7 +54,7 @@ export class Switch3D extends RoadObject {
     this.actions = parseActions(actorAttributes);
     this.layOn(segment, getLaneX(lane));
     this.play(animToSet);
-    TarmacDashMap.namedObjects.set(name, this);
+    race.namedObjects.set(name, this);
   }
 
   override update(): void {
@@ -81,7 +80,7 @@ export class Switch3D extends RoadObject {
     for (const action of this.actions) {
       const { target, segmentIndex, key, value } = action;
       if (segmentIndex === null) {
-        const object = TarmacDashMap.namedObjects.get(target) ?? kart;
+        const object = race.namedObjects.get(target) ?? kart;
         object.handleSwitchEventString(null, key, value);
       } else {
         setAttributeOfNamed(RoadSegmentManager.getSegment(segmentIndex), action);

@@ -5,11 +5,10 @@ import { type AICar, addAiKart } from "../karts/AICar.ts";
 import type { Kart } from "../karts/Kart.ts";
 import { PlayerCar } from "../karts/PlayerCar.ts";
 import { updateMap } from "../RaceStep.ts";
+import { race } from "../race.ts";
 import { startRace, touch } from "../raceFixture.ts";
 import { RoadSegmentManager } from "../road/RoadSegmentManager.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
-import { Bullet } from "./Bullet.ts";
-import { OilSpill } from "./OilSpill.ts";
 import { PowerUpData } from "./PowerUpData.ts";
 import { addBullet, addDropable, addHazard } from "./RoadHazards.ts";
 import { addSwitch } from "./Switch3D.ts";
@@ -58,7 +57,7 @@ test.each([
   const events = listen(player);
   drive(60);
   expect(events).toEqual([code]);
-  expect(OilSpill.all).toHaveLength(left);
+  expect(race.hazards).toHaveLength(left);
   expect(segment(10).objects).toHaveLength(left);
 });
 
@@ -68,7 +67,7 @@ test.each([
   ["never far off the road", { positionX: 9000 }, 4550],
 ])("a hazard of the level has its place %s", (_form, place, x) => {
   addDropable(segment(10), { name: "dropable_0", ...place });
-  expect(OilSpill.all[0]?.position.x).toBe(x);
+  expect(race.hazards[0]?.position.x).toBe(x);
 });
 
 test("a level with an unknown hazard is refused", () => {
@@ -78,7 +77,7 @@ test("a level with an unknown hazard is refused", () => {
 test("whoever drops a banana can drive over it for seven seconds", () => {
   addHazard(segment(10), player, 0, item("dropable_1"));
   const events = listen(player);
-  const [banana] = OilSpill.all;
+  const [banana] = race.hazards;
   for (let step = 0; step < 420; step++) banana?.update();
   touch(banana, player);
   expect(events).toEqual([]);
@@ -89,7 +88,7 @@ test("whoever drops a banana can drive over it for seven seconds", () => {
 
 test("spikes let go of one victim every five seconds, the first one first", () => {
   addDropable(segment(10), { name: "dropable_3" });
-  const [spikes] = OilSpill.all;
+  const [spikes] = race.hazards;
   const rival = addRival(20);
   const [events, rivalEvents] = [listen(player), listen(rival)];
   const touchBoth = () => {
@@ -112,7 +111,7 @@ test.each([
   addDropable(segment(10), { name: "dropable_0" });
   TarmacDashMap.position = 30000;
   const events = listen(addRival(10, 0));
-  OilSpill.all[0]?.update();
+  race.hazards[0]?.update();
   expect(events).toEqual(expected);
 });
 
@@ -124,8 +123,8 @@ test("a projectile flies straight ahead above the road, and a target draws it as
   addBullet(segment(5), player, item("shootable_1"), 90, null);
   addBullet(segment(5), player, item("shootable_1"), 90, rival);
   addBullet(segment(5), player, item("shootable_1"), 60, null);
-  for (const bullet of Bullet.all) bullet.update();
-  const places = Bullet.all.map(({ position }) => [position.x, position.y, position.z].map(Math.round));
+  for (const bullet of race.projectiles) bullet.update();
+  const places = race.projectiles.map(({ position }) => [position.x, position.y, position.z].map(Math.round));
   // 200 of its own on top of the player's 125.
   expect(places).toEqual([
     [700, 600, 4325],
@@ -146,7 +145,7 @@ test("the shot reaches the rival ahead, also round a bend and over the start lin
     addBullet(segment(start + 1), player, item("shootable_2"), 90, rival);
     drive(150);
     expect(events).toEqual([[], [620], []]);
-    expect(Bullet.all).toEqual([]);
+    expect(race.projectiles).toEqual([]);
   }
 });
 
@@ -159,11 +158,11 @@ test.each([
   player.update();
   place();
   addBullet(segment(5), player, item("shootable_1"), 90, null);
-  const seen = Bullet.all[0]?.figure.gameSkeleton.skeleton.findBone("main");
+  const seen = race.projectiles[0]?.figure.gameSkeleton.skeleton.findBone("main");
   drive(20);
   expect(seen?.worldY).toBeLessThan(340);
   drive(80);
-  expect(Bullet.all).toEqual([]);
+  expect(race.projectiles).toEqual([]);
   expect(seen?.worldY).toBeGreaterThan(360);
 });
 
@@ -185,18 +184,18 @@ test("no shot flies through a rival, however fast the player drives", () => {
 test("a shot that meets nobody ends after a hundred segments", () => {
   addBullet(segment(5), player, item("shootable_1"), 90, null);
   drive(308);
-  expect(Bullet.all).toHaveLength(1);
+  expect(race.projectiles).toHaveLength(1);
   drive(2);
-  expect(Bullet.all).toEqual([]);
+  expect(race.projectiles).toEqual([]);
   for (const { objects } of RoadSegmentManager.getInstance().segments) expect(objects).toEqual([]);
 });
 
 test("what has left the road is dropped and fired again", () => {
   addDropable(segment(10), { name: "dropable_0" });
-  const [oil] = OilSpill.all;
+  const [oil] = race.hazards;
   touch(oil, player);
   addHazard(segment(20), null, 700, item("dropable_2"));
-  expect(OilSpill.all).toEqual([oil]);
+  expect(race.hazards).toEqual([oil]);
   expect([oil?.segment, oil?.position.x, oil?.item.key]).toEqual([segment(20), 700, "dropable_2"]);
   const events = listen(player);
   touch(oil, player);
@@ -210,7 +209,7 @@ test("a sign warns of what comes close from behind until it is in the picture", 
   const rival = addRival(16);
   addBullet(segment(16), rival, item("shootable_1"), 90, null);
   addBullet(segment(16), player, item("shootable_1"), 90, null);
-  const [shot, own] = Bullet.all;
+  const [shot, own] = race.projectiles;
   const countSigns = () => {
     const batch = new RecordingBatch();
     shot?.paintWarning(batch);

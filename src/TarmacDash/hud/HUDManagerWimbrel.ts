@@ -15,7 +15,6 @@ import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import { ItemKind } from "../gameobjects/PowerUpData.ts";
 import { type ReadOuts, race } from "../race.ts";
-import { TarmacDashMap } from "../TarmacDashMap.ts";
 import { BoostMeter } from "./BoostMeter.ts";
 import { CachedText } from "./CachedText.ts";
 import { HUDCoin } from "./HUDCoin.ts";
@@ -64,7 +63,7 @@ export class HUDManagerWimbrel implements AnimationEventListener, ReadOuts {
   private objectiveBone: Bone | null = null;
   private readonly font = loadFont("fonts/Wimbrel/hudFont/fonts");
   private readonly speedText = new CachedText(speedText);
-  private readonly lapText = new CachedText(() => lapText(TarmacDashMap.getInstance()));
+  private readonly lapText = new CachedText(() => lapText(race));
   private readonly objectiveProgress = new ObjectiveProgress();
   private readonly taskNumber = new TaskNumber();
 
@@ -132,7 +131,7 @@ export class HUDManagerWimbrel implements AnimationEventListener, ReadOuts {
 
   /** The level, and with it the task, comes after the read-outs. */
   private showObjective() {
-    const { objective } = TarmacDashMap;
+    const { objective } = race;
     if (!objective) return;
     if (race.playerCar) this.taskNumber.update(objective, race.playerCar);
     if (this.objectiveBone) return;
@@ -144,7 +143,7 @@ export class HUDManagerWimbrel implements AnimationEventListener, ReadOuts {
     this.paintReadOuts(batch);
     if (this.countDownEnded) return;
     paintFigure(batch, this.countDown);
-    drawTextAtBone(batch, this.font, TarmacDashMap.objective?.description ?? "", this.descriptionBone);
+    drawTextAtBone(batch, this.font, race.objective?.description ?? "", this.descriptionBone);
   }
 
   /** Who was interrupted before the start sees all numbers again. Answers false after it. */
@@ -157,13 +156,12 @@ export class HUDManagerWimbrel implements AnimationEventListener, ReadOuts {
   paintReadOuts(batch: Batch): void {
     if (!this.countDownEnded) return;
     const { font, frame, popUpSkeleton } = this;
-    const map = TarmacDashMap.getInstance();
     // Banners stand where the pause counts down.
     const showsBanners = !race.screens.current;
     paintFigure(batch, frame);
     const speed = speedInMillionths(race.playerCar);
     font?.drawReadOutOn(batch, this.speedText.get(speed), this.speedBone);
-    drawTextAtBone(batch, font, this.lapText.get(map.currentLap), this.lapBone);
+    drawTextAtBone(batch, font, this.lapText.get(race.currentLap), this.lapBone);
     this.itemButton.paint(batch, font);
     this.steeringButtons.paint(batch);
     for (let index = 0; index < this.coins.length; index++) this.coins[index]!.paint(batch);
@@ -180,11 +178,9 @@ export class HUDManagerWimbrel implements AnimationEventListener, ReadOuts {
   }
 
   objectiveProgressText(): string {
-    const player = race.playerCar;
-    const { objective } = TarmacDashMap;
-    if (!player || !objective) return "";
-    const { raceClock } = TarmacDashMap.getInstance();
-    return this.objectiveProgress.getText(objective, player, raceClock, race.ranking.length);
+    const { playerCar, objective, raceClock, ranking } = race;
+    if (!playerCar || !objective) return "";
+    return this.objectiveProgress.getText(objective, playerCar, raceClock, ranking.length);
   }
 
   /** A coin was collected, or a rival taken down. */

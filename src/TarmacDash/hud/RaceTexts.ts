@@ -1,8 +1,8 @@
-import type { TarmacDashMap } from "../TarmacDashMap.ts";
+import type { race } from "../race.ts";
 
 /** The lap counter is 0 after the finish, which is seen for a frame before the result comes. */
-export function lapText(map: TarmacDashMap): string {
-  return `${map.currentLap || map.laps}/${map.laps}`;
+export function lapText({ currentLap, laps }: Pick<typeof race, "currentLap" | "laps">): string {
+  return `${currentLap || laps}/${laps}`;
 }
 
 const MILLION = 1e6;

@@ -1,7 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { RecordingBatch } from "../../skeletal/skeletonFileFixture.ts";
-import { OilSpill } from "../gameobjects/OilSpill.ts";
 import { PowerUpData } from "../gameobjects/PowerUpData.ts";
 import {
   RACE_EVENT_HIT,
@@ -12,6 +11,7 @@ import {
 import { addHazard } from "../gameobjects/RoadHazards.ts";
 import { paintMap } from "../RaceDrawing.ts";
 import { updateMap } from "../RaceStep.ts";
+import { race } from "../race.ts";
 import { startRace } from "../raceFixture.ts";
 import { RoadSegment } from "../road/RoadSegment.ts";
 import { RoadSegmentManager } from "../road/RoadSegmentManager.ts";
@@ -32,7 +32,7 @@ function place(segment: number, { lane = 2, speed = 100 } = {}): AICar {
 }
 
 /** Steps of the whole race, in which karts change segments. */
-function race(steps: number) {
+function drive(steps: number) {
   for (let step = 0; step < steps; step++) updateMap();
 }
 
@@ -40,7 +40,7 @@ function hazardOf(owner: PlayerCar | null) {
   const item = PowerUpData.items.get("dropable_2");
   if (!item) throw new Error("No such item");
   addHazard(RoadSegmentManager.getSegment(50), owner, 0, item);
-  const hazard = OilSpill.all.at(-1);
+  const hazard = race.hazards.at(-1);
   if (!hazard) throw new Error("No hazard was laid");
   return hazard;
 }
@@ -61,7 +61,7 @@ test("a kart looks at where the others are now, not where they started", () => {
   const kart = place(100);
   const other = place(20, { speed: 60 });
   other.position.z = 105_000;
-  race(2);
+  drive(2);
   expect(kart.speed).toBe(60);
 });
 
@@ -74,7 +74,7 @@ test.each([
   const kart = place(20, { lane });
   place(25, { lane, speed: 60 });
   PlatformService.replaceRandom(() => random);
-  for (let seconds = 0; seconds < 10 && kart.lane === lane; seconds++) race(60);
+  for (let seconds = 0; seconds < 10 && kart.lane === lane; seconds++) drive(60);
   expect(kart.lane).toBe(next);
   PlatformService.replaceRandom(Math.random);
 });
@@ -83,7 +83,7 @@ test("a quicker kart that has pulled out gets past the slower one", () => {
   const quick = place(20, { lane: 3, speed: 120 });
   const slow = place(25, { speed: 100 });
   quick.lanePosition = slow.lanePosition;
-  race(500);
+  drive(500);
   expect(quick.isBehind(slow)).toBe(false);
 });
 
@@ -102,9 +102,9 @@ test("no rival blocks the others or the race by failing", () => {
   vi.spyOn(broken.figure, "standOn").mockImplementation(() => {
     throw new Error("A bone is missing");
   });
-  race(10);
+  drive(10);
   expect(sound.position.z).toBeGreaterThan(40_900);
-  expect(TarmacDashMap.getInstance().updateCount).toBe(10);
+  expect(race.updateCount).toBe(10);
   expect(console.error).toHaveBeenCalledTimes(1);
   vi.restoreAllMocks();
 });
@@ -172,7 +172,7 @@ test.each([
 function placeTrailing(behind: number, into = 0) {
   TarmacDashMap.position = 50_000 + into - player.position.z;
   player.position.z = 50_000 + into;
-  race(1);
+  drive(1);
   player.update();
   const z = player.position.z - behind;
   const kart = place(RoadSegmentManager.findSegment(z).index, { speed: 0 });

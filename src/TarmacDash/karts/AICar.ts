@@ -19,11 +19,11 @@ import {
 } from "../gameobjects/RaceEvents.ts";
 import { RaceObjectType } from "../gameobjects/RaceObjectTypes.ts";
 import { isWeapon } from "../gameobjects/RoadWeapon.ts";
+import { KartAssetCache } from "../level/KartAssetCache.ts";
 import { race } from "../race.ts";
 import type { Racer } from "../racers.ts";
 import { raceSound } from "../raceSounds.ts";
 import { ProjectedPoint } from "../road/ProjectedPoint.ts";
-import { requestMove } from "../road/RoadMoves.ts";
 import { RoadSegment } from "../road/RoadSegment.ts";
 import { RoadSegmentManager } from "../road/RoadSegmentManager.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
@@ -50,15 +50,12 @@ const markPlace = new ImagePlace();
 
 /** A kart that the computer drives. */
 export class AICar extends Kart {
-  /** Those in the race. */
-  static readonly all: AICar[] = [];
   /** Segments within which rivals use an item against somebody ahead or behind. A level sets them. */
   static minShootRange = 5;
   static maxShootRange = 6;
   static minDropRange = 5;
   static maxDropRange = 6;
   static skinCounter = 0;
-  private static mark: Bitmap | null = null;
 
   /** 0 on the left to 4 on the right. */
   override lane = 0;
@@ -91,9 +88,7 @@ export class AICar extends Kart {
     this.position.setXYZ(0, segment.near.worldY, segment.near.worldZ);
     this.figure.solidity = SOLIDITY;
     this.laneTimer.activate();
-    // The mark goes with the view that loaded it.
-    if (!AICar.mark?.texture) AICar.mark = new Bitmap("Images/GUI/hud/aiMark.png");
-    AICar.all.push(this);
+    race.aiRacers.push(this);
   }
 
   /** 1, 2, 3, and then 2 and 3 by turns: the first look stays rare. */
@@ -114,7 +109,7 @@ export class AICar extends Kart {
     }
     this.slowDown = Utility.lerp(this.slowDown, 1, 0.01);
     const segment = this.moveAhead();
-    requestMove(segment, this);
+    race.objectMoves.requestMove(segment, this);
     this.position.x = this.lanePosition * RoadSegment.roadWidth;
     if (this.motion.isInAir) this.speed = this.motion.airSpeed;
     this.motion.step();
@@ -182,7 +177,7 @@ export class AICar extends Kart {
 
   private tryUsePowerUp(segment: RoadSegment) {
     if (!this.heldItem || !this.itemReady) return;
-    for (const rival of AICar.all) this.usePowerUpIfInRange(segment, rival);
+    for (const rival of race.aiRacers) this.usePowerUpIfInRange(segment, rival);
     this.usePowerUpIfInRange(segment, race.playerCar);
   }
 
@@ -272,7 +267,7 @@ export class AICar extends Kart {
   }
 
   paintMarker(batch: Batch): void {
-    const { mark } = AICar;
+    const { mark } = KartAssetCache;
     const { markerScale, markerPoint } = this;
     if (!mark || markerScale < 0.01) return;
     const halfWidth = mark.width / 2;

@@ -3,11 +3,11 @@ import { loadImage } from "../../newgameproject/assets/looseLoading.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { ImagePlace } from "../../platform/graphics/ImageDrawing.ts";
-import { OilSpill } from "../gameobjects/OilSpill.ts";
+import type { OilSpill } from "../gameobjects/OilSpill.ts";
 import { race } from "../race.ts";
 import { RoadSegment } from "../road/RoadSegment.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
-import { AICar } from "./AICar.ts";
+import type { AICar } from "./AICar.ts";
 import type { Kart } from "./Kart.ts";
 
 /** So long before he would meet it, the player learns of a danger. Getting round one takes up to 27 steps. */
@@ -37,10 +37,10 @@ export class HazardSign {
     // Behind the result the kart drives on, but touches nothing.
     const sight = race.screens.current ? 0 : WARNING_STEPS;
     this.soonest = sight;
-    for (let index = 0; index < OilSpill.all.length; index++)
-      this.consider(OilSpill.all[index]!, kart.speed | 0, HAZARD_REACH);
-    for (let index = 0; index < AICar.all.length; index++) {
-      const rival = AICar.all[index]!;
+    for (let index = 0; index < race.hazards.length; index++)
+      this.consider(race.hazards[index]!, kart.speed | 0, HAZARD_REACH);
+    for (let index = 0; index < race.aiRacers.length; index++) {
+      const rival = race.aiRacers[index]!;
       if (!rival.isHit) this.consider(rival, (kart.speed - rival.speed) | 0, KART_REACH);
     }
     // It grows as the danger comes nearer.

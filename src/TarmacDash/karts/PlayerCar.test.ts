@@ -4,8 +4,6 @@ import { needBone } from "../../gamemanager/gui/figures.ts";
 import { TX4Action } from "../../platform/inputmapping/TX4Action.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { RecordingBatch } from "../../skeletal/skeletonFileFixture.ts";
-import { Bullet } from "../gameobjects/Bullet.ts";
-import { OilSpill } from "../gameobjects/OilSpill.ts";
 import { PowerUpData } from "../gameobjects/PowerUpData.ts";
 import { RACE_EVENT_HIT, RACE_EVENT_SKID, RACE_EVENT_SPIKES } from "../gameobjects/RaceEvents.ts";
 import { Booster } from "../garage/Booster.ts";
@@ -218,7 +216,7 @@ test.each([
   kart.usePowerUp();
   kart.update();
   expect([kart.shootTarget, kart.heldItem]).toEqual([null, null]);
-  expect(Bullet.all).toHaveLength(1);
+  expect(race.projectiles).toHaveLength(1);
 });
 
 test.each([
@@ -279,7 +277,7 @@ test("a rival that was just hit can be driven through until he has stopped blink
 test("a takedown brings two coins", () => {
   const kart = start();
   kart.rewardTakedown();
-  expect(TarmacDashMap.getInstance().coinsCollected).toBe(2);
+  expect(race.coinsCollected).toBe(2);
 });
 
 test("an item that isn't ready stays in the kart's hands", () => {
@@ -288,10 +286,10 @@ test("an item that isn't ready stays in the kart's hands", () => {
   kart.itemReady = false;
   kart.update();
   kart.actionPressed(TX4Action.SHOOT);
-  expect([kart.heldItem?.key, OilSpill.all.length]).toEqual(["dropable_1", 0]);
+  expect([kart.heldItem?.key, race.hazards.length]).toEqual(["dropable_1", 0]);
   kart.itemReady = true;
   kart.actionPressed(TX4Action.SHOOT);
-  expect([kart.heldItem, OilSpill.all.length]).toEqual([null, 1]);
+  expect([kart.heldItem, race.hazards.length]).toEqual([null, 1]);
 });
 
 test("the camera leans into a bend", () => {

@@ -28,7 +28,7 @@ import { playOneOf, raceSound } from "../raceSounds.ts";
 import { ProjectedPoint } from "../road/ProjectedPoint.ts";
 import { RoadSegment } from "../road/RoadSegment.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
-import { AICar } from "./AICar.ts";
+import type { AICar } from "./AICar.ts";
 import { Boost } from "./Boost.ts";
 import { CameraRoll } from "./CameraRoll.ts";
 import { ExhaustFlames } from "./ExhaustFlames.ts";
@@ -104,7 +104,7 @@ export class PlayerCar extends Kart implements Player {
     this.resetHP(10);
     this.position.z = TarmacDashMap.cameraDepth * TarmacDashMap.cameraHeight + START_OFFSET;
     this.distance = this.position.z;
-    TarmacDashMap.namedObjects.set("player", this);
+    race.namedObjects.set("player", this);
   }
 
   /** The chosen racer in his kart. */
@@ -235,7 +235,7 @@ export class PlayerCar extends Kart implements Player {
     this.hazardSign.paint(batch);
     this.drawKart(batch, NO_CREST);
     this.items.paint(batch);
-    for (let index = 0; index < AICar.all.length; index++) AICar.all[index]!.paintMarker(batch);
+    for (let index = 0; index < race.aiRacers.length; index++) race.aiRacers[index]!.paintMarker(batch);
   }
 
   startBoost(): void {

@@ -1,6 +1,7 @@
+import { race } from "../race.ts";
 import { RoadSegment } from "../road/RoadSegment.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
-import { AICar } from "./AICar.ts";
+import type { AICar } from "./AICar.ts";
 import type { Kart } from "./Kart.ts";
 
 const [MIN_DISTANCE, MAX_DISTANCE] = [5000, 30000];
@@ -10,8 +11,8 @@ export function findShootTarget(shooter: Kart): AICar | null {
   const { trackLength } = TarmacDashMap;
   let nearest: AICar | null = null;
   let least = MAX_DISTANCE;
-  for (let index = 0; index < AICar.all.length; index++) {
-    const rival = AICar.all[index]!;
+  for (let index = 0; index < race.aiRacers.length; index++) {
+    const rival = race.aiRacers[index]!;
     if (rival.isHit) continue;
     // Worked out here: a fraction that `getWayTo` hands over is garbage in every step.
     const distance = RoadSegment.wrapAdd(rival.position.z, -shooter.position.z, trackLength);

@@ -11,6 +11,8 @@ export class KartAssetCache {
   static shadow: Bitmap | null = null;
   /** Warns of a projectile that is below the screen. */
   static warning: Bitmap | null = null;
+  /** Tells where a rival behind the player drives. */
+  static mark: Bitmap | null = null;
   static boxSkeleton: SkeletonResources | null = null;
 
   static loadLevelImages(paths: readonly string[]): void {
@@ -25,6 +27,7 @@ export class KartAssetCache {
       ) ?? [];
     KartAssetCache.shadow = new Bitmap("Images/Sprites/shadow.png");
     KartAssetCache.warning = new Bitmap("Images/close.png");
+    KartAssetCache.mark = new Bitmap("Images/GUI/hud/aiMark.png");
     KartAssetCache.boxSkeleton = new SkeletonResources("Images/GameObjects/powerUp", 1);
   }
 
@@ -38,6 +41,7 @@ export class KartAssetCache {
     KartAssetCache.coinFrames = [];
     KartAssetCache.shadow = null;
     KartAssetCache.warning = null;
+    KartAssetCache.mark = null;
     KartAssetCache.boxSkeleton = null;
   }
 }

@@ -2,8 +2,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { AssetStore } from "../../platform/files/AssetStore.ts";
 import { picture } from "../../skeletal/skeletonFileFixture.ts";
 import { PowerUpData } from "../gameobjects/PowerUpData.ts";
-import { AICar } from "../karts/AICar.ts";
-import { race } from "../race.ts";
+import { initRace, race } from "../race.ts";
 import { startRace } from "../raceFixture.ts";
 import type { RoadSegment } from "../road/RoadSegment.ts";
 import { RoadSegmentManager } from "../road/RoadSegmentManager.ts";
@@ -24,7 +23,10 @@ beforeEach(() => {
 
 const read = (level: object) =>
   readLevelFile(JSON.stringify({ laps: 2, deco: [], roads: ["0,60,0,0,0"], ...level }), "x");
-const load = (level: object) => loadLevel(read(level));
+function load(level: object) {
+  initRace();
+  loadLevel(read(level));
+}
 
 /** On which segments something lies. */
 function listSegments(has: (segment: RoadSegment) => boolean): number[] {
@@ -85,7 +87,7 @@ test("runs of coins follow each other, and stop before the end of the road", () 
   });
   expect(listSegments(({ coins }) => coins.length > 0)).toEqual([10, 12, 14, 16, 18, 24, 25, 56, 57, 58]);
   expect(RoadSegmentManager.getSegment(24).coins).toHaveLength(2);
-  expect(TarmacDashMap.getInstance().coinsPlaced).toBe(12);
+  expect(race.coinsPlaced).toBe(12);
 });
 
 test.each([
@@ -119,7 +121,7 @@ test("karts with better places stand ahead of the player, the others behind the 
     speedMultipliers: ["20-30:0.9"],
   };
   load({ opponentInfo });
-  const karts = AICar.all.map(({ place, segment, distance }) => [place, segment?.index, distance]);
+  const karts = race.aiRacers.map(({ place, segment, distance }) => [place, segment?.index, distance]);
   expect(karts).toEqual([
     [2, 5, 5000],
     [1, 8, 8000],
@@ -127,7 +129,7 @@ test("karts with better places stand ahead of the player, the others behind the 
     [5, 52, -8000],
     [6, 49, -11000],
   ]);
-  const speeds = AICar.all.map(({ topSpeed }) => topSpeed);
+  const speeds = race.aiRacers.map(({ topSpeed }) => topSpeed);
   expect([Math.min(...speeds), Math.max(...speeds)]).toEqual([90, 110]);
   expect(race.playerCar?.place).toBe(3);
   expect(race.playerCar?.distance).toBe(race.playerCar?.position.z);
@@ -154,13 +156,12 @@ test("a second race keeps nothing of the first", () => {
     coins: [{ startingSegment: 1, increment: 1, count: 3, ...LANES }],
   });
   load({ powerUpPool: ["shield_1", "bananas"], musicPath: 0 });
-  const map = TarmacDashMap.getInstance();
   expect([PowerUpData.shootablePool, PowerUpData.dropablePool, PowerUpData.shieldPool]).toEqual([
     [],
     [],
     ["shield_1"],
   ]);
-  expect([map.coinsPlaced, map.musicPath, TarmacDashMap.raceLength]).toEqual([
+  expect([race.coinsPlaced, race.musicPath, TarmacDashMap.raceLength]).toEqual([
     0,
     "audio/music/levelMusic8.ogg",
     120000,

@@ -8,15 +8,13 @@ import { HTMLAssetsFilter } from "../../platform/files/HTMLAssetsFilter.ts";
 import { TextFileIO } from "../../platform/files/TextFileIO.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { PowerUpData } from "../gameobjects/PowerUpData.ts";
-import { clearWeapons, stockWeapons } from "../gameobjects/RoadHazards.ts";
+import { stockWeapons } from "../gameobjects/RoadHazards.ts";
 import { UpgradeManager } from "../garage/UpgradeManager.ts";
-import { AICar } from "../karts/AICar.ts";
 import { PlayerCar } from "../karts/PlayerCar.ts";
 import { race } from "../race.ts";
 import { RACE, READ_OUTS } from "../raceBundles.ts";
 import { DecoSprite } from "../road/DecoSprite.ts";
 import { applyGradient } from "../road/groundGradient.ts";
-import { commitMoves } from "../road/RoadMoves.ts";
 import { RoadSegment } from "../road/RoadSegment.ts";
 import { RoadSegmentManager } from "../road/RoadSegmentManager.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
@@ -56,31 +54,31 @@ export function openLevel(chosen: Level): LevelFile | null {
   return HTMLAssetsFilter.skipLoad(`${ROAD_FOLDER}/${level.roadAssetsPath}/`) ? null : level;
 }
 
-/** Builds the whole race as its file describes it. What can't be built fails: half a race is none. */
+/** Builds a new race as its file describes it. What can't be built fails: half a race is none. */
 export function loadLevel(level: LevelFile): void {
-  const map = resetMap();
   const manager = RoadSegmentManager.getInstance();
-  map.laps = level.laps;
-  map.musicPath = level.musicPath ? SPECIAL_MUSIC : null;
-  map.levelImagePaths = listImages(level);
+  race.racerNames = Utility.shuffle(RACER_NAMES);
+  race.laps = level.laps;
+  race.musicPath = level.musicPath ? SPECIAL_MUSIC : null;
+  race.levelImagePaths = listImages(level);
   readTables();
-  TarmacDashMap.objective = new Objective(level.objective.task, level.objective.target);
+  race.objective = new Objective(level.objective.task, level.objective.target);
   PowerUpData.fillPools(level.powerUpPool);
   Bitmap.loadLevelPackage();
-  KartAssetCache.loadLevelImages(map.levelImagePaths);
+  KartAssetCache.loadLevelImages(race.levelImagePaths);
   manager.loadRoadTextures(level.roadAssetsPath);
   SharedAssets.loadSky(level.bgs, level.roadAssetsPath);
 
   for (const piece of level.roads) RoadSegmentManager.addRoad(...piece);
   TarmacDashMap.trackLength = manager.segments.length * RoadSegment.segmentLength;
-  TarmacDashMap.raceLength = TarmacDashMap.trackLength * map.laps;
+  TarmacDashMap.raceLength = TarmacDashMap.trackLength * race.laps;
   parseGroundColors(level, manager);
   parseGroundTexture(level, manager);
   fillRoad(level);
 
   const player = createPlayerCar(level);
   if (level.opponentInfo) fillStartingGrid(level.opponentInfo, player);
-  stockWeapons(AICar.all.length + 1);
+  stockWeapons(race.aiRacers.length + 1);
 }
 
 function createPlayerCar({ playerSpeed }: LevelFile): PlayerCar {
@@ -92,29 +90,11 @@ function createPlayerCar({ playerSpeed }: LevelFile): PlayerCar {
   return player;
 }
 
-/** Nothing is left of the last race. */
-export function clearRace(): void {
-  commitMoves();
-  clearWeapons();
-  TarmacDashMap.deallocate();
-  RoadSegmentManager.deallocate();
-  AICar.all.length = 0;
-  race.ranking.length = 0;
-  race.playerCar = null;
-}
-
-function resetMap(): TarmacDashMap {
-  clearRace();
-  const map = TarmacDashMap.getInstance();
-  map.racerNames = Utility.shuffle(RACER_NAMES);
-  return map;
-}
-
 function readTables() {
   DecoSprite.exportScales = TextFileIO.readKeyValueFile("Configs/exportScales.csv");
-  TarmacDashMap.deviations = TextFileIO.readKeyValueFile("Configs/GameObjects/3dDeviations.csv");
-  TarmacDashMap.coinRewards = TextFileIO.readKeyValueFile("Configs/GameObjects/coinRewards.csv");
-  TarmacDashMap.skeletonCollisionKinds = TextFileIO.readKeyValueFile("Configs/skeletonCollisions.csv");
+  race.deviations = TextFileIO.readKeyValueFile("Configs/GameObjects/3dDeviations.csv");
+  race.coinRewards = TextFileIO.readKeyValueFile("Configs/GameObjects/coinRewards.csv");
+  race.skeletonCollisionKinds = TextFileIO.readKeyValueFile("Configs/skeletonCollisions.csv");
 }
 
 function listImages({ deco }: LevelFile): string[] {

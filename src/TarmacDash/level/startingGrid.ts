@@ -3,9 +3,9 @@ import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { UpgradeManager } from "../garage/UpgradeManager.ts";
 import { AICar, addAiKart } from "../karts/AICar.ts";
 import type { PlayerCar } from "../karts/PlayerCar.ts";
+import { race } from "../race.ts";
 import { RoadSegment } from "../road/RoadSegment.ts";
 import { RoadSegmentManager } from "../road/RoadSegmentManager.ts";
-import { TarmacDashMap } from "../TarmacDashMap.ts";
 import type { LevelFile } from "./LevelFile.ts";
 
 /** Segments between the player and the kart next to him, and between any other two. */
@@ -44,7 +44,7 @@ export function fillStartingGrid(info: OpponentInfo, player: PlayerCar): void {
  * where he hunts them, they have to stay ahead of him.
  */
 function answerToUpgrades(): number {
-  return UpgradeManager.getPace() ** (TarmacDashMap.objective?.type === "TAKEDOWN" ? 1.6 : 0.5);
+  return UpgradeManager.getPace() ** (race.objective?.type === "TAKEDOWN" ? 1.6 : 0.5);
 }
 
 function placeRival(info: OpponentInfo, place: number, speed: number, lane: number) {
@@ -60,7 +60,7 @@ function placeRival(info: OpponentInfo, place: number, speed: number, lane: numb
   kart.distance = offset * RoadSegment.segmentLength;
   kart.place = place;
   kart.positionNumber = place;
-  kart.name = TarmacDashMap.getInstance().racerNames[place] ?? "";
+  kart.name = race.racerNames[place] ?? "";
   for (const { start, ahead: factorAhead, behind } of info.speedMultipliers) {
     const [from, to] = start;
     kart.addSpeedWindow(PlatformService.getRandomInt(from, to + 1), to, factorAhead, behind);

@@ -5,6 +5,7 @@ import type { Batch } from "../../platform/graphics/Batch.ts";
 import { SCREEN_CENTER_X } from "../../platform/graphics/screen.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
+import { race } from "../race.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
 import { CrestMask } from "./CrestMask.ts";
 import { RoadSegment } from "./RoadSegment.ts";
@@ -89,7 +90,7 @@ export class RoadFigure extends SkeletonAnimation {
 
 /** Objects of one look share their pictures for the length of a race. */
 export function shareSkeleton(look: string, folder: string, scale: number): SkeletonResources {
-  const { skeletonCache } = TarmacDashMap;
+  const { skeletonCache } = race;
   const resources = skeletonCache.get(look) ?? new SkeletonResources(folder, scale);
   skeletonCache.set(look, resources);
   return resources;

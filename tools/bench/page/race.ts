@@ -6,7 +6,6 @@ import { GameApp } from "../../../src/platform/GameApp.ts";
 import { race } from "../../../src/TarmacDash/race.ts";
 import { DecoSprite } from "../../../src/TarmacDash/road/DecoSprite.ts";
 import { RoadSegmentManager } from "../../../src/TarmacDash/road/RoadSegmentManager.ts";
-import { TarmacDashMap } from "../../../src/TarmacDash/TarmacDashMap.ts";
 import { Robot } from "../../robot/Robot.ts";
 import { skills } from "../../robot/Skill.ts";
 
@@ -71,8 +70,7 @@ const bench = {
 
   /** Lets the robot drive. Marks each frame, without his own work, and returns the most draw calls of any. */
   async run(frames: number): Promise<number> {
-    const map = TarmacDashMap.getInstance();
-    const { raceClock } = map;
+    const { raceClock } = race;
     let drawCalls = 0;
     let decorations = 0;
     for (let frame = 0; frame < frames; frame++) {
@@ -84,7 +82,7 @@ const bench = {
       drawCalls = Math.max(drawCalls, GameApp.instance.batch.renderCalls);
       decorations += DecoSprite.drawnCount;
     }
-    if (map.raceClock - raceClock !== frames) throw new Error("The race didn't go on all the time.");
+    if (race.raceClock - raceClock !== frames) throw new Error("The race didn't go on all the time.");
     if (decorations < frames) throw new Error("The race wasn't painted.");
     return drawCalls;
   },
