@@ -1,4 +1,4 @@
-import { type Kind, toyCrate } from "../hangar/crates.ts";
+import { type Kind, toyCrate } from "../hangar/goods/toyCrate.ts";
 import { sprite } from "../paint/picture.ts";
 import type { Picture } from "../workshop.ts";
 

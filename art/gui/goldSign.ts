@@ -1,4 +1,4 @@
-import { bar } from "../hangar/goods.ts";
+import { bar } from "../hangar/goods/goods.ts";
 import { inked } from "../paint/parts.ts";
 import { sprite } from "../paint/picture.ts";
 import type { Picture } from "../workshop.ts";

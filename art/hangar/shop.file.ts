@@ -1,6 +1,6 @@
 import { file } from "../workshop.ts";
 import { CRATE_PRICES } from "./cratePrices.ts";
-import { GOODS, type GoodId } from "./goods.ts";
+import { GOODS, type GoodId } from "./goods/goods.ts";
 
 // What the shop sells, and what the player's ranks bring. A won mission of a minute brings 10,000 to 15,000 points of
 // experience at first, and 45,000 to 60,000 in the last areas; a lost one half as much, and a lost duel next to nothing.

@@ -1,4 +1,4 @@
-import { egg } from "../../hangar/toys.ts";
+import { egg } from "../../hangar/cast/toys.ts";
 import { type Brush, downwards } from "../../paint/Brush.ts";
 import { coil } from "../../paint/hardware.ts";
 import { along, TURN } from "../../paint/maths.ts";

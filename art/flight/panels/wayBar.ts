@@ -1,4 +1,4 @@
-import { motherHen } from "../../hangar/toys.ts";
+import { motherHen } from "../../hangar/cast/toys.ts";
 import { piece } from "../../menus/piece.ts";
 import { rad } from "../../paint/maths.ts";
 import { chequers, glassTube, rimmed, UI } from "../../paint/panels.ts";

@@ -1,6 +1,6 @@
 import { posed } from "../../cast/posed.ts";
 import { tutorialFinger } from "../../hangar/finger.skeleton.ts";
-import { GOODS } from "../../hangar/goods.ts";
+import { GOODS } from "../../hangar/goods/goods.ts";
 import { labelled } from "../../hangar/kit/keys.ts";
 import { arrow, cap, letters } from "../../menus/keyCap.ts";
 import { type Brush, downwards } from "../../paint/Brush.ts";

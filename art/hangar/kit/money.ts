@@ -2,7 +2,7 @@ import type { Brush } from "../../paint/Brush.ts";
 import { coin } from "../../paint/coin.ts";
 import { textWidth, type WordLook } from "../../paint/letters.ts";
 import { inked } from "../../paint/parts.ts";
-import { bar, GOODS } from "../goods.ts";
+import { bar, GOODS } from "../goods/goods.ts";
 import { text } from "./look.ts";
 
 export type Money = "cash" | "gold" | "fuel";

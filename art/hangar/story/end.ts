@@ -9,10 +9,10 @@ import { part } from "../../paint/parts.ts";
 import { balloon } from "../../paint/seaside.ts";
 import { box, oval, path, star } from "../../paint/shapes.ts";
 import { rays, stars } from "../../paint/skies.ts";
-import { GOODS } from "../goods.ts";
-import { beetle, jackInTheBox, kettle, motherHen, top } from "../toys.ts";
-import { plume } from "../trimmings.ts";
-import { winged } from "../winged.ts";
+import { beetle, jackInTheBox, kettle, motherHen, top } from "../cast/toys.ts";
+import { winged } from "../cast/winged.ts";
+import { GOODS } from "../goods/goods.ts";
+import { plume } from "../goods/trimmings.ts";
 import {
   alive,
   arrive,

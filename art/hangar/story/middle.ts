@@ -6,9 +6,9 @@ import { spring, windKey } from "../../paint/hardware.ts";
 import { part } from "../../paint/parts.ts";
 import { palm } from "../../paint/plants.ts";
 import { oval, path } from "../../paint/shapes.ts";
-import { GOODS } from "../goods.ts";
-import { beetle, kettle, outOfSpring, top } from "../toys.ts";
-import { winged } from "../winged.ts";
+import { beetle, kettle, outOfSpring, top } from "../cast/toys.ts";
+import { winged } from "../cast/winged.ts";
+import { GOODS } from "../goods/goods.ts";
 import {
   alive,
   beat,

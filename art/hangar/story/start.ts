@@ -16,10 +16,10 @@ import { island } from "../../paint/seaside.ts";
 import { box, oval, path, star } from "../../paint/shapes.ts";
 import { rays } from "../../paint/skies.ts";
 import { behind, stand } from "../backdrop.ts";
-import { HERO, namePlate, PAINTED } from "../heroName.ts";
-import { beetle, jackInTheBox, kettle, top } from "../toys.ts";
-import { spark, WOOD } from "../trimmings.ts";
-import { winged } from "../winged.ts";
+import { HERO, namePlate, PAINTED } from "../cast/heroName.ts";
+import { beetle, jackInTheBox, kettle, top } from "../cast/toys.ts";
+import { winged } from "../cast/winged.ts";
+import { spark, WOOD } from "../goods/trimmings.ts";
 import {
   after,
   alive,

@@ -10,7 +10,7 @@ import { along, item, random } from "../../paint/maths.ts";
 import { inked, part } from "../../paint/parts.ts";
 import { island } from "../../paint/seaside.ts";
 import { box, limb, oval, path, polygon, star } from "../../paint/shapes.ts";
-import { motherHen } from "../toys.ts";
+import { motherHen } from "../cast/toys.ts";
 import {
   alive,
   drift,

@@ -1,5 +1,5 @@
 import { wimbrel } from "../../../cast/racers/wimbrel.ts";
-import { HERO, PAINTED } from "../../../hangar/heroName.ts";
+import { HERO, PAINTED } from "../../../hangar/cast/heroName.ts";
 import { darker } from "../../../paint/colour.ts";
 import { word } from "../../../paint/letters.ts";
 import { SIDES } from "../../../paint/maths.ts";

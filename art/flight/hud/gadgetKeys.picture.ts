@@ -1,0 +1,59 @@
+import { GOODS, type Good } from "../../hangar/goods/goods.ts";
+import { rayWindow } from "../../hangar/kit/boards.ts";
+import { RARITIES, text } from "../../hangar/kit/look.ts";
+import { money } from "../../hangar/kit/money.ts";
+import { fineImage } from "../../menus/fineImage.ts";
+import type { Brush } from "../../paint/Brush.ts";
+import { INK } from "../../paint/colour.ts";
+import { rad } from "../../paint/maths.ts";
+import { UI } from "../../paint/panels.ts";
+import { inked } from "../../paint/parts.ts";
+import { sprite } from "../../paint/picture.ts";
+import { plaque } from "../../paint/shapes.ts";
+import { melon } from "../shots/toyLoads.ts";
+
+const GADGETS = ["adrenaline", "airstrike", "chaserDrone", "machineGunDrone", "heavyDrone"] as const;
+const GUNS = (Object.keys(GOODS) as (keyof typeof GOODS)[]).filter((id) => "turn" in GOODS[id]);
+/** On the small screen of a phone, a thumb hits it. */
+const SIZE = 68;
+
+const key = (name: string, rays: readonly string[], draw: (brush: Brush) => void, size = SIZE) =>
+  fineImage(
+    `Images/GUI/GamePlayView/HUD/${name}.png`,
+    sprite({ width: size + 14, height: size + 14, untrimmed: true, finish: null }, (brush) => {
+      const tile = plaque(0, 0, size, size, 16);
+      brush.line(tile, INK, 10);
+      brush.line(tile, UI.cream, 5);
+      rayWindow(brush, tile, rays, 10);
+      draw(brush);
+    }),
+  );
+
+/** What a player has brought along, as keys at the edge of a flight. */
+export const gadgetKeys = GADGETS.map((id) =>
+  key(`gadgets/${id}`, RARITIES.rare.rays, (brush) =>
+    inked(brush, 0, -3, 0.57, GOODS[id].draw, { shadow: 0.3, look: { contour: 2.6 } }),
+  ),
+);
+
+/** Below them: more of it. */
+export const shopKey = key("gadgets/shop", RARITIES.legendary.rays, (brush) => {
+  money(brush, "cash", -8, 6, 41);
+  text(brush, "+", 16, -14, 50, { style: "gold" });
+});
+
+/** It is tapped again and again, by a thumb that nobody looks at. */
+export const melonKey = key(
+  "melon",
+  RARITIES.common.rays,
+  (brush) => brush.at(0, 0, rad(-24), 1.35, () => melon(brush)),
+  84,
+);
+
+/** The gun at hand, as the shop shows it. */
+export const gunKeys = GUNS.map((id) => {
+  const { draw, turn = 0 }: Good = GOODS[id];
+  return key(`guns/${id}`, RARITIES.common.rays, (brush) =>
+    inked(brush, 0, 0, 0.57, draw, { turn: rad(turn), shadow: 0.3, look: { contour: 2.6 } }),
+  );
+});

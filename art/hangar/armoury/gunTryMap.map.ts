@@ -1,0 +1,48 @@
+import { beetle, drum, kite, type Toy, urchin } from "../../maps/army/army.ts";
+import { course } from "../../maps/army/course.ts";
+import { row } from "../../maps/army/formations.ts";
+import { map, tell, trigger, tutorialMessage } from "../../maps/mapWorkshop.ts";
+
+const { map: land, frame, score, waves } = course("sea", "sea", "farm", "farm", "farm");
+
+const inRow = (toy: Toy, count: number) => row(toy, count, 150);
+
+/** Darts fly by themselves; the gun that is tried doesn't. */
+const howToFire = tutorialMessage([640, 0], {
+  message: "[SHOOT] to fire the gun",
+  pointerMessage: "Press and hold to fire the gun",
+  actionToForce: "SHOOT,JUMP",
+});
+const atFirst = trigger([640, 0], [-640, -60, 640, 900], [tell(howToFire, "activate", 1)]);
+
+/** Something to aim at for a gun that is only tried: small ones, swarms and tough ones, again and again. Nobody earns anything here. */
+export const gunTryMap = map("maps/GUI/gunTryMap/gunTryMap", {
+  ...land,
+  cashMultiplier: 0,
+  xpMultiplier: 0,
+  things: [
+    frame,
+    score([1, howToFire, atFirst]),
+    waves(
+      [],
+      [
+        [
+          [0, inRow(beetle, 3)],
+          [3, inRow(beetle, 5)],
+        ],
+        [
+          [0, inRow(urchin, 3)],
+          [4, inRow(kite, 4)],
+        ],
+        [
+          [0, inRow(drum, 2)],
+          [4, inRow(beetle, 7)],
+        ],
+        [
+          [0, inRow(urchin, 4)],
+          [4, inRow(kite, 6)],
+        ],
+      ],
+    ),
+  ],
+});

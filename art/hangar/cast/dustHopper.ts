@@ -1,0 +1,15 @@
+import { DRIVERS } from "../../cast/drivers.ts";
+import { biplane } from "./fittings.ts";
+import { HERO } from "./heroName.ts";
+import type { ParkedPlane } from "./ParkedPlane.ts";
+
+const ride = DRIVERS.wimbrel;
+
+/** The plane that everybody begins with. */
+export const dustHopper: ParkedPlane = {
+  number: 1,
+  pilot: "wimbrel",
+  ride,
+  propeller: [0, 40, -46],
+  equip: (scene) => biplane(scene, ride, { name: HERO }),
+};

@@ -1,0 +1,138 @@
+// The card of shop and crates: one skeleton for both, read at 0.972 and at 0.7.
+import { CLICK } from "../../menus/pressable.ts";
+import { SHARP } from "../../menus/screen.ts";
+import type { Brush } from "../../paint/Brush.ts";
+import { key, menuBoard } from "../../paint/menus.ts";
+import { sprite } from "../../paint/picture.ts";
+import { plaque } from "../../paint/shapes.ts";
+import { type Animation, type PicturePart, type Pose, signal, skeleton } from "../../workshop.ts";
+import { rayWindow } from "../kit/boards.ts";
+import { KEYS, RARITIES, type Rarity } from "../kit/look.ts";
+import { CARD, cardBanner } from "./cards.ts";
+import { LOOT, lootBack, lootField } from "./loot.ts";
+
+const { width, height } = CARD;
+/** The shop leaves 100 between two boxes: so 36 lie between the cards. */
+const HIT = 206;
+const LOOT_AT = 0.7;
+
+const piece = (draw: (brush: Brush) => void, density = SHARP) =>
+  sprite({ width: width + 60, height: height + 80, density, finish: null }, draw);
+
+/** A shop card without its texts, good and price: those the game adds. */
+const shopCard = piece((brush) => {
+  menuBoard(brush, 0, 0, width, height, { radius: 30, rimWidth: 8 });
+  key(brush, 0, height / 2 - 45, width - 34, 58, { colour: KEYS.pay.colour, lip: 7 });
+});
+
+/** Name and good of a shop card: what is dear stands on more precious colours. */
+const shopField = (rarity: Rarity) => ({
+  picture: piece((brush) => {
+    const { colour, rays } = RARITIES[rarity];
+    cardBanner(brush, colour);
+    rayWindow(brush, plaque(0, -18, width - 32, 214, 18), rays);
+  }),
+});
+
+/** What comes out of a crate is painted for 0.7. */
+const loot = (draw: (brush: Brush) => void): PicturePart => ({
+  picture: piece(draw),
+  scaleX: 1 / LOOT_AT,
+  scaleY: 1 / LOOT_AT,
+});
+const front = (rarity: Rarity) => loot((brush) => lootField(brush, rarity));
+const up = (place: number) => place / LOOT_AT;
+
+/** Cards from crates are larger than those of the shop, and so is what a finger finds. */
+const back = {
+  frame: { show: "back" },
+  boundingbox: { show: null },
+  lootCard_box: { show: "lootCard_box" },
+};
+
+const idle = (slots: Pose["slots"] & object, lift: number): Animation => ({
+  length: 2,
+  loop: true,
+  poses: [
+    [0, { slots }],
+    [1, { slots, bones: { main: { y: -lift } } }],
+  ],
+});
+const shown = { slots: { frame: { show: "shop" } } };
+
+export const card = skeleton("Images/GUI/Menu/GUIPallate", {
+  bones: {
+    main: {},
+    bone: { on: "main", y: -height / 2 + 36 },
+    button: { on: "main", y: height / 2 - 45 },
+    title: { on: "main", y: up(-LOOT.height / 2 + 41) },
+    products: { on: "main", y: up(-30) },
+    name: { on: "main", y: up(LOOT.height / 2 - 72) },
+    bottomTitle: { on: "main", y: up(LOOT.height / 2 - 38) },
+  },
+  slots: [
+    { name: "frame", bone: "main", parts: { shop: { picture: shopCard }, back: loot(lootBack) } },
+    {
+      name: "openCards",
+      bone: "main",
+      setByCode: true,
+      show: null,
+      parts: {
+        common: front("common"),
+        rare: front("rare"),
+        epic: front("epic"),
+        legendary: front("legendary"),
+        shopCommon: shopField("common"),
+        shopRare: shopField("rare"),
+        shopEpic: shopField("epic"),
+        shopLegendary: shopField("legendary"),
+      },
+    },
+    { name: "boundingbox", bone: "root", box: [-HIT / 2, -height / 2, HIT / 2, height / 2] },
+    {
+      name: "lootCard_box",
+      bone: "root",
+      box: [up(-LOOT.width / 2), up(-LOOT.height / 2), up(LOOT.width / 2), up(LOOT.height / 2)],
+      hidden: true,
+    },
+  ],
+  animations: {
+    entry: {
+      poses: [
+        [0, { ...shown, bones: { main: { y: 60, scale: 0.3 } } }],
+        [0.35, shown, "overshoot"],
+      ],
+    },
+    idle: idle(shown.slots, 0),
+    clicked: {
+      poses: [
+        [0, shown],
+        [0.07, { ...shown, bones: { main: { scale: 0.92 } } }, "out"],
+        [0.25, shown, "overshoot"],
+      ],
+      events: [[0, CLICK]],
+    },
+    exit: {
+      poses: [
+        [0, shown],
+        [0.25, { ...shown, bones: { main: { scale: 0.05 } } }, "in"],
+      ],
+    },
+    lootCardIdle: idle(back, 6),
+    // It turns over; the game shows the front while the card stands on its edge.
+    lootCardClick: {
+      poses: [
+        [0, { slots: back }],
+        [0.2, { slots: back, bones: { main: { scaleX: 0.04, scaleY: 1.12, y: -30 } } }, "in"],
+        [0.5, { slots: back }, "overshoot"],
+      ],
+      events: [[0.2, signal(1)]],
+    },
+  },
+  needs: {
+    animations: ["entry", "clicked", "idle", "exit", "lootCardIdle", "lootCardClick"],
+    bones: ["main", "bone", "button", "name", "products", "title", "bottomTitle"],
+    slots: ["openCards"],
+    boxes: ["boundingbox"],
+  },
+});

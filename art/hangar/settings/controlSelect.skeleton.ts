@@ -1,0 +1,82 @@
+// Where the keys of a flight lie on a touch screen.
+
+import { piece } from "../../menus/piece.ts";
+import { clicked, pressable } from "../../menus/pressable.ts";
+import { plaque } from "../../paint/shapes.ts";
+import { type Slot, skeleton } from "../../workshop.ts";
+import { closeKey, closing } from "../closeKey.ts";
+import { doneSeal } from "../kit/badges.ts";
+import { hangarBoard } from "../kit/boards.ts";
+import { heading } from "../rewards.ts";
+import { PHONE, phone } from "./phone.ts";
+
+const choice = (number: 1 | 2, x: number) =>
+  pressable({
+    name: `layout${number}`,
+    box: `button${number}Bound`,
+    size: [PHONE.width + 18, PHONE.height + 18],
+    bone: { on: "panel", x, y: 24 },
+    base: piece(PHONE.width + 60, PHONE.height + 60, (brush) =>
+      brush.soft(plaque(0, 14, PHONE.width + 18, PHONE.height + 18, 26), "#1b0b45", 0.6, 6),
+    ),
+    cap: piece(PHONE.width + 60, PHONE.height + 60, (brush) => phone(brush, number === 2 ? 1 : -1)),
+  });
+const [first, second] = [choice(1, -216), choice(2, 216)];
+const close = closeKey("closeBound", 436, -176, "panel");
+const gone = { bones: { panel: { y: -720 } } };
+
+export const controlSelect = skeleton("Images/GUI/controlSelect", {
+  bones: {
+    panel: {},
+    ...first.bones,
+    ...second.bones,
+    ...close.bones,
+    rcINRButton1: { on: "layout1", x: 182, y: -100 },
+    rcINRButton2: { on: "layout2", x: 182, y: -100 },
+  },
+  slots: [
+    {
+      name: "board",
+      bone: "panel",
+      picture: piece(960, 540, (brush) => {
+        hangarBoard(brush, 0, 0, 900, 370);
+        heading(brush, "CONTROLS", 0, -184, 440);
+      }),
+    },
+    ...first.slots,
+    ...second.slots,
+    ...close.slots,
+    ...[1, 2].map(
+      (number): Slot => ({
+        name: `chosen${number}`,
+        bone: `rcINRButton${number}`,
+        setByCode: true,
+        picture: piece(110, 110, (brush) => doneSeal(brush, 0, 0, 0.7)),
+      }),
+    ),
+  ],
+  animations: {
+    control_in: {
+      poses: [
+        [0, gone],
+        [0.35, {}, "overshoot"],
+      ],
+    },
+    controlIdle: { length: 1, loop: true },
+    controlbutton1Press: clicked("layout1"),
+    controlbutton2Press: clicked("layout2"),
+    closePress: closing,
+    control_out: {
+      poses: [
+        [0, {}],
+        [0.25, gone, "in"],
+      ],
+    },
+  },
+  needs: {
+    animations: ["control_in", "controlIdle", "controlbutton1Press", "controlbutton2Press", "control_out"],
+    bones: ["rcINRButton1", "rcINRButton2"],
+    slots: ["chosen1", "chosen2"],
+    boxes: ["button1Bound", "button2Bound", "closeBound"],
+  },
+});

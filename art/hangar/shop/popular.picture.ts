@@ -1,0 +1,21 @@
+import { fineImage } from "../../menus/fineImage.ts";
+import { UI } from "../../paint/panels.ts";
+import { sprite } from "../../paint/picture.ts";
+import { plaque } from "../../paint/shapes.ts";
+import { text } from "../kit/look.ts";
+
+const TILT = -0.12;
+
+/** A tag on what most players buy. */
+export const popular = fineImage(
+  "Images/GUI/popular.png",
+  sprite({ width: 132, height: 60, untrimmed: true, finish: null }, (brush) =>
+    brush.at(0, 0, TILT, 1, () => {
+      const tag = plaque(0, 0, 116, 32, 10);
+      brush.line(tag, UI.white, 7);
+      brush.form(tag, { fill: UI.red, depth: 6, line: 0 });
+      text(brush, "POPULAR", 0, 1, 22, { style: "gold" });
+    }),
+  ),
+  0.8,
+);

@@ -1,0 +1,63 @@
+import { act, bar, button, image, menuPart, text, toggle } from "../../maps/mapWorkshop.ts";
+import { letters } from "../gui.font.ts";
+import { keyPictures } from "../guiPictures.ts";
+import { keyCaption } from "../home/homeKeys.ts";
+import {
+  cashPlate,
+  cogPictures,
+  fuelBlock,
+  fuelCan,
+  fuelPlate,
+  goldPlate,
+  refillKey,
+} from "./topPanelPictures.ts";
+
+/** Gold has its "+" lead to the duels, which bring it, cash to the exchange. */
+const more = keyPictures("more", "+", 38, 38, { kind: "go", size: 34 }, [66, 82]);
+const FUEL = 10;
+const SMALL = { size: 0.44 } as const;
+/** Below the signs, which are large enough for a phone. */
+const LINE = 49;
+const sign = (words: string, x: number) => image(keyCaption(words), [x, 16, 1], { size: 1.25 });
+/** Small enough for the gap between the plates and the boards, on which money is spent. */
+const justNow = (what: "PC" | "RC" | "energyDrink", x: number, y = 76) =>
+  text("", letters, [x, y, 16], { size: 0.34, align: "right", data: `playerInfo>${what}Change` });
+
+/** What the player has: fuel, gold and cash; and the cog that opens the settings. */
+export const topPanel = menuPart("maps/GUI/TopPanel/TopPanel", [
+  image(fuelPlate, [190, 42]),
+  Array.from({ length: FUEL }, (_, i) => bar(fuelBlock, [82 + i * 17.4, LINE], { data: `stamina|${i + 1}` })),
+  text("", letters, [338, LINE], {
+    ...SMALL,
+    align: "right",
+    data: "staminaBarCompletionTime",
+    hideCondition: "isStaminaFull",
+  }),
+  text("FULL", letters, [338, LINE], { ...SMALL, align: "right", hideCondition: "isStaminaRising" }),
+  image(fuelCan, [38, 39]),
+  // Below the gauge: who touches that means to drink nothing.
+  button(...refillKey, [166, 76], {
+    name: "upperPanel_GUI_Button.001",
+    actions: [act("custom", "useEnergyDrink")],
+  }),
+  text("", letters, [127, 73, 2], { size: 0.4, data: "playerInfo>noOfEnergyDrink" }),
+  justNow("energyDrink", 300, 80),
+  sign("Fuel", 190),
+  image(goldPlate, [866, 42]),
+  sign("Gold", 866),
+  justNow("PC", 916),
+  text("", letters, [916, LINE], { ...SMALL, align: "right", data: "playerInfo>PC" }),
+  button(...more, [948, 42], { actions: [act("custom", "showMissions")] }),
+  image(cashPlate, [1084, 42]),
+  sign("Cash", 1084),
+  justNow("RC", 1142),
+  text("", letters, [1142, LINE], { ...SMALL, align: "right", data: "playerInfo>RC" }),
+  button(...more, [1176, 42], { actions: [act("custom", "getCurrencyConvertor")] }),
+  toggle(...cogPictures, [1234, 40, 16], {
+    name: "upperPanel_GUI_ButtonToggle.012",
+    blackLayer: true,
+    opensLayer: "Settings_board",
+    actionsOn: [act("playCinematic", "Settings_open")],
+    actionsOff: [act("playCinematic", "Settings_close")],
+  }),
+]);
