@@ -20,7 +20,8 @@ export class CinematicInspector extends DebugView {
   }
 
   override update(): void {
-    for (const cinematic of Cinematic.cinematics) if (cinematic.running) this.listFrames(cinematic);
+    for (const cinematic of Cinematic.cinematicsById.values())
+      if (cinematic.running) this.listFrames(cinematic);
   }
 
   /** How far each actor has come, with all that happens to him. */
@@ -39,7 +40,7 @@ export class CinematicInspector extends DebugView {
     const x = Utility.screenToWorldX(screenX);
     const y = Utility.screenToWorldY(screenY);
     const isHit = ({ left, right, top, bottom }: Cinematic) => left < x && x < right && top < y && y < bottom;
-    this.selectedCinematic = [...Cinematic.cinematics].findLast(isHit) ?? this.selectedCinematic;
+    this.selectedCinematic = [...Cinematic.cinematicsById.values()].findLast(isHit) ?? this.selectedCinematic;
   }
 
   override keyPressed(key: number): void {
@@ -51,7 +52,8 @@ export class CinematicInspector extends DebugView {
   override paint(batch: Batch): void {
     if (!Debug.isDebugActivated("Collisions And Paths (C)")) return;
     const camera = PolygonMap.currentMap?.cameraPoint;
-    if (camera) for (const cinematic of Cinematic.cinematics) this.paintCinematic(batch, cinematic, camera);
+    if (!camera) return;
+    for (const cinematic of Cinematic.cinematicsById.values()) this.paintCinematic(batch, cinematic, camera);
   }
 
   private paintCinematic(batch: Batch, cinematic: Cinematic, camera: Point): void {

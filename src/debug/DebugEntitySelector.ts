@@ -84,7 +84,7 @@ function findEntity(x: number, y: number): Entity | null {
   const map = PolygonMap.currentMap;
   if (!map) return null;
   pointer.setBounds(x, y, 0, 0);
-  const scenery = map.grid?.getCellAt(x, y)?.staticEntities ?? [];
+  const scenery = map.grid?.getCell(map.grid.getCellIndex(x, y))?.staticEntities ?? [];
   let found: Entity | null = null;
   for (const entity of [...map.entities.awake, ...scenery])
     if (entity && isUnderPointer(entity) && (!found || getArea(entity) < getArea(found))) found = entity;

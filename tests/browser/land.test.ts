@@ -77,8 +77,8 @@ test("the camera follows through its nodes, and a scene plays to its end, where 
     const { PolygonMap } = await load<typeof Maps>("src/gamemanager/map/PolygonMap.ts");
     const target = PolygonMap.entityByName.get("target");
     if (!target) return false;
-    for (const cinematic of Cinematic.cinematics) cinematic.playWithTarget(target);
-    return Cinematic.cinematics.size === 1;
+    for (const cinematic of Cinematic.cinematicsById.values()) cinematic.playWithTarget(target);
+    return Cinematic.cinematicsById.size === 1;
   });
   await game.step(40);
   expect(await look()).toMatchObject({ width: 1280, hidden: [false, false] });

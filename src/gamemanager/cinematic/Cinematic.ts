@@ -27,7 +27,7 @@ export const cinematicSettings = new Settings({
  */
 export class Cinematic extends Entity implements world.Cinematic {
   /** Those of the current map. */
-  static readonly cinematics = new Set<Cinematic>();
+  static readonly cinematicsById = new Map<number, Cinematic>();
   private static readonly runningCinematics = new Set<Cinematic>();
   /** Those that run in this step: a cinematic may end others, or start them anew. */
   private static readonly turns: Cinematic[] = [];
@@ -58,7 +58,7 @@ export class Cinematic extends Entity implements world.Cinematic {
     this.top = y + top;
     this.right = x + right;
     this.bottom = y + bottom;
-    Cinematic.cinematics.add(this);
+    Cinematic.cinematicsById.set(this.uniqueId, this);
   }
 
   // The cast.
@@ -201,7 +201,7 @@ export class Cinematic extends Entity implements world.Cinematic {
   // All cinematics of the map.
 
   static initializeAll(): void {
-    for (const cinematic of Cinematic.cinematics) {
+    for (const cinematic of Cinematic.cinematicsById.values()) {
       attempt(`Cinematic->${cinematic.name}`, () => cinematic.initializeAfterLoad());
     }
   }
@@ -222,7 +222,7 @@ export class Cinematic extends Entity implements world.Cinematic {
   }
 
   static _deallocateStatic(): void {
-    Cinematic.cinematics.clear();
+    Cinematic.cinematicsById.clear();
     Cinematic.runningCinematics.clear();
   }
 }

@@ -35,12 +35,16 @@ export class Grid {
     this.cells = Array.from({ length: count }, () => new GridCell());
   }
 
-  /** Null for a place beside the grid. A place less than a cell above it or left of it counts as its edge. */
-  getCellAt(x: number, y: number): GridCell | null {
+  /** -1 for a place beside the grid. A place less than a cell above it or left of it counts as its edge. */
+  getCellIndex(x: number, y: number): number {
     const column = Math.trunc((x - this.left) / CELL_WIDTH);
     const row = Math.trunc((y - this.top) / CELL_HEIGHT);
-    if (column < 0 || column >= this.columns || row < 0 || row >= this.rows) return null;
-    return this.cells[row * this.columns + column] ?? null;
+    if (column < 0 || column >= this.columns || row < 0 || row >= this.rows) return -1;
+    return row * this.columns + column;
+  }
+
+  getCell(index: number): GridCell | null {
+    return this.cells[index] ?? null;
   }
 
   /**

@@ -57,7 +57,7 @@ export abstract class MapQueries {
 
   /** Everything that may lie at a place: the colliders of its cell. */
   getCollidersAt(x: number, y: number): readonly CollisionPoly[] {
-    return this.grid?.getCellAt(x, y)?.colliders ?? NONE;
+    return this.grid?.getCell(this.grid.getCellIndex(x, y))?.colliders ?? NONE;
   }
 
   // Targets.

@@ -216,7 +216,7 @@ test.each<[string, Record<string, string>[]]>([
   AssetStore.put("maps/test/open.map", writeMapRecords([...info, ...lost, image]));
   const map = load();
   loadMap(map, MapType.LEVEL, ["maps/test/open.map"]);
-  expect(map.grid?.getCellAt(5000, 100)?.staticEntities).toHaveLength(1);
+  expect(map.grid?.getCell(map.grid.getCellIndex(5000, 100))?.staticEntities).toHaveLength(1);
 });
 
 test("half a map is none", () => {

@@ -1,10 +1,10 @@
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import { Point } from "../../gamemanager/geometry/Point.ts";
-import { players } from "../../gamemanager/map/LevelPlayers.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
+import { PlayerQuery } from "../player/PlayerQuery.ts";
 import type { Bullet } from "./Bullet.ts";
 import type { BulletData } from "./BulletData.ts";
 import { BulletUtils } from "./BulletUtils.ts";
@@ -86,7 +86,7 @@ export class Chase {
     this.chaserTarget ??=
       shot.side === Side.PLAYER
         ? (PolygonMap.currentMap?.getNearestTargetInRadius(shot.position, this.reach) ?? null)
-        : (players.current?.getMainPlayer() ?? null);
+        : (PlayerQuery.current?.getRandomPlayer() ?? null);
     return this.chaserTarget && this.chaserTarget.hp > 0 ? this.chaserTarget : null;
   }
 

@@ -91,12 +91,10 @@ export function join(map: PolygonMap, target: Target): Target {
 export function setPlayer(target: Target, climb = 0, isFlying = climb !== 0): void {
   target.typeId = ObjectType.PLAYER;
   const player = target as unknown as Player;
-  const query: Pick<
-    PlayerQuery,
-    "players" | "getMainPlayer" | "getHighestDrawOrder" | "getClimb" | "isInAir" | "isInWater"
-  > = {
+  const query: Partial<PlayerQuery> = {
     players: [player],
     getMainPlayer: () => player,
+    getRandomPlayer: () => player,
     getHighestDrawOrder: () => target.drawOrder,
     getClimb: () => climb,
     isInWater: () => false,

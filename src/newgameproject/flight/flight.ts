@@ -1,3 +1,4 @@
+import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
 import type { Screen } from "../../gamemanager/views/Screen.ts";
@@ -5,6 +6,7 @@ import { ScreenSlot } from "../../gamemanager/views/ScreenSlot.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import type { TX4Action } from "../../platform/inputmapping/TX4Action.ts";
 import { registerStatics } from "../../platform/StaticLifecycle.ts";
+import { ViewId } from "../ids/ViewId.ts";
 import type { PlayerStoppingDetector } from "../mapobjects/PlayerStoppingDetector.ts";
 import type { FlightScore } from "../score/ScoreManager.ts";
 
@@ -84,6 +86,12 @@ export const flight = {
 export function requestScreen(name: FlightScreen | null): void {
   flight.screens.request((name && flight.overlays.get(name)) ?? null);
 }
+
+/** The flight is won. */
+export const showLevelClear = () => requestScreen("levelClear");
+
+/** Once more, from the start or the last checkpoint. */
+export const restartLevel = () => GameGlobals.requestViewChange(ViewId.PLAY);
 
 /** Something big is announced, across the picture. */
 export const isWarned = () =>

@@ -197,7 +197,7 @@ export class BombSite extends GameObject {
     this.setRemove(true);
     // Another nest may have been saved meanwhile.
     flight.lostBecause = LOSS;
-    for (const player of PlayerQuery.current?.players ?? []) player.stateManager?.reset();
+    PlayerQuery.current?.forceStateOfAll();
     requestScreen("gameOver");
   }
 

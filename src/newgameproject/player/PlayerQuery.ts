@@ -1,4 +1,5 @@
 import { type LevelPlayers, players } from "../../gamemanager/map/LevelPlayers.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { registerStatics } from "../../platform/StaticLifecycle.ts";
 import type { Player } from "./Player.ts";
 
@@ -34,6 +35,10 @@ export class PlayerQuery implements LevelPlayers {
     return players[0] ?? null;
   }
 
+  getRandomPlayer(): Player | null {
+    return this.players[PlatformService.getRandom(this.players.length)] ?? null;
+  }
+
   getClimb(): number {
     return this.getMainPlayer()?.movement.climb ?? 0;
   }
@@ -67,6 +72,11 @@ export class PlayerQuery implements LevelPlayers {
       player.updateObjectBounds();
       player.moveChildren();
     }
+  }
+
+  /** They fly again, whatever else they were busy with. */
+  forceStateOfAll(): void {
+    for (const { stateManager } of this.players) stateManager?.reset();
   }
 
   /** Without a step of their own. */

@@ -2,9 +2,9 @@ import { CameraController } from "../../../gamemanager/camera/CameraController.t
 import { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts";
 import { ObjectPool } from "../../../gamemanager/entity/ObjectPool.ts";
 import { Point } from "../../../gamemanager/geometry/Point.ts";
-import { players } from "../../../gamemanager/map/LevelPlayers.ts";
 import { registerStatics } from "../../../platform/StaticLifecycle.ts";
 import { SniperMarker } from "../../enemies/SniperMarker.ts";
+import { PlayerQuery } from "../../player/PlayerQuery.ts";
 import { Bullet } from "../Bullet.ts";
 import type { BulletData } from "../BulletData.ts";
 import { BulletKind } from "../BulletKind.ts";
@@ -20,7 +20,7 @@ class AirTargetMissiles extends Bullet {
 
   protected override initializeShot(data: BulletData): void {
     super.initializeShot(data);
-    const player = players.current?.getMainPlayer();
+    const player = PlayerQuery.current?.getRandomPlayer();
     if (data.targetX && data.targetY) this.targetPt.setXY(data.targetX, data.targetY);
     else if (player) this.targetPt.setPoint(player.position);
     this.hitWith(this.box, "ignoreCollisions");
@@ -28,7 +28,7 @@ class AirTargetMissiles extends Bullet {
 
   protected override updateBullet(): void {
     this.fly();
-    this.targetPt.y += players.current?.getClimb() ?? 0;
+    this.targetPt.y += PlayerQuery.current?.getClimb() ?? 0;
     if (this.position.y >= CameraController.cameraRect.top) return;
     this.createSniperMarker();
     this.impact.skip();
@@ -38,7 +38,7 @@ class AirTargetMissiles extends Bullet {
   private createSniperMarker(): void {
     const marker = markers.getObject();
     // A plane would hide it.
-    marker.drawOrder = (players.current?.getHighestDrawOrder() ?? this.drawOrder) + 1;
+    marker.drawOrder = (PlayerQuery.current?.getHighestDrawOrder() ?? this.drawOrder) + 1;
     marker.appear(this.targetPt.x, this.targetPt.y);
   }
 }

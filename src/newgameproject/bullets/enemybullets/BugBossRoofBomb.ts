@@ -11,7 +11,7 @@ export class BugBossRoofBomb extends ReturningShot {
     super.initializeShot(data);
     // A fall that is held back would carry it past him.
     this.maxDownwardVelocity = Number.POSITIVE_INFINITY;
-    const player = PlayerQuery.current?.getMainPlayer();
+    const player = PlayerQuery.current?.getRandomPlayer();
     if (!player) return;
     const short = PlayerQuery.current?.isInAir() ? 0 : player.getCollisionWidth();
     this.landing.x = player.position.x - short * Math.sign(data.velocityX);

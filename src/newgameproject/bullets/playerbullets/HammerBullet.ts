@@ -1,10 +1,10 @@
 import { COLLIDER_FORCE_CHASER_HAMMER } from "../../../gamemanager/collisions/colliderRoles.ts";
 import type { Entity } from "../../../gamemanager/entity/Entity.ts";
 import type { Point } from "../../../gamemanager/geometry/Point.ts";
-import { players } from "../../../gamemanager/map/LevelPlayers.ts";
 import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
 import type { Bone } from "../../../skeletal/Bone.ts";
 import { GameIds } from "../../ids/GameIds.ts";
+import { PlayerQuery } from "../../player/PlayerQuery.ts";
 import { Bullet } from "../Bullet.ts";
 import type { BulletData } from "../BulletData.ts";
 import { BulletKind } from "../BulletKind.ts";
@@ -72,7 +72,7 @@ export class HammerBullet extends Bullet {
     const isOurs = this.side === Side.PLAYER;
     const target = isOurs
       ? (PolygonMap.currentMap?.getRandomTarget() ?? null)
-      : (players.current?.getMainPlayer() ?? null);
+      : (PlayerQuery.current?.getRandomPlayer() ?? null);
     if (target) this.flyTo(target, isOurs ? this.kind.config.speed + SPEED.atTarget : SPEED.ofEnemy);
     else {
       const angle = (this.angle * Math.PI) / 180;

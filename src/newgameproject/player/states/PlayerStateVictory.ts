@@ -1,6 +1,6 @@
 import { Timer } from "../../../gamemanager/Timer.ts";
 import { PlatformService } from "../../../platform/page/PlatformService.ts";
-import { flight, requestScreen } from "../../flight/flight.ts";
+import { flight, showLevelClear } from "../../flight/flight.ts";
 import { MusicManager } from "../../sound/MusicManager.ts";
 import { FlyingState, StateId } from "./PlayerState.ts";
 
@@ -39,7 +39,7 @@ export class PlayerStateVictory extends FlyingState {
     if (!this.timer.update(1)) return null;
     this.timer.deactivate();
     flight.levelEndTimer.deactivate();
-    requestScreen("levelClear");
+    showLevelClear();
     return null;
   }
 }

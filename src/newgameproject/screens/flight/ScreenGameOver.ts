@@ -2,10 +2,9 @@ import { GameGlobals } from "../../../gamemanager/GameGlobals.ts";
 import { needBone } from "../../../gamemanager/gui/figures.ts";
 import type { GameView } from "../../../gamemanager/views/GameView.ts";
 import type { Batch } from "../../../platform/graphics/Batch.ts";
-import { flight } from "../../flight/flight.ts";
+import { flight, restartLevel } from "../../flight/flight.ts";
 import { describeDeed } from "../../flight/flightGoal.ts";
 import { getBossAtEnd, getWayFlown, getWayToGate } from "../../flight/flightWay.ts";
-import { ViewId } from "../../ids/ViewId.ts";
 import { GameMode } from "../../levels/GameMode.ts";
 import { gradeForWaves, gradeLetter } from "../../levels/grades.ts";
 import { reportLevel } from "../../levels/reportLevel.ts";
@@ -55,7 +54,7 @@ export class ScreenGameOver extends FlightResult {
   protected override onClicked(animation: string): void {
     // Without fuel the player may come back to it.
     this.panel.rest();
-    if (animation === "resumeClick") payFuel(() => GameGlobals.requestViewChange(ViewId.PLAY));
+    if (animation === "resumeClick") payFuel(restartLevel);
     else if (animation === "upgradeClick") openArmoury();
     else GameGlobals.requestViewChange(ViewBackStack.pop());
   }

@@ -19,7 +19,7 @@ import { AudioLevels } from "../../../platform/sound/AudioLevels.ts";
 import { SharedAssets } from "../../assets/SharedAssets.ts";
 import { ScreenRedEffect } from "../../effects/ScreenRedEffect.ts";
 import { playFireworks } from "../../flight/fireworks.ts";
-import { flight, isWarned, requestScreen } from "../../flight/flight.ts";
+import { flight, isWarned, requestScreen, restartLevel, showLevelClear } from "../../flight/flight.ts";
 import { isInPlay, Steering } from "../../flight/Steering.ts";
 import { updateGameplay } from "../../flight/updateGameplay.ts";
 import { HUDManager } from "../../hud/HUDManager.ts";
@@ -114,7 +114,7 @@ export class ViewGameplay extends GameView {
       paint: (batch: Batch) => PolygonMap.currentMap?.paint(batch),
       paintReadOuts: (batch: Batch) => this.paintReadOuts(batch),
       releaseControls: () => this.steering.rest(),
-      restart: () => GameGlobals.requestViewChange(ViewId.PLAY),
+      restart: restartLevel,
       exit: () => GameGlobals.requestViewChange(ViewBackStack.pop()),
     };
   }
@@ -141,7 +141,7 @@ export class ViewGameplay extends GameView {
     if (levelEndTimer.active && levelEndTimer.seconds < SECONDS_OF_FIREWORKS && winner) playFireworks(winner);
     if (!levelEndTimer.update(1)) return;
     levelEndTimer.deactivate();
-    requestScreen("levelClear");
+    showLevelClear();
   }
 
   /** It hums below everything else as long as somebody flies. */
