@@ -28,13 +28,13 @@ function firework(brush: Brush, colour: string, mark: string): void {
 const ROCKET = "M0 3Q6 8 5 15L8 20H-8L-5 15Q-6 8 0 3Z";
 const BOLT = "M3 3L-6 14H0L-3 22L7 10H1Z";
 
-export const barrels = [
-  { name: "Barrel1", colour: "#e8452f", mark: ROCKET },
-  { name: "Barrel2", colour: "#2b8cf5", mark: BOLT },
-].map(({ name, colour, mark }) =>
-  machine(`Images/GameObjects/ExplosiveObject/${name}`, {
+export const paintRedBarrel = (brush: Brush) => firework(brush, "#e8452f", ROCKET);
+export const paintBlueBarrel = (brush: Brush) => firework(brush, "#2b8cf5", BOLT);
+
+export const barrels = [paintRedBarrel, paintBlueBarrel].map((barrel, index) =>
+  machine(`Images/GameObjects/ExplosiveObject/Barrel${index + 1}`, {
     size: [60, 96],
-    looks: { barrel: (brush) => firework(brush, colour, mark) },
+    looks: { barrel },
     moves: {
       // It can hardly wait.
       idle: {

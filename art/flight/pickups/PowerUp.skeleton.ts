@@ -8,7 +8,7 @@ import { hexCoin } from "./hexCoin.ts";
 import { WEAPONS } from "./weapons.ts";
 
 /** A medal on whose glass the new weapon is seen. */
-function medal(brush: Brush, icon: (brush: Brush) => void): void {
+export function medal(brush: Brush, icon: (brush: Brush) => void): void {
   brush.form(oval(0, 0, 31), {
     fill: { linear: [-24, -24, 24, 24], stops: ["#fff2a0", "#ffcb2e", "#f08a1c"] },
     base: "#ffc21f",

@@ -13,6 +13,7 @@ import { keyPictures, shutKey, wayPictures } from "../guiPictures.ts";
 import { missionsKey } from "../home/homeKeys.ts";
 import { titleOf } from "../home/modePictures.ts";
 import { layer } from "../layer.ts";
+import { guestPictures } from "./guestPictures.ts";
 import {
   card,
   cashSign,
@@ -27,7 +28,6 @@ import {
   weakGunSigns,
   wonSeal,
 } from "./missionPictures.ts";
-import { weather } from "./weatherPictures.ts";
 
 const { at, on, over, things } = layer("missions", missionBoard, [640, 398]);
 const SMALL = { ...over, size: 0.42 } as const;
@@ -45,7 +45,6 @@ const MISSIONS = [
 ] as const;
 
 const CARDS = 6;
-const AREAS = 10;
 
 /** What a mission brings, and what it takes. */
 const amounts = [
@@ -121,16 +120,20 @@ export const missions: Things = [
   image(card({ name: "THE STORY", rays: ["#8fd8ff", "#3a8ff0"] }), at(-414, CARDS), inFirstArea),
   levelArea(at(-414, CARDS + LINES.icon, 1), { ...on, ...inFirstArea, levelID: FIRST_FLIGHT }),
   text("First flight", letters, at(-414, CARDS + LINES.goal, 1), { ...SMALL, ...inFirstArea }),
-  image(notice({ name: "WEATHER", rays: ["#8fd8ff", "#3a8ff0"] }), at(-414, CARDS), inOtherAreas),
-  text("", letters, at(-414, CARDS + LINES.goal, 1), { ...SMALL, ...inOtherAreas, data: "missionInfo>wind" }),
-  weather(AREAS).map((picture, index) =>
+  image(notice({ name: "ON THE WAY", rays: ["#8fd8ff", "#3a8ff0"] }), at(-414, CARDS), inOtherAreas),
+  text("", letters, at(-414, CARDS + LINES.goal, 1), {
+    ...SMALL,
+    ...inOtherAreas,
+    data: "missionInfo>guests",
+  }),
+  guestPictures.map((picture, index) =>
     image(picture, at(-414, CARDS + LINES.icon, 1), { ...over, hideCondition: `isOtherArea>${index + 2}` }),
   ),
   MISSIONS.map(mission),
   text("", letters, at(0, -211, 1), { ...over, size: 0.5, data: "missionInfo>area" }),
   text("", letters, at(-526, -211, 1), { ...SMALL, align: "left", data: "missionInfo>won" }),
-  text("On all flights here", letters, at(500, -240, 1), { ...SMALL, align: "right" }),
-  text("", letters, at(500, -206, 1), { ...over, size: 0.4, align: "right", data: "missionInfo>brings" }),
+  text("On the way here", letters, at(500, -240, 1), { ...SMALL, align: "right" }),
+  text("", letters, at(500, -206, 1), { ...over, size: 0.4, align: "right", data: "missionInfo>guestNews" }),
   button(back, back, at(-118, -211), {
     ...on,
     name: "missions.back",

@@ -6,8 +6,8 @@ import { together } from "./attacks.ts";
 import { every, medal, stretches, wheelOfGuns } from "./flight.ts";
 import { flock, treasure } from "./surprises.ts";
 
-// What the weather of each area brings along. It comes on the way, whatever land the mission is flown over and whoever
-// attacks meanwhile. `weathers.ts` tells the player of it.
+// What each area brings along. It comes on the way, whatever land the mission is flown over and whoever attacks meanwhile.
+// `areaGuests.ts` tells the player of it.
 
 /** In tiles; the missions' own maps are as long. */
 export const LENGTH = 24;

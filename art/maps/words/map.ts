@@ -12,7 +12,7 @@ interface MapDescription {
   /** Rewards are multiplied by these. */
   readonly cashMultiplier?: number;
   readonly xpMultiplier?: number;
-  /** What it lies over, from where the flight begins: weather depends on it. */
+  /** What it lies over, from where the flight begins: its music depends on it. */
   readonly lands?: readonly string[];
   /** So many of them come again and again when the plane has left them behind. */
   readonly landsAgain?: number;

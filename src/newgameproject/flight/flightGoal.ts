@@ -1,3 +1,4 @@
+import { areaGuests } from "../levels/flight/areaGuests.ts";
 import { GameMode } from "../levels/GameMode.ts";
 import { PERCENT_FOR_STARS } from "../levels/stars.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
@@ -28,6 +29,12 @@ export function getFlightGoal(): string {
 export function describeLoan(): string {
   const names = GameMode.isStory ? [] : GunLoadout.lentGuns.map(InformationUnit.getDisplayName);
   return names.length === 0 ? "" : `Lent: ${names.join(" and ")}`;
+}
+
+/** Who else will be on the way of a side mission. */
+export function describeGuests(): string {
+  const mission = ShellHooks.getSideMissionRules();
+  return (mission?.areaMap && areaGuests[mission.area - 1]?.news) || "";
 }
 
 /** What has to be done for all stars; empty where waves count more, or nobody but a boss is to be stopped. */

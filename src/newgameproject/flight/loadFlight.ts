@@ -40,7 +40,6 @@ import { registerFlightSounds } from "../sound/flight/flightSounds.ts";
 import { MusicNode } from "../sound/flight/MusicNode.ts";
 import { registerGuiSounds } from "../sound/guiSounds.ts";
 import { PlayerGunPatterns } from "../spawners/PlayerGunPatterns.ts";
-import { addWeather } from "../weather/WeatherLayer.ts";
 import { type CheckpointInfo, flight } from "./flight.ts";
 import { findEndOfWay } from "./flightWay.ts";
 
@@ -118,7 +117,6 @@ function openMap(path: string): PolygonMap {
   const { checkpointInfo } = flight;
   if (checkpointInfo) restoreCheckpointState(map, checkpointInfo);
   CameraController.initCamera(map, checkpointInfo && new Point(checkpointInfo.x, checkpointInfo.y));
-  if (mission) addWeather(map, mission.area, mission.areaMap !== null);
   return map;
 }
 

@@ -11,8 +11,6 @@ import { getFlight } from "../../../src/newgameproject/levels/flights.ts";
 import { LevelInfo } from "../../../src/newgameproject/levels/LevelInfo.ts";
 import { PlayView } from "../../../src/newgameproject/levels/playView.ts";
 import { PlayerQuery } from "../../../src/newgameproject/player/PlayerQuery.ts";
-import { addWeather } from "../../../src/newgameproject/weather/WeatherLayer.ts";
-import { weathers } from "../../../src/newgameproject/weather/weathers.ts";
 import { AssetStore } from "../../../src/platform/files/AssetStore.ts";
 import { TextFileIO } from "../../../src/platform/files/TextFileIO.ts";
 import { GameApp } from "../../../src/platform/GameApp.ts";
@@ -108,7 +106,7 @@ function refill(): void {
   while (CustomBulletManager.playerCustomBullets.length < OUR_SHOTS) fire(true);
 }
 
-/** A plane that stands in the middle of a battle, in the worst weather. All is painted into the batch, but the graphics card gets nothing. */
+/** A plane that stands in the middle of a battle. All is painted into the batch, but the graphics card gets nothing. */
 const bench = {
   async start(): Promise<void> {
     for (let frame = 0; GameManager.currentView?.id !== ViewId.MAIN_MENU; frame++) {
@@ -124,7 +122,6 @@ const bench = {
     await until(
       () => (PolygonMap.currentMap?.enemies.size ?? 0) >= ENEMIES && flight.screens.current === null,
     );
-    if (PolygonMap.currentMap) addWeather(PolygonMap.currentMap, weathers.length);
   },
 
   /** Marks each frame, and returns the most draw calls of any. */

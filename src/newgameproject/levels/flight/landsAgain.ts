@@ -2,7 +2,7 @@ import { CameraController } from "../../../gamemanager/camera/CameraController.t
 import type { Entity } from "../../../gamemanager/entity/Entity.ts";
 import { registerMapPart } from "../../../gamemanager/map/mapParts.ts";
 import type { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
-import { landSettings, TILE } from "../../weather/lands.ts";
+import { landSettings, TILE } from "./lands.ts";
 
 // A flight may last longer than the way that its map has laid out. Then the scenery of the last lands goes ahead, piece by
 // piece, as soon as it has left the picture: the land goes on and takes no more memory.

@@ -1,6 +1,6 @@
 import { specialTexts } from "../../../gamemanager/decorations/decorationKinds.ts";
 import { Area } from "../../levels/Area.ts";
-import { weathers } from "../../weather/weathers.ts";
+import { areaGuests } from "../../levels/flight/areaGuests.ts";
 import { LiveText } from "../customDecorations/LiveText.ts";
 import { SideMission } from "./SideMission.ts";
 import { SideMissionSpots } from "./SideMissionSpots.ts";
@@ -18,8 +18,8 @@ const getMissions = (area: number) => Area.getArea(area)?.missions.filter(({ mod
 /** And of the area where it is flown. */
 const areaTexts: Readonly<Record<string, (area: number) => string>> = {
   area: (area) => `AREA ${area}`,
-  brings: (area) => weathers[area - 1]?.brings ?? "",
-  wind: (area) => weathers[area - 1]?.name ?? "",
+  guests: (area) => areaGuests[area - 1]?.name ?? "",
+  guestNews: (area) => areaGuests[area - 1]?.news ?? "",
   won: (area) => {
     const missions = getMissions(area);
     const won = missions.reduce((sum, { winCount }) => sum + winCount, 0);

@@ -7,7 +7,7 @@ import { SCREEN_CENTER_X, SCREEN_WIDTH } from "../../../platform/graphics/screen
 import { PlatformService } from "../../../platform/page/PlatformService.ts";
 import type { GameSkeleton } from "../../../skeletal/GameSkeleton.ts";
 import { SharedAssets } from "../../assets/SharedAssets.ts";
-import { describeLoan, describeStars, getFlightGoal } from "../../flight/flightGoal.ts";
+import { describeGuests, describeLoan, describeStars, getFlightGoal } from "../../flight/flightGoal.ts";
 import { tellNews } from "../../flight/flightNews.ts";
 import { updateGameplay } from "../../flight/updateGameplay.ts";
 import { PlayerQuery } from "../../player/PlayerQuery.ts";
@@ -70,8 +70,7 @@ export class ScreenCountDown extends FlightOverlay {
 
   private start(): void {
     this.gameView?.requestScreenChange(null);
-    const loan = describeLoan();
-    if (loan) tellNews(loan);
+    for (const news of [describeGuests(), describeLoan()]) if (news) tellNews(news);
     // Many levels bring their own.
     if (!MusicManager.currentTrack) playLevelMusic();
   }

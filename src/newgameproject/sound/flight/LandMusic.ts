@@ -4,7 +4,7 @@ import type { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
 import { GameApp } from "../../../platform/GameApp.ts";
 import { STEPS_PER_SECOND } from "../../../platform/loop/StepClock.ts";
 import { flight } from "../../flight/flight.ts";
-import { type Land, landSettings, readLands } from "../../weather/lands.ts";
+import { type Land, landSettings, readLands } from "../../levels/flight/lands.ts";
 import { MusicManager } from "../MusicManager.ts";
 
 /** The theme of the land below a flight. Who brings a tune of his own keeps it until he is beaten. */

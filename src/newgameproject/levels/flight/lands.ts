@@ -1,7 +1,7 @@
-import type { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
-import { integer, joined } from "../../platform/files/looseShapes.ts";
-import { Settings } from "../../platform/files/Settings.ts";
-import { optional, text } from "../../platform/files/shapes.ts";
+import type { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
+import { integer, joined } from "../../../platform/files/looseShapes.ts";
+import { Settings } from "../../../platform/files/Settings.ts";
+import { optional, text } from "../../../platform/files/shapes.ts";
 
 const LANDS = ["sea", "farm", "canyon", "snow"] as const;
 export type Land = (typeof LANDS)[number];
