@@ -1,5 +1,6 @@
 import type { GameObject } from "../gamemanager/entity/GameObject.ts";
-import { Point } from "../gamemanager/geometry/Point.ts";
+import type { Point } from "../gamemanager/geometry/Point.ts";
+import { Vector2 } from "../gamemanager/geometry/Vector2.ts";
 import { PolygonMap } from "../gamemanager/map/PolygonMap.ts";
 import { findNearest, Respawner } from "../gamemanager/spawnpoints/Respawner.ts";
 import { TimeScales } from "../gamemanager/TimeScales.ts";
@@ -38,6 +39,8 @@ export class PlayerInspector extends DebugView {
   }
 }
 
+const middle = new Vector2();
+
 function paintSpawnPoints(batch: Batch, player: GameObject, camera: Point): void {
   const candidates = Respawner.listCandidates(false);
   const chosen = findNearest(candidates, player.position);
@@ -48,7 +51,8 @@ function paintSpawnPoints(batch: Batch, player: GameObject, camera: Point): void
     if (collider) Bitmap.drawStringRedRelative(batch, collider.name, x, y, camera);
     Bitmap.drawPointRelative(batch, x, y, camera);
     Bitmap.drawStringRedRelative(batch, "Spawn Point", x + 20, y + 40, camera);
-    const middle = new Point(x - camera.x, y - ROOM - camera.y);
+    middle.x = x - camera.x;
+    middle.y = y - ROOM - camera.y;
     Bitmap.drawCircle(batch, middle, ROOM, 2, 10, red, green, blue);
   }
 }

@@ -49,8 +49,9 @@ export const PurchaseDialogs = {
 
   /** Who can't pay is told so, and where to get cash. */
   purchaseOrTell(id: string, index: number, currency: number): number {
-    const status = PurchaseDialogs.purchase(id, index, currency);
-    if (status === PurchaseStatus.TOO_DEAR) PurchaseDialogs.showInsufficientCurrency(currency);
+    const status = InformationUnit.getPurchaseStatus(id, index, currency, BuildMode.AT_ONCE);
+    if (status !== PurchaseStatus.TOO_DEAR) return PurchaseDialogs.purchase(id, index, currency);
+    PurchaseDialogs.showInsufficientCurrency(currency);
     return status;
   },
 

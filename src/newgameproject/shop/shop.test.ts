@@ -121,10 +121,12 @@ test.each([
 
 test("who buys for cash while the game rests, and lacks it, is shown the way to the shop", () => {
   const told = vi.spyOn(PlatformService, "showDialogBox").mockReturnValue(null);
+  const play = vi.spyOn(SoundRegistry, "playSound").mockClear();
   PlayerProfile.prologuePlayed = true;
   CurrencyWallet.cash = 39;
   ShellHooks.purchase("adrenaline", CASH);
   PlayerProfile.prologuePlayed = false;
+  expect(play).toHaveBeenCalledTimes(1);
   expect(told.mock.calls.map(([, , , keys]) => keys)).toEqual([["SHOP", "OK"]]);
   told.mockRestore();
 });
