@@ -151,7 +151,7 @@ export class FlightLog {
   }
 
   private noteGuns(plane: Player): void {
-    const { equipped } = plane.guns.inventory;
+    const equipped = plane.guns.inventory.getEquippedGun();
     if (
       equipped?.item &&
       CustomBulletManager.playerCustomBullets.some(({ kind }) => kind === equipped.kind.shots)

@@ -11,14 +11,14 @@ import { itemTable } from "../shop/itemTable.ts";
 import { PurchaseDialogs } from "../shop/PurchaseDialogs.ts";
 import { PURCHASE } from "../shop/PurchaseStatus.ts";
 import { openShop, priced } from "../shop/shopFixture.ts";
-import { chooseRarity, drawCrate, type Loot } from "./LootCrate.ts";
+import * as LootCrate from "./LootCrate.ts";
 import { itemRarities } from "./lootTables.ts";
 
 test.each([
   { crate: "Common", rolls: [1, 84, 85, 100], rarities: "common common rare rare" },
   { crate: "Legendary", rolls: [1, 80, 81], rarities: "epic epic legendary" },
 ] as const)("a $crate crate holds its shares of rare things", ({ crate, rolls, rarities }) => {
-  expect(rolls.map((roll) => chooseRarity(crate, roll)).join(" ")).toBe(rarities);
+  expect(rolls.map((roll) => LootCrate.chooseRarity(crate, roll)).join(" ")).toBe(rarities);
 });
 
 test.each([
@@ -31,7 +31,7 @@ test.each([
     seed = (seed * 16807) % 2147483647;
     return seed / 2147483647;
   });
-  const drawn = Array.from({ length: 5000 }, () => drawCrate(crate)).flat();
+  const drawn = Array.from({ length: 5000 }, () => LootCrate.draw(crate)).flat();
   for (const [index, rarity] of itemRarities.entries()) {
     const share = (100 * drawn.filter((loot) => loot.rarity === rarity).length) / drawn.length;
     expect(Math.abs(share - (percent[index] ?? 0)), rarity).toBeLessThan(percent[index] ? 1 : 0.001);
@@ -43,16 +43,16 @@ const GOLD_WORTH = 250;
 const getPrice = (id: string) =>
   InformationUnit.getPrice(id, PURCHASE, CASH) || InformationUnit.getPrice(id, PURCHASE, GOLD) * GOLD_WORTH;
 
-const getMoney = ({ itemId, amount }: Loot) =>
+const getMoney = ({ itemId, amount }: LootCrate.Loot) =>
   amount * ({ RegularCurrency: 1, PremiumCurrency: GOLD_WORTH }[itemId] ?? 0);
 
-function getWorth(loot: Loot): number {
+function getWorth(loot: LootCrate.Loot): number {
   const item = itemTable.get(loot.itemId);
   if (item instanceof GunAndMeleeItems) return getPrice(item.id) / item.maxParts;
   return getMoney(loot) || getPrice(loot.itemId) * loot.amount;
 }
 
-const sum = (loot: readonly Loot[], measure: (thing: Loot) => number) =>
+const sum = (loot: readonly LootCrate.Loot[], measure: (thing: LootCrate.Loot) => number) =>
   loot.reduce((total, thing) => total + measure(thing), 0);
 
 test.each([
@@ -64,12 +64,12 @@ test.each([
   async ({ crate, mostMoney }) => {
     const catalogue = JSON.parse(String(await shop.description()));
     PlatformService.replaceRandom(repeatableNumbers(7));
-    const crates: (readonly Loot[])[] = [];
+    const crates: (readonly LootCrate.Loot[])[] = [];
     // Each player begins without a gun, and has many in the end.
     for (let player = 0; player < 100; player++) {
       for (const id of itemTable.keys()) for (const key of [id, `${id}_parts`]) Storage.remove(key);
       openShop(catalogue);
-      for (let opened = 0; opened < 40; opened++) crates.push(drawCrate(crate));
+      for (let opened = 0; opened < 40; opened++) crates.push(LootCrate.draw(crate));
     }
     const price = getPrice(`${crate.toLowerCase()}Crate`);
     expect(Math.min(...crates.map((loot) => sum(loot, getWorth)))).toBeGreaterThan(1.25 * price);
@@ -83,7 +83,7 @@ test("a part is drawn as long as a weapon of the class is missing, and money fro
   // Of each thing first its class, then the thing, then the weapon or another thing.
   const rolls = [1, 100, 0, 1, 100, 0, 1, 100, 0, 10];
   vi.spyOn(PlatformService, "getRandomInt").mockImplementation(() => rolls.shift() ?? 0);
-  const loot = drawCrate("Common").map(({ itemId, amount }) => `${amount} ${itemId}`);
+  const loot = LootCrate.draw("Common").map(({ itemId, amount }) => `${amount} ${itemId}`);
   expect(loot).toEqual(["1 popper", "2 popper", "200 RegularCurrency"]);
   expect(InformationUnit.isPurchased("popper")).toBe(true);
   expect(CurrencyWallet.cash).toBe(200);
@@ -97,13 +97,13 @@ test("no crate holds parts of a gun that is paid for and still being built", () 
   // The class, a part of the first weapon, and what comes in its place.
   const rolls = [1, 100, 0, 10, 1, 100, 0, 10, 1, 100, 0, 10];
   vi.spyOn(PlatformService, "getRandomInt").mockImplementation(() => rolls.shift() ?? 0);
-  expect(drawCrate("Common").map(({ itemId }) => itemId)).toEqual(Array(3).fill("RegularCurrency"));
+  expect(LootCrate.draw("Common").map(({ itemId }) => itemId)).toEqual(Array(3).fill("RegularCurrency"));
   expect(InformationUnit.isPurchased("horn")).toBe(false);
 });
 
 test("the first crate of all holds a whole gun, unless the player has it by then", () => {
   openShop({ Rifles: { smg4: priced("0,400,0", { gunType: "common", maxParts: "7" }) } });
-  expect(drawCrate("Common", true).at(-1)).toEqual({ itemId: "smg4", amount: 7, rarity: "common" });
+  expect(LootCrate.draw("Common", true).at(-1)).toEqual({ itemId: "smg4", amount: 7, rarity: "common" });
   expect(GunLoadout.getPrimaryGunName(0)).toBe("smg4");
-  expect(drawCrate("Common", true)).toHaveLength(3);
+  expect(LootCrate.draw("Common", true)).toHaveLength(3);
 });

@@ -28,7 +28,7 @@ export interface Loot {
 const roll = (most = 100) => PlatformService.getRandomInt(1, most + 1);
 
 /** Opens a crate: draws three things and gives them to the player. */
-export function drawCrate(crate: CrateRarity, isFirst = false): readonly Loot[] {
+export function draw(crate: CrateRarity, isFirst = false): readonly Loot[] {
   const gift = isFirst ? giveFirstGun() : [];
   const drawn = Array.from({ length: ITEMS - gift.length }, () => drawItem(chooseRarity(crate, roll())));
   return [...drawn, ...gift];
@@ -54,7 +54,7 @@ export function chooseRarity(crate: CrateRarity, number: number): ItemRarity {
 function drawItem(rarity: ItemRarity): Loot {
   const table = lootTables[rarity];
   const [, name, amount] = find(table, roll());
-  if (name !== WEAPON_PART) return give(name, amount, rarity);
+  if (name !== WEAPON_PART) return grantItem(name, amount, rarity);
   const weapon = drawWeaponPart(rarity);
   if (weapon) {
     weapon.addPart();
@@ -63,13 +63,13 @@ function drawItem(rarity: ItemRarity): Loot {
   }
   const [mostWithoutParts] = table.at(-2) ?? [100];
   const [, otherName, otherAmount] = find(table, roll(mostWithoutParts));
-  return give(otherName, otherAmount, rarity);
+  return grantItem(otherName, otherAmount, rarity);
 }
 
 const find = (table: readonly LootEntry[], number: number): LootEntry =>
   table.find(([upTo]) => number <= upTo) ?? [100, "RegularCurrency", 100];
 
-function give(itemId: string, amount: number, rarity: ItemRarity): Loot {
+function grantItem(itemId: string, amount: number, rarity: ItemRarity): Loot {
   giveRewardByName(itemId, String(amount));
   return { itemId, amount, rarity };
 }

@@ -15,26 +15,46 @@ interface CrateKind {
   readonly count: SavedValue<number>;
   /** Where the player chooses the next one. */
   readonly shelf: number;
+  open(isBought: boolean): void;
 }
 
 const commonCrate: CrateKind = {
   rarity: "Common",
   count: PlayerProfile.commonCrates,
   shelf: ViewId.CRATES_COMMON,
+  open: openCommonCrate,
+};
+const rareCrate: CrateKind = {
+  rarity: "Rare",
+  count: PlayerProfile.rareCrates,
+  shelf: ViewId.CRATES_RARE,
+  open: openRareCrate,
+};
+const legendaryCrate: CrateKind = {
+  rarity: "Legendary",
+  count: PlayerProfile.legendaryCrates,
+  shelf: ViewId.CRATES_LEGENDARY,
+  open: openLegendaryCrate,
 };
 
-export const crateKinds: Readonly<Record<string, CrateKind>> = {
-  commonCrate,
-  rareCrate: { rarity: "Rare", count: PlayerProfile.rareCrates, shelf: ViewId.CRATES_RARE },
-  legendaryCrate: {
-    rarity: "Legendary",
-    count: PlayerProfile.legendaryCrates,
-    shelf: ViewId.CRATES_LEGENDARY,
-  },
-};
+export const crateKinds: Readonly<Record<string, CrateKind>> = { commonCrate, rareCrate, legendaryCrate };
 
 /** The crate that is opened, and where the player was before. */
 export const opening = { kind: commonCrate, returnViewId: 0, isFirst: false, isBought: false };
+
+function openCommonCrate(isBought: boolean): void {
+  openCrate(commonCrate, isBought);
+  PlayerProfile.hasOpenedCommonCrate.value = true;
+}
+
+function openRareCrate(isBought: boolean): void {
+  openCrate(rareCrate, isBought);
+  PlayerProfile.hasOpenedRareCrate.value = true;
+}
+
+function openLegendaryCrate(isBought: boolean): void {
+  openCrate(legendaryCrate, isBought);
+}
 
 function openCrate(kind: CrateKind, isBought: boolean): void {
   const { hasOpenedCommonCrate, hasOpenedRareCrate } = PlayerProfile;
@@ -42,8 +62,6 @@ function openCrate(kind: CrateKind, isBought: boolean): void {
   opening.isBought = isBought;
   opening.isFirst = !hasOpenedCommonCrate.value && !hasOpenedRareCrate.value;
   opening.returnViewId = GameManager.currentView?.id ?? 0;
-  if (kind.rarity === "Common") hasOpenedCommonCrate.value = true;
-  if (kind.rarity === "Rare") hasOpenedRareCrate.value = true;
   GameGlobals.requestViewChange(ViewId.OPEN_CRATE);
 }
 
@@ -58,13 +76,13 @@ registerAction("openCrate", (words) => {
   return () => {
     if (!kind) return;
     if (kind.count.value > 0) {
-      openCrate(kind, false);
+      kind.open(false);
       return;
     }
     const status = PurchaseDialogs.purchaseOrTell(id, attribute, currency);
     if (status !== PurchaseStatus.CAN_PURCHASE) return;
     // It has to be there before the view that opens it, which may be made in this very step.
     ItemBuilder.processCompletedBuilds();
-    openCrate(kind, true);
+    kind.open(true);
   };
 });

@@ -41,7 +41,7 @@ export class GunButton implements TaughtKey {
   private readonly signs = signsOf(TX4Action.CYCLE_GUNS);
 
   update(): void {
-    const gun = getGuns()?.equipped ?? null;
+    const gun = getGuns()?.getEquippedGun() ?? null;
     if (gun === this.gun) return;
     if (this.gun && gun) this.wasUsed = true;
     this.gun = gun;

@@ -124,7 +124,7 @@ export class Player extends PlayerBody implements ControllerListener {
       constants.setFamily(family);
       if (gameSkeleton) constants.buildMixes(gameSkeleton);
     }
-    constants.setFamily(this.guns.inventory.equipped?.kind.family ?? FIRST_FAMILY);
+    constants.setFamily(this.guns.inventory.getEquippedGun()?.kind.family ?? FIRST_FAMILY);
   }
 
   /** On land it stands on its tail, which reaches further down than what can be hit. */

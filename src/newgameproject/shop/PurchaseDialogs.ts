@@ -1,12 +1,13 @@
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { broadcastGuiEvent, GuiEvent } from "../ids/GuiEvent.ts";
-import { CurrencyWallet, GOLD } from "../profile/CurrencyWallet.ts";
+import { CASH, CurrencyWallet, GOLD } from "../profile/CurrencyWallet.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
-import { ShellHooks } from "../ShellHooks.ts";
+import { type PressedButton, ShellHooks } from "../ShellHooks.ts";
 import { ask, CASH_DIALOG, notify } from "../screens/dialogs.ts";
 import { guiSound } from "../sound/guiSounds.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
-import { describeLock, describePrice } from "./describeOffer.ts";
+import { describeLock, describePrice, getCurrency } from "./describeOffer.ts";
+import type { Information } from "./Information.ts";
 import { InformationUnit } from "./InformationUnit.ts";
 import { BuildMode, BuildType, ItemBuilder } from "./ItemBuilder.ts";
 import { PURCHASE, PurchaseStatus } from "./PurchaseStatus.ts";
@@ -21,6 +22,29 @@ const builds = new Map<number, number>([
   [PurchaseStatus.CAN_UNLOCK, BuildType.UNLOCK],
 ]);
 
+/** Asks first, unless the player can't take it. A button that was pressed for it is let go, whatever the answer is. */
+const confirmIn =
+  (currency: number, dialog: number) =>
+  (id: string, button: PressedButton | null = null): void => {
+    const price = Math.trunc(InformationUnit.getPrice(id, PURCHASE, currency));
+    const item = InformationUnit.getItem(id);
+    if (!InformationUnit.isUnlocked(id)) notify("Not Available", describeLock(id));
+    else if (item?.isAtMaxCount()) notify(item.describeLimit(), item.explainLimit());
+    else if (!CurrencyWallet.canAfford(price, currency)) PurchaseDialogs.showInsufficientCurrency(currency);
+    else {
+      const name = `"${InformationUnit.getDisplayName(id)}"`;
+      const answer = (choice: number) => {
+        if (choice === 0) PurchaseDialogs.purchase(id, PURCHASE, currency);
+        button?.resetButton();
+      };
+      const cost = describePrice(price, currency);
+      const question = `Do you wish to purchase ${name}?\nCost: ${cost}`;
+      ask(`Purchase ${name}?`, question, ["Yes", "No"], answer, dialog);
+      return;
+    }
+    button?.resetButton();
+  };
+
 /** Everything that takes the player's money for things of the shop. Answers are those of `PurchaseStatus`. */
 export const PurchaseDialogs = {
   /** Pays and builds, or tells why not. Between the two nothing can come, so nobody pays for nothing. */
@@ -31,14 +55,10 @@ export const PurchaseDialogs = {
       explain(status);
       return status;
     }
-    const item = InformationUnit.getItem(id);
-    const duration = mode === BuildMode.TIMED ? (item?.getBuildTime(index, currency) ?? 0) : 0;
     const price = Math.trunc(InformationUnit.getPrice(id, index, currency));
     // The goods first: after a refused write nothing more is saved, and then the money must still be there.
-    ItemBuilder.enqueue(id, index, type, duration, mode);
+    startBuild(id, index, type, currency, mode);
     CurrencyWallet.spendCurrency(price, currency);
-    // What is there at once sounds when it comes.
-    if (duration > 0) SoundRegistry.playSound(guiSound.bought);
     broadcastGuiEvent(GuiEvent.REFRESH);
     return status;
   },
@@ -79,37 +99,13 @@ export const PurchaseDialogs = {
     CurrencyWallet.spendCurrency(cost, currency);
   },
 
-  /** Asks first, unless the player can't take it. `after` runs whatever the answer is. */
-  confirm(id: string, currency: number, after: () => void = () => {}): void {
-    if (!InformationUnit.isUnlocked(id)) {
-      notify("Not Available", describeLock(id));
-      after();
-      return;
-    }
-    const item = InformationUnit.getItem(id);
-    if (item?.isAtMaxCount()) {
-      notify(item.describeLimit(), item.explainLimit());
-      after();
-      return;
-    }
-    const price = Math.trunc(InformationUnit.getPrice(id, PURCHASE, currency));
-    if (!CurrencyWallet.canAfford(price, currency)) {
-      PurchaseDialogs.showInsufficientCurrency(currency);
-      after();
-      return;
-    }
-    const name = `"${InformationUnit.getDisplayName(id)}"`;
-    const answer = (choice: number) => {
-      if (choice === 0) PurchaseDialogs.purchase(id, PURCHASE, currency);
-      after();
-    };
-    ask(
-      `Purchase ${name}?`,
-      `Do you wish to purchase ${name}?\nCost: ${describePrice(price, currency)}`,
-      ["Yes", "No"],
-      answer,
-      currency === GOLD ? CONFIRM.gold : CONFIRM.cash,
-    );
+  confirmGoldPurchase: confirmIn(GOLD, CONFIRM.gold),
+  confirmCashPurchase: confirmIn(CASH, CONFIRM.cash),
+
+  /** In the currency that the item is sold for. */
+  confirm(item: Information, button: PressedButton | null = null): void {
+    if (getCurrency(item) === GOLD) PurchaseDialogs.confirmGoldPurchase(item.id, button);
+    else PurchaseDialogs.confirmCashPurchase(item.id, button);
   },
 
   /** Prices stand on the keys that ask for them. */
@@ -145,6 +141,14 @@ export const PurchaseDialogs = {
   },
 } as const;
 
+function startBuild(id: string, index: number, type: number, currency: number, mode: number): void {
+  const item = InformationUnit.getItem(id);
+  const duration = mode === BuildMode.TIMED ? (item?.getBuildTime(index, currency) ?? 0) : 0;
+  ItemBuilder.enqueue(id, index, type, duration, mode);
+  // What is there at once sounds when it comes.
+  if (duration > 0) SoundRegistry.playSound(guiSound.bought);
+}
+
 function explain(status: number): void {
   if (status === PurchaseStatus.NEEDS_RANK || status === PurchaseStatus.RANK_ONLY)
     notify("Unlock Failed", "ONLY PLAYER RANK CAN UNLOCK IT");
@@ -155,5 +159,4 @@ function explain(status: number): void {
 ItemBuilder.onCompleted = () => broadcastGuiEvent(GuiEvent.REFRESH);
 ShellHooks.purchase = (item, currency) =>
   PurchaseDialogs.purchaseWithinLimit(item, () => PurchaseDialogs.purchaseOrTell(item, PURCHASE, currency));
-ShellHooks.confirmGoldPurchase = (item, button) =>
-  PurchaseDialogs.confirm(item, GOLD, () => button?.resetButton());
+ShellHooks.confirmGoldPurchase = PurchaseDialogs.confirmGoldPurchase;

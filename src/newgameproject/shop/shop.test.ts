@@ -135,7 +135,7 @@ test("what only a rank opens is neither unlocked nor offered before", () => {
   const told = vi.spyOn(PlatformService, "showDialogBox").mockReturnValue(null);
   PurchaseDialogs.purchase("medal", UNLOCK, CASH);
   step();
-  PurchaseDialogs.confirm("medal", CASH);
+  PurchaseDialogs.confirmCashPurchase("medal");
   expect(InformationUnit.isUnlocked("medal")).toBe(false);
   expect(told.mock.calls.map(([, , text]) => text)).toEqual([
     "ONLY PLAYER RANK CAN UNLOCK IT",

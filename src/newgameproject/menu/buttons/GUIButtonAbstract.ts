@@ -18,7 +18,6 @@ import { GameKey } from "../../../platform/inputmapping/GameKey.ts";
 import { broadcastGuiEvent, GuiEvent } from "../../ids/GuiEvent.ts";
 import { GameMode } from "../../levels/GameMode.ts";
 import { notify } from "../../screens/dialogs.ts";
-import { getCurrency } from "../../shop/describeOffer.ts";
 import type { Information } from "../../shop/Information.ts";
 import { InformationUnit } from "../../shop/InformationUnit.ts";
 import { PurchaseDialogs } from "../../shop/PurchaseDialogs.ts";
@@ -204,7 +203,7 @@ export abstract class GUIButtonAbstract extends GUIEntity implements MapButton, 
   /** Answers whether something is missing: then a click only offers that. */
   protected offerMissing(): boolean {
     const item = this.findMissing();
-    if (item) PurchaseDialogs.confirm(item.id, getCurrency(item), () => this.resetButton());
+    if (item) PurchaseDialogs.confirm(item, this);
     return item !== null;
   }
 

@@ -4,7 +4,6 @@ import { GameGlobals } from "../../../gamemanager/GameGlobals.ts";
 import { GameManager } from "../../../gamemanager/GameManager.ts";
 import { GameIds } from "../../ids/GameIds.ts";
 import { ViewId } from "../../ids/ViewId.ts";
-import { CASH } from "../../profile/CurrencyWallet.ts";
 import { GUIDecoImages } from "../../shop/GUIDecoImages.ts";
 import { GunLoadout } from "../../shop/GunLoadout.ts";
 import { gunTry } from "../../shop/gunTry.ts";
@@ -73,7 +72,7 @@ registerAction("purchaseButtonClick", (words) => (source: Entity | null) => {
   const own = named ?? (source instanceof GUIEntity ? source.readOffer().item : null);
   const item = InformationUnit.getItem(own);
   if (word !== "buy") openCategory(word, item?.id ?? null);
-  else if (item?.consumable) PurchaseDialogs.confirm(item.id, CASH);
+  else if (item?.consumable) PurchaseDialogs.confirmCashPurchase(item.id);
   else if (item) leadOver(source, () => openCategory(getCategoryOf(item) ?? "", item.id));
 });
 

@@ -5,14 +5,18 @@ const SLOTS = 3;
 /** The guns that a player carries, in the order in which they came. */
 export class Inventory {
   private guns: Gun[] = [];
-  /** What he shoots with. */
-  equipped: Gun | null = null;
+  private equipped: Gun | null = null;
 
   /** `onGunEquipped` hears of every change of guns. */
   constructor(private readonly onGunEquipped: (gun: Gun) => void) {}
 
   get hasChoice(): boolean {
     return this.guns.length > 1;
+  }
+
+  /** What he shoots with. */
+  getEquippedGun(): Gun | null {
+    return this.equipped;
   }
 
   /** A new gun is at hand at once. With no room left, it takes the place of the last one. */

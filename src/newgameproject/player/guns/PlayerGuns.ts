@@ -38,7 +38,7 @@ export class PlayerGuns implements Trigger {
 
   /** The number of the gun's kind; 0 for none. */
   get gunId(): number {
-    return this.inventory.equipped?.kind.id ?? 0;
+    return this.inventory.getEquippedGun()?.kind.id ?? 0;
   }
 
   /** How far the next grenade is: at 1 it can be thrown. */
@@ -65,7 +65,7 @@ export class PlayerGuns implements Trigger {
     if (throwTimer.update(player.timeScale)) throwTimer.deactivate();
     this.bumper?.update(player.timeScale);
     chargeMeter.update(player.held.has(TX4Action.SHOOT));
-    inventory.equipped?.update(player, this);
+    inventory.getEquippedGun()?.update(player, this);
   }
 
   /** The space bar fires as well: a plane has nothing to jump from. */

@@ -6,7 +6,7 @@ import { PlatformService } from "../../../platform/page/PlatformService.ts";
 import type { AnimationEventListener } from "../../../skeletal/AnimationEventListener.ts";
 import { SharedAssets } from "../../assets/SharedAssets.ts";
 import { GunUnlockedByPartsScreen } from "../../crates/GunUnlockedByPartsScreen.ts";
-import { drawCrate, type Loot } from "../../crates/LootCrate.ts";
+import * as LootCrate from "../../crates/LootCrate.ts";
 import { OpenCardScreen } from "../../crates/OpenCardScreen.ts";
 import { OpenCrateScreen } from "../../crates/OpenCrateScreen.ts";
 import { opening } from "../../crates/opening.ts";
@@ -31,7 +31,7 @@ function makeLight(listener: AnimationEventListener) {
 
 /** A crate is opened: it jumps, three cards lie there, and weapons that are complete by now are shown. */
 export class ViewOpenCrate extends GUIGameView implements AnimationEventListener {
-  private readonly loot: readonly Loot[];
+  private readonly loot: readonly LootCrate.Loot[];
   private readonly burst = makeLight(this);
   private burstActive = false;
   private readonly openSoundTimer = new Timer(SECONDS_TO_SOUND);
@@ -45,7 +45,7 @@ export class ViewOpenCrate extends GUIGameView implements AnimationEventListener
     }
     // The player has everything before he sees anything: nothing gets lost when he closes the page, nor when a full
     // store takes no more.
-    this.loot = drawCrate(rarity, opening.isFirst);
+    this.loot = LootCrate.draw(rarity, opening.isFirst);
     count.value--;
     this.showScreen(new OpenCrateScreen(this, rarity, this.startBurst));
     if (!opening.isBought) this.openSoundTimer.activate();

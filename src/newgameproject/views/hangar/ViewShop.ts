@@ -67,7 +67,7 @@ export class ViewShop extends GUIGameView {
   private readonly choose = (item: Information): void => {
     if (ADVERTS.includes(item.id)) GameGlobals.showNoInternetDialog(null);
     else if (item.purchased) notify("Already Purchased", "You have already purchased this product");
-    else PurchaseDialogs.confirm(item.id, getCurrency(item));
+    else PurchaseDialogs.confirm(item);
     this.scrollingButtonManager?.refresh();
   };
 }
