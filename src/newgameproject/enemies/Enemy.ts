@@ -33,6 +33,7 @@ import { type EnemySettings, enemySettings } from "./enemySettings.ts";
 import { HpSwitches } from "./HpSwitches.ts";
 import { HurtShake } from "./HurtShake.ts";
 import { PowerUpDrops } from "./PowerUpDrops.ts";
+import { Range } from "./Range.ts";
 import { Recoil } from "./Recoil.ts";
 import { TimeBonus } from "./TimeBonus.ts";
 
@@ -71,12 +72,17 @@ export abstract class Enemy extends GameObject implements KilledObject {
   /** Off where beaten enemies vanish at once. */
   static enemyBlink = true;
 
+  static readonly Range = Range;
+
   readonly countingRecord = new Sighting();
   /** Whose end is this one's end too. */
   linkedObject: GameObject | null = null;
   isBoss = false;
   targetPlayer: Player | null = null;
   readonly offScreenTimer = new Timer(SECONDS_OFF_SCREEN);
+  /** Degrees from the upper edge of what it sees to the lower one. */
+  readonly rangeAngle: number;
+  readonly shootRange: Range;
   protected readonly base: EnemySettings;
   private readonly arrival: EnemyArrival;
   private readonly timeBonus: TimeBonus;
@@ -108,6 +114,13 @@ export abstract class Enemy extends GameObject implements KilledObject {
     this.timeBonus = new TimeBonus(this, base.timeConversionMultiplier);
     this.powerUps = base.powerUpList && new PowerUpDrops(base.powerUpList, base);
     if (base.parentWave !== null) this.offScreenTimer.activate();
+    this.rangeAngle = 2 * base.rangeAngle;
+    this.shootRange = this.makeRange(base);
+  }
+
+  private makeRange({ range, rangeAngle, rangeCenterOffset, rangeShootAngle }: EnemySettings): Range {
+    const shootAngle = (rangeShootAngle ?? this.rangeAngle) / 2;
+    return new Range(range, rangeAngle, -rangeAngle, this, rangeCenterOffset, shootAngle, -shootAngle);
   }
 
   /** The enemy's own step. */

@@ -40,6 +40,15 @@ export const enemySettings = new Settings({
   showTutorial: optional(text, null),
   parentWave: optional(text, null),
 
+  // Where it sees the player.
+  /** So far, from `rangeCenterOffset` behind it. */
+  range: optional(float, 0),
+  rangeCenterOffset: optional(float, 100),
+  /** Degrees up and down from straight ahead. */
+  rangeAngle: optional(float, 45),
+  /** Degrees between the highest and the lowest shot; null for all that it sees. */
+  rangeShootAngle: optional(float, null),
+
   // Where it comes from.
   isRandomSpawn: optional(bool, false),
   spawnLeft: optional(bool, false),
