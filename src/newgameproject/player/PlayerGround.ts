@@ -81,10 +81,13 @@ export class PlayerGround {
     return findCollider(place);
   }
 
-  /** Holds him down, so far below it; answers with what is there. */
-  checkCeiling(reach?: number, gap = 0): CollisionPoly | null {
+  /**
+   * Holds him down, so far below it; answers with what is there. He feels it at this part of the way from his middle to
+   * the top of his head.
+   */
+  checkCeiling(reach?: number, gap = 0, feltAt = 1): CollisionPoly | null {
     const { player } = this;
-    const y = player.position.y - player.getHeadOffset() + player.velocity.y;
+    const y = player.position.y - feltAt * player.getHeadOffset() + player.velocity.y;
     const ceiling = this.findCollider(y, reach);
     if (!ceiling) return null;
     if (!ceiling.has(OPEN_FROM_BELOW)) {

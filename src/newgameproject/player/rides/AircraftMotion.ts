@@ -20,6 +20,8 @@ export class AircraftMotion extends LandMotion {
     if (wanted.y >= 0 && way.y >= 0) this.keepAboveGround();
     const ceiling = ride.ground.checkCeiling(REACH, HEADROOM);
     if (ceiling?.has(COLLIDER_DEATH)) ride.die(null, kindOf(ceiling), true, true);
+    // A land that runs past may bring one from behind.
+    this.checkWall(-ride.moveDirection);
   }
 
   private keepAboveGround(): void {

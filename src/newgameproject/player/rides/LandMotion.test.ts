@@ -26,15 +26,15 @@ const FLOOR = 700;
 let plane: Player;
 
 /** Land below these heights, from left to right; or a wall, or something that kills. */
-function land(corners: readonly (readonly [x: number, y: number])[], name = "polyCollider") {
+function land(corners: readonly (readonly [x: number, y: number])[], name = "polyCollider", bottom = 900) {
   const [first = [0, 0], last = [0, 0]] = [corners[0], corners.at(-1)];
-  const outline = [...corners, [last[0], 900], [first[0], 900]] as const;
+  const outline = [...corners, [last[0], bottom], [first[0], bottom]] as const;
   const tops = corners.map(([, y]) => y);
   return {
     type: "COLLIDER",
     name,
     position: "(0,0,0)",
-    bounds: `(${first[0]},${Math.min(...tops)},${last[0]},900)`,
+    bounds: `(${first[0]},${Math.min(...tops)},${last[0]},${bottom})`,
     vertices: outline.map(([x, y]) => `(${x},${y},0)`).join(),
     edges: outline.map((_, index) => `(${index},${(index + 1) % outline.length})`).join(),
   };
@@ -99,6 +99,38 @@ test("a tank falls onto the land, leans with it, backs without turning round and
   expect([tank.currentAnimation, tank.facing]).toEqual([backward, 1]);
   hold(60, LEFT);
   expect(Math.abs(tank.position.x - 360)).toBeLessThan(2);
+});
+
+const ceiling = (bottom: number, name?: string) =>
+  land(
+    [
+      [0, 500],
+      [1200, 500],
+    ],
+    name,
+    bottom,
+  );
+
+test.each([
+  { kind: "corkTank", above: ceiling(630), sinks: 10 },
+  { kind: "eggWalker", above: ceiling(630), sinks: 0 },
+  { kind: "eggWalker", above: ceiling(650), sinks: 30 },
+] as const)("a ceiling presses a $kind down by $sinks", ({ kind, above, sinks }) => {
+  start(floor(0, 1200), above);
+  const ride = createRide(kind);
+  ride.setPosition([300, 655]);
+  PolygonMap.currentMap?.addEntity(ride);
+  stepFlight(20);
+  expect(Math.abs(ride.position.y - (FLOOR - 40 + sinks))).toBeLessThan(2);
+});
+
+test("a wall behind a helicopter pushes it out, also while it flies away from it", () => {
+  start(floor(0, 300, 0));
+  plane.setPosition([420, 300]);
+  const ride = board("helicopter");
+  ride.position.x = 330;
+  hold(1, RIGHT);
+  expect(ride.position.x).toBeGreaterThanOrEqual(360);
 });
 
 test("over an edge it falls; what is too steep to stand on lets it slide down", () => {
@@ -216,6 +248,16 @@ test("one trigger fires the main gun, the other one the gun on top; a finger hol
   expect(countShots()).toBe(2);
   stepFlight(60);
   expect(countShots()).toBe(0);
+});
+
+test("on land, DOWN and the trigger let the driver out, whichever he holds first", () => {
+  start(floor(0, 1200));
+  const tank = board("corkTank");
+  tank.actionPressed(JUMP);
+  stepFlight(30);
+  expect(getPlayer()).toBe(tank);
+  hold(60, DOWN);
+  expect(getPlayer()).toBe(plane);
 });
 
 test("a board carries who comes down on it and follows him, until he gets into a ride", () => {

@@ -167,7 +167,7 @@ export abstract class PlayerRide extends Player {
     if (action === TX4Action.SHOOT && doesTriggerJump(GameApp.device)) this.jump();
   }
 
-  /** Who only evades downwards while he fires stays in: the trigger has to come second. */
+  /** In a flight, who only evades downwards while he fires stays in: the trigger has to come second. */
   override jump(): void {
     if (this.held.has(TX4Action.DOWN)) this.getOut();
   }
@@ -222,6 +222,7 @@ export abstract class PlayerRide extends Player {
   // Driving.
 
   override update(): void {
+    if (this.isOnLand && this.held.has(TX4Action.JUMP)) this.jump();
     this.updateMode();
     if (!this.occupied && !this.arrows) this.showArrows(GET_IN);
     // Asked only now: a shot must not hold up who is on his way out since this very step.
@@ -292,10 +293,7 @@ export abstract class PlayerRide extends Player {
   }
 
   private shoot(): void {
-    const { mainGun, gun, isOnLand, held } = this;
-    // There, DOWN and the trigger let the driver out.
-    const isLeaving = isOnLand && held.has(TX4Action.DOWN);
-    const isFired = mainGun.update(this.firesWith(TX4Action.JUMP) && !isLeaving, gun);
+    const isFired = this.mainGun.update(this.firesWith(TX4Action.JUMP), this.gun);
     if (isFired && !this.isPlaying("flip")) this.play("shoot", 1);
   }
 

@@ -7,6 +7,7 @@ import type { RideKind, RideMoves } from "./RideKind.ts";
 import type { RideName } from "./rideNames.ts";
 import { readTank } from "./rideSettings.ts";
 import { TankMotion } from "./TankMotion.ts";
+import { WalkerMotion } from "./WalkerMotion.ts";
 
 function nameMoves(prefix: string): RideMoves {
   return {
@@ -54,6 +55,7 @@ export const tankKinds = {
   },
   eggWalker: {
     ...tank,
+    LandMotion: WalkerMotion,
     typeId: 85,
     figure: "motherBot",
     scale: "motherbotScale",

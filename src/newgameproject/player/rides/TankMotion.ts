@@ -32,7 +32,11 @@ export class TankMotion extends LandMotion {
     const { ride } = this;
     ride.feetOffset = this.bodyHeight;
     ride.ground.checkLanding();
-    ride.ground.checkCeiling();
+    this.checkCeiling();
+  }
+
+  protected checkCeiling(): void {
+    this.ride.ground.checkCeiling();
   }
 
   protected override rest(): void {
