@@ -1,6 +1,7 @@
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import { Part } from "../../gamemanager/entity/Part.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
+import { Utility } from "../../gamemanager/Utility.ts";
 import type { Attachment } from "../../skeletal/attachments/Attachment.ts";
 import type { Bone } from "../../skeletal/Bone.ts";
 import { Color, type ColorValue } from "../../skeletal/Color.ts";
@@ -8,18 +9,25 @@ import type { Slot } from "../../skeletal/Slot.ts";
 import { findNearestBone } from "./findNearestBone.ts";
 
 const FLASH = 0.05;
-/** Under steady fire it twinkles, and stays recognisable. */
-const PAUSE = 0.12;
+/** More than three flashes in a second, on something big, could harm whoever is sensitive to them. */
+const PAUSE = 0.3;
+
+/** This part of a figure's own colours always stays, or it would turn black. */
+const KEPT = 0.4;
 
 const hitColor = new Color(0.7, 0, 0, 1);
 
-/** Shows a hit: the patch nearest to it lights up, or the whole figure turns red where it has no patches. */
+/**
+ * Shows a hit: the patch nearest to it lights up, or the whole figure turns red where it has no patches, and fades back in
+ * the pause that follows.
+ */
 export class HitFlash extends Part {
   private readonly hitFlashTimer = new Timer(FLASH);
   private readonly hitFlashCooldown = new Timer(PAUSE);
   private readonly impactSlots: readonly Slot[];
   private readonly bones: readonly Bone[];
   private readonly pictures: readonly (Attachment | null)[];
+  private readonly tint = new Color();
 
   constructor(owner: Entity) {
     super();
@@ -48,7 +56,15 @@ export class HitFlash extends Part {
 
   /** What the whole figure is tinted with now. */
   getTint(usual: Readonly<ColorValue>): Readonly<ColorValue> {
-    return this.hitFlashTimer.active && this.impactSlots.length === 0 ? hitColor : usual;
+    const { hitFlashTimer, hitFlashCooldown, impactSlots, tint } = this;
+    if (impactSlots.length > 0 || !(hitFlashTimer.active || hitFlashCooldown.active)) return usual;
+    const faded = Utility.lerp(KEPT, 1, hitFlashCooldown.count / hitFlashCooldown.limit);
+    return tint.set(
+      Utility.lerp(hitColor.r, usual.r, faded),
+      Utility.lerp(hitColor.g, usual.g, faded),
+      Utility.lerp(hitColor.b, usual.b, faded),
+      Utility.lerp(hitColor.a, usual.a, faded),
+    );
   }
 
   override comeBack(): void {

@@ -20,6 +20,7 @@ import { BubbleGenerator } from "./BubbleGenerator.ts";
 import { ChainLightiningManager } from "./ChainLightiningManager.ts";
 import { CustomVFX } from "./CustomVFX.ts";
 import { FireVFX } from "./FireVFX.ts";
+import { HitFlash } from "./HitFlash.ts";
 import { MenuLight } from "./MenuLight.ts";
 import "./ParticleFX.ts";
 
@@ -171,4 +172,20 @@ test("a cloud outlasts its owner, unless it would never end", () => {
   });
   owner.removeEntity();
   expect(clouds.map((cloud) => cloud?.shouldRemove())).toEqual([false, true]);
+});
+
+test("under steady fire, a figure turns red no more than three times in a second", () => {
+  const flash = new HitFlash(new PlainObject());
+  const usual = { r: 1, g: 1, b: 1, a: 1 };
+  let flashes = 0;
+  let last = 1;
+  for (let step = 0; step < 600; step++) {
+    flash.start(null);
+    const { g } = flash.getTint(usual);
+    if (g < last - 0.3) flashes++;
+    last = g;
+    flash.update();
+  }
+  expect(flashes).toBeGreaterThan(20);
+  expect(flashes).toBeLessThanOrEqual(30);
 });
