@@ -1,5 +1,5 @@
 // The words in which all art of the game is described. Sources in art/ import them from here; the build in
-// tools/workshop turns what a source exports into game files. art/README.md shows the way in.
+// tools/assets turns what a source exports into game files. art/README.md shows the way in.
 //
 // Screen directions everywhere: x to the right, y DOWN, angles in degrees, clockwise. Lengths are units: one
 // unit is one pixel of the 1280 x 720 screen as long as the game draws the thing at scale 1.

@@ -3,10 +3,10 @@ import { watch } from "node:fs";
 import type { ServerResponse } from "node:http";
 import { resolve } from "node:path";
 import { createServer, type Plugin } from "vite";
-import { makeProduct } from "./workshop/makeProduct.ts";
-import { explain, mistake } from "./workshop/mistake.ts";
-import { loadSource } from "./workshop/orders/code.ts";
-import { ART, filesBelow } from "./workshop/orders/sources.ts";
+import { makeProduct } from "./assets/makeProduct.ts";
+import { explain, mistake } from "./assets/mistake.ts";
+import { loadSource } from "./assets/orders/code.ts";
+import { ART, filesBelow } from "./assets/orders/sources.ts";
 
 const listSkeletons = () => filesBelow(ART).filter((file) => file.endsWith(".skeleton.ts"));
 
@@ -28,8 +28,8 @@ const ANSWERS: Readonly<Record<string, (query: URLSearchParams) => unknown>> = {
   "/files": (query) => makeFiles(query.get("source") ?? "", query.get("path") ?? ""),
 };
 
-const workshop: Plugin = {
-  name: "workshop",
+const preview: Plugin = {
+  name: "preview",
   configureServer(server) {
     const pages = new Set<ServerResponse>();
     let pause: NodeJS.Timeout | undefined;
@@ -64,7 +64,7 @@ const server = await createServer({
   configFile: false,
   root: resolve("tools/preview"),
   logLevel: "warn",
-  plugins: [workshop],
+  plugins: [preview],
   server: { port: 5180, fs: { allow: [resolve(".")] } },
 });
 await server.listen();

@@ -1,4 +1,4 @@
 // npm run assets: makes all game files from the sources in art/.
-import { makeAssets } from "./makeAssets.ts";
+import { makeAssets } from "./assets/makeAssets.ts";
 
 if (!(await makeAssets())) process.exitCode = 1;

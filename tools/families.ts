@@ -29,12 +29,12 @@ import { coins } from "../art/items/coin.frames.ts";
 import { powerUp } from "../art/items/powerUp.skeleton.ts";
 import { ramps } from "../art/items/ramps.skeleton.ts";
 import type { SkeletonThing } from "../art/workshop.ts";
-import { compileSkeleton } from "./workshop/compileSkeleton.ts";
-import { encodeIndexed } from "./workshop/png.ts";
-import { quantise } from "./workshop/quantise.ts";
-import { drawSheet, type Exhibit } from "./workshop/sheets/drawSheet.ts";
-import { exhibitMoments, exhibitPictures } from "./workshop/sheets/exhibits.ts";
-import { Puppet } from "./workshop/sheets/Puppet.ts";
+import { encodeIndexed } from "./assets/pictures/png.ts";
+import { quantise } from "./assets/pictures/quantise.ts";
+import { drawSheet, type Exhibit } from "./assets/sheets/drawSheet.ts";
+import { exhibitMoments, exhibitPictures } from "./assets/sheets/exhibits.ts";
+import { Puppet } from "./assets/sheets/Puppet.ts";
+import { compileSkeleton } from "./assets/skeleton/compileSkeleton.ts";
 
 const named = ({ description }: SkeletonThing, pattern: RegExp) =>
   Object.keys(description.animations ?? {}).filter((name) => pattern.test(name));

@@ -5,10 +5,10 @@
 import { mkdirSync, writeFileSync } from "node:fs";
 import { basename } from "node:path";
 import { parseArgs } from "node:util";
-import { explain, listNames, mistake } from "./workshop/mistake.ts";
-import { loadSource } from "./workshop/orders/code.ts";
-import { drawSheet } from "./workshop/sheets/drawSheet.ts";
-import { exhibitAnimation, exhibitPictures } from "./workshop/sheets/exhibits.ts";
+import { explain, listNames, mistake } from "./assets/mistake.ts";
+import { loadSource } from "./assets/orders/code.ts";
+import { drawSheet } from "./assets/sheets/drawSheet.ts";
+import { exhibitAnimation, exhibitPictures } from "./assets/sheets/exhibits.ts";
 
 const { positionals, values } = parseArgs({
   args: process.argv.slice(3),

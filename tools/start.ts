@@ -3,10 +3,10 @@
 import { watch } from "node:fs";
 import { resolve } from "node:path";
 import { createServer } from "vite";
-import { makeAssets } from "./makeAssets.ts";
-import { MakingQueue } from "./workshop/orders/MakingQueue.ts";
-import { ART } from "./workshop/orders/sources.ts";
-import { serveAssets } from "./workshop/serveAssets.ts";
+import { makeAssets } from "./assets/makeAssets.ts";
+import { MakingQueue } from "./assets/orders/MakingQueue.ts";
+import { ART } from "./assets/orders/sources.ts";
+import { serveAssets } from "./assets/serveAssets.ts";
 
 const queue = new MakingQueue();
 const server = await createServer({

@@ -25,7 +25,7 @@ import { openHeadlessGame, pressEnterOnly, pressKey } from "./robot/headlessGame
 import { poseBoxesOnly } from "./robot/poseBoxesOnly.ts";
 import { skills } from "./robot/Skill.ts";
 import { headings, tellRow } from "./robot/table.ts";
-import { answerJobs, isWorker, runJobs, takeEach } from "./workshop/workers.ts";
+import { answerJobs, isWorker, runJobs, takeEach } from "./workers.ts";
 
 const TIMES = 10;
 const FIRST_COLUMNS = 22;

@@ -15,9 +15,9 @@ import { redCanyon } from "../art/worlds/redCanyon/world.ts";
 import { sandyBay } from "../art/worlds/sandyBay/world.ts";
 import { snowbellPass } from "../art/worlds/snowbellPass/world.ts";
 import { sunflowerFarm } from "../art/worlds/sunflowerFarm/world.ts";
+import { encodeIndexed } from "./assets/pictures/png.ts";
+import { quantise } from "./assets/pictures/quantise.ts";
 import { withBrowser } from "./withBrowser.ts";
-import { encodeIndexed } from "./workshop/png.ts";
-import { quantise } from "./workshop/quantise.ts";
 
 const SHEET = "art/worlds/worlds.png";
 /** In which race each is seen, and from how many segments before its landmark. */

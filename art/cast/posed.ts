@@ -1,5 +1,5 @@
-import { compileSkeleton } from "../../tools/workshop/compileSkeleton.ts";
-import { Puppet } from "../../tools/workshop/sheets/Puppet.ts";
+import { Puppet } from "../../tools/assets/sheets/Puppet.ts";
+import { compileSkeleton } from "../../tools/assets/skeleton/compileSkeleton.ts";
 import type { Brush } from "../paint/Brush.ts";
 import type { SkeletonThing } from "../workshop.ts";
 

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
-import { compileSkeleton } from "../../tools/workshop/compileSkeleton.ts";
-import { Puppet } from "../../tools/workshop/sheets/Puppet.ts";
+import { Puppet } from "../../tools/assets/sheets/Puppet.ts";
+import { compileSkeleton } from "../../tools/assets/skeleton/compileSkeleton.ts";
 import { powerUp } from "../items/powerUp.skeleton.ts";
 import type { SkeletonThing } from "../workshop.ts";
 import { effects } from "./VFX.skeleton.ts";

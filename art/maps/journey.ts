@@ -1,4 +1,4 @@
-import { mistake } from "../../tools/workshop/mistake.ts";
+import { mistake } from "../../tools/assets/mistake.ts";
 import { canyon } from "../flight/lands/canyon.ts";
 import { farm } from "../flight/lands/farm.ts";
 import { SEAM } from "../flight/lands/joins.ts";

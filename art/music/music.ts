@@ -1,4 +1,4 @@
-import { encodeMp3 } from "../../tools/workshop/encodeMp3.ts";
+import { encodeMp3 } from "../../tools/assets/encodeMp3.ts";
 import { loudness } from "../sounds/loudness.ts";
 import { filter } from "../sounds/synth.ts";
 import { file } from "../workshop.ts";

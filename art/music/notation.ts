@@ -1,4 +1,4 @@
-import { mistake } from "../../tools/workshop/mistake.ts";
+import { mistake } from "../../tools/assets/mistake.ts";
 
 /**
  * Music is written in lines of text, one for each player. Bars stand between "|", and what stands in a bar shares its

@@ -1,7 +1,7 @@
 import { readFile } from "node:fs/promises";
 import { fileURLToPath } from "node:url";
 import type { SpessaSynthProcessor } from "spessasynth_core";
-import { listNames, mistake } from "../../tools/workshop/mistake.ts";
+import { listNames, mistake } from "../../tools/assets/mistake.ts";
 import { random } from "../paint/maths.ts";
 import { filter, mix, SAMPLE_RATE } from "../sounds/synth.ts";
 import { writeScore } from "./score.ts";

@@ -1,4 +1,4 @@
-import { explain, mistake } from "../../tools/workshop/mistake.ts";
+import { explain, mistake } from "../../tools/assets/mistake.ts";
 import { clamp } from "../paint/maths.ts";
 import { type Chord, countBars, readChord, readLine, readNote, type Word } from "./notation.ts";
 import type { Player, Section, Tune } from "./Tune.ts";

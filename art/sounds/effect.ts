@@ -1,5 +1,5 @@
-import { encodeMp3 } from "../../tools/workshop/encodeMp3.ts";
-import { mistake } from "../../tools/workshop/mistake.ts";
+import { encodeMp3 } from "../../tools/assets/encodeMp3.ts";
+import { mistake } from "../../tools/assets/mistake.ts";
 import { clamp } from "../paint/maths.ts";
 import { file } from "../workshop.ts";
 import { loudestMoment } from "./loudness.ts";

@@ -1,6 +1,6 @@
 import { NEEDED } from "../../art/cast/kartAnimations.ts";
-import type { FileAttachment } from "../../tools/workshop/SkeletonFile.ts";
-import { writeSkeleton } from "../../tools/workshop/writeSkeleton.ts";
+import type { FileAttachment } from "../../tools/assets/skeleton/SkeletonFile.ts";
+import { writeSkeleton } from "../../tools/assets/skeleton/writeSkeleton.ts";
 import { Camera2D } from "../gamemanager/camera/Camera2D.ts";
 import { CollisionManager } from "../gamemanager/collisions/CollisionManager.ts";
 import type { GameObject } from "../gamemanager/entity/GameObject.ts";

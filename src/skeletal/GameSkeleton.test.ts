@@ -1,5 +1,5 @@
 import { afterEach, describe, expect, it, vi } from "vitest";
-import type { FileAnimation } from "../../tools/workshop/SkeletonFile.ts";
+import type { FileAnimation } from "../../tools/assets/skeleton/SkeletonFile.ts";
 import { DictionaryKeyValue } from "../platform/collections/DictionaryKeyValue.ts";
 import { Debug } from "../platform/Debug.ts";
 import { AssetStore } from "../platform/files/AssetStore.ts";

@@ -1,5 +1,5 @@
 import { describe, expect, it } from "vitest";
-import type { FileBone } from "../../tools/workshop/SkeletonFile.ts";
+import type { FileBone } from "../../tools/assets/skeleton/SkeletonFile.ts";
 import { TransformMode } from "./BoneData.ts";
 import { Skeleton } from "./Skeleton.ts";
 import { bone, pose, read, region, slot } from "./skeletonFileFixture.ts";

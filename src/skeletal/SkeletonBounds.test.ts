@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import type { FileSkinEntry } from "../../tools/workshop/SkeletonFile.ts";
+import type { FileSkinEntry } from "../../tools/assets/skeleton/SkeletonFile.ts";
 import { SkeletonBounds } from "./SkeletonBounds.ts";
 import { bone, pose, slot } from "./skeletonFileFixture.ts";
 

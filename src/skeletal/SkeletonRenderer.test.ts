@@ -1,5 +1,5 @@
 import { describe, expect, it } from "vitest";
-import type { FileSkinEntry } from "../../tools/workshop/SkeletonFile.ts";
+import type { FileSkinEntry } from "../../tools/assets/skeleton/SkeletonFile.ts";
 import { SkeletonRenderer } from "./SkeletonRenderer.ts";
 import type { Slot } from "./Slot.ts";
 import { bone, type Corner, pose, RecordingBatch, region, slot } from "./skeletonFileFixture.ts";

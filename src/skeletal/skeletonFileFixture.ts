@@ -4,8 +4,8 @@ import type {
   FileSkinEntry,
   FileSlot,
   SkeletonFile,
-} from "../../tools/workshop/SkeletonFile.ts";
-import { writeSkeleton } from "../../tools/workshop/writeSkeleton.ts";
+} from "../../tools/assets/skeleton/SkeletonFile.ts";
+import { writeSkeleton } from "../../tools/assets/skeleton/writeSkeleton.ts";
 import { AssetStore } from "../platform/files/AssetStore.ts";
 import type { Batch, Quad } from "../platform/graphics/Batch.ts";
 import { GraphicsDevice } from "../platform/graphics/GraphicsDevice.ts";

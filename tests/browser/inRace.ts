@@ -1,6 +1,6 @@
 import { readFileSync } from "node:fs";
 import type { Page } from "playwright-core";
-import { ASSETS } from "../../tools/workshop/assetFile.ts";
+import { ASSETS } from "../../tools/assets/assetFile.ts";
 import { fixture } from "./fixture.ts";
 import type * as Fixture from "./fixtures/race.ts";
 import { GamePage, type GamePageOptions } from "./GamePage.ts";

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import type * as Library from "../../src/platform/sound/AudioLibrary.ts";
 import type * as SoundModule from "../../src/platform/sound/SoundHTML.ts";
-import { encodeMp3, SAMPLE_RATE } from "../../tools/workshop/encodeMp3.ts";
+import { encodeMp3, SAMPLE_RATE } from "../../tools/assets/encodeMp3.ts";
 import { GamePage } from "./GamePage.ts";
 
 /** Samples of one swing of the test tone; every sound here holds whole swings. */

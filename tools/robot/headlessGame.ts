@@ -12,7 +12,7 @@ import { PlatformKey } from "../../src/platform/inputmapping/PlatformKey.ts";
 import { ManualFrames } from "../../src/platform/loop/ManualFrames.ts";
 import { PlatformUtilitiesHtml } from "../../src/platform/page/PlatformUtilitiesHtml.ts";
 import { plugRace } from "../../src/TarmacDash/plugRace.ts";
-import { ASSETS, readAsset } from "../workshop/assetFile.ts";
+import { ASSETS, readAsset } from "../assets/assetFile.ts";
 
 const SCREEN = { width: 1280, height: 720 };
 

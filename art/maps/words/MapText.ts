@@ -1,5 +1,5 @@
 import { writeMapRecords } from "../../../src/gamemanager/map/mapText.ts";
-import { mistake } from "../../../tools/workshop/mistake.ts";
+import { mistake } from "../../../tools/assets/mistake.ts";
 import type { Finished, Group, Place, Setting, Thing, Things } from "./Thing.ts";
 
 type Spot = readonly [x: number, y: number, depth: number];

@@ -1,4 +1,4 @@
-import { mistake } from "../../../tools/workshop/mistake.ts";
+import { mistake } from "../../../tools/assets/mistake.ts";
 import type {
   FontThing,
   ImageThing,

@@ -1,4 +1,4 @@
-import { mistake } from "../../../tools/workshop/mistake.ts";
+import { mistake } from "../../../tools/assets/mistake.ts";
 import { type Figure, type Font, pictureOf, type Texture } from "./assets.ts";
 import { collider } from "./ground.ts";
 import { type Finished, type Looks, type Place, type Settings, type Thing, thing } from "./Thing.ts";

@@ -1,5 +1,5 @@
 import type { cinematicSettings } from "../../../src/gamemanager/cinematic/Cinematic.ts";
-import { mistake } from "../../../tools/workshop/mistake.ts";
+import { mistake } from "../../../tools/assets/mistake.ts";
 import type { Ease } from "../../workshop.ts";
 import { skeletonOf } from "./assets.ts";
 import type { Tint } from "./scenery.ts";

@@ -1,5 +1,5 @@
 import { parseMap } from "../../../src/gamemanager/map/mapText.ts";
-import { mistake } from "../../../tools/workshop/mistake.ts";
+import { mistake } from "../../../tools/assets/mistake.ts";
 import type { Figure, Font, Texture } from "./assets.ts";
 import { type Box, type Thing, thing } from "./Thing.ts";
 

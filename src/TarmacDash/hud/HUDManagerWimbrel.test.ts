@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { writeSkeleton } from "../../../tools/workshop/writeSkeleton.ts";
+import { writeSkeleton } from "../../../tools/assets/skeleton/writeSkeleton.ts";
 import { GameManager } from "../../gamemanager/GameManager.ts";
 import type { Screen } from "../../gamemanager/views/Screen.ts";
 import { PlainScreen } from "../../gamemanager/views/screenFixture.ts";

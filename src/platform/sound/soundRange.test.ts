@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { encodeMp3 } from "../../../tools/workshop/encodeMp3.ts";
+import { encodeMp3 } from "../../../tools/assets/encodeMp3.ts";
 import { soundRange } from "./soundRange.ts";
 
 const RATE = 44100;

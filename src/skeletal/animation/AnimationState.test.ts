@@ -1,5 +1,10 @@
 import { describe, expect, it } from "vitest";
-import type { FileAnimation, Key, SkeletonFile, Vertices } from "../../../tools/workshop/SkeletonFile.ts";
+import type {
+  FileAnimation,
+  Key,
+  SkeletonFile,
+  Vertices,
+} from "../../../tools/assets/skeleton/SkeletonFile.ts";
 import { Skeleton } from "../Skeleton.ts";
 import { SkeletonBounds } from "../SkeletonBounds.ts";
 import { animation, bone, read, region, slot } from "../skeletonFileFixture.ts";

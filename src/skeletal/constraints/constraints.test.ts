@@ -1,5 +1,10 @@
 import { describe, expect, it } from "vitest";
-import type { FileIk, FilePath, FileSkinEntry, FileTransform } from "../../../tools/workshop/SkeletonFile.ts";
+import type {
+  FileIk,
+  FilePath,
+  FileSkinEntry,
+  FileTransform,
+} from "../../../tools/assets/skeleton/SkeletonFile.ts";
 import { Skeleton } from "../Skeleton.ts";
 import { bone, read, slot } from "../skeletonFileFixture.ts";
 

@@ -1,6 +1,6 @@
 import { describe, expect, it } from "vitest";
-import type { Curve, FileSkinEntry, Key, SkeletonFile } from "../../../tools/workshop/SkeletonFile.ts";
-import { writeSkeleton } from "../../../tools/workshop/writeSkeleton.ts";
+import type { Curve, FileSkinEntry, Key, SkeletonFile } from "../../../tools/assets/skeleton/SkeletonFile.ts";
+import { writeSkeleton } from "../../../tools/assets/skeleton/writeSkeleton.ts";
 import { AnimationState } from "../animation/AnimationState.ts";
 import { AnimationStateData } from "../animation/AnimationStateData.ts";
 import { Skeleton } from "../Skeleton.ts";

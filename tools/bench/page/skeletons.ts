@@ -3,8 +3,8 @@ import { OrthographicCamera } from "../../../src/platform/graphics/OrthographicC
 import { WebGlGraphics } from "../../../src/platform/graphics/WebGlGraphics.ts";
 import { GameSkeleton } from "../../../src/skeletal/GameSkeleton.ts";
 import { SkeletonResources } from "../../../src/skeletal/SkeletonResources.ts";
-import type { FileAnimation, Key, SkeletonFile } from "../../workshop/SkeletonFile.ts";
-import { writeSkeleton } from "../../workshop/writeSkeleton.ts";
+import type { FileAnimation, Key, SkeletonFile } from "../../assets/skeleton/SkeletonFile.ts";
+import { writeSkeleton } from "../../assets/skeleton/writeSkeleton.ts";
 
 declare global {
   /** Milliseconds that the page's own thread spends on each of so many frames. */

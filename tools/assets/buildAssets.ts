@@ -1,0 +1,179 @@
+import { mkdirSync, readFileSync, rmSync } from "node:fs";
+import { ASSETS, type BuiltFile, writeAsset } from "./assetFile.ts";
+import { writeLists } from "./assetLists.ts";
+import { checkConfiguration } from "./checks/checkConfiguration.ts";
+import { checkData } from "./checks/checkData.ts";
+import { checkFinished, RULES } from "./checks/checkFinished.ts";
+import { checkLevels } from "./checks/checkLevels.ts";
+import { checkMaps } from "./checks/checkMaps.ts";
+import { hashOf } from "./hashOf.ts";
+import { withLock } from "./lock.ts";
+import { explain, Mistake } from "./mistake.ts";
+import { type Code, FileHashes, readCode } from "./orders/code.ts";
+import { fulfilOrders } from "./orders/fulfilOrders.ts";
+import { MakingQueue } from "./orders/MakingQueue.ts";
+import { putCopies } from "./orders/putCopies.ts";
+import { ART, CACHE, filesBelow, findSources } from "./orders/sources.ts";
+import { type Made, takeOrders } from "./orders/takeOrders.ts";
+import { writeWhole } from "./writeWhole.ts";
+
+const DATA = `${ART}/data`;
+const RECORD = `${CACHE}/record.json`;
+const LOCK = `${CACHE}/lock`;
+const BETWEEN_RECORDS = 5000;
+/** With them, the files of things may change. */
+const TOOLS = {
+  maker: "tools/assets/makeProduct.ts",
+  writer: "tools/assets/assetFile.ts",
+  encoder: "tools/assets/pictures/encodePicture.ts",
+};
+
+interface BuildRecord {
+  readonly tools?: Readonly<Record<keyof typeof TOOLS, Code>>;
+  /** Stands for the files and rules with which `checkFinished` last found nothing. */
+  readonly approved?: string;
+  readonly made: { readonly [source: string]: Made };
+}
+
+interface BuildReport {
+  readonly files: readonly BuiltFile[];
+  /** How many things were made anew. */
+  readonly made: number;
+}
+
+function readRecord(): BuildRecord {
+  try {
+    // The tools have moved, and make the same as before.
+    const moved = '"workshop":"3208f24bc911bc5306f44c41a687289f"';
+    return JSON.parse(
+      readFileSync(RECORD, "utf8").replaceAll(moved, '"maker":"ff2e650d52b1fbfdbe714318ca1585d4"'),
+    );
+  } catch {
+    return { made: {} };
+  }
+}
+
+/** Stands for the versions of the packages that paint, play and encode. */
+function hashPackages(): string {
+  const { packages } = JSON.parse(readFileSync("package-lock.json", "utf8"));
+  // The game itself, whose name and scripts make no difference.
+  delete packages[""];
+  return hashOf(JSON.stringify(packages));
+}
+
+/** Who stops the build in the middle finds what was made until then. */
+const writeRecord = (record: BuildRecord) => writeWhole(RECORD, JSON.stringify(record));
+
+function copyData(mistakes: string[]): BuiltFile[] {
+  return filesBelow(DATA).flatMap((source) => {
+    const path = source.slice(DATA.length + 1);
+    const bytes = readFileSync(source);
+    try {
+      checkData(path, bytes);
+      return [writeAsset({ path, bytes })];
+    } catch (error) {
+      mistakes.push(`${source}: ${explain(error)}`);
+      return [];
+    }
+  });
+}
+
+/** Two different files with the same path would take turns in the game. */
+function findRivals(makers: Iterable<readonly [source: string, files: readonly BuiltFile[]]>): string[] {
+  const owners = new Map<string, readonly [source: string, server: string]>();
+  const rivals: string[] = [];
+  for (const [source, files] of makers) {
+    for (const { path, server } of files) {
+      const [owner, other] = owners.get(path) ?? [];
+      if (other !== undefined && other !== server)
+        rivals.push(`${source}: It makes "${path}", and so does ${owner}.`);
+      owners.set(path, [source, server]);
+    }
+  }
+  return rivals;
+}
+
+/** Finds what doesn't fit together between the files. */
+function checkWhole(files: readonly BuiltFile[]): string[] {
+  const servers = new Map(files.map(({ path, server }) => [path, `${ASSETS}/${server}`]));
+  const readText = (path: string) => {
+    const file = servers.get(path);
+    return file === undefined ? null : readFileSync(file, "utf8");
+  };
+  const gameFiles = { paths: new Set(servers.keys()), readText };
+  return [...checkConfiguration(readText), ...checkLevels(gameFiles), ...checkMaps(gameFiles)];
+}
+
+function removeLeftovers(served: readonly string[], pictures: readonly string[]): void {
+  const wanted = new Set([...served.map((server) => `${ASSETS}/${server}`), ...pictures, RECORD, LOCK]);
+  for (const folder of [ASSETS, CACHE])
+    for (const file of filesBelow(folder)) if (!wanted.has(file)) rmSync(file);
+}
+
+async function build(log: (line: string) => void, queue: MakingQueue): Promise<BuildReport> {
+  const hashes = new FileHashes();
+  const before = readRecord();
+  const readTool = (name: keyof typeof TOOLS) => readCode(TOOLS[name], before.tools?.[name], hashes);
+  const tools = {
+    maker: await readTool("maker"),
+    writer: await readTool("writer"),
+    encoder: await readTool("encoder"),
+  };
+  const maker = hashOf(tools.maker.hash, tools.writer.hash, hashPackages());
+  const mistakes: string[] = [];
+  const data = copyData(mistakes);
+  const made = new Map<string, Made>();
+  const orders = await takeOrders({ before: before.made, maker, hashes }, made, mistakes);
+
+  let lastRecord = performance.now();
+  /** The first build takes minutes: whoever ends it early goes on from there. */
+  const onMade = () => {
+    if (performance.now() - lastRecord < BETWEEN_RECORDS) return;
+    writeRecord({ tools, made: { ...before.made, ...Object.fromEntries(made) } });
+    lastRecord = performance.now();
+  };
+  const there = [...[...made.values()].flatMap(({ files }) => files), ...data];
+  const count = await fulfilOrders(
+    orders,
+    { maker, encoder: tools.encoder.hash, before: before.made, there, queue, onMade, log },
+    made,
+    mistakes,
+  );
+
+  const written = [...made]
+    .sort(([a], [b]) => (a < b ? -1 : 1))
+    .map(([source, { files: own }]) => [source, own] as const);
+  const makers = putCopies(written, mistakes);
+  mistakes.push(...findRivals([...makers, [DATA, data]]));
+  const all = [...makers.flatMap(([, own]) => own), ...data];
+  // Where a source has made nothing yet, its mistake would drown in all that is missing because of it.
+  if (findSources().every((source) => made.get(source)?.files.length)) mistakes.push(...checkWhole(all));
+  const state = hashOf(
+    [...all.map(({ server }) => server).sort(), ...RULES.map((file) => hashes.of(file))].join(),
+  );
+  const broken = state === before.approved ? [] : checkFinished(written);
+  mistakes.push(...broken);
+
+  mkdirSync(ASSETS, { recursive: true });
+  const lists = writeLists(all);
+  const kept = [...written.flatMap(([, own]) => own), ...data].map(({ server }) => server);
+  const pictures = [...made.values()].flatMap((own) => own.pictures);
+  removeLeftovers([...lists, ...kept], pictures);
+  writeRecord({
+    tools,
+    approved: broken.length === 0 ? state : "",
+    made: Object.fromEntries(made),
+  });
+  queue.close(all);
+  if (mistakes.length > 0) throw new Mistake(mistakes.sort().join("\n"));
+  return { files: all, made: count };
+}
+
+/**
+ * Brings the built files up to date. Mistakes in sources are collected and thrown at the end, one line each; all other
+ * files are in place by then.
+ */
+export const buildAssets = (
+  log: (line: string) => void = () => {},
+  queue = new MakingQueue(),
+): Promise<BuildReport> => withLock(LOCK, () => build(log, queue));

@@ -1,0 +1,37 @@
+import { type BuiltFile, readAsset, typeOf } from "../assetFile.ts";
+import { idOf } from "../skeleton/checkSkeleton.ts";
+import { checkFigure } from "./checkFigure.ts";
+import { checkFont } from "./checkFont.ts";
+
+/** The files that hold the rules: when one changes, everything is looked at again. */
+export const RULES = ["checkFinished", "checkFigure", "checkFont"].map(
+  (name) => `tools/assets/checks/${name}.ts`,
+);
+
+const FONT = /^(fonts|donotdelete)\/.*\.sprites$/;
+const soundName = (path: string) => path.replace(/\.\w+$/, "");
+
+/** Holds the finished skeletons, fonts and sounds against their rules; one line for each mistake. */
+export function checkFinished(
+  makers: readonly (readonly [source: string, files: readonly BuiltFile[]])[],
+): string[] {
+  const files = makers.flatMap(([source, own]) => own.map((file) => ({ source, ...file })));
+  const sounds = new Set(
+    files.filter(({ path }) => typeOf(path).kind === "a").map(({ path }) => soundName(path)),
+  );
+  const soundOfId = new Map([...sounds].map((name) => [idOf(name), name]));
+
+  const check = (file: BuiltFile): string[] => {
+    const { path } = file;
+    if (path.endsWith(".skel")) return checkFigure(path, readAsset(file), sounds);
+    if (FONT.test(path)) return checkFont(path, readAsset(file).toString());
+    if (typeOf(path).kind !== "a") return [];
+    const name = soundName(path);
+    const rival = soundOfId.get(idOf(name));
+    if (name.includes(" ")) return ['Its name may hold no blank: animations ask for "_" in its place.'];
+    return rival === name ? [] : [`Its name gives the same number as "${rival}": change one.`];
+  };
+  return files.flatMap((file) =>
+    check(file).map((sentence) => `${file.source}: "${file.path}": ${sentence}`),
+  );
+}

@@ -1,0 +1,73 @@
+import { spawn } from "node:child_process";
+import { once } from "node:events";
+import { existsSync, mkdtempSync, rmSync, utimesSync, writeFileSync } from "node:fs";
+import { tmpdir } from "node:os";
+import { join, resolve } from "node:path";
+import { expect, onTestFinished, test, vi } from "vitest";
+import { withLock } from "./lock.ts";
+
+function makeFolder(): string {
+  const folder = mkdtempSync(join(tmpdir(), "lock-"));
+  onTestFinished(() => rmSync(folder, { recursive: true }));
+  return folder;
+}
+
+const AN_HOUR = 3600;
+/** Lives as long as this test. */
+const SOMEBODY = String(process.ppid);
+
+test.each([
+  ["with one's own number, from before the last start of the machine", String(process.pid), 0],
+  ["whose owner's number went to another process", SOMEBODY, AN_HOUR],
+])("a lock %s keeps nobody waiting", async (_, owner, age) => {
+  const file = join(makeFolder(), "lock");
+  writeFileSync(file, owner);
+  const touched = Date.now() / 1000 - age;
+  utimesSync(file, touched, touched);
+  expect(await withLock(file, async () => existsSync(file))).toBe(true);
+  expect(existsSync(file)).toBe(false);
+});
+
+test("who waits says for whom, and begins when the other one ends", async () => {
+  const log = vi.spyOn(console, "log").mockImplementation(() => {});
+  const file = join(makeFolder(), "lock");
+  writeFileSync(file, SOMEBODY);
+  const work = vi.fn(async () => {});
+  const end = withLock(file, work);
+  await vi.waitFor(() => expect(log).toHaveBeenCalledWith(expect.stringContaining(SOMEBODY)), 5000);
+  expect(work).not.toHaveBeenCalled();
+  rmSync(file);
+  await end;
+  expect(work).toHaveBeenCalled();
+});
+
+test("two works of one process take turns, even after one that failed", async () => {
+  const file = join(makeFolder(), "lock");
+  const steps: string[] = [];
+  const work = (name: string) => async () => {
+    steps.push(`${name} begins`);
+    await new Promise((resolve) => setTimeout(resolve, 20));
+    steps.push(`${name} ends`);
+    if (name === "first") throw new Error(name);
+  };
+  const works = [withLock(file, work("first")), withLock(file, work("second"))];
+  expect((await Promise.allSettled(works)).map(({ status }) => status)).toEqual(["rejected", "fulfilled"]);
+  expect(steps).toEqual(["first begins", "first ends", "second begins", "second ends"]);
+});
+
+test("Ctrl+C leaves neither the lock nor the bundled tool behind", async () => {
+  const folder = makeFolder();
+  const tool = join(folder, "tool.ts");
+  const lock = join(folder, "lock");
+  writeFileSync(
+    tool,
+    `import { withLock } from ${JSON.stringify(resolve("tools/assets/lock.ts"))};
+    await withLock(${JSON.stringify(lock)}, () => new Promise((end) => setTimeout(end, 60_000)));`,
+  );
+  const run = spawn(process.execPath, ["tools/run.mjs", tool], { stdio: "inherit" });
+  await vi.waitFor(() => expect(existsSync(lock)).toBe(true), 20_000);
+  expect(existsSync(`build/tools/${run.pid}`)).toBe(true);
+  run.kill("SIGINT");
+  await once(run, "exit");
+  expect([lock, `build/tools/${run.pid}`].filter(existsSync)).toEqual([]);
+});

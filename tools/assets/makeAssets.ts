@@ -1,0 +1,39 @@
+import { countLooseFiles } from "./assetLists.ts";
+import { buildAssets } from "./buildAssets.ts";
+import { explain } from "./mistake.ts";
+import type { MakingQueue } from "./orders/MakingQueue.ts";
+
+let lastLine = 0;
+
+/** Where nobody watches a terminal, a line every few seconds is enough. */
+function log(line: string): void {
+  if (process.stdout.isTTY) process.stdout.write(`\r\x1b[K${line}`);
+  else if (performance.now() - lastLine > 3000) {
+    lastLine = performance.now();
+    console.log(line);
+  }
+}
+
+/** Brings the game's files up to date and tells how it went. False after a mistake in a source. */
+export async function makeAssets(queue?: MakingQueue): Promise<boolean> {
+  const start = performance.now();
+  try {
+    const { files, made } = await buildAssets(log, queue);
+    const megabytes = files.reduce((sum, { size }) => sum + size, 0) / 1e6;
+    const seconds = (performance.now() - start) / 1000;
+    if (process.stdout.isTTY) process.stdout.write("\r\x1b[K");
+    console.log(
+      `${files.length} files, ${megabytes.toFixed(1)} MB; ${made} made anew in ${seconds.toFixed(1)} s`,
+    );
+    const loose = [...countLooseFiles(files)].sort(([a], [b]) => (a < b ? -1 : 1));
+    if (loose.length > 0)
+      console.log(
+        "Come only when the game asks for them; src/newgameproject/flightBundles.ts takes new folders:",
+      );
+    for (const [folder, count] of loose) console.log(`  ${folder}: ${count}`);
+    return true;
+  } catch (error) {
+    console.error(`\n${explain(error)}`);
+    return false;
+  }
+}

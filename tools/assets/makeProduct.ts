@@ -1,0 +1,91 @@
+import type { Product, SkeletonDescription } from "../../art/workshop.ts";
+import { type GameFile, isForPage } from "./assetFile.ts";
+import { mistake } from "./mistake.ts";
+import { type Encode, encodeForPage, encodePicture } from "./pictures/encodePicture.ts";
+import { makeFont } from "./pictures/makeFont.ts";
+import { makeFrames } from "./pictures/makeFrames.ts";
+import { makePackage } from "./pictures/makePackage.ts";
+import { pack } from "./pictures/pack.ts";
+import { type Painted, type Pixels, paintPicture } from "./pictures/paintPicture.ts";
+import { checkSkeleton } from "./skeleton/checkSkeleton.ts";
+import { compileSkeleton } from "./skeleton/compileSkeleton.ts";
+import { writeSkeleton } from "./skeleton/writeSkeleton.ts";
+
+const text = (path: string, content: string): GameFile => ({
+  path,
+  bytes: new TextEncoder().encode(content),
+});
+
+async function makeSkeleton(
+  folder: string,
+  description: SkeletonDescription,
+  encode: Encode,
+): Promise<GameFile[]> {
+  const skeleton = compileSkeleton(description);
+  checkSkeleton(description, skeleton.file);
+  const palettes = new Map<string, Map<string, Painted>>([["", new Map()]]);
+  for (const [name, painted] of skeleton.regions) {
+    const { palette = "" } = painted;
+    palettes.set(palette, (palettes.get(palette) ?? new Map()).set(name, painted));
+  }
+  const pages = [...palettes].map(([palette, pictures]) => ({
+    file: `skeleton${palette && `-${palette}`}.png`,
+    page: pack(pictures),
+  }));
+  const atlas = {
+    pages: pages.map(({ file, page }) => ({ file, w: page.width, h: page.height })),
+    regions: pages.flatMap(({ page }, number) =>
+      [...page.places].map(([name, { x, y, width, height }]) => ({
+        name,
+        page: number,
+        x,
+        y,
+        w: width,
+        h: height,
+      })),
+    ),
+  };
+  return [
+    { path: `${folder}/skeleton.skel`, bytes: writeSkeleton(skeleton.file) },
+    text(`${folder}/skeleton.atlas`, JSON.stringify(atlas)),
+    ...(await Promise.all(pages.map(({ file, page }) => makePicture(`${folder}/${file}`, page, encode)))),
+  ];
+}
+
+const makePicture = async (path: string, pixels: Pixels, encode: Encode): Promise<GameFile> => ({
+  path,
+  ...(await encode(pixels)),
+});
+
+function makeImage(path: string, pixels: Pixels, encode: Encode): Promise<GameFile> | GameFile {
+  if (isForPage(path) && path.endsWith(".png")) return { path, bytes: encodeForPage(pixels) };
+  if (isForPage(path) || /\.(png|tex)$/.test(path)) return makePicture(path, pixels, encode);
+  mistake(`Image "${path}" must end in ".png", or in ".tex" if it repeats.`);
+}
+
+/** Turns what a source exports into the files that the game reads. */
+export async function makeProduct(product: Product, encode: Encode = encodePicture): Promise<GameFile[]> {
+  const { kind, path } = product;
+  if (/^\/|\/$|[:\\]|\/\//.test(path))
+    mistake(`Path "${path}" must go from folder to folder, without a "/" at its ends.`);
+  switch (kind) {
+    case "skeleton":
+      return makeSkeleton(path, product.description, encode);
+    case "image":
+      return [await makeImage(path, paintPicture(product.description, path), encode)];
+    case "font":
+    case "frames": {
+      const { list, page } =
+        kind === "font" ? makeFont(product.description) : makeFrames(product.description);
+      return [text(`${path}.sprites`, list), await makePicture(`${path}.png`, page, encode)];
+    }
+    case "package": {
+      const { atlas, files } = await makePackage(product.description, encode);
+      return [text(`${path}.atlas`, JSON.stringify(atlas)), ...files];
+    }
+    case "file": {
+      const content = await product.description();
+      return [typeof content === "string" ? text(path, content) : { path, bytes: content }];
+    }
+  }
+}

@@ -1,0 +1,145 @@
+import { EventEmitter, once } from "node:events";
+import {
+  AssetBundles,
+  listOf,
+  MENU_BUNDLE,
+  parentOf,
+  START_BUNDLE,
+} from "../../../src/platform/files/AssetBundles.ts";
+import { FIRST_RACE } from "../../../src/TarmacDash/raceBundles.ts";
+import { type BuiltFile, isForPage, typeOf } from "../assetFile.ts";
+import { makeLists } from "../assetLists.ts";
+import { copyPath, findPlaceOfCopy, putCopies, readNote } from "./putCopies.ts";
+import type { Job } from "./worker.ts";
+
+/** Something to make, or a source to look into, which brings further tasks. */
+export interface Task {
+  readonly job: Job;
+  /** Where its files will lie, as far as that is known before. */
+  readonly paths: readonly string[];
+  /** How many pixels have to be painted. */
+  readonly pixels: number;
+}
+
+const STAGES = [[START_BUNDLE, MENU_BUNDLE], FIRST_RACE];
+/** Pictures that are larger than this take so long that they are begun before one knows what else there is. */
+const LARGE = 3e6;
+
+/** What the page asks for when it wants a file: a sound by its name, anything else by the list that it comes with. */
+function requestFor(path: string): string {
+  if (typeOf(path).kind === "a") return path;
+  return listOf(isForPage(path) ? START_BUNDLE : (AssetBundles.find(path) ?? parentOf(path)));
+}
+
+/** By when a player meets a file. */
+function stageOf(path: string): number {
+  const bundle = isForPage(path) ? START_BUNDLE : (AssetBundles.find(path) ?? "");
+  const stage = STAGES.findIndex((bundles) => bundles.includes(bundle));
+  return stage < 0 ? STAGES.length : stage;
+}
+
+/** A source mostly names the places of what it makes, so those of the start are found before they are run. */
+export const lookInto = (job: Job, text: string): Task => {
+  const names = [...text.matchAll(/["`]([^"`$\n]+)/g)].map(([, name = ""]) => name);
+  return { job, paths: [], pixels: names.some((name) => stageOf(name) === 0) ? Infinity : LARGE };
+};
+const isLook = ({ paths }: Task) => paths.length === 0;
+
+/** What a player meets first is made first; before all that comes what a page waits for. */
+export class MakingQueue {
+  private files: readonly BuiltFile[] | null = null;
+  private waiting: Task[] = [];
+  private readonly stages = new WeakMap<Task, number>();
+  /** With all places where the game looks for the files of each, those of copies, too. */
+  private readonly unfinished = new Map<Task, readonly string[]>();
+  private readonly requests = new Set<string>();
+  private readonly changes = new EventEmitter().setMaxListeners(0);
+
+  /** `files` are there already. */
+  open(tasks: readonly Task[], files: readonly BuiltFile[]): void {
+    this.waiting = [];
+    this.add(tasks);
+    for (const file of files) this.followNote(file);
+    this.setFiles(files);
+  }
+
+  private add(tasks: readonly Task[]): void {
+    const { stages } = this;
+    for (const task of tasks) {
+      const { paths } = task;
+      stages.set(task, paths[0] === undefined ? 0 : stageOf(paths[0]));
+      this.unfinished.set(
+        task,
+        paths.map((path) => findPlaceOfCopy(path) ?? path),
+      );
+    }
+    this.waiting.push(...tasks);
+    // What takes long is begun first: in the end it would keep a single processor busy, and the player waiting.
+    this.waiting.sort((a, b) => (stages.get(a) ?? 0) - (stages.get(b) ?? 0) || b.pixels - a.pixels);
+  }
+
+  readonly takeJob = (): Job | undefined => {
+    // Who waits for a list waits until all sources were looked into.
+    const isWanted = (task: Task) =>
+      isLook(task) || Boolean(this.unfinished.get(task)?.some((path) => this.requests.has(requestFor(path))));
+    const next = this.requests.size > 0 ? this.waiting.findIndex(isWanted) : 0;
+    return this.waiting.splice(Math.max(0, next), 1)[0]?.job;
+  };
+
+  /** `further` tasks have come to light by this one. */
+  finish(task: Task, files: readonly BuiltFile[], further: readonly Task[] = []): void {
+    this.unfinished.delete(task);
+    this.add(further);
+    for (const file of files) this.followNote(file);
+    this.setFiles([...(this.files ?? []), ...files]);
+  }
+
+  /** Who waits for a copy has to wait for the original. */
+  private followNote(file: BuiltFile): void {
+    const place = findPlaceOfCopy(file.path);
+    if (place === null) return;
+    const name = readNote(file);
+    for (const [task, places] of this.unfinished) {
+      const copies = task.paths.flatMap((path) => copyPath(path, name, place) ?? []);
+      if (copies.length > 0) this.unfinished.set(task, [...places, ...copies]);
+    }
+  }
+
+  /** Everything is made. */
+  close(files: readonly BuiltFile[]): void {
+    this.unfinished.clear();
+    this.requests.clear();
+    this.setFiles(files);
+  }
+
+  /** Has the files for these requests made next. */
+  want(requests: readonly string[]): void {
+    for (const request of requests) this.requests.add(request);
+  }
+
+  /** How many things are still missing for these requests. Unknown until it is clear what there is. */
+  countMissing(requests: readonly string[]): number | null {
+    if (!this.files || [...this.unfinished.keys()].some(isLook)) return null;
+    return [...this.unfinished.values()].filter((paths) =>
+      paths.some((path) => requests.includes(requestFor(path))),
+    ).length;
+  }
+
+  /** Has the files for the request made next, and waits for them. */
+  async waitFor(request: string): Promise<void> {
+    this.want([request]);
+    while (this.countMissing([request]) !== 0) await once(this.changes, "change");
+  }
+
+  /** The list of a bundle. Sounds and folders are listed before they are made: their sizes don't matter. */
+  makeList(name: string): string | undefined {
+    const foreseen = [...this.unfinished.values()].flat().map((path) => ({ path, server: path, size: 0 }));
+    const files = putCopies([["", this.files ?? []]], []).flatMap(([, own]) => own);
+    return makeLists([...files, ...foreseen]).get(name);
+  }
+
+  private setFiles(files: readonly BuiltFile[]): void {
+    this.files = files;
+    this.changes.emit("change");
+  }
+}

@@ -1,0 +1,52 @@
+import { existsSync } from "node:fs";
+import { ASSETS, type BuiltFile } from "../assetFile.ts";
+import { type Code, type FileHashes, readCode } from "./code.ts";
+import { findSources } from "./sources.ts";
+
+/** What the last build made of a source. */
+export interface Made {
+  readonly code: Code;
+  /** The code and packages that made it; "" where something failed and must be tried again. */
+  readonly maker: string;
+  readonly files: readonly BuiltFile[];
+  /** The encoded pictures that are kept for it. */
+  readonly pictures: readonly string[];
+}
+
+/** A source that has to be made. */
+export interface Order {
+  readonly source: string;
+  readonly code: Code;
+}
+
+interface Circumstances {
+  readonly before: { readonly [source: string]: Made };
+  readonly maker: string;
+  readonly hashes: FileHashes;
+}
+
+/** Finds out which sources must be made, and keeps in `made` what the last build made of the others. */
+export async function takeOrders(
+  { before, maker, hashes }: Circumstances,
+  made: Map<string, Made>,
+  mistakes: string[],
+): Promise<Order[]> {
+  const orders: Order[] = [];
+  const look = async (source: string) => {
+    const old = before[source];
+    try {
+      const code = await readCode(source, old?.code, hashes);
+      const isMade =
+        old?.maker === maker &&
+        old.code.hash === code.hash &&
+        old.files.every(({ server }) => existsSync(`${ASSETS}/${server}`));
+      if (isMade) made.set(source, { ...old, code });
+      else orders.push({ source, code });
+    } catch (error) {
+      mistakes.push(`${source}: ${error}`);
+      if (old) made.set(source, { ...old, maker: "" });
+    }
+  };
+  await Promise.all(findSources().map(look));
+  return orders.sort((a, b) => (a.source < b.source ? -1 : 1));
+}

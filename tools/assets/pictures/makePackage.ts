@@ -1,0 +1,49 @@
+import type { PackagePage } from "../../../art/workshop.ts";
+import type { GameFile } from "../assetFile.ts";
+import type { Encode } from "./encodePicture.ts";
+import { pack } from "./pack.ts";
+import { type Pixels, paintPicture, trim } from "./paintPicture.ts";
+
+/** Far away a pixel on the screen is the mean of many stored ones. So much clear room keeps neighbours out of it. */
+const ROOM = 6;
+
+/** One file for each page, and the list of what lies where. */
+export async function makePackage(
+  description: readonly PackagePage[],
+  encode: Encode,
+): Promise<{ atlas: object; files: GameFile[] }> {
+  const pages = description.map(({ path, density, images }) => {
+    const painted = Object.entries(images).map(([name, picture]) => {
+      const pixels = paintPicture(picture, name);
+      return [name, withRoom(picture.untrimmed ? pixels : trim(pixels, name))] as const;
+    });
+    return { path, density, page: pack(new Map(painted)) };
+  });
+  const atlas = {
+    pages: pages.map(({ path, density, page }) => ({
+      file: `/${path}`,
+      w: page.width / density,
+      h: page.height / density,
+    })),
+    regions: pages.flatMap(({ density, page }, number) =>
+      [...page.places].map(([name, { x, y, width, height }]) => ({
+        name,
+        page: number,
+        x: (x + ROOM) / density,
+        y: (y + ROOM) / density,
+        w: (width - 2 * ROOM) / density,
+        h: (height - 2 * ROOM) / density,
+      })),
+    ),
+  };
+  const files = pages.map(async ({ path, page }) => ({ path, ...(await encode(page)) }));
+  return { atlas, files: await Promise.all(files) };
+}
+
+function withRoom({ width, height, data }: Pixels): Pixels {
+  const [fullWidth, fullHeight] = [width + 2 * ROOM, height + 2 * ROOM];
+  const full = new Uint8ClampedArray(fullWidth * fullHeight * 4);
+  for (let y = 0; y < height; y++)
+    full.set(data.subarray(y * width * 4, (y + 1) * width * 4), ((y + ROOM) * fullWidth + ROOM) * 4);
+  return { width: fullWidth, height: fullHeight, data: full };
+}
