@@ -15,19 +15,27 @@ export function isFirstFlight(): boolean {
   return GameMode.isStory && LevelInfo.currentLevel?.name === "prologue" && !PlayerProfile.prologuePlayed;
 }
 
-/** The story that has to be told before the current level begins; each is told once. */
-export function findStory(): Story | null {
-  if (isEndingDue()) return "end";
-  if (isFirstFlight() && !isSeen("start")) return "start";
-  return GameMode.current?.id === GameMode.BOSS_RUSH && !isSeen("mid") ? "mid" : null;
-}
+/** Each is told once. */
+export const stories = {
+  /** Before the first flight. */
+  get showPrologue(): boolean {
+    return isFirstFlight() && !isSeen("start");
+  },
 
-/** Who has won a duel in the last area sees how it all ends, on his way out of the flight. */
-export function isEndingDue(): boolean {
-  const duel = Area.areas.at(-1)?.missions.find(({ mode }) => mode === GameMode.BOSS_CHALLENGE);
-  return !isSeen("end") && duel !== undefined && duel.winCount > 0;
-}
+  /** Who has won a duel in the last area sees how it all ends, on his way out of the flight. */
+  get showEnding(): boolean {
+    const duel = Area.areas.at(-1)?.missions.find(({ mode }) => mode === GameMode.BOSS_CHALLENGE);
+    return !isSeen("end") && duel !== undefined && duel.winCount > 0;
+  },
 
-export function markSeen(story: Story): void {
-  if (!isSeen(story)) seen.value = [...seen.value, story];
-}
+  /** The one that has to be told before it begins. */
+  findForCurrentLevel(): Story | null {
+    if (stories.showEnding) return "end";
+    if (stories.showPrologue) return "start";
+    return GameMode.current?.id === GameMode.BOSS_RUSH && !isSeen("mid") ? "mid" : null;
+  },
+
+  markSeen(story: Story): void {
+    if (!isSeen(story)) seen.value = [...seen.value, story];
+  },
+} as const;

@@ -1,7 +1,7 @@
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { ViewId } from "../ids/ViewId.ts";
 import { chooseLevelView } from "../levels/playView.ts";
-import { findStory, isEndingDue } from "../levels/stories.ts";
+import { stories } from "../levels/stories.ts";
 
 export const hangarHome = {
   /** Whoever has come through the hangar goes back there wherever others go back to the menus of the race. */
@@ -17,6 +17,8 @@ export function routeToHangar(): void {
   GameGlobals.routeView(LEVEL_SELECT, () =>
     hangarHome.isHome && !hangarHome.isRacing ? SURVIVAL : LEVEL_SELECT,
   );
-  GameGlobals.routeView(ViewId.SURVIVAL, () => (isEndingDue() ? ViewId.LEVEL : ViewId.SURVIVAL));
-  GameGlobals.routeView(ViewId.LEVEL, () => (findStory() ? ViewId.LEVEL : chooseLevelView()));
+  GameGlobals.routeView(ViewId.SURVIVAL, () => (stories.showEnding ? ViewId.LEVEL : ViewId.SURVIVAL));
+  GameGlobals.routeView(ViewId.LEVEL, () =>
+    stories.findForCurrentLevel() ? ViewId.LEVEL : chooseLevelView(),
+  );
 }

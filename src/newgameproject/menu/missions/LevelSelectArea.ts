@@ -20,7 +20,7 @@ export const levelAreaSettings = new Settings({
   levelID: integer,
 });
 
-/** How the marker of a level rests: where the player is now, where he has been, and where he can't go yet. */
+/** Where the player is now, where he has been, and where he can't go yet. */
 function findIdle({ boss, unlocked, completed }: Level): string {
   if (!unlocked) return boss ? "bossLockIcon" : "lockIcon";
   if (completed) return boss ? "bossRunningWeel" : "levelOpened";
@@ -32,17 +32,24 @@ const animationsOf = (level: Level): ButtonAnimations => {
   return { entry: idle, idle, clicked: "popUp", exit: idle };
 };
 
-/** The marker of a level on a map: a click pops it up and starts the level. */
-export class LevelSelectArea extends GUIButtonAnimated {
+/** The marker of a level on a map. */
+class MissionSpot extends GUIButtonAnimated {
   constructor(
     resources: SkeletonResources,
     record: EntityMapInfo,
-    private readonly level: Level,
+    protected readonly level: Level,
   ) {
     super(resources, record, AREA_TYPE, animationsOf(level));
     this.isLocked = !level.unlocked;
   }
 
+  override get isWon(): boolean {
+    return this.level.completed;
+  }
+}
+
+/** A click pops the marker up and starts the level. */
+export class LevelSelectArea extends MissionSpot {
   /** A map may give it an area of its own; else the marker is pressed. */
   override isPointInside(x: number, y: number): boolean {
     const bounds = this.mapInfo?.bounds;
@@ -50,10 +57,6 @@ export class LevelSelectArea extends GUIButtonAnimated {
     const [left, top, right, bottom] = bounds;
     const [dx, dy] = [x - this.position.x, y - this.position.y];
     return !this.isCovered() && dx > left && dx < right && dy > top && dy < bottom;
-  }
-
-  override get isWon(): boolean {
-    return this.level.completed;
   }
 
   protected override onClicked(): void {

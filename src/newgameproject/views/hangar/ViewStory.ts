@@ -9,7 +9,7 @@ import type { AnimationEvent, AnimationEventListener } from "../../../skeletal/A
 import type { GameSkeleton } from "../../../skeletal/GameSkeleton.ts";
 import { loadSkeleton } from "../../assets/looseLoading.ts";
 import { ViewId } from "../../ids/ViewId.ts";
-import { findStory, markSeen, type Story } from "../../levels/stories.ts";
+import { type Story, stories } from "../../levels/stories.ts";
 import { hangarHome } from "../../menu/hangarHome.ts";
 import { makeButton } from "../../screens/screenParts.ts";
 import { guiSound, registerGuiSounds } from "../../sound/guiSounds.ts";
@@ -32,7 +32,7 @@ const PARTS: Readonly<Record<Story, readonly string[]>> = {
 
 /** A story in pictures, before a flight or after the last one. */
 export class ViewStory extends MenuView implements AnimationEventListener {
-  private readonly story: Story = findStory() ?? "start";
+  private readonly story: Story = stories.findForCurrentLevel() ?? "start";
   private readonly parts = PARTS[this.story];
   private storyIndex = 0;
   private readonly figure: GameSkeleton | null;
@@ -107,7 +107,7 @@ export class ViewStory extends MenuView implements AnimationEventListener {
 
   private onStoryFinished(): void {
     if (this.isLeaving()) return;
-    markSeen(this.story);
+    stories.markSeen(this.story);
     if (this.story === "end") MusicManager.playMusic(1, FINALE_MUSIC, -1);
     GameGlobals.requestViewChange(this.story === "end" ? ViewId.CREDITS : ViewId.PLAY);
   }
