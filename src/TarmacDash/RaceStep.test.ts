@@ -55,7 +55,7 @@ beforeEach(() => {
 });
 
 afterEach(() => {
-  race.screens.current = null;
+  race.screens.currentScreen = null;
   vi.restoreAllMocks();
 });
 
@@ -172,16 +172,16 @@ test.each([
 
 test("behind an overlay the karts drive on, but neither clock nor laps nor places do", () => {
   const crate = new Crate(player.segment?.index ?? 0);
-  race.screens.current = new PlainScreen(RESULT_BOARD);
+  race.screens.currentScreen = new PlainScreen(RESULT_BOARD);
   expect(driveLaps(1, 3)).toEqual([1]);
   expect(crate.touched).toEqual([]);
   expect(race.raceClock).toBe(0);
   expect(player.place).toBe(0);
 
-  race.screens.current = new PlainScreen(PAUSE);
+  race.screens.currentScreen = new PlainScreen(PAUSE);
   drive();
   expect(race.currentLap).toBe(1);
-  race.screens.current = null;
+  race.screens.currentScreen = null;
   drive();
   expect(race).toMatchObject({ currentLap: 2, raceClock: 1 });
 });

@@ -34,7 +34,7 @@ export function updateMap(): void {
   const player = race.playerCar;
   if (!player) return;
   try {
-    const isRacing = !race.screens.current;
+    const isRacing = !race.screens.currentScreen;
     if (isRacing) race.raceClock += 1;
     moveCamera(player);
     projectRoad();
@@ -96,7 +96,7 @@ function visibleCount(): number {
 
 function updateVisibleSegments(player: Player) {
   const base = RoadSegmentManager.findSegment(TarmacDashMap.position);
-  const hasResult = race.screens.current?.id === RESULT_SCREEN;
+  const hasResult = race.screens.currentScreen?.id === RESULT_SCREEN;
   for (let ahead = 0; ahead < visibleCount(); ahead++) {
     const segment = RoadSegmentManager.segmentAhead(base, ahead);
     updateThings(segment);

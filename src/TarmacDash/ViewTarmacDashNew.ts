@@ -42,6 +42,7 @@ export class ViewTarmacDashNew extends GameView {
   private resultScreen: ScreenLevelClear | null = null;
   private pauseScreen: ScreenPause | null = null;
   private stepsBeforeStart = 0;
+  private raceFinished = false;
 
   constructor() {
     super();
@@ -55,7 +56,7 @@ export class ViewTarmacDashNew extends GameView {
   }
 
   override get inputOwner(): object {
-    return race.screens.current ?? this;
+    return race.screens.currentScreen ?? this;
   }
 
   override get isSteered(): boolean {
@@ -86,22 +87,27 @@ export class ViewTarmacDashNew extends GameView {
     const { hud } = this;
     const { screens } = race;
     // What is held when an overlay goes is meant for the kart.
-    if (screens.screenChangePending && !screens.current) releaseControls();
+    if (screens.screenChangePending && !screens.currentScreen) releaseControls();
     if (screens.screenChangePending && this.isLoading) this.takeThumbs();
     screens.applyPendingScreen();
-    if (screens.current) {
-      screens.current.updateScreen();
+    if (screens.currentScreen) {
+      screens.currentScreen.updateScreen();
       return;
     }
     hud?.update();
     if (hud?.countDownEnded || this.stepsBeforeStart++ < STEPS_BEFORE_START) updateRace();
-    if (isRaceOver()) screens.request(this.resultScreen);
+    if (isRaceOver()) this.finishRace();
     BigHealthBars.bigHealthBar?.update();
     BigHealthBars.bigHealthBarLeft?.update();
   }
 
+  private finishRace(): void {
+    this.raceFinished = true;
+    race.screens.setPendingScreen(this.resultScreen);
+  }
+
   private get isLoading(): boolean {
-    return race.screens.current instanceof ScreenLoading;
+    return race.screens.currentScreen instanceof ScreenLoading;
   }
 
   /** The race begins: there is a kart now for those that lie there already. */
@@ -110,13 +116,13 @@ export class ViewTarmacDashNew extends GameView {
   }
 
   override paint(batch: Batch): void {
-    const screen = race.screens.current;
+    const screen = race.screens.currentScreen;
     if (screen) screen.paintScreen(batch);
     else paintMap(batch);
   }
 
   override paintGUI(batch: Batch): void {
-    const screen = race.screens.current;
+    const screen = race.screens.currentScreen;
     if (screen) {
       screen.paintScreenGUI(batch);
       return;
@@ -128,14 +134,14 @@ export class ViewTarmacDashNew extends GameView {
 
   /** The overlay that hears of keys and fingers. While a pause counts down, they take hold of the kart again. */
   private get listener(): Screen | null {
-    return this.pauseScreen?.isCountingDown ? null : race.screens.current;
+    return this.pauseScreen?.isCountingDown ? null : race.screens.currentScreen;
   }
 
   override keyPressed(key: number, player: number): void {
     const screen = this.listener;
     if (screen) screen.keyPressed(key);
     else if (ITEM_KEYS.includes(key)) {
-      if (!race.screens.current) KeyboardController.keyPressed(player, GameKey.SHOOT);
+      if (!race.screens.currentScreen) KeyboardController.keyPressed(player, GameKey.SHOOT);
     } else if (key === GameKey.RIGHT) race.steerRightHeld = true;
     else if (key === GameKey.LEFT) race.steerLeftHeld = true;
   }
@@ -161,7 +167,7 @@ export class ViewTarmacDashNew extends GameView {
   }
 
   override pointerDragged(pointer: number, x: number, y: number): void {
-    race.screens.current?.pointerDragged(pointer, x, y);
+    race.screens.currentScreen?.pointerDragged(pointer, x, y);
   }
 
   override pointerReleased(pointer: number, x: number, y: number): void {
@@ -172,7 +178,7 @@ export class ViewTarmacDashNew extends GameView {
   }
 
   override onBackKey(): void {
-    const screen = race.screens.current;
+    const screen = race.screens.currentScreen;
     if (screen) {
       screen.onBackKey();
       return;
@@ -182,20 +188,20 @@ export class ViewTarmacDashNew extends GameView {
   }
 
   override pause(): void {
-    if (!race.screens.current) this.requestScreenChange(this.pauseScreen);
+    if (!race.screens.currentScreen) this.requestScreenChange(this.pauseScreen);
   }
 
   override resumeFromScreen(): void {
-    race.screens.current?.resumeFromScreen();
+    race.screens.currentScreen?.resumeFromScreen();
   }
 
   override userSelection(code: number, choice: number, params: unknown): void {
-    race.screens.current?.userSelection(code, choice, params);
+    race.screens.currentScreen?.userSelection(code, choice, params);
   }
 
   /** Between the finish and the next step, nothing may push the result aside, or it would never come. */
   override requestScreenChange(screen: Screen | null): void {
-    if (!isRaceOver()) race.screens.request(screen);
+    if (!this.raceFinished) race.screens.setPendingScreen(screen);
   }
 
   override deallocate(): void {

@@ -48,7 +48,7 @@ export class FlightKeys extends DebugView {
   override keyPressed(key: number): void {
     const favour = FAVOURS.get(key);
     const player = PlayerQuery.current?.getMainPlayer();
-    if (!favour || !player || flight.screens.current) return;
+    if (!favour || !player || flight.screens.currentScreen) return;
     if (!favour.unless || !Debug.isDebugActivated(favour.unless)) favour.grant(player);
   }
 }

@@ -63,7 +63,7 @@ export async function flyMap(
   const log = new FlightLog();
   for (let step = 0; step < mostSteps && log.failures < mostTries; step++) {
     await frames.step(1, false);
-    const { current: screen, screenChangePending } = flight.screens;
+    const { currentScreen: screen, screenChangePending } = flight.screens;
     const plane = PlayerQuery.current?.getMainPlayer();
     if (isInPlay(screen) && !screenChangePending && plane && GameManager.currentView?.id === ViewId.PLAY) {
       log.note(plane, pilot.fly());

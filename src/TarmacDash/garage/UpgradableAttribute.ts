@@ -21,18 +21,24 @@ export class UpgradableAttribute {
   }
 
   /** 0 until the first upgrade. */
-  get level(): number {
+  getLevel(): number {
     return Math.min(this.savedLevel.value, this.levels.length);
   }
 
   /** None when nothing better is left. */
-  get nextCost(): number | null {
-    return this.levels[this.level]?.cost ?? null;
+  getNextCost(): number | null {
+    return this.levels[this.getLevel()]?.cost ?? null;
+  }
+
+  /** With the picture of a coin. */
+  getNextCostText(): string {
+    const nextCost = this.getNextCost();
+    return nextCost === null ? "" : `\`${nextCost}`;
   }
 
   /** What the level is worth, or the fallback before the first one: seconds of a boost, and factors of all else. */
   getValue(fallback: number): number {
-    const level = Booster.isActive("Max Upgrade") ? this.levels.length : this.level;
+    const level = Booster.isActive("Max Upgrade") ? this.levels.length : this.getLevel();
     return this.levels[level - 1]?.value ?? fallback;
   }
 
@@ -52,9 +58,9 @@ export class UpgradableAttribute {
 
   /** Does nothing when the player can't pay. */
   upgrade(): boolean {
-    const { nextCost } = this;
+    const nextCost = this.getNextCost();
     if (nextCost === null || !CurrencyWallet.canAfford(nextCost, CASH)) return false;
-    this.savedLevel.value = this.level + 1;
+    this.savedLevel.value = this.getLevel() + 1;
     CurrencyWallet.spendCurrency(nextCost, CASH);
     return true;
   }

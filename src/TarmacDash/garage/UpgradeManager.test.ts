@@ -49,7 +49,7 @@ test("each level is paid for once, up to the last one", () => {
   const speed = UpgradeManager.get("green", "speed");
   expect(speed?.upgrade()).toBe(false);
   CurrencyWallet.cash = 1550;
-  const history = Array.from({ length: 6 }, () => [speed?.upgrade(), speed?.level, CurrencyWallet.cash]);
+  const history = Array.from({ length: 6 }, () => [speed?.upgrade(), speed?.getLevel(), CurrencyWallet.cash]);
   expect(history).toEqual([
     [true, 1, 1450],
     [true, 2, 1250],

@@ -63,13 +63,13 @@ class Row {
 
   /** The next step was bought in another window. */
   get isOutdated(): boolean {
-    return this.upgrade !== null && this.upgrade.level !== this.shownLevel;
+    return this.upgrade !== null && this.upgrade.getLevel() !== this.shownLevel;
   }
 
   refresh(figure: GameSkeleton, isGift: boolean): void {
-    const level = this.upgrade?.level ?? 0;
+    const level = this.upgrade?.getLevel() ?? 0;
     this.shownLevel = level;
-    const nextCost = this.upgrade?.nextCost ?? null;
+    const nextCost = this.upgrade?.getNextCost() ?? null;
     for (let step = 0; step < STEPS; step++) {
       const isNext = step === level && nextCost !== null;
       figure.showPart(`${this.slot}${step + 1}`, step < level ? "fill" : isNext ? "fillNext" : "fillBlank");
@@ -78,7 +78,7 @@ class Row {
     figure.showPart(`${this.slot}Cost`, nextCost === null ? "max" : isPayable ? "cost" : "tooDear");
     if (figure.skeleton.findSlot(this.advertSlot))
       figure.showPart(this.advertSlot, nextCost === null || GameGlobals.tvMode ? null : "watchAd");
-    this.cost = nextCost === null ? "" : `\`${nextCost}`;
+    this.cost = this.upgrade?.getNextCostText() ?? "";
   }
 
   paint(batch: Batch): void {
@@ -188,24 +188,25 @@ export class UpgradeScreen extends OverlayScreen {
     else this.buyUpgrade(row, row.upgrade);
   }
 
-  private watchAdvert({ advertClick }: Row, { nextCost }: UpgradableAttribute): void {
-    if (nextCost !== null && !this.tutorial.isPointing && !GameGlobals.tvMode)
+  private watchAdvert({ advertClick }: Row, upgrade: UpgradableAttribute): void {
+    if (upgrade.getNextCost() !== null && !this.tutorial.isPointing && !GameGlobals.tvMode)
       this.board.setAnimationByName(advertClick, 1);
   }
 
   /** The first upgrade costs a newcomer no more than he has. */
-  private takeFirst(row: Row, { nextCost }: UpgradableAttribute): void {
-    if (row !== this.rows[0] || !row.upgrade) return;
+  private takeFirst(row: Row, upgrade: UpgradableAttribute): void {
+    if (row !== this.rows[0]) return;
+    const nextCost = upgrade.getNextCost();
     if (nextCost !== null && !CurrencyWallet.canAfford(nextCost, CASH))
       CurrencyWallet.addCurrency(nextCost, CASH);
-    this.buyUpgrade(row, row.upgrade);
+    this.buyUpgrade(row, upgrade);
     this.tutorial.complete();
     this.refresh();
     this.registerFocus();
   }
 
   private buyUpgrade({ attribute, click }: Row, upgrade: UpgradableAttribute): void {
-    if (upgrade.nextCost === null) return;
+    if (upgrade.getNextCost() === null) return;
     const { cash } = CurrencyWallet;
     if (!upgrade.upgrade()) {
       tellInsufficientFunds();
@@ -242,7 +243,7 @@ export class UpgradeScreen extends OverlayScreen {
   private teach(): void {
     const [first] = this.rows;
     const key = this.findKey(first);
-    if (key && first?.upgrade && first.upgrade.nextCost !== null) this.tutorial.pointAtObject(key);
+    if (key && first?.upgrade && first.upgrade.getNextCost() !== null) this.tutorial.pointAtObject(key);
     else this.tutorial.complete();
     this.refresh();
   }

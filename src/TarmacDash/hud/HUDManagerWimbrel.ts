@@ -157,7 +157,7 @@ export class HUDManagerWimbrel implements AnimationEventListener, ReadOuts {
     if (!this.countDownEnded) return;
     const { font, frame, popUpSkeleton } = this;
     // Banners stand where the pause counts down.
-    const showsBanners = !race.screens.current;
+    const showsBanners = !race.screens.currentScreen;
     paintFigure(batch, frame);
     const speed = speedInMillionths(race.playerCar);
     font?.drawReadOutOn(batch, this.speedText.get(speed), this.speedBone);
@@ -219,7 +219,7 @@ export class HUDManagerWimbrel implements AnimationEventListener, ReadOuts {
       return true;
     }
     // Thumbs lie on their arrows before the race begins or goes on; an item would be lost.
-    if (!this.countDownEnded || race.screens.current || !this.itemButton.contains(x, y)) return false;
+    if (!this.countDownEnded || race.screens.currentScreen || !this.itemButton.contains(x, y)) return false;
     this.hold(finger, TX4Action.SHOOT);
     player.actionPressed(TX4Action.SHOOT);
     return true;

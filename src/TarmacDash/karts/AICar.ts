@@ -256,7 +256,7 @@ export class AICar extends Kart {
     const player = race.playerCar;
     // Behind the result board nobody needs to be warned.
     const isClose =
-      !race.screens.current &&
+      !race.screens.currentScreen &&
       player !== null &&
       this.behindPlayer > OUT_OF_SIGHT &&
       this.distance > player.distance - MARKER_REACH;

@@ -25,7 +25,7 @@ test.each([
     const kart = startRace([0, 100, 0, curve, 0]);
     TarmacDashMap.position = from * RoadSegment.segmentLength;
     kart.position.z += TarmacDashMap.position;
-    race.screens.current = hasResult ? new PlainScreen(404) : null;
+    race.screens.currentScreen = hasResult ? new PlainScreen(404) : null;
     addDropable(RoadSegmentManager.getSegment(segment), { name: "dropable_1", positionX });
     expect(showsSign(kart)).toBe(isShown);
   },

@@ -35,7 +35,7 @@ export class HazardSign {
   update(): void {
     const { kart } = this;
     // Behind the result the kart drives on, but touches nothing.
-    const sight = race.screens.current ? 0 : WARNING_STEPS;
+    const sight = race.screens.currentScreen ? 0 : WARNING_STEPS;
     this.soonest = sight;
     for (let index = 0; index < race.hazards.length; index++)
       this.consider(race.hazards[index]!, kart.speed | 0, HAZARD_REACH);

@@ -272,7 +272,7 @@ export class PlayerCar extends Kart implements Player {
   // Contacts and hits.
 
   playContactSound(): void {
-    if (!race.screens.current) playOneOf(SOUNDS_OF_CONTACT);
+    if (!race.screens.currentScreen) playOneOf(SOUNDS_OF_CONTACT);
   }
 
   /**

@@ -13,13 +13,13 @@ test("of several overlays that are asked for in one step, the last one comes at 
   const [loading, pause, result] = [makeScreen(400), makeScreen(401), makeScreen(404)];
   const slot = new ScreenSlot();
   slot.openFirst(loading, false);
-  slot.request(pause);
-  slot.request(result);
-  expect(slot.current).toBe(loading);
+  slot.setPendingScreen(pause);
+  slot.setPendingScreen(result);
+  expect(slot.currentScreen).toBe(loading);
   slot.applyPendingScreen();
   slot.applyPendingScreen();
-  slot.request(null);
+  slot.setPendingScreen(null);
   slot.applyPendingScreen();
-  expect(slot.current).toBeNull();
+  expect(slot.currentScreen).toBeNull();
   expect(log).toEqual(["400 enters", "400 leaves", "404 enters", "404 leaves"]);
 });

@@ -7,17 +7,17 @@ import type { Screen } from "./Screen.ts";
  * view's next step, so that none vanishes in the middle of a step; of several requests the last one counts.
  */
 export class ScreenSlot {
-  current: Screen | null = null;
+  currentScreen: Screen | null = null;
   /** Somebody has asked for another overlay, or for none. */
   screenChangePending = false;
   private pendingScreen: Screen | null = null;
 
   get isSteered(): boolean {
-    return this.current?.isSteered ?? true;
+    return this.currentScreen?.isSteered ?? true;
   }
 
   /** With null, the game itself goes on. */
-  request(screen: Screen | null): void {
+  setPendingScreen(screen: Screen | null): void {
     if (screen !== this.pendingScreen) this.pendingScreen?.onOverruled();
     this.screenChangePending = true;
     this.pendingScreen = screen;
@@ -40,15 +40,15 @@ export class ScreenSlot {
   }
 
   private open(screen: Screen | null) {
-    const previous = this.current;
-    this.current = screen;
+    const previous = this.currentScreen;
+    this.currentScreen = screen;
     previous?.onExit();
     screen?.onEnter();
   }
 
   /** For the teardown of the view. */
   clear(): void {
-    this.current = null;
+    this.currentScreen = null;
     this.pendingScreen = null;
     this.screenChangePending = false;
   }

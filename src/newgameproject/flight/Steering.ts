@@ -38,7 +38,7 @@ export class Steering {
   private get isFlying(): boolean {
     // The keys lead a developer's free camera.
     if (CameraController.freeTarget) return false;
-    return isInPlay(flight.screens.current) && !flight.levelExitStarted;
+    return isInPlay(flight.screens.currentScreen) && !flight.levelExitStarted;
   }
 
   /** Who taps a key of the flight doesn't mean the gun; he may still go on to lead the plane. */

@@ -84,7 +84,7 @@ export const flight = {
 
 /** The overlay opens at the next step; with null, or for one that this flight doesn't have, play goes on. */
 export function requestScreen(name: FlightScreen | null): void {
-  flight.screens.request((name && flight.overlays.get(name)) ?? null);
+  flight.screens.setPendingScreen((name && flight.overlays.get(name)) ?? null);
 }
 
 /** The flight is won. */
@@ -95,7 +95,7 @@ export const restartLevel = () => GameGlobals.requestViewChange(ViewId.PLAY);
 
 /** Something big is announced, across the picture. */
 export const isWarned = () =>
-  flight.screens.current !== null && flight.screens.current === flight.overlays.get("warning");
+  flight.screens.currentScreen !== null && flight.screens.currentScreen === flight.overlays.get("warning");
 
 /** The checkpoint stays: it is there for the next try. */
 function resetFlight(): void {

@@ -38,7 +38,7 @@ afterEach(() => {
 });
 
 test("a bomb blinks as often as its map says, and once more; when everybody has seen it, the flight is lost", () => {
-  const screens = vi.spyOn(flight.screens, "request");
+  const screens = vi.spyOn(flight.screens, "setPendingScreen");
   const { site, wait } = plantBomb("2");
   wait(2.5);
   updateNews();

@@ -79,7 +79,7 @@ export class PlayerHealth {
   applyHit(source: Entity | null, damage: number, kind: number): void {
     const { player } = this;
     const isSafe = this.ignoreHits || player.isDying() || CameraController.cameraOverride;
-    if (isSafe || source?.damage === 0 || flight.screens.current) return;
+    if (isSafe || source?.damage === 0 || flight.screens.currentScreen) return;
     this.hitCount++;
     const isSpared = Debug.isDebugActivated("Infinite HP");
     const points = isSpared ? 0 : damage * player.damageMultiplier;

@@ -100,7 +100,7 @@ function fire(isPlayerBullet: boolean): void {
 /** As many as are wanted in the air, whatever has hit or left. Nobody is ever beaten. */
 function refill(): void {
   const plane = PlayerQuery.current?.getMainPlayer();
-  if (!plane || flight.screens.current) throw new Error("The flight is over.");
+  if (!plane || flight.screens.currentScreen) throw new Error("The flight is over.");
   plane.health.ignoreHits = true;
   while (CustomBulletManager.customBullets.length < THEIR_SHOTS) fire(false);
   while (CustomBulletManager.playerCustomBullets.length < OUR_SHOTS) fire(true);
@@ -115,12 +115,12 @@ const bench = {
     }
     LevelInfo.currentLevel = getFlight(null);
     GameGlobals.requestViewChange(PlayView.FLIGHT);
-    await until(() => PlayerQuery.current !== null && flight.screens.current === null);
+    await until(() => PlayerQuery.current !== null && flight.screens.currentScreen === null);
     writeBattlefield();
     GameGlobals.requestViewChange(PlayView.FLIGHT);
     await step();
     await until(
-      () => (PolygonMap.currentMap?.enemies.size ?? 0) >= ENEMIES && flight.screens.current === null,
+      () => (PolygonMap.currentMap?.enemies.size ?? 0) >= ENEMIES && flight.screens.currentScreen === null,
     );
   },
 

@@ -62,7 +62,7 @@ async function open(id: number) {
 }
 
 async function waitForStart() {
-  await stepUntil("the race", () => race.screens.current === null && !Transition.isRunning);
+  await stepUntil("the race", () => race.screens.currentScreen === null && !Transition.isRunning);
   await stepUntil("the start", () => race.hud?.countDownEnded === true);
   await linger();
 }
@@ -90,7 +90,7 @@ const visit = {
     let isDown = false;
     await stepUntil(
       `the flight ${mode}`,
-      () => flight.screens.current?.name === "screenCountDown",
+      () => flight.screens.currentScreen?.name === "screenCountDown",
       () => {
         isDown = !isDown;
         sendKey("Enter", isDown);
@@ -101,7 +101,7 @@ const visit = {
 
   /** After a first look at the flight. */
   async returnToHangar(): Promise<void> {
-    await stepUntil("the flight's start", () => flight.screens.current === null);
+    await stepUntil("the flight's start", () => flight.screens.currentScreen === null);
     await linger();
     await open(ViewId.SURVIVAL);
   },
@@ -132,7 +132,7 @@ const visit = {
     const robot = new Robot(skills.good, sendKey);
     await stepUntil(
       "the result",
-      () => race.screens.current !== null,
+      () => race.screens.currentScreen !== null,
       () => robot.drive(),
     );
     robot.letGo();

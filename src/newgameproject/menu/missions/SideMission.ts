@@ -155,7 +155,7 @@ ShellHooks.getSideMissionRules = () => getPlayed()?.rules ?? null;
 ShellHooks.rewardSideMission = () => getPlayed()?.payReward() ?? null;
 ShellHooks.endOverdueMission = () => {
   const isOver =
-    !flight.screens.current &&
+    !flight.screens.currentScreen &&
     !flight.screens.screenChangePending &&
     (getPlayed()?.isSideMissionTimeUp() ?? false);
   if (isOver) endOverdueFlight();

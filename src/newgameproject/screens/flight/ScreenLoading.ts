@@ -41,4 +41,4 @@ export class ScreenLoading extends LoadingOverlay {
 }
 
 /** Figures that are made behind the picture would be heard. */
-ShellHooks.isLoadingLevel = () => flight.screens.current instanceof ScreenLoading;
+ShellHooks.isLoadingLevel = () => flight.screens.currentScreen instanceof ScreenLoading;

@@ -42,12 +42,12 @@ afterEach(() => {
 
 function open(Overlay: new (view: GameView) => FlightOverlay) {
   const view = new PlainView(500);
-  view.requestScreenChange = (screen) => flight.screens.request(screen);
+  view.requestScreenChange = (screen) => flight.screens.setPendingScreen(screen);
   flight.screens.openFirst(new Overlay(view), false);
 }
 
 function step() {
-  flight.screens.current?.updateScreen();
+  flight.screens.currentScreen?.updateScreen();
   flight.screens.applyPendingScreen();
 }
 
@@ -78,7 +78,7 @@ test("who crashes at whatever moment of an announcement can fly on, and meets wh
     levelParts.showWarning?.(captain);
     for (let done = 0; done <= crash; done++) step();
     const isOver = untilCrash > 0;
-    expect([crash, flight.screens.current?.id, captain.isOn]).toEqual([
+    expect([crash, flight.screens.currentScreen?.id, captain.isOn]).toEqual([
       crash,
       isOver ? undefined : 418,
       true,
@@ -95,10 +95,10 @@ test("a door covers the flight once, opens again and gives it back, each time th
   for (const _ of [1, 2]) {
     open(ScreenReset);
     const covered: number[] = [];
-    while (flight.screens.current && covered.length < 600) {
+    while (flight.screens.currentScreen && covered.length < 600) {
       step();
       leaves.mockClear();
-      flight.screens.current?.paintScreenGUI(batch);
+      flight.screens.currentScreen?.paintScreenGUI(batch);
       // The lower leaf's upper edge.
       covered.push(SCREEN_HEIGHT - Number(leaves.mock.calls[1]?.[2] ?? SCREEN_HEIGHT));
     }

@@ -77,7 +77,7 @@ export class ViewGameplay extends GameView {
   }
 
   override get inputOwner(): object {
-    return flight.screens.current ?? this;
+    return flight.screens.currentScreen ?? this;
   }
 
   override get isSteered(): boolean {
@@ -124,8 +124,8 @@ export class ViewGameplay extends GameView {
     this.changeScreen();
     flight.damageEffect?.update();
     flight.lowHealthEffect?.update();
-    if (flight.screens.current) {
-      flight.screens.current.updateScreen();
+    if (flight.screens.currentScreen) {
+      flight.screens.currentScreen.updateScreen();
       if (this.hasReadOuts) this.hud?.update();
       return;
     }
@@ -157,20 +157,20 @@ export class ViewGameplay extends GameView {
     if (!screens.screenChangePending) return;
     this.steering.rest();
     screens.applyPendingScreen();
-    if (!isInPlay(screens.current)) return;
+    if (!isInPlay(screens.currentScreen)) return;
     AudioLevels.soundsBlocked = false;
     InputToGameMapper.stickGoesSlantwise = true;
     this.steering.resume();
   }
 
   override paint(batch: Batch): void {
-    if (flight.screens.current) flight.screens.current.paintScreen(batch);
+    if (flight.screens.currentScreen) flight.screens.currentScreen.paintScreen(batch);
     else PolygonMap.currentMap?.paint(batch);
   }
 
   override paintGUI(batch: Batch): void {
-    if (flight.screens.current) {
-      flight.screens.current.paintScreenGUI(batch);
+    if (flight.screens.currentScreen) {
+      flight.screens.currentScreen.paintScreenGUI(batch);
       if (this.hasReadOuts) this.paintReadOuts(batch);
     } else {
       if (!CameraController.activeCameraObject) this.paintReadOuts(batch);
@@ -182,8 +182,8 @@ export class ViewGameplay extends GameView {
   }
 
   private get hasReadOuts(): boolean {
-    const { current } = flight.screens;
-    return !current || (current instanceof FlightOverlay && current.showsReadOuts);
+    const { currentScreen } = flight.screens;
+    return !currentScreen || (currentScreen instanceof FlightOverlay && currentScreen.showsReadOuts);
   }
 
   private paintReadOuts(batch: Batch): void {
@@ -201,25 +201,25 @@ export class ViewGameplay extends GameView {
       isOnKey = this.hud?.pointerPressed(pointer, x, y) ?? false;
     } else {
       this.flyingFingers.delete(pointer);
-      flight.screens.current?.pointerPressed(pointer, x, y);
+      flight.screens.currentScreen?.pointerPressed(pointer, x, y);
     }
     this.steering.pointerPressed(pointer, x, y, !isOnKey);
   }
 
   override pointerDragged(pointer: number, x: number, y: number): void {
-    flight.screens.current?.pointerDragged(pointer, x, y);
+    flight.screens.currentScreen?.pointerDragged(pointer, x, y);
     this.steering.pointerDragged(pointer, x, y);
   }
 
   override mouseMoved(x: number, y: number): void {
-    flight.screens.current?.mouseMoved(x, y);
+    flight.screens.currentScreen?.mouseMoved(x, y);
   }
 
   override pointerReleased(pointer: number, x: number, y: number): void {
     if (this.steering.pointerReleased(pointer)) tapRide(x, y);
     const wasFlying = this.flyingFingers.delete(pointer);
-    const { current } = flight.screens;
-    if (current && !wasFlying) current.pointerReleased(pointer, x, y);
+    const { currentScreen } = flight.screens;
+    if (currentScreen && !wasFlying) currentScreen.pointerReleased(pointer, x, y);
     else if (this.hasReadOuts && this.hud?.pointerReleased(pointer, x, y)) this.onBackKey();
   }
 
@@ -230,25 +230,25 @@ export class ViewGameplay extends GameView {
       SoundRegistry.stopAll();
     }
     if (this.hasReadOuts) this.hud?.keyPressed(key);
-    else flight.screens.current?.keyPressed(key);
+    else flight.screens.currentScreen?.keyPressed(key);
     this.steering.keyPressed(key, player);
   }
 
   override keyReleased(key: number, player: number): void {
-    flight.screens.current?.keyReleased(key);
+    flight.screens.currentScreen?.keyReleased(key);
     this.steering.keyReleased(key, player);
   }
 
   override pause(): void {
     const { screens, levelEndTimer } = flight;
     // A warning lets the flight go on, and the pause follows it.
-    if (screens.current && isInPlay(screens.current)) screens.current.onBackKey();
-    else if (!screens.current && !screens.screenChangePending && !levelEndTimer.active)
+    if (screens.currentScreen && isInPlay(screens.currentScreen)) screens.currentScreen.onBackKey();
+    else if (!screens.currentScreen && !screens.screenChangePending && !levelEndTimer.active)
       requestScreen("pause");
   }
 
   override onBackKey(): void {
-    if (flight.screens.current) flight.screens.current.onBackKey();
+    if (flight.screens.currentScreen) flight.screens.currentScreen.onBackKey();
     else {
       SoundRegistry.playSound(guiSound.click);
       this.pause();
@@ -256,17 +256,18 @@ export class ViewGameplay extends GameView {
   }
 
   override requestScreenChange(screen: Screen | null): void {
-    flight.screens.request(screen);
+    flight.screens.setPendingScreen(screen);
   }
 
   override userSelection(code: number, choice: number, params: unknown): void {
     // The pause has a way out of its own.
-    if (code === CASH_DIALOG && choice === 0 && !(flight.screens.current instanceof ScreenPause)) askToQuit();
-    flight.screens.current?.userSelection(code, choice, params);
+    if (code === CASH_DIALOG && choice === 0 && !(flight.screens.currentScreen instanceof ScreenPause))
+      askToQuit();
+    flight.screens.currentScreen?.userSelection(code, choice, params);
   }
 
   override resumeFromScreen(): void {
-    flight.screens.current?.resumeFromScreen();
+    flight.screens.currentScreen?.resumeFromScreen();
   }
 
   override deallocate(): void {

@@ -37,7 +37,7 @@ export class ViewGunTry extends ViewGameplay {
   }
 
   override pause(): void {
-    if (flight.screens.current || this.subViews.size > 0) return;
+    if (flight.screens.currentScreen || this.subViews.size > 0) return;
     this.steering.rest();
     MusicManager.hold();
     // A stream of fire would roar on below the question.
