@@ -7,7 +7,7 @@ export interface AnimationEvent {
 
 /** Whoever owns an animation hears here what it does. Ids are those of `PlatformService.getAnimID`. */
 export interface AnimationEventListener {
-  onAnimationEvent(event: Readonly<AnimationEvent>): void;
-  onAnimationSwitched(previousId: number, nextId: number): void;
-  onAnimationComplete(id: number): void;
+  onAnimationEvent?(event: Readonly<AnimationEvent>): void;
+  onAnimationSwitched?(previousId: number, nextId: number): void;
+  onAnimationComplete?(id: number): void;
 }

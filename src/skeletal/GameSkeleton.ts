@@ -112,7 +112,7 @@ export class GameSkeleton implements AnimationStateListener {
   setAnimation(id: number, loopCount: number): void {
     if (id !== this.currentAnimation) {
       this.stopSoundsOfAnimation();
-      this.listener?.onAnimationSwitched(this.currentAnimation, id);
+      this.listener?.onAnimationSwitched?.(this.currentAnimation, id);
     }
     this.currentAnimation = id;
     this.loopCount = loopCount;
@@ -240,7 +240,7 @@ export class GameSkeleton implements AnimationStateListener {
     if (Debug.isDebugActive) skeletonHost.countUpdate(this.listener);
     if (this.completePending) {
       this.completePending = false;
-      if (this.nextLoop === null) this.listener?.onAnimationComplete(this.currentAnimation);
+      if (this.nextLoop === null) this.listener?.onAnimationComplete?.(this.currentAnimation);
       else this.setAnimation(this.nextLoop, -1);
     }
     if (++this.updateCount > STEPS_BETWEEN_VOLUMES) {
@@ -263,7 +263,7 @@ export class GameSkeleton implements AnimationStateListener {
     this.firedEvent.float = event.floatValue;
     this.firedEvent.int = event.intValue;
     this.firedEvent.text = event.stringValue ?? "";
-    this.listener?.onAnimationEvent(this.firedEvent);
+    this.listener?.onAnimationEvent?.(this.firedEvent);
   }
 
   /** Returns whether the event was a sound and nothing else. */

@@ -234,14 +234,6 @@ export class ScreenLevelClear extends Screen {
     }
     GameGlobals.requestViewChange(next ? ViewId.PLAY : ViewId.CREDITS);
   }
-
-  override onExit(): void {}
-  override loadScreenAssets(): void {}
-  override keyPressed(): void {}
-  override keyReleased(): void {}
-  override onBackKey(): void {}
-  override pointerDragged(): void {}
-  override userSelection(): void {}
 }
 
 function completeLevel() {

@@ -4,8 +4,8 @@ import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
 import { GUIObject } from "../../gamemanager/gui/GUIObject.ts";
 import { GuiLook } from "../../gamemanager/gui/GuiLook.ts";
 import type { GameView } from "../../gamemanager/views/GameView.ts";
+import { Screen } from "../../gamemanager/views/Screen.ts";
 import { loadImage } from "../../newgameproject/assets/looseLoading.ts";
-import { OverlayScreen } from "../../newgameproject/screens/OverlayScreen.ts";
 import { guiSound } from "../../newgameproject/sound/guiSounds.ts";
 import { SoundRegistry } from "../../newgameproject/sound/SoundRegistry.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
@@ -25,7 +25,7 @@ const GOLD: Ink = { color: packColor(255, 201, 14, 255) };
 const NOTICE = ["All karts are on the page behind this one.", "TUNE makes yours better!"];
 
 /** The garage's shop. It has no goods of its own: it says where they are. */
-export class DynamicShopScreen extends OverlayScreen {
+export class DynamicShopScreen extends Screen {
   private readonly closeButton: GUIObject;
   private pointer = NO_POINTER;
   private lastX = 0;

@@ -5,8 +5,8 @@ import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
 import { makeFigure, needBone, paintFigure } from "../../gamemanager/gui/figures.ts";
 import { HeldKey } from "../../gamemanager/gui/HeldKey.ts";
 import type { GameView } from "../../gamemanager/views/GameView.ts";
+import { Screen } from "../../gamemanager/views/Screen.ts";
 import { CASH, CurrencyWallet } from "../../newgameproject/profile/CurrencyWallet.ts";
-import { OverlayScreen } from "../../newgameproject/screens/OverlayScreen.ts";
 import { guiSound } from "../../newgameproject/sound/guiSounds.ts";
 import { SoundRegistry } from "../../newgameproject/sound/SoundRegistry.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
@@ -90,7 +90,7 @@ class Row {
 }
 
 /** Sells what makes a vehicle better. The vehicle itself stands beside the board. */
-export class UpgradeScreen extends OverlayScreen {
+export class UpgradeScreen extends Screen {
   private readonly board: GameSkeleton;
   private readonly boxes: CollisionSkeleton;
   private readonly rows: readonly Row[];

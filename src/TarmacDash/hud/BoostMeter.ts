@@ -70,7 +70,4 @@ export class BoostMeter implements AnimationEventListener {
   onAnimationComplete(id: number): void {
     if (id === LINES_ENTER) this.lines.setAnimation(LINES_LOOP, -1);
   }
-
-  onAnimationEvent(): void {}
-  onAnimationSwitched(): void {}
 }

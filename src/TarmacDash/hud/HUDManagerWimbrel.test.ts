@@ -154,7 +154,7 @@ test("the item button works once the item is drawn, and shows a new player where
     player.itemReady = false;
     press(1, BUTTONS.item);
     expect(player.heldItem).not.toBeNull();
-    hud.itemSkeleton.listener?.onAnimationEvent({ int: 7, float: 7, text: "" });
+    hud.itemSkeleton.listener?.onAnimationEvent?.({ int: 7, float: 7, text: "" });
   };
   draw("shield_1");
   expect(hud.itemHint).toBe(false);

@@ -268,9 +268,6 @@ export class HUDManagerWimbrel implements AnimationEventListener, ReadOuts {
       this.finalLapShown = false;
     }
   }
-
-  onAnimationEvent(): void {}
-  onAnimationSwitched(): void {}
 }
 
 const hasArrived = (coin: HUDCoin) => coin.arrived;

@@ -82,6 +82,4 @@ export class ItemButton implements AnimationEventListener {
     if (id === PRESS) this.skeleton.setAnimation(BLANK, 1);
     else if (id === item?.shuffleAnimation) this.skeleton.setAnimation(item.shuffleIdleAnimation, -1);
   }
-
-  onAnimationSwitched(): void {}
 }

@@ -107,9 +107,6 @@ export class LevelPanel implements Selectable, AnimationEventListener {
     }
   }
 
-  onAnimationEvent(): void {}
-  onAnimationSwitched(): void {}
-
   getCenterX(): number {
     return Math.trunc(this.anchor.worldX);
   }
@@ -129,10 +126,4 @@ export class LevelPanel implements Selectable, AnimationEventListener {
   isDisabled(): boolean {
     return false;
   }
-
-  setSelected(): void {}
-  /** The view acts on the click that follows at the card's centre. */
-  press(): void {}
-  click(): void {}
-  setScale(): void {}
 }

@@ -87,7 +87,4 @@ export class ViewMenuWimbrel extends MenuView implements AnimationEventListener 
   onAnimationComplete(id: number): void {
     if (id === PLAY) GameGlobals.requestViewChange(ViewId.LEVEL_SELECT);
   }
-
-  onAnimationEvent(): void {}
-  onAnimationSwitched(): void {}
 }

@@ -81,7 +81,4 @@ export class CamShakeSkeleton implements AnimationEventListener {
     if (this.loopsDone >= this.loopsWanted) this.stop();
     else this.gameSkeleton?.setAnimation(animationId, 1);
   }
-
-  onAnimationEvent(): void {}
-  onAnimationSwitched(): void {}
 }

@@ -71,8 +71,6 @@ export class Point implements Selectable {
     return this.x === 0 && this.y === 0 && this.z === 0;
   }
 
-  setSelected(_selected: boolean): void {}
-
   getCenterX(): number {
     return truncate(this.x + this.centreOffsetX);
   }
@@ -92,10 +90,6 @@ export class Point implements Selectable {
   isDisabled(): boolean {
     return false;
   }
-
-  press(): void {}
-
-  click(): void {}
 
   setScale(scale: number): void {
     this.scaleX = scale;

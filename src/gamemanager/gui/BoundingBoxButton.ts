@@ -73,10 +73,6 @@ export class BoundingBoxButton implements Selectable, SkeletonButton {
   isDisabled(): boolean {
     return false;
   }
-  setSelected(): void {}
-  press(): void {}
-  click(): void {}
-  setScale(): void {}
 
   toString(): string {
     return this.attachment.name;

@@ -119,8 +119,8 @@ export class ButtonSelector {
     if (!element) return;
     ButtonSelector.focused = element;
     ButtonSelector.frame.moveOn();
-    element.setSelected(true);
-    element.setScale(1);
+    element.setSelected?.(true);
+    element.setScale?.(1);
     ButtonSelector.setFocusPointer(element.getCenterX(), element.getCenterY());
   }
 
@@ -130,7 +130,7 @@ export class ButtonSelector {
   }
 
   static clearFocus(): void {
-    ButtonSelector.focused?.setSelected(false);
+    ButtonSelector.focused?.setSelected?.(false);
     ButtonSelector.focused = null;
   }
 
@@ -219,7 +219,7 @@ export class ButtonSelector {
       ButtonSelector.setFocusPointer(OFF_SCREEN, OFF_SCREEN);
     } else if (key === GameKey.ENTER && !ButtonSelector.isSuspended()) {
       ButtonSelector.frame.isPressed = true;
-      attempt("ButtonSelector->press", () => ButtonSelector.focused?.press());
+      attempt("ButtonSelector->press", () => ButtonSelector.focused?.press?.());
     }
   }
 
@@ -229,7 +229,7 @@ export class ButtonSelector {
     if (key === ButtonSelector.heldArrow) ButtonSelector.heldArrow = NO_KEY;
     if (ButtonSelector.isSuspended()) return;
     if (isArrow(key) && !wasRepeated) ButtonSelector.moveFocus(key);
-    if (key === GameKey.ENTER) attempt("ButtonSelector->click", () => ButtonSelector.focused?.click());
+    if (key === GameKey.ENTER) attempt("ButtonSelector->click", () => ButtonSelector.focused?.click?.());
   }
 
   static onMouseMoved(): void {

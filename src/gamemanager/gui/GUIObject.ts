@@ -195,10 +195,6 @@ export class GUIObject implements Selectable {
     return !this.enabled;
   }
 
-  /** The view acts on the click that follows at the object's centre. */
-  press(): void {}
-  click(): void {}
-
   setSelected(_selected: boolean): void {
     this.focusScale = 1;
   }

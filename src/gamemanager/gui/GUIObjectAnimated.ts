@@ -103,9 +103,6 @@ export class GUIObjectAnimated extends GUIObject implements AnimationEventListen
 
   override toggle(): void {}
 
-  onAnimationEvent(): void {}
-  onAnimationSwitched(): void {}
-
   onAnimationComplete(id: number): void {
     if (id === this.stateAnimations[State.APPEAR]) {
       this.setState(State.IDLE);

@@ -5,7 +5,7 @@ export interface Selectable {
   /** Its frame lies below whatever lies above the element, and covers none of it. */
   readonly paintsFrame?: boolean;
   toString(): string;
-  setSelected(selected: boolean): void;
+  setSelected?(selected: boolean): void;
   /** Centre on the screen, in whole pixels. */
   getCenterX(): number;
   getCenterY(): number;
@@ -17,10 +17,10 @@ export interface Selectable {
   isOpenTo?(key: number, from: Selectable | null): boolean;
   /** Takes the focus when this one goes away under it; where there is none, the nearest does. */
   readonly standIn?: Selectable | null;
-  /** What Enter does when it goes down and when it comes up. */
-  press(): void;
-  click(): void;
-  setScale(scale: number): void;
+  /** What Enter does when it goes down and when it comes up. Views also hear of it as a click at the centre. */
+  press?(): void;
+  click?(): void;
+  setScale?(scale: number): void;
 }
 
 /** An element that stands on the map of a menu. */

@@ -5,6 +5,7 @@ import type { MapSelectable } from "../gui/Selectable.ts";
 /** An object of a menu that takes clicks. */
 export interface MapButton extends Entity, MapSelectable {
   readonly name: string;
+  setScale(scale: number): void;
   /** Its shape and depth, when the map gives it one of its own. */
   readonly collider: CollisionPoly | null;
   isPointInside(x: number, y: number): boolean;

@@ -22,20 +22,6 @@ export abstract class Screen implements AnimationEventListener {
     return false;
   }
 
-  abstract onEnter(): void;
-  abstract onExit(): void;
-  abstract loadScreenAssets(): void;
-  abstract keyPressed(key: number): void;
-  abstract keyReleased(key: number): void;
-  abstract onBackKey(): void;
-  abstract paintScreen(batch: Batch): void;
-  abstract paintScreenGUI(batch: Batch): void;
-  abstract pointerDragged(pointer: number, x: number, y: number): void;
-  abstract pointerPressed(pointer: number, x: number, y: number): void;
-  abstract pointerReleased(pointer: number, x: number, y: number): void;
-  abstract updateScreen(): void;
-  abstract userSelection(code: number, choice: number, params: unknown): void;
-
   toString(): string {
     return `Screen: ${this.id}`;
   }
@@ -50,6 +36,22 @@ export abstract class Screen implements AnimationEventListener {
     this.deallocating = false;
   }
 
+  // What a screen has no use for, it leaves out.
+
+  onEnter(): void {}
+  onExit(): void {}
+  /** For the first screen of a view, before it is entered. */
+  loadScreenAssets(): void {}
+  updateScreen(): void {}
+  paintScreen(_batch: Batch): void {}
+  paintScreenGUI(_batch: Batch): void {}
+  keyPressed(_key: number): void {}
+  keyReleased(_key: number): void {}
+  onBackKey(): void {}
+  pointerPressed(_pointer: number, _x: number, _y: number): void {}
+  pointerDragged(_pointer: number, _x: number, _y: number): void {}
+  pointerReleased(_pointer: number, _x: number, _y: number): void {}
+  userSelection(_code: number, _choice: number, _params: unknown): void {}
   animationEvent(_event: Readonly<AnimationEvent>): void {}
   animationStateComplete(_id: number): void {}
   onAnimationSwitched(_previousId: number, _nextId: number): void {}

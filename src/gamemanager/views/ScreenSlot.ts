@@ -35,6 +35,7 @@ export class ScreenSlot {
 
   /** The first overlay of a view, at once. One that comes again after a wait for files isn't reported anew. */
   openFirst(screen: Screen, isReported: boolean): void {
+    screen.loadScreenAssets();
     this.open(screen);
     if (isReported) reportScreen(screen.name);
   }

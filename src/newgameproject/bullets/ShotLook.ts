@@ -161,8 +161,6 @@ export class ShotLook extends Animation implements AnimationEventListener {
     if (text.includes("trailEffect") && this.trails.length === 0)
       this.trails = readTrails(text.slice(text.indexOf(",") + 1), this.figure.skeleton);
   }
-  onAnimationSwitched(): void {}
-  onAnimationComplete(): void {}
 
   // A look never changes: shots take another one.
   override setAnimation(): void {}

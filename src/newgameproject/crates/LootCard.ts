@@ -133,6 +133,4 @@ export class LootCard implements AnimationEventListener {
   onAnimationComplete(id: number): void {
     if (id === TURN) this.figure.setAnimation(IDLE, -1);
   }
-
-  onAnimationSwitched(): void {}
 }

@@ -128,7 +128,4 @@ export class GuiDailyRewardManager implements AnimationEventListener {
       this.panel.setAnimation(LEAVE, 1);
     }
   }
-
-  onAnimationEvent(): void {}
-  onAnimationSwitched(): void {}
 }

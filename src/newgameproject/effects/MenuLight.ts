@@ -53,7 +53,4 @@ export class MenuLight implements AnimationEventListener {
   onAnimationComplete(): void {
     if (this.figure?.loopCount !== FOR_EVER) this.putOut();
   }
-
-  onAnimationEvent(): void {}
-  onAnimationSwitched(): void {}
 }

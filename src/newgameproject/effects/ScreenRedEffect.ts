@@ -67,6 +67,4 @@ export class ScreenRedEffect implements AnimationEventListener, ScreenGlow {
     else if (this.stays) this.figure?.setAnimation(LOOP, -1);
     else this.hide();
   }
-  onAnimationEvent(): void {}
-  onAnimationSwitched(): void {}
 }

@@ -55,8 +55,6 @@ export class HurtShake extends Part implements AnimationEventListener {
   onAnimationComplete(): void {
     this.stop();
   }
-  onAnimationEvent(): void {}
-  onAnimationSwitched(): void {}
 
   deallocate(): void {
     this.shakeSkeleton?.dispose();

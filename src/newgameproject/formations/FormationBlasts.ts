@@ -108,9 +108,6 @@ export class FormationBlasts extends Part implements AnimationEventListener {
     return names.split(",").flatMap((name) => group.filter(({ data }) => data.name === name));
   }
 
-  onAnimationComplete(): void {}
-  onAnimationSwitched(): void {}
-
   deallocate(): void {
     this.figure?.dispose();
   }

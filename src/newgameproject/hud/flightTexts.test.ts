@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from "vitest";
 import { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import type { GameFont } from "../../gamemanager/text/GameFont.ts";
-import type { Screen } from "../../gamemanager/views/Screen.ts";
+import { PlainScreen } from "../../gamemanager/views/screenFixture.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { TX4Action } from "../../platform/inputmapping/TX4Action.ts";
 import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
@@ -63,12 +63,12 @@ test("of all texts over a flight, one is read at a time: a warning, then news, t
   tellNews("a new plane");
   expect(read(200)).toEqual(["a new plane", "shield"]);
 
-  const warning = { onEnter() {}, onExit() {} } as Screen;
+  const warning = new PlainScreen(0);
   flight.overlays.set("warning", warning);
   flight.screens.openFirst(warning, false);
   tellNews("the last boss");
   expect(read(100)).toEqual([]);
-  flight.screens.openFirst(null as unknown as Screen, false);
+  flight.screens.clear();
   shield.wasUsed = true;
   expect(read(1300)).toEqual(["the last boss", "laser"]);
 

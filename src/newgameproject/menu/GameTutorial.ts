@@ -189,8 +189,6 @@ export class GameTutorial implements Selectable {
   isDisabled(): boolean {
     return false;
   }
-  setSelected(): void {}
-  setScale(): void {}
 }
 
 const clamp = (value: number, edge: number, size: number) => Math.min(Math.max(value, edge), size - edge);

@@ -79,7 +79,6 @@ export class GuiScreens implements AnimationEventListener {
   keyReleased(_key: number): void {}
   animationEvent(_event: Readonly<AnimationEvent>): void {}
   animationStateComplete(_id: number): void {}
-  onAnimationSwitched(): void {}
 
   onAnimationEvent(event: Readonly<AnimationEvent>): void {
     this.animationEvent(event);

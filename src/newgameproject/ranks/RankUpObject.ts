@@ -217,7 +217,4 @@ export class RankUpObject implements AnimationEventListener {
       this.figure.setAnimation(KEY_GOES, 1);
     }
   }
-
-  onAnimationEvent(): void {}
-  onAnimationSwitched(): void {}
 }

@@ -113,7 +113,4 @@ export class GameOverStaminaPopUp extends GuiSubGameView implements AnimationEve
     this.panel.rest();
     PlayerProfile.useEnergyDrink(null);
   }
-
-  onAnimationEvent(): void {}
-  onAnimationSwitched(): void {}
 }

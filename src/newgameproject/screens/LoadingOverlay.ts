@@ -1,13 +1,13 @@
 import { GameManager } from "../../gamemanager/GameManager.ts";
 import type { GameView } from "../../gamemanager/views/GameView.ts";
+import { Screen } from "../../gamemanager/views/Screen.ts";
 import { Transition } from "../../gamemanager/views/Transition.ts";
 import { Debug } from "../../platform/Debug.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { type LoadingLook, LoadingPicture } from "./LoadingPicture.ts";
-import { OverlayScreen } from "./OverlayScreen.ts";
 
 /** Loads a level behind its picture, and opens it when the bar is full. */
-export abstract class LoadingOverlay extends OverlayScreen {
+export abstract class LoadingOverlay extends Screen {
   /** Steps in which the screen was still being uncovered. The bar makes up for them. */
   private static stepsBehind = 0;
 

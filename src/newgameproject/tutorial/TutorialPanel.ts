@@ -191,7 +191,6 @@ export class TutorialPanel extends BoxObject implements AnimationEventListener {
   }
 
   override onAnimationEvent(): void {}
-  override onAnimationSwitched(): void {}
 }
 
 MapEntityFactory.register({

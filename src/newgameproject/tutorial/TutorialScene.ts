@@ -77,9 +77,6 @@ export class TutorialScene implements AnimationEventListener {
     this.isSeen = true;
     this.figure?.begin(this.animation, -1);
   }
-
-  onAnimationEvent(): void {}
-  onAnimationSwitched(): void {}
 }
 
 /** Nobody is shown keys that he doesn't have. */

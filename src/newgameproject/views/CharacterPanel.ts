@@ -104,7 +104,4 @@ export class CharacterPanel implements AnimationEventListener {
     this.choose(this.racer);
     this.stand.setAnimationLoopByName("idle", true);
   }
-
-  onAnimationEvent(): void {}
-  onAnimationSwitched(): void {}
 }

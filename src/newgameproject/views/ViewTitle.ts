@@ -54,8 +54,6 @@ export class ViewTitle extends MenuView implements AnimationEventListener {
     if (!this.isOver) this.goOn();
   }
 
-  onAnimationSwitched(): void {}
-
   override paint(batch: Batch): void {
     if (this.figure) paintFigure(batch, this.figure);
   }

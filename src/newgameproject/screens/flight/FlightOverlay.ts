@@ -1,9 +1,9 @@
 import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
+import { Screen } from "../../../gamemanager/views/Screen.ts";
 import type { Batch } from "../../../platform/graphics/Batch.ts";
-import { OverlayScreen } from "../OverlayScreen.ts";
 
 /** An overlay with the flight behind it. */
-export abstract class FlightOverlay extends OverlayScreen {
+export abstract class FlightOverlay extends Screen {
   /** The flight goes on under it, and the player steers. */
   readonly isInPlay: boolean = false;
   /** His health, gadgets and keys stay where they are, and work. */

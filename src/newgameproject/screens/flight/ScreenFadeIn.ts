@@ -2,6 +2,7 @@ import { GameManager } from "../../../gamemanager/GameManager.ts";
 import { paintFigure } from "../../../gamemanager/gui/figures.ts";
 import { GuiLook } from "../../../gamemanager/gui/GuiLook.ts";
 import { Timer } from "../../../gamemanager/Timer.ts";
+import { Screen } from "../../../gamemanager/views/Screen.ts";
 import { LocalizationManager } from "../../../localization/LocalizationManager.ts";
 import type { Batch } from "../../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../../platform/graphics/Bitmap.ts";
@@ -12,7 +13,6 @@ import { FLIGHT_LOADING } from "../../flightBundles.ts";
 import { PlayerProfile } from "../../profile/PlayerProfile.ts";
 import { MusicManager } from "../../sound/MusicManager.ts";
 import type { ViewGameplay } from "../../views/flight/ViewGameplay.ts";
-import { OverlayScreen } from "../OverlayScreen.ts";
 import { showScene } from "../screenParts.ts";
 import { ScreenLoading } from "./ScreenLoading.ts";
 
@@ -34,7 +34,7 @@ const KEY = { x: 1152, y: 648, width: 130, height: 66 } as const;
  * A first flight begins in silence, with a few words on black and a newsreel that takes them with a wink. The flight is
  * fetched while they are read.
  */
-export class ScreenFadeIn extends OverlayScreen {
+export class ScreenFadeIn extends Screen {
   private readonly font = loadFont("fonts/prologueFont/font");
   private readonly newsreel = showScene(`${FLIGHT_LOADING}/newsreel`);
   private readonly timer = new Timer(SECONDS_TO_READ);

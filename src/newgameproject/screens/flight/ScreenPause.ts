@@ -9,6 +9,7 @@ import { Zoom } from "../../../gamemanager/gui/Zoom.ts";
 import type { GameFont } from "../../../gamemanager/text/GameFont.ts";
 import { Utility } from "../../../gamemanager/Utility.ts";
 import type { GameView } from "../../../gamemanager/views/GameView.ts";
+import { Screen } from "../../../gamemanager/views/Screen.ts";
 import { Transition } from "../../../gamemanager/views/Transition.ts";
 import { attempt } from "../../../platform/attempt.ts";
 import type { Batch } from "../../../platform/graphics/Batch.ts";
@@ -24,7 +25,6 @@ import { guiSound } from "../../sound/guiSounds.ts";
 import { MusicManager } from "../../sound/MusicManager.ts";
 import { SoundRegistry } from "../../sound/SoundRegistry.ts";
 import { CASH_DIALOG } from "../dialogs.ts";
-import { OverlayScreen } from "../OverlayScreen.ts";
 import { showFigure } from "../screenParts.ts";
 import { leaveForShop } from "./leaveForShop.ts";
 
@@ -70,7 +70,7 @@ interface PausedGame {
  * The pause panel: resume, restart, exit, and the switches for sound and music. One is made for each race. Every
  * button plays an animation first, and does what it says when that has ended.
  */
-export class ScreenPause extends OverlayScreen {
+export class ScreenPause extends Screen {
   private readonly panel: GameSkeleton | null;
   private readonly boxes: CollisionSkeleton | null;
   private readonly font: GameFont | null;

@@ -161,9 +161,6 @@ export class IAPGUIButtonScrollable implements AnimationEventListener, Selectabl
     if (id === CLICKED) this.choose(this.item);
   }
 
-  onAnimationEvent(): void {}
-  onAnimationSwitched(): void {}
-
   getCenterX(): number {
     return Math.trunc(this.x);
   }
@@ -179,9 +176,6 @@ export class IAPGUIButtonScrollable implements AnimationEventListener, Selectabl
   isDisabled(): boolean {
     return layers.isOpen;
   }
-  press(): void {}
-  setSelected(): void {}
-  setScale(): void {}
 
   toString(): string {
     return `IAPGUIButtonScrollable: ${this.item.id}`;

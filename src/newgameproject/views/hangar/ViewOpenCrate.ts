@@ -84,8 +84,6 @@ export class ViewOpenCrate extends GUIGameView implements AnimationEventListener
     this.burstActive = false;
   }
 
-  onAnimationSwitched(): void {}
-
   /** Those whose last part was in the crate, or that the player had already. */
   private collectCompletedWeapons(): readonly string[] {
     const ids = new Set(this.loot.map(({ itemId }) => itemId));

@@ -240,9 +240,6 @@ export class ViewSkinSelect extends MenuView implements AnimationEventListener {
       startFlight();
     } else if (animation === ENTER) this.plane.setAnimation(HOVER, -1);
   }
-
-  onAnimationEvent(): void {}
-  onAnimationSwitched(): void {}
 }
 
 /** What it does, and how far the player is from having it. */

@@ -75,8 +75,6 @@ export class ViewStory extends MenuView implements AnimationEventListener {
     if (int === NEXT_EVENT) this.offer(this.nextButton);
     if (int === SKIP_EVENT && !this.skipButton.enabled) this.offer(this.skipButton);
   }
-  onAnimationComplete(): void {}
-  onAnimationSwitched(): void {}
 
   override update(): void {
     this.figure?.update();
