@@ -10,7 +10,7 @@ test("classes are set up and torn down by their places, and one that fails stops
     };
     registerStatics({ name, ...order, _initStatic: run, _deallocateStatic: run });
   };
-  register("late", { phase: "level", place: 10, teardownPlace: 1 });
+  register("late", { phase: "level", place: 10 });
   register("broken", { phase: "level", place: 5 });
   register("early", { phase: "level", place: 2 });
   register("game", { phase: "game", place: 3 });
@@ -19,7 +19,7 @@ test("classes are set up and torn down by their places, and one that fails stops
   initStatics("level");
   expect(log.splice(0)).toEqual(["early", "broken->_initStatic:", "late"]);
   deallocateStatics();
-  expect(log.splice(0)).toEqual(["late", "early", "game", "broken->_deallocateStatic:"]);
+  expect(log.splice(0)).toEqual(["early", "game", "broken->_deallocateStatic:", "late"]);
 
   register("loaded later", { phase: "level", place: 0 });
   register("of a phase that hasn't begun", { phase: "start", place: 0 });

@@ -15,8 +15,6 @@ export interface StaticOwner {
   readonly _initStatic?: () => void;
   /** Releases what the statics hold. */
   readonly _deallocateStatic?: () => void;
-  /** Place among the teardowns when it differs from `place`. */
-  readonly teardownPlace?: number;
 }
 
 const owners: StaticOwner[] = [];
@@ -39,8 +37,7 @@ function initialise({ name, _initStatic }: StaticOwner) {
 }
 
 export function deallocateStatics(): void {
-  const place = (owner: StaticOwner) => owner.teardownPlace ?? owner.place;
-  const due = owners.filter((owner) => owner._deallocateStatic).sort((a, b) => place(a) - place(b));
+  const due = owners.filter((owner) => owner._deallocateStatic).sort((a, b) => a.place - b.place);
   for (const { name, _deallocateStatic } of due) {
     if (_deallocateStatic) attempt(`${name}->_deallocateStatic`, _deallocateStatic);
   }
