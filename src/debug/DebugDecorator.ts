@@ -7,9 +7,9 @@ import { GameKey } from "../platform/inputmapping/GameKey.ts";
 import { PlatformService } from "../platform/page/PlatformService.ts";
 import { DebugView } from "./DebugView.ts";
 import { type DecoratorSettings, decoratorSets } from "./DecoratorSettings.ts";
-import { addToRunningMap } from "./debugSpawn.ts";
 import { findSpots, type Spot } from "./decorationSpots.ts";
 import { saveRecords } from "./editedRecords.ts";
+import { addToRunningMap } from "./spawnForDebug.ts";
 
 /** Read anew each time, so that they can be tuned while the map is open. */
 const SETS = new URL("../../art/maps/decorations.json", import.meta.url);

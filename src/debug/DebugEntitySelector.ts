@@ -9,8 +9,8 @@ import { Utility } from "../gamemanager/Utility.ts";
 import { GameKey } from "../platform/inputmapping/GameKey.ts";
 import { Clock } from "../platform/loop/Clock.ts";
 import { DebugView } from "./DebugView.ts";
-import { addToRunningMap, debugSpawn } from "./debugSpawn.ts";
 import { copyRecord } from "./editedRecords.ts";
+import { addToRunningMap, spawnForDebug } from "./spawnForDebug.ts";
 
 const NEVER_SELECTED = 9000;
 const pointer = new Rect();
@@ -74,7 +74,7 @@ export class DebugEntitySelector extends DebugView {
     const { x, y } = this.selected.position;
     const name = `${this.selected.name}.${Clock.now() % 100000}`;
     const record = copyRecord(this.selected, name, x, y);
-    const copy = record ? addToRunningMap(map, record) : debugSpawn(map, name, x, y);
+    const copy = record ? addToRunningMap(map, record) : spawnForDebug(map, name, x, y);
     if (copy) this.onChange(copy);
   }
 }

@@ -67,7 +67,7 @@ export function loadLevel(level: LevelFile): void {
   Bitmap.loadLevelPackage();
   KartAssetCache.loadLevelImages(race.levelImagePaths);
   manager.loadRoadTextures(level.roadAssetsPath);
-  SharedAssets.loadSky(level.bgs, level.roadAssetsPath);
+  SharedAssets.loadLevelSky(level.bgs, level.roadAssetsPath);
 
   for (const piece of level.roads) RoadSegmentManager.addRoad(...piece);
   TarmacDashMap.trackLength = manager.segments.length * RoadSegment.segmentLength;

@@ -182,7 +182,7 @@ export class SharedAssets {
   }
 
   /** Each background is a text with commas; one that begins with "sky" brings the folder's sky. */
-  static loadSky(backgrounds: readonly string[], folder: string): void {
+  static loadLevelSky(backgrounds: readonly string[], folder: string): void {
     if (SharedAssets.sky) Bitmap.dispose(SharedAssets.sky);
     SharedAssets.sky = null;
     if (!backgrounds.some((background) => background.split(",")[0]?.trim() === "sky")) return;

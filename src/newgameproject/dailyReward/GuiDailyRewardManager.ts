@@ -90,7 +90,7 @@ export class GuiDailyRewardManager implements AnimationEventListener {
     font.drawStringTinted(text, batch, left, top, ...GOLD, 255, scale);
   }
 
-  tap(x: number, y: number): void {
+  pointerPressed(x: number, y: number): void {
     const box = this.boxes.getBoundingBoxNameAt(x, y);
     const { currentAnimation } = this.panel;
     if ((box === "collect_box" || box === "gift_box") && currentAnimation === WAIT) {

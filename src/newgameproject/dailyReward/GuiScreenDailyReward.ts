@@ -37,6 +37,6 @@ export class GuiScreenDailyReward extends PanelScreen {
   }
 
   protected override onTap(x: number, y: number): void {
-    this.panel.tap(x, y);
+    this.panel.pointerPressed(x, y);
   }
 }

@@ -85,8 +85,8 @@ export class GunLoadout {
 
   static equip(item: string, slot: number): void {
     const kind = InformationUnit.getKind(item);
-    if (kind === ItemKind.RIFLE) primaryGuns.put(item, slot);
-    else if (kind === ItemKind.PISTOL) pistols.put(item, 0);
+    if (kind === ItemKind.RIFLE) primaryGuns.setGun(item, slot);
+    else if (kind === ItemKind.PISTOL) pistols.setGun(item, 0);
     else if (kind === ItemKind.MELEE) savedMelee.value = item;
     else if (kind === ItemKind.CHARACTER) PlayerProfile.currentSkin = item;
     broadcastGuiEvent(GuiEvent.PLAYER_CHANGED);

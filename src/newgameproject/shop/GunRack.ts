@@ -36,7 +36,7 @@ export class GunRack {
   }
 
   /** A gun that hangs elsewhere on the plane changes places with the one that was here. */
-  put(gun: string, place: number): void {
+  setGun(gun: string, place: number): void {
     const guns = [...this.guns];
     while (guns.length <= place) guns.push(null);
     const other = guns.indexOf(gun);

@@ -11,10 +11,10 @@ test("a player carries three guns: the newest is at hand and comes first, and on
   inventory.cycleWeapon();
   inventory.equipGun(makeGun("pistol"));
   inventory.cycleWeapon();
-  inventory.select(1);
+  inventory.selectSlot(1);
   for (const name of ["laser", "rocket", "hammer"]) inventory.equipGun(makeGun(name));
   expect(log.splice(0)).toEqual(["pistol", "laser", "rocket", "hammer"]);
-  for (const number of [3, 2, 1]) inventory.select(number);
+  for (const number of [3, 2, 1]) inventory.selectSlot(number);
   for (let press = 0; press < 3; press++) inventory.cycleWeapon();
   expect(log).toEqual(["pistol", "laser", "hammer", "pistol", "laser", "hammer"]);
 });

@@ -27,7 +27,7 @@ export class Inventory {
   }
 
   /** By the keys 1 to 3: the newest gun comes first. */
-  select(number: number): void {
+  selectSlot(number: number): void {
     const gun = this.guns.toReversed()[number - 1] ?? this.guns[0];
     if (this.hasChoice && gun) this.equip(gun);
   }

@@ -50,9 +50,9 @@ export class PlayerGuns implements Trigger {
   actionPressed(action: TX4Action): void {
     if (action === TX4Action.CHARGE_GUN) this.chargeMeter.press();
     if (action === TX4Action.THROW) this.throwGrenade();
-    if (action === TX4Action.SELECT_GUN_1) this.inventory.select(1);
-    if (action === TX4Action.SELECT_GUN_2) this.inventory.select(2);
-    if (action === TX4Action.SELECT_GUN_3) this.inventory.select(3);
+    if (action === TX4Action.SELECT_GUN_1) this.inventory.selectSlot(1);
+    if (action === TX4Action.SELECT_GUN_2) this.inventory.selectSlot(2);
+    if (action === TX4Action.SELECT_GUN_3) this.inventory.selectSlot(3);
   }
 
   actionReleased(action: TX4Action): void {

@@ -18,7 +18,7 @@ export function addToRunningMap(map: PolygonMap, record: MapRecord): Entity | nu
 }
 
 /** The name says what it is. Where it names a file of settings, the object takes them. */
-export function debugSpawn(map: PolygonMap, name: string, x: number, y: number): Entity | null {
+export function spawnForDebug(map: PolygonMap, name: string, x: number, y: number): Entity | null {
   const settings = name.endsWith(".csv") ? TextFileIO.readKeyValueFile(name) : null;
   const record: MapRecord = new DictionaryKeyValue();
   const values = {
