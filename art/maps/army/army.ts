@@ -51,9 +51,9 @@ function make(look: SkeletonThing, height: number, ways: EnemySettings, guns: re
 const getSeconds = (look: SkeletonThing, hp: number) =>
   look === alarmFigure ? SECONDS_OF_CLOCK : Math.max(1, Math.round(2 * hp * SECONDS_PER_HP)) / 2;
 
-/** Whoever touches a flyer is hurt; over what stands on the land, one flies away. */
+/** Whoever touches a flyer is hurt, but not its comrades, who cross its way; over what stands on the land, one flies away. */
 export const flyer = (look: SkeletonThing, ways: EnemySettings, ...guns: readonly Thing[]): Toy =>
-  make(look, IN_THE_AIR, { acidicBodyDamage: 1, harmlessFor: 0.5, ...ways }, guns);
+  make(look, IN_THE_AIR, { acidicBodyDamage: 1, sparesEnemies: true, harmlessFor: 0.5, ...ways }, guns);
 const machine = (look: SkeletonThing, ways: EnemySettings, ...guns: readonly Thing[]): Toy =>
   make(look, ON_THE_LAND, ways, guns);
 
@@ -148,8 +148,13 @@ export const cuckoo = flyer(
   }),
 );
 
-/** A balloon with spikes: better not touch it. */
-export const urchin = flyer(urchinFigure, { HP: 60, acidicBodyDamage: 2, velocityY: 0.4 });
+/** A balloon with spikes: better not touch it, whoever you are. */
+export const urchin = flyer(urchinFigure, {
+  HP: 60,
+  acidicBodyDamage: 2,
+  sparesEnemies: false,
+  velocityY: 0.4,
+});
 
 /** A train that winds its way down. */
 export const worm = flyer(wormFigure, {

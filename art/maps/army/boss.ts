@@ -91,6 +91,7 @@ export const boss = (
       damageMultiplier: Number((HIT_POINTS / toughness).toFixed(3)),
       mostLoss: MOST_LOSS,
       isBoss: true,
+      sparesEnemies: true,
       showHPBar: "big",
       hurtAnim: `${0.6 * HIT_POINTS},daze*1`,
       animToSet: "arrive",

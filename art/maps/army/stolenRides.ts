@@ -28,6 +28,7 @@ export const stolenRide = (ride: RideName, place: Place, settings: EnemySettings
     enemy(figure(ride, look), place, {
       HP: 150,
       acidicBodyDamage: 1,
+      sparesEnemies: true,
       velocityY: 0.5,
       ride,
       playerRide: -1,

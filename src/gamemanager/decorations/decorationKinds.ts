@@ -5,7 +5,6 @@ import { optional, text } from "../../platform/files/shapes.ts";
 import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import type { Entity } from "../entity/Entity.ts";
 import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
-import { ObjectType } from "../entity/ObjectType.ts";
 import { isMoving } from "../map/describeRecord.ts";
 import { MapEntityFactory } from "../map/MapEntityFactory.ts";
 import type { PolygonMap } from "../map/PolygonMap.ts";
@@ -19,7 +18,7 @@ import { DecorationText, textSettings } from "./DecorationText.ts";
 import { DecorationTimelineFX, DecorationTimelineFXMoving } from "./DecorationTimelineFX.ts";
 import { polygonSoundSettings } from "./PolygonSound.ts";
 import { turnSettings } from "./PolygonTurn.ts";
-import { StaticLight } from "./StaticLight.ts";
+import { StaticLight, StaticLightMoving } from "./StaticLight.ts";
 
 // Importing this file enters all decorations in the map's factory.
 
@@ -127,10 +126,8 @@ const createDecorationText = (_map: PolygonMap, record: EntityMapInfo) =>
 const createDecorationPolygon = (_map: PolygonMap, record: EntityMapInfo) =>
   isMoving(record) ? new DecorationPolygonMoving(record) : new DecorationPolygon(record);
 
-function createStaticLight(_map: PolygonMap, record: EntityMapInfo): Entity {
-  if (!isMoving(record)) return new StaticLight(record);
-  return Object.assign(new DecorationPolygonMoving(record), { typeId: ObjectType.STATIC_LIGHT });
-}
+const createStaticLight = (_map: PolygonMap, record: EntityMapInfo) =>
+  isMoving(record) ? new StaticLightMoving(record) : new StaticLight(record);
 
 const createTimelineFXDecoration = (record: EntityMapInfo) =>
   isMoving(record) ? new DecorationTimelineFXMoving(record) : new DecorationTimelineFX(record);

@@ -4,6 +4,7 @@ import type { SkeletonAnimation } from "../animation/SkeletonAnimation.ts";
 import type { Collision } from "../collisions/Collision.ts";
 import type { Point } from "../geometry/Point.ts";
 import type { Rect } from "../geometry/Rect.ts";
+import type { Timer } from "../Timer.ts";
 import { Utility } from "../Utility.ts";
 import { Entity } from "./Entity.ts";
 import type { EntityMapInfo } from "./EntityMapInfo.ts";
@@ -21,6 +22,8 @@ export abstract class GameObject extends Entity {
   /** 1 looks to the right, -1 to the left. */
   facing = 1;
   moveDirection = 1;
+  /** Runs while a member of a wave is out of sight. At its end, the member goes. */
+  offScreenTimer: Timer | null = null;
   /** How far the object has come in a race. */
   progress = 0;
 

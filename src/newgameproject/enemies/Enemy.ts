@@ -27,6 +27,7 @@ import { PlayerManager } from "../player/PlayerManager.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
 import type { CountingRecord, KilledObject } from "../score/KilledObject.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
+import { SECONDS_OFF_SCREEN } from "../waves/OffScreenExit.ts";
 import { tellWave } from "../waves/tellWave.ts";
 import { EnemyArrival } from "./EnemyArrival.ts";
 import { type EnemySettings, enemySettings } from "./enemySettings.ts";
@@ -38,7 +39,6 @@ import { Recoil } from "./Recoil.ts";
 import { TimeBonus } from "./TimeBonus.ts";
 
 const FATAL = 9999;
-const SECONDS_OFF_SCREEN = 3;
 /** Part of the way to its new direction that an enemy turns in each step. */
 const TURN = 0.15;
 
@@ -79,7 +79,7 @@ export abstract class Enemy extends GameObject implements KilledObject {
   linkedObject: GameObject | null = null;
   isBoss = false;
   targetPlayer: Player | null = null;
-  readonly offScreenTimer = new Timer(SECONDS_OFF_SCREEN);
+  override readonly offScreenTimer = new Timer(SECONDS_OFF_SCREEN);
   /** Degrees from the upper edge of what it sees to the lower one. */
   readonly rangeAngle: number;
   readonly shootRange: Range;

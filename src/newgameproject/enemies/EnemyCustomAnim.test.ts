@@ -233,7 +233,12 @@ test("one that takes the others along spares bosses and who is far away", () => 
 });
 
 test("only a toy with a sting hurts who touches it", () => {
-  release("acidicBodyDamage=2;", "", "acidicBodyDamage=2;harmlessFor=0.5;");
+  release(
+    "acidicBodyDamage=2;",
+    "",
+    "acidicBodyDamage=2;harmlessFor=0.5;",
+    "acidicBodyDamage=2;sparesEnemies=true;",
+  );
   const player = toy().targetPlayer as Player;
   toy(1).onCollision(player);
   expect(player.hp).toBe(10);
@@ -242,6 +247,11 @@ test("only a toy with a sting hurts who touches it", () => {
   expect(player.hp).toBe(10);
   toy().onCollision(player);
   expect(player.hp).toBe(8);
+  // Its own army as well, unless it takes care.
+  toy(3).onCollision(toy(1));
+  expect(toy(1).hp).toBe(100);
+  toy().onCollision(toy(1));
+  expect(toy(1).hp).toBe(98);
 });
 
 test("a boss pushes the plane out of its way, and crushes only who stays in it once it has come in", () => {

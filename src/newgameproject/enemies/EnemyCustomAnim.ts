@@ -254,9 +254,8 @@ export class EnemyCustomAnim extends Enemy {
     if (shakeOnHurt) this.startShake(source, shakeOnHurtBig);
   }
 
-  /** Toys of one army are careful with each other, unless the map says otherwise. */
   protected override damageOnContact(other: GameObject): void {
-    if (this.hp > 0 && this.settings.hurtEnemyAndPlayer && other.isEnemy)
+    if (this.hp > 0 && !this.settings.sparesEnemies && other.isEnemy)
       other.onExternalEvent(ExternalEvent.DAMAGE, this);
   }
 

@@ -35,8 +35,10 @@ export const customAnimSettings = new Settings({
   damageMultiplier: optional(float, 1),
   /** Hit points that it loses in a second, whatever is fired at it; 0 for any number. */
   mostLoss: optional(float, 0),
-  /** Hurts the player who touches it. */
+  /** Hurts whoever touches it, in each step: the player, and other enemies. */
   acidicBodyDamage: optional(float, 0),
+  /** Only the player, then. */
+  sparesEnemies: optional(bool, false),
   /** Seconds in the picture before it hurts who touches it: nobody could have seen it coming. */
   harmlessFor: optional(float, 0),
   explosiveDamage: optional(float, 10),
@@ -50,7 +52,7 @@ export const customAnimSettings = new Settings({
   ignoreBullet: optional(bool, false),
   ignoreBullets: optional(bool, false),
   ignoreDamageFromParent: optional(bool, false),
-  /** Hurts its own army as well. */
+  /** Its explosion hurts its own army as well. */
   hurtEnemyAndPlayer: optional(bool, false),
   /** Plain shots burst on it; only critical ones harm it. */
   critDmgOnly: optional(bool, false),

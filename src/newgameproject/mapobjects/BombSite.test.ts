@@ -1,5 +1,6 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
+import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
 import { boxAt, makeResources, makeSkeletonData } from "../../skeletal/skeletonFixture.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
@@ -15,7 +16,7 @@ import { BombSite } from "./BombSite.ts";
 const STEPS_PER_MOVE = 60;
 
 function plantBomb(blinkLoop: string, outlook = "") {
-  openRange();
+  PolygonMap.currentMap = openRange();
   const moves = ["idle", "blink_loop", "blink", "destroyed", "bombDefused"].map((name) => [name, 1]);
   const figure = makeSkeletonData({ boundingbox: boxAt(-30, -30, 30, 30) }, Object.fromEntries(moves));
   vi.spyOn(SharedAssets, "getSkeleton").mockReturnValue(makeResources(figure));
@@ -70,6 +71,20 @@ test.each([
   wait(10);
   expect([site.shouldRemove(), flight.lostBecause, ScoreManager.nestsSaved]).toEqual([false, "", 1]);
   expect(flightNews.waiting.map(({ text }) => text)).toEqual(["Nest saved!"]);
+});
+
+test("who saves one of two lost nests has still lost the other", () => {
+  const { site, wait } = plantBomb("2");
+  const record = new EntityMapInfo();
+  record.attributes.put("blinkLoop", "1");
+  const other = new BombSite(record);
+  PolygonMap.currentMap?.gameObjects.add(other);
+  other.onExternalEvent(ExternalEvent.BOMB_PLANTED);
+  for (let step = 0; step < 2.5 * STEPS_PER_MOVE; step++) other.update();
+  wait(3.5);
+  site.onExternalEvent(ExternalEvent.BOMB_DEFUSED);
+  countWave();
+  expect([flight.lostBecause, PlayerProfile.survivedWaves]).toEqual(["A nest was lost", 0]);
 });
 
 test.each([

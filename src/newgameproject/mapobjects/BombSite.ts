@@ -58,8 +58,6 @@ const SINKS = 3;
 /** Seconds from the moment when a nest has burst until the flight is over: everybody has to see why. */
 const FAREWELL = 1.6;
 
-const LOSS = "A nest was lost";
-
 /** What its clock shows. It stands on the bomb. */
 const SECONDS = Array.from({ length: 60 }, (_, second) => String(second));
 const CLOCK = { up: 30, scale: 1.5, few: 2, red: 70 } as const;
@@ -176,13 +174,15 @@ export class BombSite extends GameObject {
     this.isLost = true;
     this.secondsLeft = null;
     this.animation?.setAnimation(DESTROYED, true, 1);
-    flight.lostBecause = LOSS;
+    flight.lostBecause = "A nest was lost";
     tellLastNews("A nest is lost: the flight is over!");
   }
 
   private takeBackLoss(): void {
     this.isLost = false;
     this.secondsLeft = 0;
+    for (const other of PolygonMap.currentMap?.gameObjects ?? [])
+      if (other instanceof BombSite && other.isLost) return;
     flight.lostBecause = "";
     silenceNews();
   }
@@ -195,8 +195,6 @@ export class BombSite extends GameObject {
   private endFlight(): void {
     this.farewell.deactivate();
     this.setRemove(true);
-    // Another nest may have been saved meanwhile.
-    flight.lostBecause = LOSS;
     PlayerQuery.current?.forceStateOfAll();
     requestScreen("gameOver");
   }

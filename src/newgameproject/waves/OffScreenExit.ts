@@ -3,7 +3,7 @@ import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import { Part } from "../../gamemanager/entity/Part.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
 
-const SECONDS_OFF_SCREEN = 3;
+export const SECONDS_OFF_SCREEN = 3;
 
 /** Takes away a hazard that nobody sees any more: its wave would wait for it for ever. */
 export class OffScreenExit extends Part {
@@ -12,6 +12,7 @@ export class OffScreenExit extends Part {
   constructor(private readonly owner: GameObject) {
     super();
     this.timer.activate();
+    owner.offScreenTimer = this.timer;
   }
 
   update(): void {

@@ -165,7 +165,7 @@ export class Wave extends BoxObject {
     if (!member.isSwitch) member.placeAt(place.position.x, place.position.y);
     if (member.comesByParachute) {
       createParachute(object);
-      if (object instanceof Enemy) object.offScreenTimer.setTime(SECONDS_OFF_SCREEN_BY_PARACHUTE);
+      object.offScreenTimer?.setTime(SECONDS_OFF_SCREEN_BY_PARACHUTE);
     }
     if (object instanceof Enemy) object.facePlayer();
     object.onExternalEvent(ExternalEvent.RELEASED_BY_WAVE, this.manager ?? this);

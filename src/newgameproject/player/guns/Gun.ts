@@ -6,8 +6,8 @@ import { ScoreManager } from "../../score/ScoreManager.ts";
 import { SoundRegistry } from "../../sound/SoundRegistry.ts";
 import type { PlayerBody } from "../PlayerBody.ts";
 import { getShootAngle, getShootBone } from "../playerAim.ts";
-import type { GunKind, HeldShot } from "./gunKinds.ts";
 import { NO_UPGRADES } from "./gunUpgrades.ts";
+import type { GunKind, HeldShot } from "./PlayerWeaponPool.ts";
 
 const DEGREES = Math.PI / 180;
 

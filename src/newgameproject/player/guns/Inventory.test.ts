@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import type { Gun } from "./Gun.ts";
-import { findGunKind } from "./gunKinds.ts";
 import { Inventory } from "./Inventory.ts";
+import { PlayerWeaponPool } from "./PlayerWeaponPool.ts";
 
 const makeGun = (name: string) => ({ name, letGo() {} }) as unknown as Gun & { name: string };
 
@@ -26,5 +26,5 @@ test.each([
   ["weaponX", 7],
   ["bat", undefined],
 ])("what the shop calls %s is a gun of kind %s", (item, id) => {
-  expect(findGunKind(item)?.id).toBe(id);
+  expect(PlayerWeaponPool.getGun(item)?.id).toBe(id);
 });

@@ -156,7 +156,7 @@ const table: readonly Row[] = [
   ["nuclearBlaster", 48, nuclearBlasterBullets, 48, 0.2, "pistol", bigRocket],
 ];
 
-export const gunKinds: ReadonlyMap<string, GunKind> = new Map(
+const guns: ReadonlyMap<string, GunKind> = new Map(
   table.map(([name, id, shots, damage, seconds, family, sound, fire = straight(shots)]) => [
     name,
     { id, shots, damage, seconds, family, sound, fire, looks: [] },
@@ -188,10 +188,14 @@ const models: Readonly<Record<string, Partial<GunKind>>> = {
   weaponX: load("weaponX", "popcorn", "bee", "firework", "wideGun", "plasmaGun", "hammer"),
 };
 
-/** The shop numbers the models of a gun: "machineGun5" is a machine gun. */
-export function findGunKind(item: string): GunKind | null {
-  const model = item.trim();
-  const name = model.replace(/\d+$/, "");
-  const kind = gunKinds.get(name === "smg" ? "machineGun" : name);
-  return kind ? { ...kind, ...models[model] } : null;
-}
+/** All guns that players can have. */
+export const PlayerWeaponPool = {
+  guns,
+  /** The shop numbers the models of a gun: "machineGun5" is a machine gun. */
+  getGun(item: string): GunKind | null {
+    const model = item.trim();
+    const name = model.replace(/\d+$/, "");
+    const kind = guns.get(name === "smg" ? "machineGun" : name);
+    return kind ? { ...kind, ...models[model] } : null;
+  },
+};
