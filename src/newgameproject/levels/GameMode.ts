@@ -30,7 +30,10 @@ export class GameMode {
   static readonly WAVE_CHALLENGE = 1006;
   static readonly TIME_CHALLENGE = 1007;
 
-  /** In the order in which the game lists them. */
+  /**
+   * In the order in which the game lists them. The weapons here only complete what a mode chooses from the player's own; what
+   * it lends him to fly with stands in `armoriesInDifferentModes.json`, and some modes lend no gun.
+   */
   private static readonly rules: ReadonlyMap<number, ModeRules> = new Map<number, ModeRules>([
     [GameMode.STORY, { name: "Story", title: "First Flight" }],
     [
