@@ -8,7 +8,7 @@ import { paintMap } from "./RaceDrawing.ts";
 import { projectRoad, updateRace } from "./RaceStep.ts";
 import { race } from "./race.ts";
 import { startRace } from "./raceFixture.ts";
-import { addDeco, DecoSprite } from "./road/DecoSprite.ts";
+import { addDeco } from "./road/DecoSprite.ts";
 import { RoadSegment } from "./road/RoadSegment.ts";
 import { RoadSegmentManager } from "./road/RoadSegmentManager.ts";
 import { countVisibleSegments, slices } from "./road/RoadSlices.ts";
@@ -135,8 +135,8 @@ test.each([
   { place: "lower right of", offset: 1.1, lower: 10, area: [1069, 381, 1445, 553] },
 ])("a picture $place the road", ({ offset, scale = "none", lower, area }) => {
   startRace([0, 40, 0, 0, 0]);
-  DecoSprite.exportScales = new DictionaryKeyValue();
-  DecoSprite.exportScales.put("Arch", scale);
+  race.exportScales = new DictionaryKeyValue();
+  race.exportScales.put("Arch", scale);
   decorate(5, offset, lower);
   const drawn = draw(0).map(({ left, top, right, bottom }) => [left, top, right, bottom].map(Math.round));
   expect(drawn).toEqual([area]);

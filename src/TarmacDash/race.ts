@@ -67,13 +67,20 @@ class Race {
   readonly weapons: RoadWeapon[] = [];
   /** Switches find them by name. */
   readonly namedObjects = new Map<string, GameObject>();
+  /** What boxes may hand out. */
+  readonly shootablePool: string[] = [];
+  readonly dropablePool: string[] = [];
+  readonly shieldPool: string[] = [];
   readonly objectMoves = new RoadMoves(({ objects }) => objects);
   readonly coinMoves = new RoadMoves(({ coins }) => coins);
 
-  // What the level and the configuration files say; the tables are by kind of object.
+  // What the level and the configuration files say.
   musicPath: string | null = null;
   levelImagePaths: readonly string[] = [];
   racerNames: readonly string[] = [];
+  /** How much larger than on the road images of decorations are painted, by their names. */
+  exportScales: DictionaryKeyValue<string, string> | null = null;
+  /** By kind of object. */
   deviations: DictionaryKeyValue<string, string> | null = null;
   coinRewards: DictionaryKeyValue<string, string> | null = null;
   skeletonCollisionKinds: DictionaryKeyValue<string, string> | null = null;

@@ -1,5 +1,6 @@
 import { DictionaryKeyValue } from "../../platform/collections/DictionaryKeyValue.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
+import { race } from "../race.ts";
 
 /** How a kart uses an item: it fires it ahead, drops it behind or puts it round itself. */
 export const ItemKind = { shootable: 0, dropable: 1, shield: 2 } as const;
@@ -57,21 +58,15 @@ export class PowerUpData {
 
   static readonly items = new DictionaryKeyValue<string, PowerUpData>();
 
-  /** Keys of the items that boxes of this level may hand out. One that stands twice comes twice as often. */
-  static readonly shootablePool: string[] = [];
-  static readonly dropablePool: string[] = [];
-  static readonly shieldPool: string[] = [];
-
   static initStaticData(): void {
     for (const [key, settings] of Object.entries(ITEMS)) {
       PowerUpData.items.put(key, new PowerUpData(key, settings));
     }
   }
 
-  /** Replaces what the last level had in the pools. */
+  /** Keys of the items that boxes of this race may hand out. One that stands twice comes twice as often. */
   static fillPools(keys: readonly string[]): void {
-    const pools = [PowerUpData.shootablePool, PowerUpData.dropablePool, PowerUpData.shieldPool];
-    for (const pool of pools) pool.length = 0;
+    const pools = [race.shootablePool, race.dropablePool, race.shieldPool];
     for (const key of keys) {
       const kind = findKind(key);
       if (kind !== null) pools[kind]?.push(key);
@@ -80,7 +75,7 @@ export class PowerUpData {
 
   /** Leaders mostly get things to drop, the last one always gets something to fire. */
   static chooseItemKind(place: number, karts: number, isPlayer: boolean): ItemKind {
-    const mayShield = isPlayer && PowerUpData.shieldPool.length > 0;
+    const mayShield = isPlayer && race.shieldPool.length > 0;
     if (mayShield && PlatformService.getRandom(10) < PLAYER_SHIELD_TENTHS) return ItemKind.shield;
     return PlatformService.getRandomFloat(0, 1) < place / karts ? ItemKind.shootable : ItemKind.dropable;
   }

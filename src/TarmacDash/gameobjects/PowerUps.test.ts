@@ -54,7 +54,6 @@ test.each<[string, Partial<PowerUpBoxSettings>, string[], "player" | "rival", nu
     ["nor does a level without items", {}, [], "player", 1, 0, null],
   ],
 )("%s", (_rule, settings, pool, who, place, random, key) => {
-  PowerUpData.fillPools(["shootable_1", "dropable_2", "shield_1"]);
   PowerUpData.fillPools(pool);
   const kart = who === "player" ? player : race.aiRacers[0];
   if (!kart) throw new Error("Nobody there");

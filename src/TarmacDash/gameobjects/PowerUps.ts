@@ -96,7 +96,7 @@ export class PowerUps extends RoadObject {
   private chooseAny(kart: Racer): string | null {
     const kind = PowerUpData.chooseItemKind(kart.place, race.ranking.length, isPlayer(kart));
     if (kind === ItemKind.shield) return SHIELD;
-    const { shootablePool, dropablePool } = PowerUpData;
+    const { shootablePool, dropablePool } = race;
     if (kind === ItemKind.shootable) {
       return shootablePool.length > 0 ? this.pickShootable() : this.pickDropable();
     }
@@ -104,11 +104,11 @@ export class PowerUps extends RoadObject {
   }
 
   private pickShootable(): string | null {
-    return pick(this.settings.shootable, PowerUpData.shootablePool);
+    return pick(this.settings.shootable, race.shootablePool);
   }
 
   private pickDropable(): string | null {
-    return pick(this.settings.dropable, PowerUpData.dropablePool);
+    return pick(this.settings.dropable, race.dropablePool);
   }
 }
 

@@ -1,7 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { AssetStore } from "../../platform/files/AssetStore.ts";
 import { picture } from "../../skeletal/skeletonFileFixture.ts";
-import { PowerUpData } from "../gameobjects/PowerUpData.ts";
 import { initRace, race } from "../race.ts";
 import { startRace } from "../raceFixture.ts";
 import type { RoadSegment } from "../road/RoadSegment.ts";
@@ -156,11 +155,7 @@ test("a second race keeps nothing of the first", () => {
     coins: [{ startingSegment: 1, increment: 1, count: 3, ...LANES }],
   });
   load({ powerUpPool: ["shield_1", "bananas"], musicPath: 0 });
-  expect([PowerUpData.shootablePool, PowerUpData.dropablePool, PowerUpData.shieldPool]).toEqual([
-    [],
-    [],
-    ["shield_1"],
-  ]);
+  expect([race.shootablePool, race.dropablePool, race.shieldPool]).toEqual([[], [], ["shield_1"]]);
   expect([race.coinsPlaced, race.musicPath, TarmacDashMap.raceLength]).toEqual([
     0,
     "audio/music/levelMusic8.ogg",

@@ -13,7 +13,6 @@ import { UpgradeManager } from "../garage/UpgradeManager.ts";
 import { PlayerCar } from "../karts/PlayerCar.ts";
 import { race } from "../race.ts";
 import { RACE, READ_OUTS } from "../raceBundles.ts";
-import { DecoSprite } from "../road/DecoSprite.ts";
 import { applyGradient } from "../road/groundGradient.ts";
 import { RoadSegment } from "../road/RoadSegment.ts";
 import { RoadSegmentManager } from "../road/RoadSegmentManager.ts";
@@ -91,7 +90,7 @@ function createPlayerCar({ playerSpeed }: LevelFile): PlayerCar {
 }
 
 function readTables() {
-  DecoSprite.exportScales = TextFileIO.readKeyValueFile("Configs/exportScales.csv");
+  race.exportScales = TextFileIO.readKeyValueFile("Configs/exportScales.csv");
   race.deviations = TextFileIO.readKeyValueFile("Configs/GameObjects/3dDeviations.csv");
   race.coinRewards = TextFileIO.readKeyValueFile("Configs/GameObjects/coinRewards.csv");
   race.skeletonCollisionKinds = TextFileIO.readKeyValueFile("Configs/skeletonCollisions.csv");

@@ -1,5 +1,4 @@
 import { Utility } from "../../gamemanager/Utility.ts";
-import type { DictionaryKeyValue } from "../../platform/collections/DictionaryKeyValue.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { ImagePlace } from "../../platform/graphics/ImageDrawing.ts";
@@ -43,8 +42,6 @@ const place = new ImagePlace();
 
 /** Something that stands beside the road, or across it. */
 export class DecoSprite implements Decoration {
-  /** How much larger than on the road the images are painted, by their names. */
-  static exportScales: DictionaryKeyValue<string, string> | null = null;
   /** Decorations in the picture that is being drawn. */
   static drawnCount = 0;
 
@@ -64,7 +61,7 @@ export class DecoSprite implements Decoration {
     this.xOffset = xOffset;
     this.yOffset = xOffset === 0 ? 0 : yOffset;
     this.drawOnBg = drawOnBg;
-    const exportScale = Number.parseFloat(DecoSprite.exportScales?.getOrDefault(name, "") ?? "");
+    const exportScale = Number.parseFloat(race.exportScales?.getOrDefault(name, "") ?? "");
     this.scaleFactor = Number.isNaN(exportScale) ? 1 : 1 / exportScale;
   }
 
