@@ -1,5 +1,5 @@
 import { expect, test, vi } from "vitest";
-import { shop } from "../../../art/hangar/shop.file.ts";
+import { shop } from "../../../art/balance/shop.file.ts";
 import { Storage } from "../../platform/files/Storage.ts";
 import { repeatableNumbers } from "../../platform/loop/ManualFrames.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";

@@ -1,7 +1,9 @@
 import { readFileSync } from "node:fs";
 import { expect, test } from "vitest";
+import { dailyRewards } from "../../../art/balance/dailyRewards.file.ts";
+import { rankList } from "../../../art/balance/ranks.file.ts";
+import { shop } from "../../../art/balance/shop.file.ts";
 import { upgrades, vehicleList } from "../../../art/garage/garage.file.ts";
-import { dailyRewards, rankList, shop } from "../../../art/hangar/shop.file.ts";
 import { levelList, levelSplit } from "../../../art/levels/races.file.ts";
 import { checkConfiguration } from "./checkConfiguration.ts";
 
