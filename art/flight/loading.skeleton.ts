@@ -1,4 +1,4 @@
-import { fineImage } from "../menus/fineImage.ts";
+import { fineImage } from "../gui/fineImage.ts";
 import { Brush } from "../paint/Brush.ts";
 import { rad } from "../paint/maths.ts";
 import { UI } from "../paint/panels.ts";

@@ -1,4 +1,4 @@
-import { pointingFinger } from "../hangar/pointingFinger.ts";
+import { pointingFinger } from "../gui/pointingFinger.ts";
 import { skeleton } from "../workshop.ts";
 
 export const tutorialFinger = skeleton("Images/GUITarmacDash/tutorialFinger", pointingFinger(0.2));

@@ -1,7 +1,7 @@
+import { wingSign } from "../gui/boards.ts";
+import { fineImage } from "../gui/fineImage.ts";
+import { closing, labelled, turnableWay } from "../gui/keys.ts";
 import { behind } from "../hangar/backdrop.ts";
-import { wingSign } from "../hangar/kit/boards.ts";
-import { labelled, turnableWay } from "../hangar/kit/keys.ts";
-import { fineImage } from "../menus/fineImage.ts";
 import type { Brush } from "../paint/Brush.ts";
 import { INK } from "../paint/colour.ts";
 import { halo } from "../paint/lights.ts";
@@ -9,7 +9,6 @@ import { along, item, lerp } from "../paint/maths.ts";
 import { part } from "../paint/parts.ts";
 import { sprite } from "../paint/picture.ts";
 import { oval, path, polygon } from "../paint/shapes.ts";
-import { sign } from "../paint/signs.ts";
 import { image } from "../workshop.ts";
 import { balancePlate } from "./balancePlate.ts";
 
@@ -79,11 +78,7 @@ const closeKey = (name: string, pressed: number) =>
   fineImage(
     `dynamicShop/${name}.png`,
     sprite({ width: 96, height: 96, finish: null, untrimmed: true }, (brush) =>
-      labelled(brush, "", 0, 0, 68, 68, {
-        kind: "leave",
-        pressed,
-        over: (x, y) => sign(brush, "cross", x, y, 44, { outline: "#7a1230" }),
-      }),
+      labelled(brush, "", 0, 0, 68, 68, { ...closing(68), pressed }),
     ),
   );
 

@@ -1,56 +1,59 @@
-import { SHARP } from "../menus/screen.ts";
-import { sprite } from "../paint/picture.ts";
+import { KEYS, text } from "../gui/look.ts";
+import { basket } from "../gui/marks.ts";
+import { area } from "../gui/piece.ts";
+import { keyHalves, pressed } from "../gui/pressable.ts";
+import type { Brush } from "../paint/Brush.ts";
+import { STEEL } from "../paint/hardware.ts";
+import { textWidth } from "../paint/letters.ts";
+import { inked, part } from "../paint/parts.ts";
+import { path } from "../paint/shapes.ts";
 import { type Animation, type Pose, skeleton } from "../workshop.ts";
-import { basket, KEY_SIZE, pictureKey, spanner } from "./keys.ts";
 
-const shop = (pressed: number) => keyPicture("SHOP", basket, "choose", pressed);
-const tune = (pressed: number) => keyPicture("TUNE", spanner, "other", pressed);
+const [WIDTH, HEIGHT] = [188, 84];
 
-function keyPicture(
-  ...[words, icon, kind, pressed]: Parameters<typeof pictureKey> extends [unknown, ...infer Rest]
-    ? Rest
-    : never
-) {
-  return sprite({ width: 230, height: 140, density: SHARP, finish: null }, (brush) =>
-    pictureKey(brush, words, icon, kind, pressed),
-  );
-}
+/** A spanner, the sign of all tuning. */
+const spanner = (brush: Brush) =>
+  brush.at(0, 0, 0.75, 1, () => {
+    const bow = path(
+      "M-16 -42Q-30 -30 -20 -14L-8 -8V30Q-8 42 0 42T8 30V-8L20 -14Q30 -30 16 -42V-24L0 -18L-16 -24Z",
+    );
+    part(brush, bow, STEEL, 7);
+  });
 
-const showing = (part: string): Pose => ({ slots: { key: { show: part } } });
-const resting = (part: string): Animation => ({ length: 1, loop: true, poses: [[0, showing(part)]] });
-/** The game acts when the key has come up again. */
-const pushed = (up: string, down: string): Animation => ({
-  poses: [
-    [0, showing(down), "step"],
-    [0.12, showing(up), "step"],
-    [0.13, showing(up), "step"],
-  ],
+/** A key with its picture and a word. */
+const pictureKey = (words: string, icon: (brush: Brush) => void, kind: "choose" | "other") =>
+  keyHalves("", WIDTH, HEIGHT, {
+    kind,
+    over(x, y, brush) {
+      const width = textWidth(words, 36) + 62;
+      inked(brush, x - width / 2 + 27, y - 2, 0.64, icon, { look: { contour: 3 } });
+      text(brush, words, x + width / 2, y, 36, { align: "right", outline: KEYS[kind].outline });
+    },
+  });
+const [shop, tune] = [pictureKey("SHOP", basket, "choose"), pictureKey("TUNE", spanner, "other")];
+
+const showing = (name: "shop" | "tune"): Pose => ({ slots: { base: { show: name }, cap: { show: name } } });
+const resting = (name: "shop" | "tune"): Animation => ({
+  length: 1,
+  loop: true,
+  poses: [[0, showing(name)]],
 });
+/** The game acts when the key has come up again. */
+const pushed = (name: "shop" | "tune"): Animation => ({ poses: [[0, showing(name)]], bones: pressed("key") });
 
 /** Below the panels: what leads to the shop and to the upgrades. */
 export const keys = skeleton("Images/GUI/Buttons", {
+  bones: { keyCap: {} },
   slots: [
-    {
-      name: "key",
-      bone: "root",
-      parts: {
-        shop: { picture: shop(0) },
-        shopDown: { picture: shop(1) },
-        tune: { picture: tune(0) },
-        tuneDown: { picture: tune(1) },
-      },
-    },
-    {
-      name: "boundingbox",
-      bone: "root",
-      box: [-KEY_SIZE.width / 2, -KEY_SIZE.height / 2, KEY_SIZE.width / 2, KEY_SIZE.height / 2],
-    },
+    { name: "base", bone: "root", parts: { shop: { picture: shop.base }, tune: { picture: tune.base } } },
+    { name: "cap", bone: "keyCap", parts: { shop: { picture: shop.cap }, tune: { picture: tune.cap } } },
+    { name: "boundingbox", bone: "root", box: area(WIDTH, HEIGHT) },
   ],
   animations: {
     shop: resting("shop"),
     customize: resting("tune"),
-    shopPreassed: pushed("shop", "shopDown"),
-    customizePreassed: pushed("tune", "tuneDown"),
+    shopPreassed: pushed("shop"),
+    customizePreassed: pushed("tune"),
   },
   needs: { animations: ["shop", "customize", "shopPreassed", "customizePreassed"] },
 });

@@ -1,7 +1,7 @@
-import { SHARP } from "../menus/screen.ts";
+import { piece } from "../gui/piece.ts";
+import { SHARP } from "../gui/screen.ts";
 import type { Brush } from "../paint/Brush.ts";
 import { along } from "../paint/maths.ts";
-import { sprite } from "../paint/picture.ts";
 import { type Animation, type BonePose, skeleton } from "../workshop.ts";
 import { BAY, bay, KEY, NAME_Y, PANEL, panelFrame, panelKey, parked, type VehicleState } from "./panel.ts";
 import { VEHICLES } from "./vehicles.ts";
@@ -11,27 +11,16 @@ const UNIT = 2;
 /** The middle panel is drawn larger than the others. */
 const LARGEST = 1.2;
 
-const piece = (
+const part = (
   width: number,
   height: number,
   draw: (brush: Brush) => void,
   anchor?: readonly [number, number],
-) =>
-  sprite(
-    {
-      width: width * UNIT,
-      height: height * UNIT,
-      ...(anchor && { anchor: [anchor[0] * UNIT, anchor[1] * UNIT] }),
-      unit: UNIT,
-      density: (SHARP * LARGEST) / UNIT,
-      finish: null,
-    },
-    draw,
-  );
+) => piece(width, height, draw, { drawnAt: 1 / UNIT, density: SHARP * LARGEST, ...(anchor && { anchor }) });
 
 const frame = (active: boolean) =>
-  piece(PANEL.width + 60, PANEL.height + 80, (brush) => panelFrame(brush, active));
-const key = (state: VehicleState) => piece(PANEL.width, PANEL.height + 80, (brush) => panelKey(brush, state));
+  part(PANEL.width + 60, PANEL.height + 80, (brush) => panelFrame(brush, active));
+const key = (state: VehicleState) => part(PANEL.width, PANEL.height + 80, (brush) => panelKey(brush, state));
 const boxAt = (y: number, width: number, height: number) =>
   [-width / 2, y - height / 2, width / 2, y + height / 2].map((edge) => edge * UNIT) as [
     number,
@@ -99,8 +88,8 @@ export const vehicles = VEHICLES.map((vehicle) =>
   skeleton(`Images/GUI/BikeSelect/bikes/${vehicle.id}`, {
     bones: { bay: {}, kart: { y: 92 * UNIT } },
     slots: [
-      { name: "bay", picture: piece(BAY.width + 12, BAY.height + 40, (brush) => bay(brush, vehicle)) },
-      { name: "kart", picture: piece(420, 380, (brush) => parked(brush, vehicle), [210, 300]) },
+      { name: "bay", picture: part(BAY.width + 12, BAY.height + 40, (brush) => bay(brush, vehicle)) },
+      { name: "kart", picture: part(420, 380, (brush) => parked(brush, vehicle), [210, 300]) },
     ],
     animations: {
       idle: { length: 1, loop: true, poses: [[0, {}]] },

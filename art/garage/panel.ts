@@ -1,6 +1,6 @@
-import { rayWindow } from "../hangar/kit/boards.ts";
-import { labelled } from "../hangar/kit/keys.ts";
-import { text } from "../hangar/kit/look.ts";
+import { rayWindow } from "../gui/boards.ts";
+import { labelled } from "../gui/keys.ts";
+import { text } from "../gui/look.ts";
 import { type Brush, downwards } from "../paint/Brush.ts";
 import { TASKS } from "../paint/badges.ts";
 import { darker, INK, lighter } from "../paint/colour.ts";

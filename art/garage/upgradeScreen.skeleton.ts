@@ -1,12 +1,13 @@
-import { step } from "../hangar/kit/bars.ts";
-import { hangarBoard, wingSign } from "../hangar/kit/boards.ts";
-import { labelled } from "../hangar/kit/keys.ts";
-import { piece } from "../menus/piece.ts";
-import { SHARP } from "../menus/screen.ts";
+import { step } from "../gui/bars.ts";
+import { hangarBoard, wingSign } from "../gui/boards.ts";
+import { closeKey } from "../gui/closeKey.ts";
+import { labelled } from "../gui/keys.ts";
+import { area, piece } from "../gui/piece.ts";
+import { squeezed } from "../gui/pressable.ts";
+import { SHARP } from "../gui/screen.ts";
 import { along } from "../paint/maths.ts";
 import { sprite } from "../paint/picture.ts";
-import { sign } from "../paint/signs.ts";
-import { type Animation, type Bone, type Pose, type Slot, skeleton } from "../workshop.ts";
+import { type Bone, type Pose, type Slot, skeleton } from "../workshop.ts";
 import { balancePlate } from "./balancePlate.ts";
 import { blueprint, SKILLS, type Skill, skillRow } from "./upgrades.ts";
 
@@ -23,12 +24,7 @@ const dearKey = piece(310, 110, (brush) => labelled(brush, "", 0, 0, KEY.width, 
 const fullKey = piece(310, 110, (brush) =>
   labelled(brush, "MAX", 0, 0, KEY.width, KEY.height, { kind: "other", icon: "star" }),
 );
-const closeKey = piece(100, 100, (brush) =>
-  labelled(brush, "", 0, 0, 58, 58, {
-    kind: "leave",
-    over: (x, y) => sign(brush, "cross", x, y, 38, { outline: "#7a1230" }),
-  }),
-);
+const close = closeKey("close_box", 1244 + LEFT - BOARD.x, 128 + TOP, "board");
 const stepPicture = (state: Parameters<typeof step>[5], colour?: string) =>
   piece(70, 56, (brush) => step(brush, 0, 0, STEP.width, STEP.height, state, colour));
 const blank = stepPicture("empty");
@@ -69,20 +65,11 @@ function row(skill: Skill, index: number) {
     {
       name: click,
       bone: `${name}Key`,
-      box: [-KEY.width / 2, -KEY.height / 2, KEY.width / 2, KEY.height / 2],
+      box: area(KEY.width, KEY.height),
     },
   ];
-  return { bones, slots, click, pressing: pressing(key) };
+  return { bones, slots, click, key };
 }
-
-const pressing = (bone: string): Animation => ({
-  poses: [
-    [0, {}],
-    [0.06, { bones: { [bone]: { scale: 0.88 } } }, "out"],
-    [0.2, { bones: { [bone]: { scale: 1.08 } } }, "out"],
-    [0.3, {}],
-  ],
-});
 
 const rows = SKILLS.map(row);
 const clicks = rows.map(({ click }) => click);
@@ -96,8 +83,7 @@ export const upgradeScreen = skeleton("Images/GUITarmacDash/upgradeScreen", {
   bones: {
     board: { x: BOARD.x },
     sign: {},
-    close: { on: "board", x: 1244 + LEFT - BOARD.x, y: 128 + TOP },
-    close_box_held: { on: "close" },
+    ...close.bones,
     ...Object.assign({}, ...rows.map(({ bones }) => bones)),
   },
   slots: [
@@ -141,8 +127,7 @@ export const upgradeScreen = skeleton("Images/GUITarmacDash/upgradeScreen", {
       ),
     },
     ...rows.flatMap(({ slots }) => slots),
-    { name: "close", bone: "close_box_held", picture: closeKey },
-    { name: "close_box", bone: "close", box: [-38, -38, 38, 38] },
+    ...close.slots,
   ],
   poses: { away },
   animations: {
@@ -159,7 +144,7 @@ export const upgradeScreen = skeleton("Images/GUITarmacDash/upgradeScreen", {
         [0.3, "away", "in"],
       ],
     },
-    ...Object.fromEntries(rows.map(({ click, pressing }) => [click, pressing])),
+    ...Object.fromEntries(rows.map(({ click, key }) => [click, { bones: squeezed(key) }])),
   },
   needs: {
     animations: ["enter", "idle", "exit", ...clicks],

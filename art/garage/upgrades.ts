@@ -1,4 +1,4 @@
-import { text } from "../hangar/kit/look.ts";
+import { text } from "../gui/look.ts";
 import { type Brush, downwards } from "../paint/Brush.ts";
 import { dial, needle } from "../paint/badges.ts";
 import { along, TURN } from "../paint/maths.ts";

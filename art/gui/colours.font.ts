@@ -1,4 +1,4 @@
-import { hexCoin } from "../flight/pickups/hexCoin.ts";
+import { hexCoin } from "../paint/hexCoin.ts";
 import { copy, font } from "../workshop.ts";
 import { coinSign } from "./coinSign.ts";
 import { outlined } from "./outlined.ts";

@@ -1,6 +1,5 @@
 import { FACE_LINE } from "../cast/faces/features.ts";
 import { wimbrelFace } from "../cast/faces/wimbrel.ts";
-import { fineImage } from "../menus/fineImage.ts";
 import { Brush, downwards } from "../paint/Brush.ts";
 import { INK } from "../paint/colour.ts";
 import { finish } from "../paint/finish.ts";
@@ -8,8 +7,9 @@ import { key, menuBoard } from "../paint/menus.ts";
 import { UI } from "../paint/panels.ts";
 import { sprite } from "../paint/picture.ts";
 import { box, plaque } from "../paint/shapes.ts";
-import { sign } from "../paint/signs.ts";
 import { image } from "../workshop.ts";
+import { fineImage } from "./fineImage.ts";
+import { closing, labelled } from "./keys.ts";
 
 // The game stretches panel and buttons between fixed cuts: the panel 182 from the left, 203 from the right, 104 from
 // the top and 105 from the bottom; the buttons 23, 24, 20 and 19. Between the cuts lies only what bears
@@ -68,11 +68,6 @@ export const highlightedButton = fineImage("Images/buttonpatchGreen.9.png", butt
 export const closeButton = image(
   "Images/close.png",
   sprite({ width: 68, height: 68, finish: null, untrimmed: true }, (brush) =>
-    key(brush, 0, -4, 52, 52, {
-      colour: UI.red,
-      radius: 26,
-      lip: 5,
-      over: (x, y) => sign(brush, "cross", x, y, 34),
-    }),
+    labelled(brush, "", 0, -4, 52, 52, closing(52)),
   ),
 );

@@ -1,8 +1,8 @@
-import { fineImage } from "../menus/fineImage.ts";
 import { INK } from "../paint/colour.ts";
 import { UI } from "../paint/panels.ts";
 import { sprite } from "../paint/picture.ts";
 import { plaque } from "../paint/shapes.ts";
+import { fineImage } from "./fineImage.ts";
 
 /** The golden frame round whatever the keys have chosen. The game stretches it between cuts 36 from each side. */
 export const focusFrame = fineImage(

@@ -1,7 +1,7 @@
-import { bar } from "../hangar/goods/goods.ts";
 import { inked } from "../paint/parts.ts";
 import { sprite } from "../paint/picture.ts";
 import type { Picture } from "../workshop.ts";
+import { goldBar } from "./money.ts";
 
 /** The gold bar among letters whose capitals are so high. Cash is a coin there. */
 export function goldSign(capitals: number): Picture {
@@ -12,5 +12,5 @@ export function goldSign(capitals: number): Picture {
     anchor: [38 * size, 46 * size],
     finish: null,
   } as const;
-  return sprite(frame, (brush) => inked(brush, 0, -16 * size, 0.78 * size, (own) => bar(own)));
+  return sprite(frame, (brush) => inked(brush, 0, -16 * size, 0.78 * size, (own) => goldBar(own)));
 }

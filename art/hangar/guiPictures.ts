@@ -1,9 +1,13 @@
+import { closing, type LabelledKey, labelled, toggle, wayKey } from "../gui/keys.ts";
+import { type KeyKind, text } from "../gui/look.ts";
 import { type Action, button, texture } from "../maps/mapWorkshop.ts";
 import type { Texture } from "../maps/words/assets.ts";
 import type { Brush } from "../paint/Brush.ts";
+import { UI } from "../paint/panels.ts";
+import { inked } from "../paint/parts.ts";
 import { sprite } from "../paint/picture.ts";
+import { plaque } from "../paint/shapes.ts";
 import { behind } from "./backdrop.ts";
-import { type LabelledKey, labelled, toggle, wayKey } from "./kit/keys.ts";
 
 /** Room for rim, lip and shadow. */
 const AIR = 20;
@@ -48,6 +52,34 @@ export function keyPictures(
   return [paint("Pressed", 1), paint("", 0)];
 }
 
+/** A key with a picture in place of words, which may hang below it. A thumb needs more room than the key has. */
+export const pictureKey = (name: string, kind: KeyKind, draw: Draw, size: number) =>
+  keyPictures(
+    name,
+    "",
+    84,
+    58,
+    {
+      kind,
+      over: (x, y, brush) => inked(brush, x, y, size, draw, { reach: 150, look: { contour: 2.4 } }),
+    },
+    [96, 84],
+  );
+
+export const keyCaption = (words: string) =>
+  guiPicture(
+    `caption${words}`,
+    94,
+    26,
+    (brush) => {
+      const tag = plaque(0, 0, 94, 26, 12);
+      brush.line(tag, UI.cream, 4);
+      brush.soft(tag, UI.deep);
+      text(brush, words, 0, 0, 21);
+    },
+    4,
+  );
+
 const way = guiPicture("back", 84, 84, (brush) => wayKey(brush, 0, 0, 84, -1));
 
 /** Where the game taps for the back key of a phone or a pad. */
@@ -57,7 +89,7 @@ export const backKey = (
 ) => button(way, way, [64, 662], { isBackKey: true, actions, ...settings });
 
 /** The cross at the corner of a board. */
-export const shutKey = keyPictures("shut", "X", 58, 58, { kind: "leave", size: 36 }, [80, 80]);
+export const shutKey = keyPictures("shut", "", 58, 58, closing(58), [80, 80]);
 
 /** Lead to what lies to the left and to the right. */
 export const wayPictures = [-1, 1].map((side) =>

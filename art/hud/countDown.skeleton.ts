@@ -1,10 +1,10 @@
-import { at, onScreen, SHARP } from "../menus/screen.ts";
+import { piece } from "../gui/piece.ts";
+import { at, onScreen } from "../gui/screen.ts";
 import type { Brush } from "../paint/Brush.ts";
 import { TASKS } from "../paint/badges.ts";
 import { darker, lighter } from "../paint/colour.ts";
 import { countBurst, countWord } from "../paint/count.ts";
 import { medal, plate, slab } from "../paint/panels.ts";
-import { sprite } from "../paint/picture.ts";
 import { box, oval } from "../paint/shapes.ts";
 import {
   type Animation,
@@ -28,9 +28,6 @@ const SHOUTS = [
   { text: "1", time: 2.34 },
   { text: "GO!", time: GO },
 ] as const;
-
-const piece = (width: number, height: number, draw: (brush: Brush) => void, density = SHARP) =>
-  sprite({ width, height, density, finish: null }, draw);
 
 /** The sentence that tells what the race is about; the game writes it. */
 const sentence = piece(700, 130, (brush) => {
@@ -71,7 +68,11 @@ const burstOf = (text: string) => `burst${text}`;
 const shoutSlots = SHOUTS.flatMap(({ text }): Slot[] => {
   const width = text.length > 1 ? 560 : 350;
   return [
-    { name: burstOf(text), hidden: true, picture: piece(width, 250, (brush) => countBurst(brush, text), 1) },
+    {
+      name: burstOf(text),
+      hidden: true,
+      picture: piece(width, 250, (brush) => countBurst(brush, text), { density: 1 }),
+    },
     { name: text, hidden: true, picture: piece(width, 250, (brush) => countWord(brush, text)) },
   ];
 });

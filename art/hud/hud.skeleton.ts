@@ -1,4 +1,4 @@
-import { at } from "../menus/screen.ts";
+import { at } from "../gui/screen.ts";
 import { needle } from "../paint/badges.ts";
 import { type Animation, type Bone, type BoneTracks, skeleton } from "../workshop.ts";
 import { COUNT_DOWN, PINS_BELOW } from "./race.ts";
@@ -7,12 +7,12 @@ import {
   disc,
   FILLING_X,
   filling,
+  floating,
   lapPlate,
   meterFields,
   meterGlass,
   pauseBase,
   pauseCap,
-  piece,
   socket,
   speedDial,
   speedPlate,
@@ -132,7 +132,7 @@ export const hud = skeleton("Images/WimbrelHUD/skeleton", {
     { name: "speedPlate", bone: "speedometer", picture: speedPlate, x: -152 },
     { name: "speedDisc", bone: "speedometer", picture: disc, ...SMALL },
     { name: "dial", bone: "speedometer", picture: speedDial, y: 3 },
-    { name: "needle", picture: piece(40, 60, needle) },
+    { name: "needle", picture: floating(40, 60, needle) },
     { name: "pauseBase", bone: "pause", picture: pauseBase },
     { name: "pauseCap", bone: "pause", picture: pauseCap },
     { name: "pauseButtonBox", bone: "pause", box: [-44, -50, 64, 44] },

@@ -1,3 +1,4 @@
+import { piece } from "../gui/piece.ts";
 import type { Brush } from "../paint/Brush.ts";
 import { dial, TASKS } from "../paint/badges.ts";
 import { word } from "../paint/letters.ts";
@@ -23,26 +24,28 @@ import type { Mesh, Picture, Point } from "../workshop.ts";
 const DENSITY = 2;
 
 /** What floats over the race, round its bone. */
-export const piece = (width: number, height: number, draw: (brush: Brush) => void): Picture =>
-  sprite({ width, height, density: DENSITY, finish: null }, draw);
+export const floating = (width: number, height: number, draw: (brush: Brush) => void): Picture =>
+  piece(width, height, draw, { density: DENSITY });
 
-export const disc = piece(90, 90, (brush) => medal(brush, 0, 0, 35));
+export const disc = floating(90, 90, (brush) => medal(brush, 0, 0, 35));
 
 export const taskSigns = Object.fromEntries(
   Object.entries(TASKS).map(([task, draw]) => [
     task,
-    { picture: piece(70, 70, (brush) => brush.at(0, 0, 0, 0.8, () => draw(brush))) },
+    { picture: floating(70, 70, (brush) => brush.at(0, 0, 0, 0.8, () => draw(brush))) },
   ]),
 );
 
 /** Empty plate for a text that changes; it begins at its bone. */
 const readOut = (width: number, height: number, radius: number, draw?: (brush: Brush) => void) =>
-  sprite(
-    { width: width + 40, height: height + 40, anchor: [20, height / 2 + 20], density: DENSITY, finish: null },
+  piece(
+    width + 40,
+    height + 40,
     (brush) => {
       plate(brush, slab(0, -height / 2, width, height, radius));
       draw?.(brush);
     },
+    { anchor: [20, height / 2 + 20], density: DENSITY },
   );
 
 export const taskPlate = readOut(204, 56, 14);
@@ -51,9 +54,9 @@ export const lapPlate = readOut(156, 56, 14, (brush) =>
   word(brush, "LAP", 43, 10, 27, { style: "ice", ink: 0.17, drop: 0.05 }),
 );
 
-export const speedDial = piece(60, 60, (brush) => brush.at(0, 0, 0, 0.78, () => dial(brush)));
+export const speedDial = floating(60, 60, (brush) => brush.at(0, 0, 0, 0.78, () => dial(brush)));
 
-export const bolt = piece(60, 60, (brush) =>
+export const bolt = floating(60, 60, (brush) =>
   sign(brush, "bolt", 0, 0, 42, { colour: "#ffd83f", low: "#ff8a1f" }),
 );
 
@@ -116,8 +119,8 @@ export function filling(...colours: readonly string[]): Mesh {
 }
 
 const pauseShape = box(-31, -32, 62, 57, 18);
-export const pauseBase = piece(100, 100, (brush) => buttonBase(brush, pauseShape, UI.gold, 6));
-export const pauseCap = piece(100, 100, (brush) => {
+export const pauseBase = floating(100, 100, (brush) => buttonBase(brush, pauseShape, UI.gold, 6));
+export const pauseCap = floating(100, 100, (brush) => {
   buttonCap(brush, pauseShape, UI.gold);
   sign(brush, "pause", 0, -4, 42);
 });
@@ -134,7 +137,7 @@ export const track = (length: number) =>
   });
 
 /** Where the item card will lie. */
-export const socket = piece(160, 160, (brush) => {
+export const socket = floating(160, 160, (brush) => {
   const shape = box(-62, -62, 124, 124, 31);
   rimmed(brush, shape, 3, "rgba(255,255,255,.85)", 1.6);
   brush.soft(shape, "#000000", 1, 0, "destination-out");

@@ -1,5 +1,5 @@
-import { beating, CLICK, pressed, pushButton } from "../menus/pressable.ts";
-import { at, onScreen } from "../menus/screen.ts";
+import { beating, CLICK, pressed, pushButton } from "../gui/pressable.ts";
+import { at, onScreen } from "../gui/screen.ts";
 import { UI } from "../paint/panels.ts";
 import {
   type Animation,

@@ -1,4 +1,4 @@
-import { piece } from "../menus/piece.ts";
+import { piece } from "../gui/piece.ts";
 import type { Brush } from "../paint/Brush.ts";
 import { type LETTERS, textWidth, word } from "../paint/letters.ts";
 import { board, dropShadow, kerb, medal, ribbon, rimmed, row, textField, UI } from "../paint/panels.ts";

@@ -1,4 +1,4 @@
-import { plain } from "../menus/plain.ts";
+import { plain } from "../gui/plain.ts";
 import { along, item, lerp, random } from "../paint/maths.ts";
 import { sprite } from "../paint/picture.ts";
 import { oval, path, star } from "../paint/shapes.ts";

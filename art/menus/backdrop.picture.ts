@@ -1,12 +1,12 @@
+import { fineImage } from "../gui/fineImage.ts";
 import { type Brush, downwards } from "../paint/Brush.ts";
 import { cloud } from "../paint/clouds.ts";
 import { item, random } from "../paint/maths.ts";
 import { sprite } from "../paint/picture.ts";
 import { bush, palm } from "../paint/plants.ts";
+import { daySky, gulls, place, SAND, SCREEN_HEIGHT, SCREEN_WIDTH, sea, sunburst } from "../paint/scenery.ts";
 import { balloon, beachHut, boulders, island, parasol, sailboat } from "../paint/seaside.ts";
 import { box, oval, path } from "../paint/shapes.ts";
-import { fineImage } from "./fineImage.ts";
-import { daySky, gulls, place, SAND, SCREEN_HEIGHT, SCREEN_WIDTH, sea, sunburst } from "./scenery.ts";
 
 // A coast road seen from the side, calm in the middle: level select, racer select and credits stand before it.
 

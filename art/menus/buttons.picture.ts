@@ -1,3 +1,5 @@
+import { bendArrow } from "../gui/bendArrow.ts";
+import { fineImage } from "../gui/fineImage.ts";
 import { downwards } from "../paint/Brush.ts";
 import { INK } from "../paint/colour.ts";
 import { word } from "../paint/letters.ts";
@@ -5,8 +7,6 @@ import { key } from "../paint/menus.ts";
 import { UI } from "../paint/panels.ts";
 import { sprite } from "../paint/picture.ts";
 import { plaque } from "../paint/shapes.ts";
-import { bendArrow } from "./bendArrow.ts";
-import { fineImage } from "./fineImage.ts";
 import { prizeCoin } from "./prizeCoin.ts";
 
 const bendSign = (way: number) =>

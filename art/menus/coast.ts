@@ -5,10 +5,10 @@ import { cloud, woods } from "../paint/clouds.ts";
 import { mix } from "../paint/colour.ts";
 import { along, item, lerp, type Point, random } from "../paint/maths.ts";
 import { bush, flower, palm } from "../paint/plants.ts";
+import { daySky, gulls, place, SAND, SCREEN_HEIGHT, SCREEN_WIDTH, SEA, sea } from "../paint/scenery.ts";
 import { beachHut, island, sailboat } from "../paint/seaside.ts";
 import { box, oval, path, polygon } from "../paint/shapes.ts";
 import type { CoastRoad } from "./CoastRoad.ts";
-import { daySky, gulls, place, SAND, SCREEN_HEIGHT, SCREEN_WIDTH, SEA, sea } from "./scenery.ts";
 
 const MEADOW = ["#a4e068", "#93da4e", "#6cc840", "#4fae3e"] as const;
 

@@ -1,11 +1,11 @@
 import type { DriverName } from "../cast/drivers.ts";
 import { paintFront } from "../cast/frontKart.ts";
+import { fineImage } from "../gui/fineImage.ts";
 import { cloud } from "../paint/clouds.ts";
 import { menuBoard } from "../paint/menus.ts";
 import { sprite } from "../paint/picture.ts";
-import { fineImage } from "./fineImage.ts";
+import { place } from "../paint/scenery.ts";
 import { logo } from "./logo.ts";
-import { place } from "./scenery.ts";
 
 const GROUPS: readonly (readonly DriverName[])[] = [
   ["wimbrel"],

@@ -1,7 +1,7 @@
+import { onScreen } from "../gui/screen.ts";
+import { SCREEN_HEIGHT, SCREEN_WIDTH } from "../paint/scenery.ts";
 import type { Bone } from "../workshop.ts";
 import { LENGTH, type Moment, type Player } from "./Player.ts";
-import { SCREEN_HEIGHT, SCREEN_WIDTH } from "./scenery.ts";
-import { onScreen } from "./screen.ts";
 
 /** Players, from back to front, as one living picture that the game draws round the middle of the screen. */
 export function ensemble(players: readonly Player[], drawnAt = 1) {

@@ -1,4 +1,7 @@
 import { paintFront } from "../cast/frontKart.ts";
+import { lock, seal } from "../gui/marks.ts";
+import { CLICK } from "../gui/pressable.ts";
+import { onScreen, SHARP } from "../gui/screen.ts";
 import { TASKS, type Task } from "../paint/badges.ts";
 import { word } from "../paint/letters.ts";
 import { menuBoard } from "../paint/menus.ts";
@@ -7,9 +10,6 @@ import { sprite } from "../paint/picture.ts";
 import { oval, plaque } from "../paint/shapes.ts";
 import { skeleton } from "../workshop.ts";
 import { CARD, MIDDLE_Y, ROAD_Y } from "./levelSelect.ts";
-import { lock, seal } from "./marks.ts";
-import { CLICK } from "./pressable.ts";
-import { onScreen, SHARP } from "./screen.ts";
 
 /** The game shrinks the root to this size. */
 const DRAWN_AT = 0.7;

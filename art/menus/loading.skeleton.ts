@@ -1,13 +1,13 @@
+import { enterAndLoop } from "../gui/enterAndLoop.ts";
 import type { Brush } from "../paint/Brush.ts";
 import { sprite } from "../paint/picture.ts";
+import { SCREEN_HEIGHT, SCREEN_WIDTH } from "../paint/scenery.ts";
 import { image, skeleton } from "../workshop.ts";
 import { ensemble } from "./ensemble.ts";
-import { enterAndLoop } from "./entrance.ts";
 import { controls } from "./loading/controls.ts";
 import { friends } from "./loading/friends.ts";
 import { paintSky, seaAndBeach, sunset } from "./loading/sunset.ts";
 import { LENGTH } from "./Player.ts";
-import { SCREEN_HEIGHT, SCREEN_WIDTH } from "./scenery.ts";
 
 const wholeScreen = (paint: (brush: Brush) => void) =>
   sprite(

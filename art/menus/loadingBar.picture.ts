@@ -1,4 +1,5 @@
 import { paintFront } from "../cast/frontKart.ts";
+import { fineImage } from "../gui/fineImage.ts";
 import { downwards } from "../paint/Brush.ts";
 import { TASKS } from "../paint/badges.ts";
 import { INK } from "../paint/colour.ts";
@@ -6,7 +7,6 @@ import { UI } from "../paint/panels.ts";
 import { sprite } from "../paint/picture.ts";
 import { box, oval, plaque, star } from "../paint/shapes.ts";
 import { image } from "../workshop.ts";
-import { fineImage } from "./fineImage.ts";
 
 const FOLDER = "Images/GUI/LoadingScreen";
 const [WIDTH, HEIGHT] = [800, 76];

@@ -1,9 +1,12 @@
+import { ENTRANCE, enterAndLoop } from "../gui/enterAndLoop.ts";
+import { CLICK, pressed } from "../gui/pressable.ts";
+import { SHARP } from "../gui/screen.ts";
 import { sprite } from "../paint/picture.ts";
+import { SCREEN_HEIGHT, SCREEN_WIDTH } from "../paint/scenery.ts";
 import { type Animation, type SlotTracks, skeleton } from "../workshop.ts";
 import { CoastRoad } from "./CoastRoad.ts";
 import { coast } from "./coast.ts";
 import { ensemble } from "./ensemble.ts";
-import { ENTRANCE, enterAndLoop } from "./entrance.ts";
 import { balloonRide } from "./main/balloonRide.ts";
 import { hero } from "./main/hero.ts";
 import { near } from "./main/near.ts";
@@ -12,9 +15,6 @@ import { passingRoad } from "./main/passingRoad.ts";
 import { LIP, playKey } from "./main/playKey.ts";
 import { sign } from "./main/sign.ts";
 import { LENGTH, type Player } from "./Player.ts";
-import { CLICK, pressed } from "./pressable.ts";
-import { SCREEN_HEIGHT, SCREEN_WIDTH } from "./scenery.ts";
-import { SHARP } from "./screen.ts";
 
 const DRAWN_AT = 0.7;
 

@@ -1,3 +1,6 @@
+import { plain } from "../gui/plain.ts";
+import { beating, CLICK, pressed, pushButton, squeezed } from "../gui/pressable.ts";
+import { onScreen, SHARP } from "../gui/screen.ts";
 import { countSign } from "../paint/count.ts";
 import { OUTLINE, textWidth, word } from "../paint/letters.ts";
 import { board, button, plate, ribbon, UI } from "../paint/panels.ts";
@@ -5,9 +8,6 @@ import { sprite } from "../paint/picture.ts";
 import { box, oval, path, union } from "../paint/shapes.ts";
 import { type SIGNS, sign, soundWaves } from "../paint/signs.ts";
 import { type Animation, type Picture, playSound, skeleton } from "../workshop.ts";
-import { plain } from "./plain.ts";
-import { beating, CLICK, pressed, pushButton } from "./pressable.ts";
-import { onScreen, SHARP } from "./screen.ts";
 
 const DRAWN_AT = 0.67;
 const WIDTH = 504;
@@ -120,11 +120,7 @@ const leaving = (key: string): Animation => ({
 
 /** A switch is pushed in and comes up changed. */
 const switching = (name: string): Animation => ({
-  poses: [
-    [0, {}],
-    [0.05, { bones: { [name]: { scale: 0.82 } } }, "out"],
-    [0.14, {}, "overshoot"],
-  ],
+  bones: squeezed(name),
   events: [[0, CLICK]],
 });
 

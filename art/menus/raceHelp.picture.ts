@@ -1,7 +1,9 @@
 import { paintWaiting } from "../cast/paintRacer.ts";
 import { wimbrel } from "../cast/racers/wimbrel.ts";
-import { hangarBoard, well } from "../hangar/kit/boards.ts";
-import { roundKey } from "../hangar/kit/keys.ts";
+import { hangarBoard, well } from "../gui/boards.ts";
+import { fineImage } from "../gui/fineImage.ts";
+import { arrow, cap, letters, padButton, stick } from "../gui/keyCap.ts";
+import { roundKey } from "../gui/keys.ts";
 import { steeringKey } from "../hud/buttons.picture.ts";
 import { cardFace } from "../items/card.ts";
 import { readyItem } from "../items/itemButton.ts";
@@ -12,11 +14,9 @@ import { key } from "../paint/menus.ts";
 import { medal, UI } from "../paint/panels.ts";
 import { inked } from "../paint/parts.ts";
 import { sprite } from "../paint/picture.ts";
+import { SCREEN_HEIGHT, SCREEN_WIDTH, sunburst } from "../paint/scenery.ts";
 import { box, oval, plaque } from "../paint/shapes.ts";
 import { sign } from "../paint/signs.ts";
-import { fineImage } from "./fineImage.ts";
-import { arrow, cap, letters, padButton, stick } from "./keyCap.ts";
-import { SCREEN_HEIGHT, SCREEN_WIDTH, sunburst } from "./scenery.ts";
 
 // The whole race at a glance, for readers of any language: what to press, what lies on the road, where items go.
 

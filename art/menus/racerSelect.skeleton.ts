@@ -1,3 +1,7 @@
+import { PORTRAIT_SIZE, WINDOW } from "../cast/portraits/racerWindow.ts";
+import { drop, ENTRANCE, enterAndLoop } from "../gui/enterAndLoop.ts";
+import { seal } from "../gui/marks.ts";
+import { SHARP } from "../gui/screen.ts";
 import { type Brush, downwards } from "../paint/Brush.ts";
 import { TASKS } from "../paint/badges.ts";
 import { INK } from "../paint/colour.ts";
@@ -7,10 +11,6 @@ import { UI } from "../paint/panels.ts";
 import { sprite } from "../paint/picture.ts";
 import { plaque } from "../paint/shapes.ts";
 import { type Picture, skeleton } from "../workshop.ts";
-import { drop, ENTRANCE, enterAndLoop } from "./entrance.ts";
-import { seal } from "./marks.ts";
-import { PORTRAIT_SIZE, WINDOW } from "./racerWindow.ts";
-import { SHARP } from "./screen.ts";
 
 const [WIDTH, HEIGHT] = [306, 288];
 /** Drawn a little smaller than it is painted, a panel has air round it. */

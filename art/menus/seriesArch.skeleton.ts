@@ -1,4 +1,6 @@
 import { LEVEL_COUNT } from "../../src/newgameproject/configuration.ts";
+import { drop, enterAndLoop } from "../gui/enterAndLoop.ts";
+import { onScreen, SHARP } from "../gui/screen.ts";
 import { banner, column, RING } from "../paint/arch.ts";
 import { INK } from "../paint/colour.ts";
 import { word } from "../paint/letters.ts";
@@ -7,9 +9,7 @@ import { UI } from "../paint/panels.ts";
 import { sprite } from "../paint/picture.ts";
 import { oval, path } from "../paint/shapes.ts";
 import { type Bone, type Slot, skeleton } from "../workshop.ts";
-import { drop, enterAndLoop } from "./entrance.ts";
 import { CARD, MIDDLE_Y } from "./levelSelect.ts";
-import { onScreen, SHARP } from "./screen.ts";
 
 // A series is a start arch on the coast road: its four races hang from the banner.
 

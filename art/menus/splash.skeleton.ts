@@ -1,13 +1,13 @@
+import { ENTRANCE, enterAndLoop } from "../gui/enterAndLoop.ts";
 import { along, clamp, item, lerp, random, smooth } from "../paint/maths.ts";
 import { sprite } from "../paint/picture.ts";
+import { daySky, SCREEN_HEIGHT, SCREEN_WIDTH } from "../paint/scenery.ts";
 import { path, star } from "../paint/shapes.ts";
 import { image, skeleton } from "../workshop.ts";
 import { ensemble } from "./ensemble.ts";
-import { ENTRANCE, enterAndLoop } from "./entrance.ts";
 import { CRISP, prop, round, seen, sized, turningRays, zigzag } from "./extras.ts";
 import { sign } from "./main/sign.ts";
 import { LENGTH, type Player, swing } from "./Player.ts";
-import { daySky, SCREEN_HEIGHT, SCREEN_WIDTH } from "./scenery.ts";
 import { field } from "./splash/field.ts";
 import { hill, MIDDLE } from "./splash/hill.ts";
 

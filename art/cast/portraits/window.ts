@@ -1,9 +1,9 @@
-import { SHOWN_AT, WINDOW } from "../../menus/racerWindow.ts";
 import { INK, lighter } from "../../paint/colour.ts";
 import { along, TURN } from "../../paint/maths.ts";
 import { sprite } from "../../paint/picture.ts";
 import { path, plaque } from "../../paint/shapes.ts";
 import type { Bone, Point, Slot } from "../../workshop.ts";
+import { SHOWN_AT, WINDOW } from "./racerWindow.ts";
 
 /** The panel's window, in units of the skeleton; its sill lies on y = 0. */
 const [WIDTH, HEIGHT, CORNER] = [WINDOW.width / SHOWN_AT, WINDOW.height / SHOWN_AT, WINDOW.corner / SHOWN_AT];

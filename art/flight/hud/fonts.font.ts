@@ -2,10 +2,10 @@ import { coinSign } from "../../gui/coinSign.ts";
 import { fineFont } from "../../gui/fineFont.ts";
 import { lettered } from "../../gui/lettered.ts";
 import { outlined } from "../../gui/outlined.ts";
+import { hexCoin } from "../../paint/hexCoin.ts";
 import { OUTLINE } from "../../paint/letters.ts";
 import { sprite } from "../../paint/picture.ts";
 import { path } from "../../paint/shapes.ts";
-import { hexCoin } from "../pickups/hexCoin.ts";
 
 /** A gun that never runs dry. */
 const endless = sprite({ width: 60, height: 40, anchor: [30, 30], finish: null }, (brush) => {

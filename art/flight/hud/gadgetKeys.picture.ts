@@ -1,8 +1,8 @@
+import { rayWindow } from "../../gui/boards.ts";
+import { fineImage } from "../../gui/fineImage.ts";
+import { RARITIES, text } from "../../gui/look.ts";
+import { money } from "../../gui/money.ts";
 import { GOODS, type Good } from "../../hangar/goods/goods.ts";
-import { rayWindow } from "../../hangar/kit/boards.ts";
-import { RARITIES, text } from "../../hangar/kit/look.ts";
-import { money } from "../../hangar/kit/money.ts";
-import { fineImage } from "../../menus/fineImage.ts";
 import type { Brush } from "../../paint/Brush.ts";
 import { INK } from "../../paint/colour.ts";
 import { rad } from "../../paint/maths.ts";

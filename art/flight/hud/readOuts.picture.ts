@@ -1,10 +1,10 @@
 import { type Brush, downwards } from "../../paint/Brush.ts";
 import { darker, lighter } from "../../paint/colour.ts";
+import { hexCoin } from "../../paint/hexCoin.ts";
 import { buttonBase, buttonCap, dropShadow, medal, rimmed, tubeFilling, UI } from "../../paint/panels.ts";
 import { inked } from "../../paint/parts.ts";
 import { oval, path, plaque } from "../../paint/shapes.ts";
 import { sign } from "../../paint/signs.ts";
-import { hexCoin } from "../pickups/hexCoin.ts";
 import { paintPlane } from "../planes/paintPlane.ts";
 import { planes } from "../planes/planes.ts";
 import { BOOSTERS, heart } from "./icons.ts";

@@ -1,4 +1,4 @@
-import { fineImage } from "../../menus/fineImage.ts";
+import { fineImage } from "../../gui/fineImage.ts";
 import type { Brush } from "../../paint/Brush.ts";
 import { sprite } from "../../paint/picture.ts";
 import type { PackageThing } from "../../workshop.ts";

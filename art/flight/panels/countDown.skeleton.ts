@@ -1,16 +1,13 @@
-import { SHARP } from "../../menus/screen.ts";
+import { piece } from "../../gui/piece.ts";
 import { type COUNT, countBurst, countWord } from "../../paint/count.ts";
-import { sprite } from "../../paint/picture.ts";
 import { type Animation, playSound, type Slot, skeleton } from "../../workshop.ts";
 
 const SHOUTS = ["3", "2", "1", "GO!"] as const satisfies readonly (keyof typeof COUNT)[];
 const SECOND = 0.75;
 const END = SHOUTS.length * SECOND;
 
-const piece = (text: keyof typeof COUNT, draw: typeof countWord, density: number) =>
-  sprite({ width: text === "GO!" ? 560 : 350, height: 250, density, finish: null }, (brush) =>
-    draw(brush, text),
-  );
+const counted = (text: keyof typeof COUNT, draw: typeof countWord, density?: number) =>
+  piece(text === "GO!" ? 560 : 350, 250, (brush) => draw(brush, text), { ...(density && { density }) });
 
 /** A number falls onto its burst and makes room for the next one. */
 const shout = (text: string, i: number): Animation => {
@@ -62,8 +59,8 @@ export const countDown = skeleton("Images/GUITarmacDash/Countdown", {
     ...SHOUTS.map((text) => ({ [`burst${text}`]: { on: "sign" }, [text]: { on: "sign" } })),
   ),
   slots: SHOUTS.flatMap((text): Slot[] => [
-    { name: `burst${text}`, hidden: true, picture: piece(text, countBurst, 1) },
-    { name: text, hidden: true, picture: piece(text, countWord, SHARP) },
+    { name: `burst${text}`, hidden: true, picture: counted(text, countBurst, 1) },
+    { name: text, hidden: true, picture: counted(text, countWord) },
   ]),
   animations: {
     countdown: {

@@ -1,13 +1,13 @@
 // What helps in the middle of a flight. The game writes the prices, and how many the player has.
 
-import { closeKey, closing } from "../../hangar/closeKey.ts";
+import { hangarBoard, rayWindow, well } from "../../gui/boards.ts";
+import { closed, closeKey } from "../../gui/closeKey.ts";
+import { heading } from "../../gui/heading.ts";
+import { RARITIES, text } from "../../gui/look.ts";
+import { money } from "../../gui/money.ts";
+import { beating, clicked, pushButton } from "../../gui/pressable.ts";
+import { SHARP } from "../../gui/screen.ts";
 import { GOODS } from "../../hangar/goods/goods.ts";
-import { hangarBoard, rayWindow, well } from "../../hangar/kit/boards.ts";
-import { RARITIES, text } from "../../hangar/kit/look.ts";
-import { money } from "../../hangar/kit/money.ts";
-import { heading } from "../../hangar/rewards.ts";
-import { beating, clicked, pushButton } from "../../menus/pressable.ts";
-import { SHARP } from "../../menus/screen.ts";
 import { INK } from "../../paint/colour.ts";
 import { medal, UI } from "../../paint/panels.ts";
 import { inked } from "../../paint/parts.ts";
@@ -75,7 +75,7 @@ export const quickShop = skeleton("Images/GUI/quickShop", {
   animations: {
     idle: { length: 2, loop: true, bones: { life: beating(2, 2, 1.03) } },
     ...clicks,
-    closeClick: closing,
+    closeClick: closed,
   },
   needs: {
     animations: ["idle", "closeClick", ...Object.keys(clicks)],

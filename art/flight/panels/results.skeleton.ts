@@ -1,12 +1,12 @@
 import { PERCENT_FOR_STARS } from "../../../src/newgameproject/levels/stars.ts";
+import { piece } from "../../gui/piece.ts";
+import { beating, clicked, pushButton } from "../../gui/pressable.ts";
 import { heading, label } from "../../hud/resultBoard.ts";
-import { piece } from "../../menus/piece.ts";
-import { beating, clicked, pushButton } from "../../menus/pressable.ts";
+import { hexCoin } from "../../paint/hexCoin.ts";
 import { word } from "../../paint/letters.ts";
 import { board, rimmed, textField, UI } from "../../paint/panels.ts";
 import { plaque, star } from "../../paint/shapes.ts";
 import { type Animation, type Bone, playSound, type Slot, skeleton } from "../../workshop.ts";
-import { hexCoin } from "../pickups/hexCoin.ts";
 import { beetle } from "./beetleSign.ts";
 import { waveMedals } from "./waveMedals.ts";
 import { wayBar } from "./wayBar.ts";

@@ -1,5 +1,5 @@
-import { money } from "../../hangar/kit/money.ts";
-import { piece } from "../../menus/piece.ts";
+import { money } from "../../gui/money.ts";
+import { piece } from "../../gui/piece.ts";
 import { downwards } from "../../paint/Brush.ts";
 import { word } from "../../paint/letters.ts";
 import { along, TURN } from "../../paint/maths.ts";

@@ -1,7 +1,7 @@
+import { piece } from "../../gui/piece.ts";
+import { clicked, pushButton } from "../../gui/pressable.ts";
+import { onScreen } from "../../gui/screen.ts";
 import { heading, label } from "../../hud/resultBoard.ts";
-import { piece } from "../../menus/piece.ts";
-import { clicked, pushButton } from "../../menus/pressable.ts";
-import { onScreen } from "../../menus/screen.ts";
 import { coin } from "../../paint/coin.ts";
 import { countSign } from "../../paint/count.ts";
 import { word } from "../../paint/letters.ts";

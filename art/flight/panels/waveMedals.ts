@@ -1,5 +1,5 @@
-import { piece } from "../../menus/piece.ts";
-import { beating } from "../../menus/pressable.ts";
+import { piece } from "../../gui/piece.ts";
+import { beating } from "../../gui/pressable.ts";
 import type { Brush } from "../../paint/Brush.ts";
 import { word } from "../../paint/letters.ts";
 import { medal, UI } from "../../paint/panels.ts";

@@ -1,5 +1,5 @@
+import { piece } from "../../gui/piece.ts";
 import { motherHen } from "../../hangar/cast/toys.ts";
-import { piece } from "../../menus/piece.ts";
 import { rad } from "../../paint/maths.ts";
 import { chequers, glassTube, rimmed, UI } from "../../paint/panels.ts";
 import { box, path } from "../../paint/shapes.ts";

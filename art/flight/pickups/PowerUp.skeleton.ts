@@ -1,10 +1,10 @@
 import type { Brush } from "../../paint/Brush.ts";
+import { hexCoin } from "../../paint/hexCoin.ts";
 import { along, SIDES } from "../../paint/maths.ts";
 import { sprite } from "../../paint/picture.ts";
 import { oval, star } from "../../paint/shapes.ts";
 import { type Animation, type Part, type SlotTracks, skeleton } from "../../workshop.ts";
 import { onSide, type Side } from "../mirror.ts";
-import { hexCoin } from "./hexCoin.ts";
 import { WEAPONS } from "./weapons.ts";
 
 /** A medal on whose glass the new weapon is seen. */

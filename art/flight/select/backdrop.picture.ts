@@ -1,6 +1,6 @@
-import { sunburst } from "../../menus/scenery.ts";
 import { Brush } from "../../paint/Brush.ts";
 import { sprite } from "../../paint/picture.ts";
+import { sunburst } from "../../paint/scenery.ts";
 import { box } from "../../paint/shapes.ts";
 import { image } from "../../workshop.ts";
 import { paintLand, TILE } from "../lands/Land.ts";

@@ -1,11 +1,12 @@
-import { wayKey } from "../../hangar/kit/keys.ts";
-import { go } from "../../menus/marks.ts";
-import { area } from "../../menus/piece.ts";
-import { plain } from "../../menus/plain.ts";
-import { beating, pressed, pushButton } from "../../menus/pressable.ts";
-import { at, SHARP } from "../../menus/screen.ts";
+import { wayKey } from "../../gui/keys.ts";
+import { go } from "../../gui/marks.ts";
+import { area } from "../../gui/piece.ts";
+import { plain } from "../../gui/plain.ts";
+import { beating, pressed, pushButton } from "../../gui/pressable.ts";
+import { at, SHARP } from "../../gui/screen.ts";
 import { type Brush, downwards } from "../../paint/Brush.ts";
 import { INK } from "../../paint/colour.ts";
+import { hexCoin } from "../../paint/hexCoin.ts";
 import { word } from "../../paint/letters.ts";
 import { menuBoard } from "../../paint/menus.ts";
 import { UI } from "../../paint/panels.ts";
@@ -14,7 +15,6 @@ import { sprite } from "../../paint/picture.ts";
 import { plaque } from "../../paint/shapes.ts";
 import { type Bone, type Part, type Slot, skeleton } from "../../workshop.ts";
 import { BOOSTERS } from "../hud/icons.ts";
-import { hexCoin } from "../pickups/hexCoin.ts";
 import { TAG } from "./tag.skeleton.ts";
 
 const STEP = 190;

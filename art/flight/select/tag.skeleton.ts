@@ -1,11 +1,11 @@
-import { lock, seal } from "../../menus/marks.ts";
-import { piece } from "../../menus/piece.ts";
-import { sunburst } from "../../menus/scenery.ts";
+import { lock, seal } from "../../gui/marks.ts";
+import { piece } from "../../gui/piece.ts";
 import { type Brush, downwards } from "../../paint/Brush.ts";
 import { darker, INK, lighter } from "../../paint/colour.ts";
 import { key, menuBoard } from "../../paint/menus.ts";
 import { UI } from "../../paint/panels.ts";
 import { inked } from "../../paint/parts.ts";
+import { sunburst } from "../../paint/scenery.ts";
 import { plaque } from "../../paint/shapes.ts";
 import { type Part, skeleton } from "../../workshop.ts";
 import { BOOSTERS } from "../hud/icons.ts";

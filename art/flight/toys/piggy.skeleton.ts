@@ -1,10 +1,10 @@
+import { hexCoin } from "../../paint/hexCoin.ts";
 import { SIDES } from "../../paint/maths.ts";
 import { limb, oval, path } from "../../paint/shapes.ts";
 import { signal } from "../../workshop.ts";
 import { all, drifting, fluttering, hopping, swaying } from "../habits.ts";
 import { evenly } from "../mirror.ts";
 import { Order } from "../orders.ts";
-import { hexCoin } from "../pickups/hexCoin.ts";
 import { bulge, glint } from "../tin.ts";
 import { eyes } from "../toyBody.ts";
 import { foil } from "./parts.ts";

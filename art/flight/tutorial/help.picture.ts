@@ -1,5 +1,5 @@
-import { labelled, wayKey } from "../../hangar/kit/keys.ts";
-import { fineImage } from "../../menus/fineImage.ts";
+import { fineImage } from "../../gui/fineImage.ts";
+import { labelled, wayKey } from "../../gui/keys.ts";
 import type { Brush } from "../../paint/Brush.ts";
 import { INK } from "../../paint/colour.ts";
 import { UI } from "../../paint/panels.ts";

@@ -1,9 +1,8 @@
-import { hangarBoard } from "../../hangar/kit/boards.ts";
-import { SHARP } from "../../menus/screen.ts";
+import { hangarBoard } from "../../gui/boards.ts";
+import { piece } from "../../gui/piece.ts";
 import { type Brush, downwards } from "../../paint/Brush.ts";
 import { INK } from "../../paint/colour.ts";
 import { chequers } from "../../paint/panels.ts";
-import { sprite } from "../../paint/picture.ts";
 import { path, plaque } from "../../paint/shapes.ts";
 import { playSound, skeleton } from "../../workshop.ts";
 
@@ -11,11 +10,8 @@ import { playSound, skeleton } from "../../workshop.ts";
 const DRAWN_AT = 0.81;
 const UNIT = 1 / DRAWN_AT;
 
-const piece = (width: number, height: number, draw: (brush: Brush) => void) =>
-  sprite(
-    { width: width * UNIT, height: height * UNIT, unit: UNIT, density: SHARP / UNIT, finish: null },
-    draw,
-  );
+const part = (width: number, height: number, draw: (brush: Brush) => void) =>
+  piece(width, height, draw, { drawnAt: DRAWN_AT });
 
 const sign = path(
   "M-310 -37H310Q326 -37 322 -21L312 25Q309 37 296 37H-296Q-309 37 -312 25L-322 -21Q-326 -37 -310 -37Z",
@@ -30,7 +26,7 @@ export const panel = skeleton("Images/GUI/Tutorial/Panel", {
     {
       name: "board",
       bone: "panel",
-      picture: piece(980, 660, (brush) => {
+      picture: part(980, 660, (brush) => {
         hangarBoard(brush, 0, 12, 900, 560);
         brush.line(plaque(0, 18, 848, 496, 10), INK, 8);
         brush.line(plaque(0, 18, 842, 490, 8), "#fff3da", 5);
@@ -40,7 +36,7 @@ export const panel = skeleton("Images/GUI/Tutorial/Panel", {
       name: "sign",
       bone: "headingBone",
       y: 8 * UNIT,
-      picture: piece(700, 110, (brush) => {
+      picture: part(700, 110, (brush) => {
         brush.moved(0, 7, () => brush.soft(sign, "#1b0b45", 0.5, 6));
         brush.line(sign, INK, 12);
         brush.line(sign, "#ffffff", 6);

@@ -1,5 +1,5 @@
 import { type Act, type Actor, Stage } from "../../effects/stage.ts";
-import { onScreen } from "../../menus/screen.ts";
+import { onScreen } from "../../gui/screen.ts";
 import { skeleton } from "../../workshop.ts";
 import {
   arrowKeys,

@@ -1,3 +1,5 @@
+import { wingSign } from "../../gui/boards.ts";
+import { tutorialFinger } from "../../gui/finger.skeleton.ts";
 import {
   act,
   animation,
@@ -14,11 +16,9 @@ import {
   text,
   toggle,
 } from "../../maps/mapWorkshop.ts";
-import { tutorialFinger } from "../finger.skeleton.ts";
-import { letters } from "../gui.font.ts";
 import { guiPicture, shutKey } from "../guiPictures.ts";
-import { wingSign } from "../kit/boards.ts";
 import { layer } from "../layer.ts";
+import { letters } from "../letters.font.ts";
 import {
   ARROW,
   armouryBoard,

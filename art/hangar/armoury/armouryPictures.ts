@@ -1,3 +1,7 @@
+import { doneSeal, lockBadge, pips } from "../../gui/badges.ts";
+import { rayWindow, well } from "../../gui/boards.ts";
+import { type LabelledKey, labelled, tab } from "../../gui/keys.ts";
+import { KEYS, type KeyKind, RARITIES, type Rarity, text } from "../../gui/look.ts";
 import { texture } from "../../maps/mapWorkshop.ts";
 import type { Texture } from "../../maps/words/assets.ts";
 import { type Brush, downwards } from "../../paint/Brush.ts";
@@ -9,10 +13,6 @@ import { box, plaque } from "../../paint/shapes.ts";
 import { sign } from "../../paint/signs.ts";
 import { GOODS, type GoodId } from "../goods/goods.ts";
 import { guiPicture, type KeyPictures, keyPictures } from "../guiPictures.ts";
-import { doneSeal, lockBadge, pips } from "../kit/badges.ts";
-import { rayWindow, well } from "../kit/boards.ts";
-import { type LabelledKey, labelled, tab } from "../kit/keys.ts";
-import { KEYS, type KeyKind, RARITIES, type Rarity, text } from "../kit/look.ts";
 
 // The armoury: a board as wide as the screen, with a row of cards over the things that can be done with one of them.
 

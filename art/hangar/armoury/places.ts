@@ -1,9 +1,9 @@
+import { RARITIES } from "../../gui/look.ts";
 import { act, button, image, type Place, type Things, text, toggle } from "../../maps/mapWorkshop.ts";
 import type { Texture } from "../../maps/words/assets.ts";
 import { GOODS } from "../goods/goods.ts";
-import { letters } from "../gui.font.ts";
-import { keyCaption } from "../home/homeKeys.ts";
-import { RARITIES } from "../kit/look.ts";
+import { keyCaption } from "../guiPictures.ts";
+import { letters } from "../letters.font.ts";
 import {
   countBadge,
   emptySlot,

@@ -1,19 +1,19 @@
+import { CRATE_PRICES } from "../../balance/cratePrices.ts";
+import { lockBadge } from "../../gui/badges.ts";
+import { gauge } from "../../gui/bars.ts";
+import { wingSign } from "../../gui/boards.ts";
+import { labelled } from "../../gui/keys.ts";
+import { KEYS, text as write } from "../../gui/look.ts";
+import { price } from "../../gui/money.ts";
 import { act, button, image, menu, text } from "../../maps/mapWorkshop.ts";
 import type { Texture } from "../../maps/words/assets.ts";
 import { halo } from "../../paint/lights.ts";
 import { medal, UI } from "../../paint/panels.ts";
 import { oval } from "../../paint/shapes.ts";
 import { stand } from "../backdrop.ts";
-import { CRATE_PRICES } from "../cratePrices.ts";
 import { KINDS, type Kind, toyCrate } from "../goods/toyCrate.ts";
-import { letters } from "../gui.font.ts";
 import { backKey, guiPicture, hangarPicture, keyPictures } from "../guiPictures.ts";
-import { lockBadge } from "../kit/badges.ts";
-import { gauge } from "../kit/bars.ts";
-import { wingSign } from "../kit/boards.ts";
-import { labelled } from "../kit/keys.ts";
-import { KEYS, text as write } from "../kit/look.ts";
-import { price } from "../kit/money.ts";
+import { letters } from "../letters.font.ts";
 
 interface Place {
   readonly kind: Kind;

@@ -1,5 +1,5 @@
 // The crate that waits to be opened, in three kinds.
-import { onScreen, SHARP } from "../../menus/screen.ts";
+import { onScreen, SHARP } from "../../gui/screen.ts";
 import type { Brush } from "../../paint/Brush.ts";
 import { along } from "../../paint/maths.ts";
 import { sprite } from "../../paint/picture.ts";
@@ -10,7 +10,7 @@ import { crateBody, crateLid, crateLight, KINDS, type Kind } from "../goods/toyC
 const SIZE = 1.5;
 const KIND_NAMES = Object.keys(KINDS) as Kind[];
 
-const piece = (
+const part = (
   width: number,
   height: number,
   foot: number,
@@ -117,13 +117,13 @@ export const crates = skeleton("Images/GUI/lootCrates", {
   slots: [
     { name: "shadow", bone: "ground", picture: shadow },
     // The light lies behind the box, so that its front keeps its colours.
-    { name: "light", parts: each((kind) => piece(560, 420, 150, (brush) => crateLight(brush, kind), false)) },
+    { name: "light", parts: each((kind) => part(560, 420, 150, (brush) => crateLight(brush, kind), false)) },
     {
       name: "body",
       bone: "crate",
-      parts: each((kind) => piece(420, 180, 20, (brush) => crateBody(brush, kind))),
+      parts: each((kind) => part(420, 180, 20, (brush) => crateBody(brush, kind))),
     },
-    { name: "lid", parts: each((kind) => piece(300, 110, 40, (brush) => crateLid(brush, kind))) },
+    { name: "lid", parts: each((kind) => part(300, 110, 40, (brush) => crateLid(brush, kind))) },
     { name: "boundingbox", bone: "root", box: [-400, -300, 400, 300] },
   ],
   animations: Object.fromEntries(

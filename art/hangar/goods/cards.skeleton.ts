@@ -1,42 +1,54 @@
 // The card of shop and crates: one skeleton for both, read at 0.972 and at 0.7.
-import { CLICK } from "../../menus/pressable.ts";
-import { SHARP } from "../../menus/screen.ts";
-import type { Brush } from "../../paint/Brush.ts";
+
+import { rayWindow } from "../../gui/boards.ts";
+import { KEYS, RARITIES, type Rarity } from "../../gui/look.ts";
+import { piece } from "../../gui/piece.ts";
+import { CLICK, squeezed } from "../../gui/pressable.ts";
+import { type Brush, downwards } from "../../paint/Brush.ts";
+import { darker, INK, lighter } from "../../paint/colour.ts";
 import { key, menuBoard } from "../../paint/menus.ts";
-import { sprite } from "../../paint/picture.ts";
-import { plaque } from "../../paint/shapes.ts";
+import { box, plaque } from "../../paint/shapes.ts";
 import { type Animation, type PicturePart, type Pose, signal, skeleton } from "../../workshop.ts";
-import { rayWindow } from "../kit/boards.ts";
-import { KEYS, RARITIES, type Rarity } from "../kit/look.ts";
-import { CARD, cardBanner } from "./cards.ts";
 import { LOOT, lootBack, lootField } from "./loot.ts";
 
-const { width, height } = CARD;
+const { width, height } = { width: 264, height: 404 } as const;
+
+/** The strip along the top of a card, for its name. */
+function banner(brush: Brush, colour: string): void {
+  const strip = box(-width / 2 + 8, -height / 2 + 8, width - 16, 54, [22, 22, 0, 0]);
+  brush.form(strip, {
+    fill: downwards(strip, lighter(colour, 0.3), colour, darker(colour, 0.12)),
+    base: colour,
+    depth: 7,
+    line: 1.6,
+    lineColour: INK,
+  });
+}
+
 /** The shop leaves 100 between two boxes: so 36 lie between the cards. */
 const HIT = 206;
 const LOOT_AT = 0.7;
 
-const piece = (draw: (brush: Brush) => void, density = SHARP) =>
-  sprite({ width: width + 60, height: height + 80, density, finish: null }, draw);
+const part = (draw: (brush: Brush) => void) => piece(width + 60, height + 80, draw);
 
 /** A shop card without its texts, good and price: those the game adds. */
-const shopCard = piece((brush) => {
+const shopCard = part((brush) => {
   menuBoard(brush, 0, 0, width, height, { radius: 30, rimWidth: 8 });
   key(brush, 0, height / 2 - 45, width - 34, 58, { colour: KEYS.pay.colour, lip: 7 });
 });
 
 /** Name and good of a shop card: what is dear stands on more precious colours. */
 const shopField = (rarity: Rarity) => ({
-  picture: piece((brush) => {
+  picture: part((brush) => {
     const { colour, rays } = RARITIES[rarity];
-    cardBanner(brush, colour);
+    banner(brush, colour);
     rayWindow(brush, plaque(0, -18, width - 32, 214, 18), rays);
   }),
 });
 
 /** What comes out of a crate is painted for 0.7. */
 const loot = (draw: (brush: Brush) => void): PicturePart => ({
-  picture: piece(draw),
+  picture: part(draw),
   scaleX: 1 / LOOT_AT,
   scaleY: 1 / LOOT_AT,
 });
@@ -105,11 +117,8 @@ export const card = skeleton("Images/GUI/Menu/GUIPallate", {
     },
     idle: idle(shown.slots, 0),
     clicked: {
-      poses: [
-        [0, shown],
-        [0.07, { ...shown, bones: { main: { scale: 0.92 } } }, "out"],
-        [0.25, shown, "overshoot"],
-      ],
+      poses: [[0, shown]],
+      bones: squeezed("main"),
       events: [[0, CLICK]],
     },
     exit: {

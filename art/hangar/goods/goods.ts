@@ -1,3 +1,4 @@
+import { fuelCan, goldBar } from "../../gui/money.ts";
 import { finBomb } from "../../items/shots.ts";
 import type { Brush } from "../../paint/Brush.ts";
 import { coin } from "../../paint/coin.ts";
@@ -7,21 +8,10 @@ import { word } from "../../paint/letters.ts";
 import { along } from "../../paint/maths.ts";
 import { part } from "../../paint/parts.ts";
 import { box, limb, oval, path, plaque, star } from "../../paint/shapes.ts";
+import { GLASS, glint, plume, spark, WOOD } from "../../paint/trimmings.ts";
 import * as launcher from "./launchers.ts";
-import { GLASS, glint, plume, spark, WOOD } from "./trimmings.ts";
 
 // Everything that can be bought or won, round (0, 0) and about 100 units wide.
-
-/** Gold, the dearer money: a bar, where cash is a coin. */
-export function bar(brush: Brush, x = 0, y = 0, size = 1): void {
-  brush.at(x, y, 0, size, () => {
-    part(brush, path("M-36 18L-27 -7H15L36 18Q37 23 32 23H-32Q-37 23 -36 18Z"), "#ffb21f", 8);
-    part(brush, path("M-27 -7L-13 -20H27L15 -7Z"), "#ffe98a", 4);
-    part(brush, path("M15 -7L27 -20L41 8Q42 12 36 18Z"), "#f08a1c", 4);
-    brush.soft(star(-6, 9, 9, 4.5), "#fff6c4", 0.95);
-    glint(brush, -24, 2, 6, -1.1);
-  });
-}
 
 const coins = (brush: Brush, places: readonly (readonly [number, number, number, number])[]) => {
   for (const [x, y, radius, turn] of places) brush.moved(x, y, () => coin(brush, radius, turn));
@@ -108,7 +98,7 @@ function cashCart(brush: Brush): void {
 }
 
 const bars = (places: readonly (readonly [number, number, number])[]) => (brush: Brush) => {
-  for (const [x, y, size] of places) bar(brush, x, y, size);
+  for (const [x, y, size] of places) goldBar(brush, x, y, size);
 };
 
 function lollipop(brush: Brush): void {
@@ -228,27 +218,6 @@ const heavy = helper("#8a5cf0", (brush) => {
 const rattler = helper("#ffc21f", (brush) => {
   for (const side of [-1, 1]) part(brush, box(side * 10 - 5.5, -48, 11, 30, 3), STEEL, 4);
 });
-
-function fuelCan(brush: Brush): void {
-  part(brush, path("M-20 -34Q-20 -46 -8 -46H14Q22 -46 22 -34"), "#a81c3c", 4, {
-    fill: "rgba(0,0,0,0)",
-    line: 0,
-    shade: 0,
-  });
-  brush.line(path("M-16 -28V-36Q-16 -42 -8 -42H10Q18 -42 18 -34V-28"), "#8a1a34", 11);
-  brush.line(path("M-16 -28V-36Q-16 -42 -8 -42H10Q18 -42 18 -34V-28"), "#ff6a4a", 6.4);
-  part(
-    brush,
-    limb([
-      [28, -24, 5],
-      [40, -38, 4.4],
-    ]),
-    STEEL,
-    4,
-  );
-  part(brush, box(-35, -28, 70, 70, 11), "#f5402f", 12);
-  part(brush, path("M5 -17L-16 11H-4L-10 33L16 1H3Z"), "#ffe45a", 4, { line: 2.8, lineColour: "#8a1a34" });
-}
 
 const twice = (brush: Brush) => word(brush, "x2", 20, 44, 42, { style: "gold", shadow: false });
 
@@ -385,7 +354,7 @@ export const GOODS = {
   machineGunDrone: good(rattler, "Rattler"),
   refillEnergyBar: good(fuelCan, "Fuel"),
   RC: good(cash, "Cash"),
-  PC: good((brush) => bar(brush, 0, 0, 1.15), "Gold"),
+  PC: good((brush) => goldBar(brush, 0, 0, 1.15), "Gold"),
   CashPack1: good(
     (brush) =>
       coins(brush, [
@@ -417,7 +386,7 @@ export const GOODS = {
     "Daily Cash",
   ),
   dailyGold: good(
-    calendar((brush) => bar(brush, 0, 0, 0.56)),
+    calendar((brush) => goldBar(brush, 0, 0, 0.56)),
     "Daily Gold",
   ),
   Magnet: good(magnet, "Magnet"),

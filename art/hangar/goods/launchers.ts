@@ -5,7 +5,7 @@ import { BRASS, STEEL, screw, spring } from "../../paint/hardware.ts";
 import { along, item, rad, TURN } from "../../paint/maths.ts";
 import { part } from "../../paint/parts.ts";
 import { box, limb, oval, path, plaque, star } from "../../paint/shapes.ts";
-import { GLASS, glint, spark, WOOD } from "./trimmings.ts";
+import { GLASS, glint, spark, WOOD } from "../../paint/trimmings.ts";
 
 // What the toy planes shoot with: kitchen, garden and fair. Each lies flat, points to the right and has its own
 // outline, so that it is known at 60 pixels; the game turns it.

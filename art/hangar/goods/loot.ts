@@ -1,12 +1,12 @@
+import { pips } from "../../gui/badges.ts";
+import { rayWindow } from "../../gui/boards.ts";
+import { RARITIES, type Rarity } from "../../gui/look.ts";
 import { type Brush, downwards } from "../../paint/Brush.ts";
 import { darker, INK, lighter } from "../../paint/colour.ts";
 import { cog, windKey } from "../../paint/hardware.ts";
 import { menuBoard } from "../../paint/menus.ts";
 import { inked } from "../../paint/parts.ts";
 import { box, oval, plaque } from "../../paint/shapes.ts";
-import { pips } from "../kit/badges.ts";
-import { rayWindow } from "../kit/boards.ts";
-import { RARITIES, type Rarity } from "../kit/look.ts";
 
 export const LOOT = { width: 262, height: 366 } as const;
 

@@ -1,8 +1,9 @@
 // Glitter around what is sold or won, read at 0.5. What is rarer has more of it, in the colour of its card's rim.
+
+import { RARITIES, type Rarity } from "../../gui/look.ts";
 import { sprite } from "../../paint/picture.ts";
 import { star } from "../../paint/shapes.ts";
 import { type Animation, type Colour, skeleton } from "../../workshop.ts";
-import { RARITIES, type Rarity } from "../kit/look.ts";
 
 const COUNT = 10;
 const LENGTH = 2.4;

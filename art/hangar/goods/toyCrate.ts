@@ -5,7 +5,7 @@ import { halo } from "../../paint/lights.ts";
 import { along, rad } from "../../paint/maths.ts";
 import { inked, part } from "../../paint/parts.ts";
 import { box, oval, path, star } from "../../paint/shapes.ts";
-import { spark } from "./trimmings.ts";
+import { spark } from "../../paint/trimmings.ts";
 
 // The three crates: wood, sky blue and violet with gold. Each stands on (0, 0), about 250 units wide, and is more of a
 // toy box the rarer it is.

@@ -3,9 +3,12 @@
 import { portrait as pig } from "../../cast/portraits/pig.skeleton.ts";
 import { posed } from "../../cast/posed.ts";
 import { spark } from "../../effects/sparks.ts";
-import { area, piece } from "../../menus/piece.ts";
-import { CLICK } from "../../menus/pressable.ts";
-import { onScreen, SHARP } from "../../menus/screen.ts";
+import { doneSeal } from "../../gui/badges.ts";
+import { hangarBoard } from "../../gui/boards.ts";
+import { heading } from "../../gui/heading.ts";
+import { piece } from "../../gui/piece.ts";
+import { CLICK, clicked, menuKey, without } from "../../gui/pressable.ts";
+import { onScreen } from "../../gui/screen.ts";
 import { type Brush, downwards } from "../../paint/Brush.ts";
 import { INK } from "../../paint/colour.ts";
 import { halo } from "../../paint/lights.ts";
@@ -23,10 +26,6 @@ import {
   skeleton,
 } from "../../workshop.ts";
 import { toyCrate } from "../goods/toyCrate.ts";
-import { doneSeal } from "../kit/badges.ts";
-import { hangarBoard } from "../kit/boards.ts";
-import { labelled } from "../kit/keys.ts";
-import { heading } from "../rewards.ts";
 
 // ---- a day -----------------------------------------------------------------------------------------------------
 
@@ -136,17 +135,30 @@ const light = sprite({ width: 900, height: 560, density: 0.5, finish: null }, (b
   halo(brush, 0, 0, 270, "#ffd46a", 0.8);
 });
 
+/** "CLAIM" comes where "COLLECT" was: one thumb takes the gift. */
+const KEY_AT = [RIGHT, 98] as const;
+const claim = menuKey({
+  name: "claimKey",
+  box: "claim_box",
+  place: [...KEY_AT, 290, 78],
+  words: "CLAIM",
+  look: { icon: "tick" },
+});
+const collect = menuKey({
+  name: "collectKey",
+  box: "collect_box",
+  place: [...KEY_AT, 290, 78],
+  words: "COLLECT",
+});
+
+const noKey: Pose = { bones: { claimKey: { scale: 0.1 } }, slots: without("claimKey", "claim_box") };
 const noBoard: Pose = {
-  bones: { board: { scale: 0.1 }, claimKey: { scale: 0.1 } },
-  slots: { board: { show: null }, claimKey: { show: null }, claim_box: { show: null } },
-};
-const noKey: Pose = {
-  bones: { claimKey: { scale: 0.1 } },
-  slots: { claimKey: { show: null }, claim_box: { show: null } },
+  bones: { board: { scale: 0.1 }, ...noKey.bones },
+  slots: { board: { show: null }, ...noKey.slots },
 };
 /** The gift is open, and its key gone. */
 const opened: Pose = {
-  slots: { gift: { show: null }, collectKey: { show: null }, collect_box: { show: null } },
+  slots: { gift: { show: null }, ...without("collectKey", "collect_box") },
 };
 const both = (...poses: readonly Pose[]): Pose => ({
   bones: Object.assign({}, ...poses.map(({ bones }) => bones)),
@@ -188,13 +200,12 @@ export const dailyPanel = skeleton("Images/GUI/dailyReward/panel", {
     board: { x: RIGHT, y: -66 },
     ...Object.fromEntries(SPARKS.map(([x, y], index) => [nameSpark(index), { x: RIGHT + x, y: y - 66 }])),
     title: { x: RIGHT, y: -230 },
-    claimKey: { x: RIGHT, y: 98 },
+    ...claim.bones,
+    ...collect.bones,
     fill: { on: "board", x: -128, y: -12 },
     vfx: { on: "board", x: 128, y: -12 },
     claim: { on: "board", y: -12 },
     ledge: { y: 236 },
-    // Where "CLAIM" comes next: one thumb takes the gift.
-    collectKey: { x: RIGHT, y: 98 },
   },
   slots: [
     { name: "light", picture: light },
@@ -202,17 +213,13 @@ export const dailyPanel = skeleton("Images/GUI/dailyReward/panel", {
     { name: "moreConfetti", picture: confetti },
     {
       name: "pig",
-      picture: sprite(
-        { width: 520, height: 470, anchor: [270, 460], density: SHARP, finish: null },
-        (brush) => posed(brush, pig, 0, 0, 0.92, "1st_idle", 0.3),
-      ),
+      picture: piece(520, 470, (brush) => posed(brush, pig, 0, 0, 0.92, "1st_idle", 0.3), {
+        anchor: [270, 460],
+      }),
     },
     {
       name: "gift",
-      picture: sprite(
-        { width: 360, height: 340, anchor: [180, 310], density: SHARP, finish: null },
-        (brush) => toyCrate(brush, "rare", 0, 0, 1.2),
-      ),
+      picture: piece(360, 340, (brush) => toyCrate(brush, "rare", 0, 0, 1.2), { anchor: [180, 310] }),
     },
     { name: "board", picture: piece(640, 400, (brush) => hangarBoard(brush, 0, 0, 560, 310)) },
     ...SPARKS.map(
@@ -223,10 +230,6 @@ export const dailyPanel = skeleton("Images/GUI/dailyReward/panel", {
       picture: piece(640, 150, (brush) => heading(brush, "DAILY GIFT", 0, 0, 460)),
     },
     {
-      name: "claimKey",
-      picture: piece(360, 150, (brush) => labelled(brush, "CLAIM", 0, 0, 290, 78, { icon: "tick" })),
-    },
-    {
       name: "ledge",
       picture: piece(1280, 220, (brush) => {
         const ledge = plaque(0, 0, 1262, 190, 34);
@@ -235,13 +238,9 @@ export const dailyPanel = skeleton("Images/GUI/dailyReward/panel", {
         brush.soft(ledge, downwards(ledge, "#5a45b8", "#2b1a6e"));
       }),
     },
-    {
-      name: "collectKey",
-      picture: piece(360, 150, (brush) => labelled(brush, "COLLECT", 0, 0, 290, 78)),
-    },
-    { name: "collect_box", bone: "collectKey", box: area(300, 90) },
+    ...claim.slots,
+    ...collect.slots,
     { name: "gift_box", bone: "gift", box: [-165, -290, 165, 0] },
-    { name: "claim_box", bone: "claimKey", box: area(300, 90) },
   ],
   animations: {
     entry: {
@@ -290,12 +289,8 @@ export const dailyPanel = skeleton("Images/GUI/dailyReward/panel", {
       ]),
     },
     claim_press: {
-      poses: [
-        [0, opened],
-        [0.06, both(opened, { bones: { claimKey: { scale: 0.86 } } }), "out"],
-        [0.22, opened, "overshoot"],
-      ],
-      events: [[0, CLICK]],
+      poses: [[0, opened]],
+      ...clicked("claimKey"),
     },
     pannal_out: {
       poses: [

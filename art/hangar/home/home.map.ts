@@ -1,3 +1,4 @@
+import { tutorialFinger } from "../../gui/finger.skeleton.ts";
 import {
   act,
   animation,
@@ -14,11 +15,10 @@ import { oval } from "../../paint/shapes.ts";
 import { stand } from "../backdrop.ts";
 import { firstPlane } from "../cast/planes.skeleton.ts";
 import { entrance } from "../entrance.ts";
-import { tutorialFinger } from "../finger.skeleton.ts";
-import { letters } from "../gui.font.ts";
-import { backKey, hangarPicture, keyPictures } from "../guiPictures.ts";
+import { backKey, hangarPicture, keyCaption, keyPictures } from "../guiPictures.ts";
+import { letters } from "../letters.font.ts";
 import { missions, openMissions, WEAK_GUNS } from "../missions/missions.ts";
-import { countMedal, crateSign, cratesKey, flyKey, garageKey, keyCaption, shopKey } from "./homeKeys.ts";
+import { countMedal, crateSign, cratesKey, flyKey, garageKey, shopKey } from "./homeKeys.ts";
 import { MODES, type Mode, modePictures, recordPlace } from "./modePictures.ts";
 import { experienceBar, nextPlace, PLACES, pilotPlate } from "./pilotPlate.ts";
 

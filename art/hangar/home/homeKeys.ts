@@ -1,15 +1,13 @@
-import { basket } from "../../garage/keys.ts";
+import { text } from "../../gui/look.ts";
+import { basket } from "../../gui/marks.ts";
+import { money } from "../../gui/money.ts";
 import type { Brush } from "../../paint/Brush.ts";
-import { medal as medalOf, UI } from "../../paint/panels.ts";
+import { medal, UI } from "../../paint/panels.ts";
 import { inked, part } from "../../paint/parts.ts";
-import { oval, path, plaque, star } from "../../paint/shapes.ts";
+import { oval, star } from "../../paint/shapes.ts";
 import { sign } from "../../paint/signs.ts";
 import { GOODS } from "../goods/goods.ts";
-import { guiPicture, keyPictures } from "../guiPictures.ts";
-import { type KeyKind, text } from "../kit/look.ts";
-import { money } from "../kit/money.ts";
-
-const SIZE = { width: 84, height: 58 } as const;
+import { guiPicture, keyPictures, pictureKey } from "../guiPictures.ts";
 
 const wheel = (brush: Brush) => {
   part(brush, oval(0, 0, 44), "#4a3a72", 14);
@@ -17,45 +15,10 @@ const wheel = (brush: Brush) => {
   part(brush, star(0, 0, 20, 9), "#f5402f", 4);
 };
 
-const medal = (brush: Brush) => {
-  part(brush, path("M0 -46Q26 -34 42 -34Q46 12 0 46Q-46 12 -42 -34Q-26 -34 0 -46Z"), "#ff6a4a", 12);
-  part(brush, star(0, 0, 24, 11), "#ffd23f", 6);
-};
-
-/** A thumb needs more room than the key has. */
-const pictureKey = (name: string, kind: KeyKind, draw: (brush: Brush) => void, size: number) =>
-  keyPictures(
-    name,
-    "",
-    SIZE.width,
-    SIZE.height,
-    {
-      kind,
-      over: (x, y, brush) => inked(brush, x, y, size, draw, { reach: 150, look: { contour: 2.4 } }),
-    },
-    [96, 84],
-  );
-
 /** The ways out of the hangar that have no room for words. */
-export const missionsKey = pictureKey("missions", "choose", medal, 0.52);
 export const cratesKey = pictureKey("crates", "other", GOODS.commonCrate.draw, 0.56);
 export const garageKey = pictureKey("garage", "pay", wheel, 0.5);
 export const shopKey = pictureKey("shop", "go", basket, 0.5);
-
-/** Hangs below such a key. */
-export const keyCaption = (words: string) =>
-  guiPicture(
-    `caption${words}`,
-    94,
-    26,
-    (brush) => {
-      const tag = plaque(0, 0, 94, 26, 12);
-      brush.line(tag, UI.cream, 4);
-      brush.soft(tag, UI.deep);
-      text(brush, words, 0, 0, 21);
-    },
-    4,
-  );
 
 /** Where nobody knows what comes. */
 export const crateSign = guiPicture("crateSign", 160, 160, (brush) =>
@@ -64,7 +27,7 @@ export const crateSign = guiPicture("crateSign", 160, 160, (brush) =>
 
 /** How many crates wait, over the corner of their key. */
 export const countMedal = guiPicture("countMedal", 34, 34, (brush) =>
-  medalOf(brush, 0, 0, 16, { ring: UI.white, face: UI.red }),
+  medal(brush, 0, 0, 16, { ring: UI.white, face: UI.red }),
 );
 
 /** Takes off, for one can of fuel. */

@@ -1,19 +1,20 @@
-import { GameMode } from "../../../src/newgameproject/levels/GameMode.ts";
 import { openingRanks } from "../../../src/newgameproject/levels/openingRanks.ts";
+import { lockBadge, rankBadge } from "../../gui/badges.ts";
+import { rayWindow } from "../../gui/boards.ts";
+import { text } from "../../gui/look.ts";
+import { clock } from "../../gui/marks.ts";
+import { money } from "../../gui/money.ts";
 import type { Texture } from "../../maps/words/assets.ts";
 import { type Brush, downwards } from "../../paint/Brush.ts";
 import { INK } from "../../paint/colour.ts";
 import { textWidth } from "../../paint/letters.ts";
 import { UI } from "../../paint/panels.ts";
-import { inked, part } from "../../paint/parts.ts";
-import { box, oval, path, plaque } from "../../paint/shapes.ts";
+import { inked } from "../../paint/parts.ts";
+import { box, plaque } from "../../paint/shapes.ts";
 import { sign } from "../../paint/signs.ts";
 import { beetle, egg, motherHen, top } from "../cast/toys.ts";
 import { guiPicture } from "../guiPictures.ts";
-import { lockBadge, rankBadge } from "../kit/badges.ts";
-import { rayWindow } from "../kit/boards.ts";
-import { text } from "../kit/look.ts";
-import { money } from "../kit/money.ts";
+import { titleOf } from "../missions/missionPictures.ts";
 
 export interface Mode {
   readonly id: string;
@@ -32,17 +33,6 @@ const { width, height } = MODE_SIZE;
 /** From the middle to where the words begin. */
 const WORDS = -width / 2 + 160;
 const BEST = { x: WORDS + 38, y: 25, size: 28 } as const;
-
-export const clock = (brush: Brush) => {
-  part(brush, box(-7, -50, 14, 14, 3), "#ff6a4a", 3);
-  part(brush, oval(0, 0, 38), UI.red, 10);
-  part(brush, oval(0, 0, 28), "#ffffff", 7);
-  brush.soft(path("M0 0V-24A24 24 0 0 1 22 10Z"), "#ffd83f");
-  brush.line(path("M0 0V-19M0 0L14 7"), "#2b1a5e", 6);
-};
-
-/** As the flight itself is called. */
-export const titleOf = (mode: number) => new GameMode(mode).title.toUpperCase();
 
 export const MODES = {
   mercenary: {

@@ -1,10 +1,10 @@
+import { rankBadge } from "../../gui/badges.ts";
+import { well } from "../../gui/boards.ts";
 import { downwards } from "../../paint/Brush.ts";
 import { INK } from "../../paint/colour.ts";
 import { rimmed, UI } from "../../paint/panels.ts";
 import { plaque } from "../../paint/shapes.ts";
 import { guiPicture } from "../guiPictures.ts";
-import { rankBadge } from "../kit/badges.ts";
-import { well } from "../kit/boards.ts";
 
 const [WIDTH, HEIGHT] = [440, 106];
 const BAR = { width: 234, height: 18 } as const;

@@ -1,3 +1,4 @@
+import { doneSeal, lockBadge } from "../../gui/badges.ts";
 import type { Fill } from "../../paint/Brush.ts";
 import { along, TURN } from "../../paint/maths.ts";
 import { inked } from "../../paint/parts.ts";
@@ -6,7 +7,6 @@ import { oval, path } from "../../paint/shapes.ts";
 import { type Animation, skeleton } from "../../workshop.ts";
 import { motherHen } from "../cast/toys.ts";
 import { winged } from "../cast/winged.ts";
-import { doneSeal, lockBadge } from "../kit/badges.ts";
 
 const SIZE = { width: 260, height: 240, density: 2, finish: null } as const;
 

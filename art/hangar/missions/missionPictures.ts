@@ -1,15 +1,16 @@
+import { GameMode } from "../../../src/newgameproject/levels/GameMode.ts";
+import { doneSeal } from "../../gui/badges.ts";
+import { hangarBoard, rayWindow, wingSign } from "../../gui/boards.ts";
+import { text } from "../../gui/look.ts";
+import { type Money, money } from "../../gui/money.ts";
 import type { Texture } from "../../maps/words/assets.ts";
 import { type Brush, downwards } from "../../paint/Brush.ts";
 import { INK } from "../../paint/colour.ts";
 import { UI } from "../../paint/panels.ts";
-import { inked } from "../../paint/parts.ts";
-import { oval, plaque } from "../../paint/shapes.ts";
+import { inked, part } from "../../paint/parts.ts";
+import { oval, path, plaque, star } from "../../paint/shapes.ts";
 import { GOODS } from "../goods/goods.ts";
-import { guiPicture } from "../guiPictures.ts";
-import { doneSeal } from "../kit/badges.ts";
-import { hangarBoard, rayWindow, wingSign } from "../kit/boards.ts";
-import { text } from "../kit/look.ts";
-import { type Money, money } from "../kit/money.ts";
+import { guiPicture, pictureKey } from "../guiPictures.ts";
 
 const BOARD = { width: 1140, height: 560 } as const;
 const CARD = { width: 252, height: 344 } as const;
@@ -103,3 +104,13 @@ export const weakGunSigns = {
   low: weakGunSign("Guns are weak", "#e08a1f"),
   veryLow: weakGunSign("Guns too weak", UI.red),
 } as const;
+
+const medal = (brush: Brush) => {
+  part(brush, path("M0 -46Q26 -34 42 -34Q46 12 0 46Q-46 12 -42 -34Q-26 -34 0 -46Z"), "#ff6a4a", 12);
+  part(brush, star(0, 0, 24, 11), "#ffd23f", 6);
+};
+
+export const missionsKey = pictureKey("missions", "choose", medal, 0.52);
+
+/** As the flight itself is called. */
+export const titleOf = (mode: number) => new GameMode(mode).title.toUpperCase();

@@ -8,11 +8,9 @@ import {
   text,
   toggle,
 } from "../../maps/mapWorkshop.ts";
-import { letters } from "../gui.font.ts";
 import { keyPictures, shutKey, wayPictures } from "../guiPictures.ts";
-import { missionsKey } from "../home/homeKeys.ts";
-import { titleOf } from "../home/modePictures.ts";
 import { layer } from "../layer.ts";
+import { letters } from "../letters.font.ts";
 import { guestPictures } from "./guestPictures.ts";
 import {
   card,
@@ -22,9 +20,11 @@ import {
   goldSign,
   LINES,
   missionBoard,
+  missionsKey,
   nextSeals,
   notice,
   openSeals,
+  titleOf,
   weakGunSigns,
   wonSeal,
 } from "./missionPictures.ts";

@@ -2,13 +2,13 @@ import type { Duellist } from "../../../src/newgameproject/levels/duellists.ts";
 import { captain } from "../../flight/boss/captainClaw.skeleton.ts";
 import { clock as grandfather } from "../../flight/boss/grandfatherTick.skeleton.ts";
 import { paintToy } from "../../flight/toys/Toy.ts";
+import { clock } from "../../gui/marks.ts";
 import type { Brush } from "../../paint/Brush.ts";
 import { part } from "../../paint/parts.ts";
 import { sprite } from "../../paint/picture.ts";
 import { path, star } from "../../paint/shapes.ts";
 import { type Animation, type PoseKey, skeleton } from "../../workshop.ts";
 import { motherHen } from "../cast/toys.ts";
-import { clock } from "../home/modePictures.ts";
 
 const icon = (draw: (brush: Brush) => void) =>
   sprite({ width: 260, height: 200, density: 2, finish: { contour: 2.4 } }, draw);

@@ -1,13 +1,13 @@
 // Where the keys of a flight lie on a touch screen.
 
-import { piece } from "../../menus/piece.ts";
-import { clicked, pressable } from "../../menus/pressable.ts";
+import { doneSeal } from "../../gui/badges.ts";
+import { hangarBoard } from "../../gui/boards.ts";
+import { closed, closeKey } from "../../gui/closeKey.ts";
+import { heading } from "../../gui/heading.ts";
+import { piece } from "../../gui/piece.ts";
+import { clicked, pressable } from "../../gui/pressable.ts";
 import { plaque } from "../../paint/shapes.ts";
 import { type Slot, skeleton } from "../../workshop.ts";
-import { closeKey, closing } from "../closeKey.ts";
-import { doneSeal } from "../kit/badges.ts";
-import { hangarBoard } from "../kit/boards.ts";
-import { heading } from "../rewards.ts";
 import { PHONE, phone } from "./phone.ts";
 
 const choice = (number: 1 | 2, x: number) =>
@@ -65,7 +65,7 @@ export const controlSelect = skeleton("Images/GUI/controlSelect", {
     controlIdle: { length: 1, loop: true },
     controlbutton1Press: clicked("layout1"),
     controlbutton2Press: clicked("layout2"),
-    closePress: closing,
+    closePress: closed,
     control_out: {
       poses: [
         [0, {}],

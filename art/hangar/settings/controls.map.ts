@@ -1,7 +1,7 @@
+import { tutorialFinger } from "../../gui/finger.skeleton.ts";
 import { act, animation, bar, button, figure, image, menu, text, toggle } from "../../maps/mapWorkshop.ts";
-import { tutorialFinger } from "../finger.skeleton.ts";
-import { letters } from "../gui.font.ts";
 import { backKey, hangarPicture, keyPictures, screenPicture, switchPictures } from "../guiPictures.ts";
+import { letters } from "../letters.font.ts";
 import {
   boosterRow,
   controlsBoard,

@@ -1,6 +1,9 @@
 import { melon } from "../../flight/shots/toyLoads.ts";
+import { hangarBoard, well, wingSign } from "../../gui/boards.ts";
+import { arrow, cap } from "../../gui/keyCap.ts";
+import { labelled, tab } from "../../gui/keys.ts";
+import { text } from "../../gui/look.ts";
 import type { Texture } from "../../maps/words/assets.ts";
-import { arrow, cap } from "../../menus/keyCap.ts";
 import { type Brush, downwards } from "../../paint/Brush.ts";
 import { INK, lighter } from "../../paint/colour.ts";
 import { UI } from "../../paint/panels.ts";
@@ -9,9 +12,6 @@ import { box, oval, path, plaque, star } from "../../paint/shapes.ts";
 import { sign, soundWaves } from "../../paint/signs.ts";
 import { GOODS, type GoodId } from "../goods/goods.ts";
 import { guiPicture } from "../guiPictures.ts";
-import { hangarBoard, well, wingSign } from "../kit/boards.ts";
-import { labelled, tab } from "../kit/keys.ts";
-import { text } from "../kit/look.ts";
 import { phone } from "./phone.ts";
 
 // Keys and pad: each thing that a pilot can do is a row with the keys that do it.

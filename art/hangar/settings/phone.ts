@@ -3,11 +3,11 @@ import { BOOSTERS } from "../../flight/hud/icons.ts";
 import { paintLand } from "../../flight/lands/Land.ts";
 import { sea } from "../../flight/lands/sea.ts";
 import { skins } from "../../flight/planes/fleet/dustHopper.skeleton.ts";
+import { labelled } from "../../gui/keys.ts";
 import type { Brush } from "../../paint/Brush.ts";
 import { INK } from "../../paint/colour.ts";
 import { plaque } from "../../paint/shapes.ts";
 import { GOODS } from "../goods/goods.ts";
-import { labelled } from "../kit/keys.ts";
 
 export const PHONE = { width: 380, height: 214 } as const;
 const SEEN = PHONE.width / 1280;

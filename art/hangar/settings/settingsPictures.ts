@@ -1,10 +1,10 @@
+import { hangarBoard, well } from "../../gui/boards.ts";
+import { text } from "../../gui/look.ts";
 import type { Brush } from "../../paint/Brush.ts";
 import { INK } from "../../paint/colour.ts";
 import { box, path, plaque } from "../../paint/shapes.ts";
 import { sign, soundWaves } from "../../paint/signs.ts";
 import { guiPicture } from "../guiPictures.ts";
-import { hangarBoard, well } from "../kit/boards.ts";
-import { text } from "../kit/look.ts";
 
 function phone(brush: Brush): void {
   const shape = box(-17, -34, 34, 68, 8);

@@ -1,8 +1,8 @@
-import { fineImage } from "../../menus/fineImage.ts";
+import { fineImage } from "../../gui/fineImage.ts";
+import { text } from "../../gui/look.ts";
 import { UI } from "../../paint/panels.ts";
 import { sprite } from "../../paint/picture.ts";
 import { plaque } from "../../paint/shapes.ts";
-import { text } from "../kit/look.ts";
 
 const TILT = -0.12;
 

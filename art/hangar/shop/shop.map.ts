@@ -1,11 +1,11 @@
+import { wingSign } from "../../gui/boards.ts";
 import { act, button, dailyPacks, image, menu, text, texture } from "../../maps/mapWorkshop.ts";
 import { plank } from "../../paint/materials.ts";
 import { sprite } from "../../paint/picture.ts";
 import { box } from "../../paint/shapes.ts";
 import { entrance } from "../entrance.ts";
-import { letters } from "../gui.font.ts";
 import { backKey, guiPicture, hangarPicture } from "../guiPictures.ts";
-import { wingSign } from "../kit/boards.ts";
+import { letters } from "../letters.font.ts";
 import { STALL, type Stall, stall } from "./stalls.ts";
 
 const backdrop = hangarPicture("shop", 0.45);

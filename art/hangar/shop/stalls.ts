@@ -1,3 +1,5 @@
+import { rayWindow } from "../../gui/boards.ts";
+import { text } from "../../gui/look.ts";
 import { type Brush, downwards } from "../../paint/Brush.ts";
 import { darker, INK, lighter } from "../../paint/colour.ts";
 import { item } from "../../paint/maths.ts";
@@ -5,8 +7,6 @@ import { UI } from "../../paint/panels.ts";
 import { inked } from "../../paint/parts.ts";
 import { box, path, plaque } from "../../paint/shapes.ts";
 import { GOODS, type GoodId } from "../goods/goods.ts";
-import { rayWindow } from "../kit/boards.ts";
-import { text } from "../kit/look.ts";
 
 export interface Stall {
   readonly name: string;

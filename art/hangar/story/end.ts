@@ -1,18 +1,18 @@
 import { trophy } from "../../cast/portraits/props.ts";
-import { place } from "../../menus/scenery.ts";
 import { downwards } from "../../paint/Brush.ts";
 import { cloud } from "../../paint/clouds.ts";
 import { spring, windKey } from "../../paint/hardware.ts";
 import { halo } from "../../paint/lights.ts";
 import { along, item, random } from "../../paint/maths.ts";
 import { part } from "../../paint/parts.ts";
+import { place } from "../../paint/scenery.ts";
 import { balloon } from "../../paint/seaside.ts";
 import { box, oval, path, star } from "../../paint/shapes.ts";
 import { rays, stars } from "../../paint/skies.ts";
+import { plume } from "../../paint/trimmings.ts";
 import { beetle, jackInTheBox, kettle, motherHen, top } from "../cast/toys.ts";
 import { winged } from "../cast/winged.ts";
 import { GOODS } from "../goods/goods.ts";
-import { plume } from "../goods/trimmings.ts";
 import {
   alive,
   arrive,

@@ -1,6 +1,6 @@
-import { fineImage } from "../../menus/fineImage.ts";
+import { fineImage } from "../../gui/fineImage.ts";
+import { labelled } from "../../gui/keys.ts";
 import { sprite } from "../../paint/picture.ts";
-import { labelled } from "../kit/keys.ts";
 
 const key = (name: string, words: string, look: Parameters<typeof labelled>[6]) =>
   fineImage(

@@ -1,10 +1,10 @@
-import { place, sunburst } from "../../menus/scenery.ts";
 import { downwards } from "../../paint/Brush.ts";
 import { cloud } from "../../paint/clouds.ts";
 import { INK } from "../../paint/colour.ts";
 import { spring, windKey } from "../../paint/hardware.ts";
 import { part } from "../../paint/parts.ts";
 import { palm } from "../../paint/plants.ts";
+import { place, sunburst } from "../../paint/scenery.ts";
 import { oval, path } from "../../paint/shapes.ts";
 import { beetle, kettle, outOfSpring, top } from "../cast/toys.ts";
 import { winged } from "../cast/winged.ts";

@@ -1,6 +1,5 @@
 import type { Mood } from "../../cast/faces/Mood.ts";
 import { trophy } from "../../cast/portraits/props.ts";
-import { place, sea, sunburst } from "../../menus/scenery.ts";
 import { downwards } from "../../paint/Brush.ts";
 import { cloud } from "../../paint/clouds.ts";
 import { INK } from "../../paint/colour.ts";
@@ -12,14 +11,15 @@ import { item } from "../../paint/maths.ts";
 import { kerb } from "../../paint/panels.ts";
 import { inked, part } from "../../paint/parts.ts";
 import { palm } from "../../paint/plants.ts";
+import { place, sea, sunburst } from "../../paint/scenery.ts";
 import { island } from "../../paint/seaside.ts";
 import { box, oval, path, star } from "../../paint/shapes.ts";
 import { rays } from "../../paint/skies.ts";
+import { spark, WOOD } from "../../paint/trimmings.ts";
 import { behind, stand } from "../backdrop.ts";
 import { HERO, namePlate, PAINTED } from "../cast/heroName.ts";
 import { beetle, jackInTheBox, kettle, top } from "../cast/toys.ts";
 import { winged } from "../cast/winged.ts";
-import { spark, WOOD } from "../goods/trimmings.ts";
 import {
   after,
   alive,

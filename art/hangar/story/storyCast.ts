@@ -1,13 +1,13 @@
 import { DRIVERS, type DriverName } from "../../cast/drivers.ts";
 import { FACE_LINE } from "../../cast/faces/features.ts";
 import type { Mood } from "../../cast/faces/Mood.ts";
-import { daySky, gulls, sea } from "../../menus/scenery.ts";
 import { type Brush, downwards } from "../../paint/Brush.ts";
 import { cloud } from "../../paint/clouds.ts";
 import { darker } from "../../paint/colour.ts";
 import { windKey } from "../../paint/hardware.ts";
 import { along, item, random } from "../../paint/maths.ts";
 import { inked, part } from "../../paint/parts.ts";
+import { daySky, gulls, sea } from "../../paint/scenery.ts";
 import { island } from "../../paint/seaside.ts";
 import { box, limb, oval, path, polygon, star } from "../../paint/shapes.ts";
 import { motherHen } from "../cast/toys.ts";

@@ -1,20 +1,20 @@
 // What to do without fuel. The game writes all texts, and shows as many blocks as there are.
 
-import { piece } from "../../menus/piece.ts";
-import { beating, clicked, pushButton } from "../../menus/pressable.ts";
+import { step } from "../../gui/bars.ts";
+import { hangarBoard, well } from "../../gui/boards.ts";
+import { closed, closeKey } from "../../gui/closeKey.ts";
+import { heading } from "../../gui/heading.ts";
+import { KEYS, text } from "../../gui/look.ts";
+import { money } from "../../gui/money.ts";
+import { piece } from "../../gui/piece.ts";
+import { beating, clicked, pushButton } from "../../gui/pressable.ts";
 import { along } from "../../paint/maths.ts";
 import { UI } from "../../paint/panels.ts";
 import { inked } from "../../paint/parts.ts";
 import { plaque } from "../../paint/shapes.ts";
 import { sign } from "../../paint/signs.ts";
 import { type Slot, skeleton } from "../../workshop.ts";
-import { closeKey, closing } from "../closeKey.ts";
 import { GOODS } from "../goods/goods.ts";
-import { step } from "../kit/bars.ts";
-import { hangarBoard, well } from "../kit/boards.ts";
-import { KEYS, text } from "../kit/look.ts";
-import { money } from "../kit/money.ts";
-import { heading } from "../rewards.ts";
 
 const [WIDTH, HEIGHT] = [740, 430];
 const BLOCK = { width: 45, height: 44 } as const;
@@ -76,7 +76,7 @@ export const staminaPopUp = skeleton("Images/GUI/staminaPopUp", {
   animations: {
     idle: { length: 2, loop: true, bones: { drink: beating(2, 2, 1.04) } },
     drinkClick: clicked("drink"),
-    closeClick: closing,
+    closeClick: closed,
   },
   needs: {
     animations: ["idle", "drinkClick", "closeClick"],

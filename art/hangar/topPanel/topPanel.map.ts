@@ -1,7 +1,6 @@
 import { act, bar, button, image, menuPart, text, toggle } from "../../maps/mapWorkshop.ts";
-import { letters } from "../gui.font.ts";
-import { keyPictures } from "../guiPictures.ts";
-import { keyCaption } from "../home/homeKeys.ts";
+import { keyCaption, keyPictures } from "../guiPictures.ts";
+import { letters } from "../letters.font.ts";
 import {
   cashPlate,
   cogPictures,

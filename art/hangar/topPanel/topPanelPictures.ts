@@ -1,3 +1,6 @@
+import { cogKey } from "../../gui/keys.ts";
+import { KEYS, text } from "../../gui/look.ts";
+import { money } from "../../gui/money.ts";
 import type { Texture } from "../../maps/words/assets.ts";
 import { downwards } from "../../paint/Brush.ts";
 import { darker, INK, lighter } from "../../paint/colour.ts";
@@ -6,9 +9,6 @@ import { inked } from "../../paint/parts.ts";
 import { path, plaque } from "../../paint/shapes.ts";
 import { GOODS } from "../goods/goods.ts";
 import { guiPicture } from "../guiPictures.ts";
-import { cogKey } from "../kit/keys.ts";
-import { KEYS, text } from "../kit/look.ts";
-import { money } from "../kit/money.ts";
 
 const PLATE = 46;
 

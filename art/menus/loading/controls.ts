@@ -1,9 +1,9 @@
+import { arrow, cap, letters, padButton, stick } from "../../gui/keyCap.ts";
 import { readyItem } from "../../items/itemButton.ts";
 import type { Brush } from "../../paint/Brush.ts";
 import { UI } from "../../paint/panels.ts";
 import { sprite } from "../../paint/picture.ts";
 import { CRISP } from "../extras.ts";
-import { arrow, cap, letters, padButton, stick } from "../keyCap.ts";
 import type { Player } from "../Player.ts";
 
 const signs = (draw: (brush: Brush) => void) =>

@@ -1,3 +1,4 @@
+import { SHARP } from "../../gui/screen.ts";
 import { Brush, downwards } from "../../paint/Brush.ts";
 import { cloud } from "../../paint/clouds.ts";
 import { alpha, mix } from "../../paint/colour.ts";
@@ -5,14 +6,13 @@ import { finish } from "../../paint/finish.ts";
 import { along, item, random } from "../../paint/maths.ts";
 import { sprite } from "../../paint/picture.ts";
 import { palm } from "../../paint/plants.ts";
+import { SCREEN_HEIGHT, SCREEN_WIDTH } from "../../paint/scenery.ts";
 import { island } from "../../paint/seaside.ts";
 import { box, oval, path } from "../../paint/shapes.ts";
 import { gull } from "../../paint/skies.ts";
 import { backlit } from "../backlit.ts";
 import { CRISP, prop, sized, turningRays, zigzag } from "../extras.ts";
 import { swing } from "../Player.ts";
-import { SCREEN_HEIGHT, SCREEN_WIDTH } from "../scenery.ts";
-import { SHARP } from "../screen.ts";
 
 const HORIZON = 392;
 export const SUN = [640, 352] as const;

@@ -1,7 +1,7 @@
+import { SHARP } from "../../gui/screen.ts";
 import { sprite } from "../../paint/picture.ts";
 import { balloon } from "../../paint/seaside.ts";
 import { type Player, swing } from "../Player.ts";
-import { SHARP } from "../screen.ts";
 
 const SIZE = 0.42;
 

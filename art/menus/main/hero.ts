@@ -1,6 +1,7 @@
 import { type FrontPose, frontScene, headOf } from "../../cast/frontKart.ts";
 import { difference } from "../../cast/halves.ts";
 import { paintLayers } from "../../cast/layers.ts";
+import { SHARP } from "../../gui/screen.ts";
 import type { Painting } from "../../paint/Brush.ts";
 import { heap } from "../../paint/clouds.ts";
 import { clamp, item, lerp, random, TURN } from "../../paint/maths.ts";
@@ -10,7 +11,6 @@ import { oval, polygon } from "../../paint/shapes.ts";
 import { grid, type Picture, type Slot } from "../../workshop.ts";
 import { CoastRoad } from "../CoastRoad.ts";
 import { LENGTH, type Moment, type Player, swing } from "../Player.ts";
-import { SHARP } from "../screen.ts";
 
 const road = new CoastRoad();
 /** Where he drives, and how many pixels of the screen a unit of his kart takes. */

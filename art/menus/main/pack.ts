@@ -1,5 +1,6 @@
 import type { DriverName } from "../../cast/drivers.ts";
 import { type FrontPose, paintFront } from "../../cast/frontKart.ts";
+import { SHARP } from "../../gui/screen.ts";
 import { Brush } from "../../paint/Brush.ts";
 import { finish } from "../../paint/finish.ts";
 import { sprite } from "../../paint/picture.ts";
@@ -7,7 +8,6 @@ import { oval } from "../../paint/shapes.ts";
 import type { Picture } from "../../workshop.ts";
 import { CoastRoad } from "../CoastRoad.ts";
 import { type Player, swing } from "../Player.ts";
-import { SHARP } from "../screen.ts";
 
 const road = new CoastRoad();
 

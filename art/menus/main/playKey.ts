@@ -1,10 +1,10 @@
+import { go } from "../../gui/marks.ts";
+import { pressable } from "../../gui/pressable.ts";
+import { SHARP } from "../../gui/screen.ts";
 import { word } from "../../paint/letters.ts";
 import { keyBase, keyCap } from "../../paint/menus.ts";
 import { sprite } from "../../paint/picture.ts";
-import { go } from "../marks.ts";
 import { type Player, swing } from "../Player.ts";
-import { pressable } from "../pressable.ts";
-import { SHARP } from "../screen.ts";
 
 const [WIDTH, HEIGHT] = [380, 140];
 export const LIP = 16;

@@ -1,6 +1,7 @@
 import type { DriverName } from "../../cast/drivers.ts";
 import { type FrontPose, paintFront } from "../../cast/frontKart.ts";
 import { difference } from "../../cast/halves.ts";
+import { SHARP } from "../../gui/screen.ts";
 import { Brush } from "../../paint/Brush.ts";
 import { heap } from "../../paint/clouds.ts";
 import { along, clamp, item, lerp, random, TURN } from "../../paint/maths.ts";
@@ -8,7 +9,6 @@ import { sprite } from "../../paint/picture.ts";
 import { oval } from "../../paint/shapes.ts";
 import { CRISP, prop, round, seen, sized, WHITE, withLooseHead } from "../extras.ts";
 import { type Player, swing } from "../Player.ts";
-import { SHARP } from "../screen.ts";
 import { CREST, MIDDLE } from "./hill.ts";
 
 interface Entrant {

@@ -1,14 +1,14 @@
+import { SHARP } from "../../gui/screen.ts";
 import { type Brush, downwards } from "../../paint/Brush.ts";
 import { cloud } from "../../paint/clouds.ts";
 import { along, clamp, item, lerp, type Point, random } from "../../paint/maths.ts";
 import { sprite } from "../../paint/picture.ts";
 import { palm } from "../../paint/plants.ts";
+import { SCREEN_HEIGHT, SCREEN_WIDTH } from "../../paint/scenery.ts";
 import { balloon } from "../../paint/seaside.ts";
 import { box, path, polygon } from "../../paint/shapes.ts";
 import { CRISP, prop, round, sized } from "../extras.ts";
 import { type Player, swing } from "../Player.ts";
-import { SCREEN_HEIGHT, SCREEN_WIDTH } from "../scenery.ts";
-import { SHARP } from "../screen.ts";
 
 export const MIDDLE = SCREEN_WIDTH / 2;
 

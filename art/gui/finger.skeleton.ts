@@ -1,10 +1,10 @@
-import { fineImage } from "../menus/fineImage.ts";
 import { downwards } from "../paint/Brush.ts";
 import { INK } from "../paint/colour.ts";
 import { rimmed, UI } from "../paint/panels.ts";
 import { sprite } from "../paint/picture.ts";
 import { path } from "../paint/shapes.ts";
 import { skeleton } from "../workshop.ts";
+import { fineImage } from "./fineImage.ts";
 import { pointingFinger } from "./pointingFinger.ts";
 
 export const tutorialFinger = skeleton("Images/GUI/tutorialFinger", pointingFinger(0.3));

@@ -1,4 +1,4 @@
-import { fineImage } from "../menus/fineImage.ts";
+import { fineImage } from "../gui/fineImage.ts";
 import { downwards } from "../paint/Brush.ts";
 import { INK } from "../paint/colour.ts";
 import { sprite } from "../paint/picture.ts";

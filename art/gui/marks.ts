@@ -1,5 +1,7 @@
 import { type Brush, downwards } from "../paint/Brush.ts";
+import { INK } from "../paint/colour.ts";
 import { UI } from "../paint/panels.ts";
+import { part } from "../paint/parts.ts";
 import { box, limb, oval, path, star } from "../paint/shapes.ts";
 
 // Painted marks that stand on cards and keys, round (0, 0) and about 100 units wide.
@@ -53,3 +55,25 @@ export function go(brush: Brush): void {
     lineColour: "#135a2c",
   });
 }
+
+/** Leads to a shop. */
+export const basket = (brush: Brush) => {
+  const handle = path("M-24 -8L-8 -36M24 -8L8 -36");
+  brush.line(handle, INK, 10);
+  brush.line(handle, "#ffd23f", 5);
+  part(brush, path("M-40 -12H40L32 34Q0 42 -32 34Z"), "#ffb21f", 9, {
+    marks: () => {
+      for (const x of [-18, 0, 18]) brush.line(path(`M${x * 1.2} -20L${x} 44`), "#a85a12", 4, 0.7);
+    },
+  });
+  part(brush, box(-44, -18, 88, 13, 5), "#ffd23f", 4);
+};
+
+/** Against time. */
+export const clock = (brush: Brush) => {
+  part(brush, box(-7, -50, 14, 14, 3), "#ff6a4a", 3);
+  part(brush, oval(0, 0, 38), UI.red, 10);
+  part(brush, oval(0, 0, 28), "#ffffff", 7);
+  brush.soft(path("M0 0V-24A24 24 0 0 1 22 10Z"), "#ffd83f");
+  brush.line(path("M0 0V-19M0 0L14 7"), "#2b1a5e", 6);
+};

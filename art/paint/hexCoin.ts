@@ -1,7 +1,7 @@
-import type { Brush } from "../../paint/Brush.ts";
-import { mint } from "../../paint/coin.ts";
-import { along, type Point, TURN } from "../../paint/maths.ts";
-import { oval, path } from "../../paint/shapes.ts";
+import type { Brush } from "./Brush.ts";
+import { mint } from "./coin.ts";
+import { along, type Point, TURN } from "./maths.ts";
+import { oval, path } from "./shapes.ts";
 
 /** Six soft corners, as a nut of the toys has them. */
 function nut(radius: number, squeeze: number, shift: number): Point[] {

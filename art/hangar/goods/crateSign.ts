@@ -1,6 +1,6 @@
-import { type Kind, toyCrate } from "../hangar/goods/toyCrate.ts";
-import { sprite } from "../paint/picture.ts";
-import type { Picture } from "../workshop.ts";
+import { sprite } from "../../paint/picture.ts";
+import type { Picture } from "../../workshop.ts";
+import { type Kind, toyCrate } from "./toyCrate.ts";
 
 /** A crate among letters whose capitals are so high. */
 export function crateSign(kind: Kind, capitals: number): Picture {

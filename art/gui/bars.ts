@@ -1,8 +1,8 @@
-import { type Brush, downwards } from "../../paint/Brush.ts";
-import { INK, lighter } from "../../paint/colour.ts";
-import { dropShadow, rimmed } from "../../paint/panels.ts";
-import { part } from "../../paint/parts.ts";
-import { box, path, plaque } from "../../paint/shapes.ts";
+import { type Brush, downwards } from "../paint/Brush.ts";
+import { INK, lighter } from "../paint/colour.ts";
+import { dropShadow, rimmed } from "../paint/panels.ts";
+import { part } from "../paint/parts.ts";
+import { box, path, plaque } from "../paint/shapes.ts";
 
 /** One step of a bar, round (x, y): it leans like the letters. */
 export function step(

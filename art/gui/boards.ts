@@ -1,13 +1,13 @@
 import type { Path2D } from "@napi-rs/canvas";
-import { Brush, downwards } from "../../paint/Brush.ts";
-import { darker, INK, lighter } from "../../paint/colour.ts";
-import { BRASS, screw } from "../../paint/hardware.ts";
-import { along, type Point, TURN } from "../../paint/maths.ts";
-import { menuBoard } from "../../paint/menus.ts";
-import { UI } from "../../paint/panels.ts";
-import { part } from "../../paint/parts.ts";
-import { box, oval, path, polygon, star } from "../../paint/shapes.ts";
-import { title, titleLetters } from "../../paint/title.ts";
+import { Brush, downwards } from "../paint/Brush.ts";
+import { darker, INK, lighter } from "../paint/colour.ts";
+import { BRASS, screw } from "../paint/hardware.ts";
+import { along, type Point, TURN } from "../paint/maths.ts";
+import { menuBoard } from "../paint/menus.ts";
+import { UI } from "../paint/panels.ts";
+import { part } from "../paint/parts.ts";
+import { box, oval, path, polygon, star } from "../paint/shapes.ts";
+import { title, titleLetters } from "../paint/title.ts";
 
 /** The title of a screen: painted on a wing that hangs from two ropes. */
 export function wingSign(

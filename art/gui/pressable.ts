@@ -1,7 +1,7 @@
 import type { Brush } from "../paint/Brush.ts";
 import { along } from "../paint/maths.ts";
+import { keyBase, keyCap } from "../paint/menus.ts";
 import { buttonBase, buttonCap } from "../paint/panels.ts";
-import { sprite } from "../paint/picture.ts";
 import { plaque } from "../paint/shapes.ts";
 import {
   type Animation,
@@ -10,8 +10,11 @@ import {
   type Picture,
   playSound,
   type Slot,
+  type SlotPose,
 } from "../workshop.ts";
-import { SHARP } from "./screen.ts";
+import { caption, type LabelledKey } from "./keys.ts";
+import { KEYS } from "./look.ts";
+import { area, piece } from "./piece.ts";
 
 /** How far the caps of keys sink. */
 const LIP = 9;
@@ -40,7 +43,7 @@ export function pressable({ name, box, size: [width, height], bone, base, cap }:
     slots: [
       { name, bone: held, picture: base },
       { name: `${name}Cap`, picture: cap },
-      { name: box, bone: name, box: [-width / 2, -height / 2, width / 2, height / 2] },
+      { name: box, bone: name, box: area(width, height) },
     ],
   };
 }
@@ -58,6 +61,17 @@ export const pressed = (name: string, lip = LIP): Record<string, BoneTracks> => 
       [0.05, 0, lip, "out"],
       [0.1, 0, lip],
       [0.2, 0, 0, "overshoot"],
+    ],
+  },
+});
+
+/** What is only one picture can't sink: it gives way as a whole. */
+export const squeezed = (bone: string): Record<string, BoneTracks> => ({
+  [bone]: {
+    scale: [
+      [0, 1, 1],
+      [0.06, 0.86, 0.86, "out"],
+      [0.2, 1, 1, "overshoot"],
     ],
   },
 });
@@ -89,15 +103,48 @@ export function pushButton({
   ...names
 }: PushButton): Pressable {
   const shape = plaque(0, -LIP / 2, width, height - LIP, height * 0.36);
-  const frame = { width: width + 40, height: height + 50, density: SHARP, finish: null };
   return pressable({
     ...names,
     size: [width, height],
     bone: { on, x, y },
-    base: sprite(frame, (brush) => buttonBase(brush, shape, colour, LIP)),
-    cap: sprite(frame, (brush) => {
+    base: piece(width + 40, height + 50, (brush) => buttonBase(brush, shape, colour, LIP)),
+    cap: piece(width + 40, height + 50, (brush) => {
       buttonCap(brush, shape, colour);
       brush.moved(0, -LIP / 2, () => label(brush));
     }),
   });
 }
+
+/** Base and cap of the key that `labelled` paints. */
+export function keyHalves(words: string, width: number, height: number, look: LabelledKey = {}) {
+  const { colour } = KEYS[look.kind ?? "go"];
+  const half = (draw: (brush: Brush) => void) => piece(width + 50, height + 70, draw);
+  return {
+    base: half((brush) => keyBase(brush, 0, 0, width, height, { colour, lip: LIP })),
+    cap: half((brush) => {
+      keyCap(brush, 0, 0, width, height, { colour });
+      caption(brush, words, 0, 0, height, look);
+    }),
+  };
+}
+
+interface MenuKey extends Pick<PressableLook, "name" | "box"> {
+  /** The middle and the size of its cap. */
+  readonly place: readonly [x: number, y: number, width: number, height: number];
+  readonly on?: string;
+  readonly words?: string;
+  readonly look?: LabelledKey;
+}
+
+/** A key of the hangar and the garage. */
+export const menuKey = ({ place: [x, y, width, height], on = "root", words = "", look, ...names }: MenuKey) =>
+  pressable({
+    ...names,
+    size: [width, height + LIP],
+    bone: { on, x, y },
+    ...keyHalves(words, width, height, look),
+  });
+
+/** While such a key isn't there yet, or no longer. Without its box, no frame lies around it either. */
+export const without = (name: string, box: string): Record<string, SlotPose> =>
+  Object.fromEntries([name, `${name}Cap`, box].map((slot) => [slot, { show: null }]));

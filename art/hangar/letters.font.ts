@@ -1,9 +1,9 @@
 import { coinSign } from "../gui/coinSign.ts";
-import { crateSign } from "../gui/crateSign.ts";
 import { goldSign } from "../gui/goldSign.ts";
 import { lettered } from "../gui/lettered.ts";
 import { font } from "../maps/mapWorkshop.ts";
 import { font as makeFont } from "../workshop.ts";
+import { crateSign } from "./goods/crateSign.ts";
 
 /** Height of the capitals as they are stored. Menus write at half of that or less, and stay crisp on large screens. */
 const CAPITALS = 44;

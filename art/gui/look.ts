@@ -1,6 +1,6 @@
-import type { Brush } from "../../paint/Brush.ts";
-import { type WordLook, word } from "../../paint/letters.ts";
-import { UI } from "../../paint/panels.ts";
+import type { Brush } from "../paint/Brush.ts";
+import { type WordLook, word } from "../paint/letters.ts";
+import { UI } from "../paint/panels.ts";
 
 // What keys, rarities and words look like on every screen of the second game.
 

@@ -1,7 +1,7 @@
-import { text } from "../hangar/kit/look.ts";
 import type { Brush } from "../paint/Brush.ts";
 import { key } from "../paint/menus.ts";
 import { sign } from "../paint/signs.ts";
+import { text } from "./look.ts";
 
 /** A cap of the keyboard. */
 export function cap(

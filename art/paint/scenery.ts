@@ -1,9 +1,9 @@
-import { Brush, downwards } from "../paint/Brush.ts";
-import { alpha } from "../paint/colour.ts";
-import { type FinishLook, finish } from "../paint/finish.ts";
-import { random } from "../paint/maths.ts";
-import { box, oval, polygon } from "../paint/shapes.ts";
-import { gull } from "../paint/skies.ts";
+import { Brush, downwards } from "./Brush.ts";
+import { alpha } from "./colour.ts";
+import { type FinishLook, finish } from "./finish.ts";
+import { random } from "./maths.ts";
+import { box, oval, polygon } from "./shapes.ts";
+import { gull } from "./skies.ts";
 
 // Broad things of the menus' pictures; all of them count from the upper left corner of the screen.
 

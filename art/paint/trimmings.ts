@@ -1,6 +1,6 @@
-import type { Brush } from "../../paint/Brush.ts";
-import { darker } from "../../paint/colour.ts";
-import { oval, path, star } from "../../paint/shapes.ts";
+import type { Brush } from "./Brush.ts";
+import { darker } from "./colour.ts";
+import { oval, path, star } from "./shapes.ts";
 
 export const WOOD = "#c98a52";
 export const GLASS = "#bfeefb";

@@ -1,13 +1,13 @@
-import { bendArrow, CHEVRON } from "../../menus/bendArrow.ts";
-import { type Brush, downwards } from "../../paint/Brush.ts";
-import { INK, lighter } from "../../paint/colour.ts";
-import { textWidth } from "../../paint/letters.ts";
-import { along, TURN } from "../../paint/maths.ts";
-import { key } from "../../paint/menus.ts";
-import { rimmed, UI } from "../../paint/panels.ts";
-import { inked, part } from "../../paint/parts.ts";
-import { oval, path, plaque } from "../../paint/shapes.ts";
-import { type SIGNS, sign } from "../../paint/signs.ts";
+import { type Brush, downwards } from "../paint/Brush.ts";
+import { INK, lighter } from "../paint/colour.ts";
+import { textWidth } from "../paint/letters.ts";
+import { along, TURN } from "../paint/maths.ts";
+import { key } from "../paint/menus.ts";
+import { rimmed, UI } from "../paint/panels.ts";
+import { inked, part } from "../paint/parts.ts";
+import { oval, path, plaque } from "../paint/shapes.ts";
+import { type SIGNS, sign } from "../paint/signs.ts";
+import { bendArrow, CHEVRON } from "./bendArrow.ts";
 import { KEYS, type KeyKind, text } from "./look.ts";
 
 export interface LabelledKey {
@@ -19,7 +19,28 @@ export interface LabelledKey {
   readonly over?: (x: number, y: number, brush: Brush) => void;
 }
 
-/** A key with a word, and a sign before it. */
+/** What stands on such a key, round the middle of its cap. */
+export function caption(
+  brush: Brush,
+  words: string,
+  x: number,
+  y: number,
+  height: number,
+  { kind = "go", size = height * 0.5, icon, over }: LabelledKey,
+): void {
+  if (over) {
+    over(x, y, brush);
+    return;
+  }
+  const { outline } = KEYS[kind];
+  const signSize = icon ? size * 1.05 : 0;
+  const room = icon ? size * 0.22 : 0;
+  const whole = (words ? textWidth(words, size) : 0) + signSize + (words ? room : 0);
+  if (icon) sign(brush, icon, x - whole / 2 + signSize / 2, y, signSize, { outline, ink: 20 });
+  if (words) text(brush, words, x + whole / 2, y, size, { align: "right", outline });
+}
+
+/** A key with a word, and a sign before it. `menuKey` makes one that sinks. */
 export function labelled(
   brush: Brush,
   words: string,
@@ -29,22 +50,20 @@ export function labelled(
   height: number,
   look: LabelledKey = {},
 ): void {
-  const { kind = "go", size = height * 0.5, icon, pressed = 0 } = look;
-  const { colour, outline } = KEYS[kind];
+  const { kind = "go", pressed = 0 } = look;
   key(brush, x, y, width, height, {
-    colour,
+    colour: KEYS[kind].colour,
     lip: Math.max(6, height * 0.12),
     pressed,
-    over: (atX, atY) => {
-      if (look.over) return look.over(atX, atY, brush);
-      const signSize = icon ? size * 1.05 : 0;
-      const room = icon ? size * 0.22 : 0;
-      const whole = (words ? textWidth(words, size) : 0) + signSize + (words ? room : 0);
-      if (icon) sign(brush, icon, atX - whole / 2 + signSize / 2, atY, signSize, { outline, ink: 20 });
-      if (words) text(brush, words, atX + whole / 2, atY, size, { align: "right", outline });
-    },
+    over: (atX, atY) => caption(brush, words, atX, atY, height, look),
   });
 }
+
+/** The look of every key that closes something, so high. */
+export const closing = (height: number): LabelledKey => ({
+  kind: "leave",
+  over: (x, y, brush) => sign(brush, "cross", x, y, height * 0.65, { outline: KEYS.leave.outline }),
+});
 
 export const wayKey = (brush: Brush, x: number, y: number, size: number, way: number) =>
   key(brush, x, y, size, size, {

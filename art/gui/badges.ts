@@ -1,10 +1,10 @@
-import { lock, seal } from "../../menus/marks.ts";
-import type { Brush } from "../../paint/Brush.ts";
-import { along, rad } from "../../paint/maths.ts";
-import { UI } from "../../paint/panels.ts";
-import { inked, part } from "../../paint/parts.ts";
-import { oval, path, star } from "../../paint/shapes.ts";
+import type { Brush } from "../paint/Brush.ts";
+import { along, rad } from "../paint/maths.ts";
+import { UI } from "../paint/panels.ts";
+import { inked, part } from "../paint/parts.ts";
+import { oval, path, star } from "../paint/shapes.ts";
 import { text } from "./look.ts";
+import { lock, seal } from "./marks.ts";
 
 /** A rank: a propeller badge with its number. */
 export function rankBadge(brush: Brush, x: number, y: number, rank: number | string, size = 1): void {

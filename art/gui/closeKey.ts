@@ -1,0 +1,15 @@
+import { type Animation, playSound } from "../workshop.ts";
+import { closing } from "./keys.ts";
+import { clicked, menuKey } from "./pressable.ts";
+
+const SIZE = 68;
+
+/** The way out of a panel. It sits on the corner at this place. */
+export const closeKey = (box: string, x: number, y: number, on = "root") =>
+  menuKey({ name: "close", box, place: [x, y, SIZE, SIZE], on, look: closing(SIZE) });
+
+/** What the panel plays when it is pressed. */
+export const closed: Animation = {
+  ...clicked("close"),
+  events: [[0, playSound("audio/gui/buttonBackward")]],
+};
