@@ -19,7 +19,7 @@ import {
 } from "./road.ts";
 import { jumps, seconds, series, takedowns, topThree } from "./series.ts";
 
-export const cloudIslesRaces = series(cloudIsles, [
+export const cloudIslesRaces = series("Cloud Isles", cloudIsles, [
   // From isle to isle: two long flights, and double hops from rim to rim, with the bends pulling the wrong way.
   {
     objective: jumps(12),

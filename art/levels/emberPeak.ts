@@ -20,7 +20,7 @@ import {
 } from "./road.ts";
 import { jumps, seconds, series, takedowns, topThree } from "./series.ts";
 
-export const emberPeakRaces = series(emberPeak, [
+export const emberPeakRaces = series("Ember Peak", emberPeak, [
   // Stepping stones: single coins between points of rock. Each one counts, and so does each scratch.
   {
     objective: seconds(88),

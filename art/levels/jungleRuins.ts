@@ -18,7 +18,7 @@ import {
 } from "./road.ts";
 import { jumps, seconds, series, takedowns, topThree } from "./series.ts";
 
-export const jungleRuinsRaces = series(jungleRuins, [
+export const jungleRuinsRaces = series("Jungle Ruins", jungleRuins, [
   // The temple shows its teeth: rows of spikes leave one lane open, and the coins know which.
   {
     objective: topThree,

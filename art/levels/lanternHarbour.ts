@@ -17,7 +17,7 @@ import {
 } from "./road.ts";
 import { jumps, seconds, series, takedowns, topThree } from "./series.ts";
 
-export const lanternHarbourRaces = series(lanternHarbour, [
+export const lanternHarbourRaces = series("Lantern Harbour", lanternHarbour, [
   // From quay to quay: the coins of each glide lead across the road, towards the next ramp.
   {
     objective: jumps(8),

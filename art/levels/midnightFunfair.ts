@@ -2,7 +2,7 @@ import { midnightFunfair } from "../worlds/midnightFunfair/world.ts";
 import { boxes, coins, down, left, oil, ramp, right, shots, sight, spikes, straight, up } from "./road.ts";
 import { jumps, seconds, series, takedowns, topThree } from "./series.ts";
 
-export const midnightFunfairRaces = series(midnightFunfair, [
+export const midnightFunfairRaces = series("Midnight Funfair", midnightFunfair, [
   // The shooting gallery: eight rivals drive past in a row, and each lone box is one round. There are only eight.
   {
     objective: takedowns(5),

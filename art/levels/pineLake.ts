@@ -2,7 +2,7 @@ import { pineLake } from "../worlds/pineLake/world.ts";
 import { boxes, coins, down, left, oil, ramp, right, shields, shots, sight, straight, up } from "./road.ts";
 import { jumps, seconds, series, takedowns, topThree } from "./series.ts";
 
-export const pineLakeRaces = series(pineLake, [
+export const pineLakeRaces = series("Pine Lake", pineLake, [
   // The long pier: everybody drives straight ahead, in full view of whoever has a shot.
   {
     objective: takedowns(6),

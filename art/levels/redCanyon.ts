@@ -2,7 +2,7 @@ import { redCanyon } from "../worlds/redCanyon/world.ts";
 import { boxes, coins, down, left, oil, ramp, right, shots, sight, spikes, straight, up } from "./road.ts";
 import { jumps, seconds, series, takedowns, topThree } from "./series.ts";
 
-export const redCanyonRaces = series(redCanyon, [
+export const redCanyonRaces = series("Red Canyon", redCanyon, [
   // A long dry climb to the stone arch, and down behind it on a chain of coins that carries the boost to the bottom.
   {
     objective: seconds(89),

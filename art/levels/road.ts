@@ -2,6 +2,9 @@
 // at full speed. Coins, boxes and ramps lie in three lanes: "l", "m" and "r". Hazards lie anywhere from -1 to 1, the
 // edges of the road.
 
+/** Coins stand so many segments apart. */
+export const COIN_GAP = 2;
+
 type Lane = "l" | "m" | "r";
 
 /** Something that lies on the road, so many segments behind the beginning of its piece. */
@@ -81,3 +84,33 @@ export const spikes = hazards("dropable_3");
 
 /** The sight of the world stands here. */
 export const sight = (at: number): Thing => ({ kind: "sight", at });
+
+/** As its author wrote it, without what lies on it. */
+export function nameOf({ length, curve, height }: Piece): string {
+  const bend = `${curve < 0 ? "left" : "right"}(${length}, ${Math.abs(curve)})`;
+  const road = curve === 0 ? `straight(${length})` : bend;
+  return height === 0 ? road : `${height > 0 ? "up" : "down"}(${Math.abs(height)}, ${road})`;
+}
+
+/** What is wrong with a piece, whatever race it lies in. */
+export function* findMistakes({ length, curve, height, things }: Piece): Generator<string> {
+  if (!Number.isInteger(length) || length < 1) yield "Its length must be a whole number of segments.";
+  const bend = Math.abs(curve);
+  if (bend !== 0 && (bend < 5 || bend > 60)) yield "A curve must be between 5 and 60.";
+  if (length > 40 && bend > 40) yield "So long a bend may have a curve of 40, or the road leaves the screen.";
+  if (Math.abs(height) > length / 6) yield `It may climb or fall by ${Math.floor(length / 6)} at most.`;
+  for (const thing of things)
+    for (const mistake of findMisplaced(thing, length)) yield `${thing.kind} at ${thing.at}: ${mistake}`;
+}
+
+function* findMisplaced(thing: Thing, length: number): Generator<string> {
+  const last = thing.kind === "coins" ? thing.at + (thing.pattern.length - 1) * COIN_GAP : thing.at;
+  if (thing.at < 0 || last >= length) yield "The piece doesn't reach so far.";
+  if (thing.kind === "coins" && !/^[lmr.]*$/.test(thing.pattern))
+    yield `"${thing.pattern}" may only hold "l", "m", "r" and "."`;
+  if (thing.kind === "boxes" && !/^[lmr]+$/.test(thing.lanes))
+    yield `"${thing.lanes}" may only hold "l", "m" and "r".`;
+  if (thing.kind === "glide" && !/^[lmr]{4}$/.test(thing.lanes))
+    yield `"${thing.lanes}" must be four of "l", "m" and "r".`;
+  if (thing.kind === "hazard" && Math.abs(thing.x) > 1) yield "The road reaches from -1 to 1.";
+}

@@ -15,7 +15,7 @@ import {
 } from "./road.ts";
 import { jumps, seconds, series, takedowns, topThree } from "./series.ts";
 
-export const sandyBayRaces = series(sandyBay, [
+export const sandyBayRaces = series("Sandy Bay", sandyBay, [
   // Plain and kind: coins to the right, coins to the left, an easy bend to each side, and a ramp that nobody can miss.
   // The first bend is the stronger one: in time, it carries whoever never steers into the sand.
   {

@@ -1,6 +1,8 @@
+import { mistake } from "../../tools/assets/mistake.ts";
 import { type FileThing, file } from "../workshop.ts";
 import { dress } from "../worlds/dress.ts";
 import type { World } from "../worlds/World.ts";
+import { findRaceMistakes, type PlacedPiece } from "./raceRules.ts";
 import { type Piece, straight } from "./road.ts";
 import { layThings } from "./things.ts";
 
@@ -15,7 +17,7 @@ export const seconds = (target: number): Task => ({ task: "time_trial", target }
 export const takedowns = (target: number): Task => ({ task: "takedown", target });
 export const jumps = (target: number): Task => ({ task: "air_time", target });
 
-interface Race<PlaceName extends string> {
+export interface Race<PlaceName extends string> {
   readonly objective: Task;
   readonly laps: number;
   /**
@@ -27,7 +29,7 @@ interface Race<PlaceName extends string> {
   /** His place on the grid. Default: behind all rivals. */
   readonly playerStarts?: number;
   /** What boxes give. */
-  readonly items?: readonly string[];
+  readonly items?: readonly Item[];
   /** Pieces of road, and the names of the places that they lead through. The home straight comes by itself. */
   readonly lap: readonly (Piece | PlaceName)[];
 }
@@ -47,7 +49,8 @@ const ITEMS = [
   "shootable_2",
   "shootable_3",
   "shield_1",
-];
+] as const;
+type Item = (typeof ITEMS)[number];
 
 /** A race as the game gets it: its line in the list of levels, and its file. */
 interface Level {
@@ -55,13 +58,13 @@ interface Level {
   readonly file: FileThing;
 }
 
-/** A world's four races. */
+/** A world's four races. Mistakes are told with its name. */
 export function series<PlaceName extends string>(
+  worldName: string,
   land: World<PlaceName>,
   races: readonly Race<PlaceName>[],
 ): Level[] {
-  if (races.length !== RACES)
-    throw new Error(`A world has ${RACES} races, but number ${land.number} has ${races.length}.`);
+  if (races.length !== RACES) mistake(`${worldName}: A world has ${RACES} races, not ${races.length}.`);
   return races.map((race, index) => {
     const displayName = String((land.number - 1) * RACES + index + 1);
     const Mission = displayName.padStart(2, "0");
@@ -69,18 +72,20 @@ export function series<PlaceName extends string>(
     return {
       entry: { name, displayName, area: AREA, Mission, objective: race.objective.task },
       file: file(`maps/tarmacDash/area${AREA}/${name}/${name}.json`, () =>
-        JSON.stringify(describe(land, race)),
+        JSON.stringify(describe(`${worldName}, race ${index + 1}`, land, race)),
       ),
     };
   });
 }
 
-function describe<PlaceName extends string>(land: World<PlaceName>, race: Race<PlaceName>) {
+function describe<PlaceName extends string>(name: string, land: World<PlaceName>, race: Race<PlaceName>) {
   const { laps, objective, items = ITEMS } = race;
   const { pieces, places, length } = layOut(race.lap);
   const things = pieces.flatMap(({ start, piece }) =>
     piece.things.map((thing) => ({ ...thing, at: start + thing.at })),
   );
+  const mistakes = [...findRaceMistakes(race, { pieces, length, things })];
+  if (mistakes.length > 0) mistake(mistakes.map((each) => `${name}: ${each}`).join("\n"));
   const roads = pieces.map(({ piece }) => write(piece));
   const landmarks = things.filter(({ kind }) => kind === "sight").map(({ at }) => at);
   return {
@@ -92,11 +97,6 @@ function describe<PlaceName extends string>(land: World<PlaceName>, race: Race<P
     ...layThings(things),
     opponentInfo: lineUp(land, race, length),
   };
-}
-
-interface PlacedPiece {
-  readonly start: number;
-  readonly piece: Piece;
 }
 
 function layOut<PlaceName extends string>(lap: readonly (Piece | PlaceName)[]) {

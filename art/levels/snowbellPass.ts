@@ -2,7 +2,7 @@ import { snowbellPass } from "../worlds/snowbellPass/world.ts";
 import { boxes, coins, down, drops, left, oil, ramp, right, shots, sight, straight, up } from "./road.ts";
 import { jumps, seconds, series, takedowns, topThree } from "./series.ts";
 
-export const snowbellPassRaces = series(snowbellPass, [
+export const snowbellPassRaces = series("Snowbell Pass", snowbellPass, [
   // Black ice lies where one would cut the bends, so the coins lead round the outside, close to the deep snow.
   {
     objective: topThree,

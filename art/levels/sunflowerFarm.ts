@@ -2,7 +2,7 @@ import { sunflowerFarm } from "../worlds/sunflowerFarm/world.ts";
 import { bananas, boxes, coins, down, left, oil, ramp, right, shots, sight, straight, up } from "./road.ts";
 import { jumps, seconds, series, takedowns, topThree } from "./series.ts";
 
-export const sunflowerFarmRaces = series(sunflowerFarm, [
+export const sunflowerFarmRaces = series("Sunflower Farm", sunflowerFarm, [
   // The road runs to and fro as a plough does, and the coins lie on the inside of each turn.
   {
     objective: topThree,

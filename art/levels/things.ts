@@ -1,7 +1,5 @@
-import type { Thing } from "./road.ts";
+import { COIN_GAP, type Thing } from "./road.ts";
 
-/** Coins stand so many segments apart. */
-const COIN_GAP = 2;
 const JUMP = "gameobject|-1|jump=3300-1";
 const GLIDE = "gameobject|-1|fly=4700-1";
 

@@ -4,7 +4,6 @@ import { writeLists } from "./assetLists.ts";
 import { checkConfiguration } from "./checks/checkConfiguration.ts";
 import { checkData } from "./checks/checkData.ts";
 import { checkFinished, RULES } from "./checks/checkFinished.ts";
-import { checkLevels } from "./checks/checkLevels.ts";
 import { checkMaps } from "./checks/checkMaps.ts";
 import { hashOf } from "./hashOf.ts";
 import { withLock } from "./lock.ts";
@@ -100,8 +99,7 @@ function checkWhole(files: readonly BuiltFile[]): string[] {
     const file = servers.get(path);
     return file === undefined ? null : readFileSync(file, "utf8");
   };
-  const gameFiles = { paths: new Set(servers.keys()), readText };
-  return [...checkConfiguration(readText), ...checkLevels(gameFiles), ...checkMaps(gameFiles)];
+  return [...checkConfiguration(readText), ...checkMaps({ paths: new Set(servers.keys()), readText })];
 }
 
 function removeLeftovers(served: readonly string[], pictures: readonly string[]): void {

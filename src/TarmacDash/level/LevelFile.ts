@@ -166,45 +166,36 @@ const hazard = members({
 /** What stands all along the road and what stands in single places have these in common. */
 export type DecoRule = Shaped<typeof randomDeco> | Shaped<typeof specificDeco>;
 
-/** What becomes of a mistake that spoils the looks of a race, but not the race. */
-type Forgive = <T>(shape: Shape<T>, fallback: T) => Shape<T>;
-
-const describeLevel = (forgive: Forgive) =>
-  members({
-    laps: cutInteger,
-    objective: optional(members({ task: text, target: numeric }), { task: "race", target: 3 }),
-    roadAssetsPath: optional(folder, ""),
-    /** Only whether it is there counts. */
-    musicPath: optional(() => true, false),
-    deco: list(members({ random: optional(randomDeco, null), specific: optional(specificDeco, null) })),
-    powerUpPool: optional(list(text), []),
-    roads: list(roadPiece, 1),
-    groundRGBLight: optional(colour, null),
-    groundRGBDark: optional(colour, null),
-    groundRGBLightLeft: optional(colour, null),
-    groundRGBDarkLeft: optional(colour, null),
-    groundRGBLightRight: optional(colour, null),
-    groundRGBDarkRight: optional(colour, null),
-    groundTextureIterations: optional(forgive(integer, null), null),
-    textureScale: optional(forgive(float, null), null),
-    bgs: optional(list(text), []),
-    coins: optional(list(coins), []),
-    powerUps: optional(list(powerUp), []),
-    opponentInfo: optional(opponentInfo, null),
-    gradient: optional(forgive(gradient, []), []),
-    switches: optional(list(switchObject), []),
-    dropable: optional(list(hazard), []),
-    playerSpeed: optional(float, 125),
-  });
+const levelFile = members({
+  laps: cutInteger,
+  objective: optional(members({ task: text, target: numeric }), { task: "race", target: 3 }),
+  roadAssetsPath: optional(folder, ""),
+  /** Only whether it is there counts. */
+  musicPath: optional(() => true, false),
+  deco: list(members({ random: optional(randomDeco, null), specific: optional(specificDeco, null) })),
+  powerUpPool: optional(list(text), []),
+  roads: list(roadPiece, 1),
+  groundRGBLight: optional(colour, null),
+  groundRGBDark: optional(colour, null),
+  groundRGBLightLeft: optional(colour, null),
+  groundRGBDarkLeft: optional(colour, null),
+  groundRGBLightRight: optional(colour, null),
+  groundRGBDarkRight: optional(colour, null),
+  groundTextureIterations: optional(forgiving(integer, null), null),
+  textureScale: optional(forgiving(float, null), null),
+  bgs: optional(list(text), []),
+  coins: optional(list(coins), []),
+  powerUps: optional(list(powerUp), []),
+  opponentInfo: optional(opponentInfo, null),
+  gradient: optional(forgiving(gradient, []), []),
+  switches: optional(list(switchObject), []),
+  dropable: optional(list(hazard), []),
+  playerSpeed: optional(float, 125),
+});
 
 /** A race as its file describes it. */
-export type LevelFile = Shaped<ReturnType<typeof describeLevel>>;
-
-/** Says in the first mistake what is wrong, and where. */
-export const strictLevel: Shape<LevelFile> = describeLevel((shape) => shape);
-
-const playableLevel = describeLevel(forgiving);
+export type LevelFile = Shaped<typeof levelFile>;
 
 export function readLevelFile(content: string, path: string): LevelFile {
-  return playableLevel(JSON.parse(content), path);
+  return levelFile(JSON.parse(content), path);
 }

@@ -13,7 +13,12 @@ import { given } from "../../../src/platform/files/looseShapes.ts";
 import { findMistakes, Settings } from "../../../src/platform/files/Settings.ts";
 import { optional, text } from "../../../src/platform/files/shapes.ts";
 import { explain, listNames } from "../mistake.ts";
-import type { GameFiles } from "./checkLevels.ts";
+
+/** The files of the game, which maps refer to. */
+interface GameFiles {
+  readonly paths: ReadonlySet<string>;
+  readText(path: string): string | null;
+}
 
 /** One sentence for each rule that is broken. */
 type Mistakes = Iterable<string>;

@@ -1,0 +1,116 @@
+import { findMistakes, nameOf, type Piece, type Thing } from "./road.ts";
+import type { Race } from "./series.ts";
+
+const SECONDS_PER_SEGMENT = 0.133;
+/** No race should take longer or less. */
+const SHORTEST = 60;
+const LONGEST = 120;
+/** A trial's time as a share of what the road takes without a boost; within these, the robot's results decide. */
+const TRIAL_FACTORS = { least: 0.85, most: 1.02 };
+/** At least one ramp in four may be missed. */
+const MOST_JUMPS = 0.75;
+const SHORTEST_LAP = 150;
+/** The grid stands at the start, and rivals may wait behind the line. */
+const STRAIGHT_START = 40;
+const FIRST_BOX = 46;
+
+/** Segments from a ramp to where a kart lands, without a boost and with one. */
+const JUMPS = [5, 9];
+/** From the camera to the kart. */
+const CAMERA_DISTANCE = 4;
+/** So far may the road fall between the two: the camera has risen with the jump, and looks down from there. */
+const DEEPEST_LANDING = 0.8;
+
+export interface PlacedPiece {
+  readonly start: number;
+  readonly piece: Piece;
+}
+
+/** A lap with all that lies on it, whose places count from the start line. */
+export interface Lap {
+  readonly pieces: readonly PlacedPiece[];
+  readonly length: number;
+  readonly things: readonly Thing[];
+}
+
+/** What would spoil a race: one sentence for each mistake. */
+export function* findRaceMistakes(race: Race<string>, lap: Lap): Generator<string> {
+  for (const { start, piece } of lap.pieces) {
+    for (const mistake of findMistakes(piece)) yield `${nameOf(piece)}: ${mistake}`;
+    if (start < STRAIGHT_START && (piece.curve !== 0 || piece.height !== 0))
+      yield `${nameOf(piece)}: The first ${STRAIGHT_START} segments must be straight and flat.`;
+  }
+  yield* checkLap(race, lap);
+  yield* checkTask(race, lap);
+  yield* checkThings(lap);
+  yield* checkRivals(race);
+}
+
+function* checkLap({ laps }: Race<string>, { pieces, length }: Lap): Generator<string> {
+  const seconds = Math.round(laps * length * SECONDS_PER_SEGMENT);
+  if (length < SHORTEST_LAP) yield `A lap of ${length} segments is too short: it needs ${SHORTEST_LAP}.`;
+  if (laps < 1 || laps > 3) yield "There must be 1 to 3 laps.";
+  else if (seconds < SHORTEST || seconds > LONGEST)
+    yield `It takes ${seconds} seconds, and should take ${SHORTEST} to ${LONGEST}.`;
+  const climb = pieces.reduce((sum, { piece }) => sum + piece.height, 0);
+  if (climb !== 0) yield `The road ends ${climb} higher than it starts: there would be a cliff at the line.`;
+}
+
+function* checkTask({ objective, laps, items }: Race<string>, { length, things }: Lap): Generator<string> {
+  const { task, target } = objective;
+  if (task === "time_trial") {
+    const share = target / (SECONDS_PER_SEGMENT * laps * length);
+    if (share < TRIAL_FACTORS.least || share > TRIAL_FACTORS.most)
+      yield `seconds(${target}): That is ${Math.round(share * 100)} % of what the road takes.`;
+    if (target >= 100) yield `seconds(${target}): It must be below 100, or the text is too long.`;
+  }
+  if (task === "takedown") {
+    if (target < 2 || target > 6) yield `takedowns(${target}): It must be 2 to 6.`;
+    const rows = things.flatMap((thing) => (thing.kind === "boxes" ? thing.gives : []));
+    if (
+      rows.length < 4 ||
+      rows.length > 5 ||
+      rows.filter((gives) => gives === "shootable").length < rows.length / 2
+    )
+      yield `takedowns(${target}): It needs 4 or 5 rows of boxes, half of them for shots.`;
+    if (items && !items.some((item) => item.startsWith("shootable")))
+      yield `takedowns(${target}): The items hold nothing to shoot.`;
+  }
+  if (task === "air_time") {
+    const ramps = things.filter(({ kind }) => kind === "ramp" || kind === "glide").length;
+    if (ramps < 3) yield `jumps(${target}): It needs 3 ramps or more.`;
+    if (target < 1 || target > MOST_JUMPS * ramps * laps)
+      yield `jumps(${target}): The race has ${ramps * laps} of them, and some may be missed.`;
+  }
+}
+
+function* checkThings({ pieces, things }: Lap): Generator<string> {
+  const heights = pieces.flatMap(({ piece }, index) => measureHeights(piece, pieces.slice(0, index)));
+  const heightAt = (segment: number) => heights[segment % heights.length] ?? 0;
+  const getFall = (end: number) => heightAt(end - CAMERA_DISTANCE) - heightAt(end);
+  for (const { kind, at } of things) {
+    if (kind === "boxes" && at < FIRST_BOX)
+      yield `boxes on segment ${at}: They may stand from segment ${FIRST_BOX} on.`;
+    if (kind === "ramp" && JUMPS.some((length) => getFall(at + length) > DEEPEST_LANDING))
+      yield `ramp on segment ${at}: Behind it the road falls so steeply that karts leave the screen.`;
+    const isRampThere = things.some(
+      (other) => (other.kind === "ramp" || other.kind === "glide") && other.at === at,
+    );
+    if (kind === "hazard" && isRampThere) yield `hazard on segment ${at}: The ramp there would remove it.`;
+  }
+}
+
+/** How high the road is where each segment begins, in lengths of a segment: it eases from piece to piece. */
+function measureHeights({ length, height }: Piece, before: readonly PlacedPiece[]): number[] {
+  const from = before.reduce((sum, { piece }) => sum + piece.height, 0);
+  return Array.from({ length }, (_, i) => from + (height * (1 - Math.cos((Math.PI * i) / length))) / 2);
+}
+
+function* checkRivals({ rivalCount = 5, playerStarts = 1, items }: Race<string>): Generator<string> {
+  // The result board has signs for twelve places.
+  if (rivalCount < 4 || rivalCount > 11) yield `rivalCount: There must be 4 to 11, not ${rivalCount}.`;
+  if (playerStarts < 1 || playerStarts > rivalCount + 1)
+    yield `playerStarts: The grid has places 1 to ${rivalCount + 1}.`;
+  if (items?.every((item) => item.startsWith("shield")))
+    yield "items: They need something to drop or to shoot.";
+}
