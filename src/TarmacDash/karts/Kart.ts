@@ -1,6 +1,7 @@
 import { VFX } from "../../gamemanager/animation/VFX.ts";
 import { CollisionSkeletonAABB } from "../../gamemanager/collisions/CollisionSkeletonAABB.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
+import { type Orders, phrase } from "../../gamemanager/entity/orders.ts";
 import { Point } from "../../gamemanager/geometry/Point.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
@@ -226,11 +227,10 @@ export abstract class Kart extends RoadThing implements Racer {
 
   // Ramps.
 
-  override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
-    if (attribute === "jump" || attribute === "fly") {
-      this.motion.takeOff(String(value), this.speed, attribute === "fly");
-    }
-  }
+  static override readonly orders = {
+    jump: phrase((kart, leap) => kart.motion.takeOff(leap, kart.speed, false)),
+    fly: phrase((kart, leap) => kart.motion.takeOff(leap, kart.speed, true)),
+  } satisfies Orders<Kart>;
 
   override onAnimationComplete(): void {
     this.poses.onAnimationComplete();

@@ -6,6 +6,7 @@ import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { BoxObject } from "../entity/BoxObject.ts";
 import type { Entity } from "../entity/Entity.ts";
 import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
+import { amount, looseFlag, type Orders } from "../entity/orders.ts";
 import { GameManager } from "../GameManager.ts";
 import type { Point } from "../geometry/Point.ts";
 import { MapEntityFactory } from "../map/MapEntityFactory.ts";
@@ -27,7 +28,7 @@ export const autoScrollSettings = new Settings({
 });
 
 /** Takes the camera from the players and carries it on at a steady pace. */
-class CameraAutoScroll extends BoxObject {
+export class CameraAutoScroll extends BoxObject {
   private isScrolling: boolean;
   private startX: number;
   private startY: number;
@@ -64,15 +65,21 @@ class CameraAutoScroll extends BoxObject {
     CameraController.resetTargetToPlayer();
   }
 
-  override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
-    const number = Number(value);
-    const name = attribute.toLowerCase();
-    if (name === "activate" && number !== 0 && !this.isScrolling) this.startScroll();
-    if (name === "posx") this.startX = number;
-    if (name === "posy") this.startY = -number;
-    if (name === "velocityx") this.velocity.x = number;
-    if (name === "velocityy") this.velocity.y = number;
-  }
+  static override readonly orders = {
+    activate: looseFlag((scroll, isOn) => isOn && !scroll.isScrolling && scroll.startScroll()),
+    posX: amount((scroll, x) => {
+      scroll.startX = x;
+    }),
+    posY: amount((scroll, height) => {
+      scroll.startY = -height;
+    }),
+    velocityX: amount((scroll, speed) => {
+      scroll.velocity.x = speed;
+    }),
+    velocityY: amount((scroll, speed) => {
+      scroll.velocity.y = speed;
+    }),
+  } satisfies Orders<CameraAutoScroll>;
 
   /** From where the camera is. */
   private startScroll(): void {
@@ -113,5 +120,6 @@ export function scrollOnFrom(entities: Iterable<Entity>, x: number, y: number): 
 MapEntityFactory.register({
   name: "CAMERAAUTOSCROLL",
   settings: [autoScrollSettings],
+  orders: CameraAutoScroll.orders,
   create: (_map, description) => new CameraAutoScroll(description),
 });

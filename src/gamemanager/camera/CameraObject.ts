@@ -6,8 +6,8 @@ import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { SCREEN_HEIGHT, SCREEN_WIDTH } from "../../platform/graphics/screen.ts";
 import { AudioLevels } from "../../platform/sound/AudioLevels.ts";
 import { BoxObject } from "../entity/BoxObject.ts";
-import type { Entity } from "../entity/Entity.ts";
 import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
+import { anything, inside, type Orders, phrase } from "../entity/orders.ts";
 import { GameGlobals } from "../GameGlobals.ts";
 import { GameManager } from "../GameManager.ts";
 import type { Point } from "../geometry/Point.ts";
@@ -110,13 +110,18 @@ export class CameraObject extends BoxObject {
     this.bottom = position.y + bottom * scaleY;
   }
 
-  override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
-    if (attribute === "setParentBone") {
-      this.parentBone = this.parent.gameSkeleton?.skeleton.findBone(String(value)) ?? null;
-    } else if (attribute.includes("manualControlOn")) this.takeControl();
-    else if (attribute.includes("manualControlOff")) this.releaseControl();
-    else if (attribute.includes("lerp")) this.lerp = value === "default" ? DEFAULT_LERP : Number(value);
-  }
+  static override readonly orders = {
+    setParentBone: phrase((camera, bone) => {
+      camera.parentBone = camera.parent.gameSkeleton?.skeleton.findBone(bone) ?? null;
+    }),
+    manualControlOn: inside(anything((camera) => camera.takeControl())),
+    manualControlOff: inside(anything((camera) => camera.releaseControl())),
+    lerp: inside(
+      anything((camera, value) => {
+        camera.lerp = value === "default" ? DEFAULT_LERP : Number(value);
+      }),
+    ),
+  } satisfies Orders<CameraObject>;
 
   override breakFromParent(): void {
     super.breakFromParent();
@@ -171,5 +176,6 @@ function fillBlack(batch: Batch, x: number, y: number, width: number, height: nu
 MapEntityFactory.register({
   name: "CAMERAOBJECT",
   settings: [cameraObjectSettings],
+  orders: CameraObject.orders,
   create: (_map, description) => new CameraObject(description),
 });

@@ -6,6 +6,7 @@ import { registerStatics } from "../../platform/StaticLifecycle.ts";
 import { Entity } from "../entity/Entity.ts";
 import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
 import type * as world from "../entity/EntityWorld.ts";
+import { amount, inside, looseFlag, type Orders } from "../entity/orders.ts";
 import type { Rect } from "../geometry/Rect.ts";
 import { MapEntityFactory } from "../map/MapEntityFactory.ts";
 import { registerMapPart } from "../map/mapParts.ts";
@@ -183,18 +184,13 @@ export class Cinematic extends Entity implements world.Cinematic {
     this.bottom += dy;
   }
 
-  override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
-    const isOn = Number(value) !== 0;
-    if (attribute.includes("deactivate")) {
-      if (isOn) this.stop();
-    } else if (attribute.includes("activate")) {
-      if (isOn) this.play();
-      else this.stop();
-    } else if (typeof value === "string") return;
-    else if (attribute.includes("reverse")) this.reverse();
-    else if (attribute.includes("pause")) this.pause();
-    else if (attribute.includes("resume")) this.resume();
-  }
+  static override readonly orders = {
+    deactivate: inside(looseFlag((scene, isOn) => isOn && scene.stop())),
+    activate: inside(looseFlag((scene, isOn) => (isOn ? scene.play() : scene.stop()))),
+    reverse: inside(amount((scene) => scene.reverse())),
+    pause: inside(amount((scene) => scene.pause())),
+    resume: inside(amount((scene) => scene.resume())),
+  } satisfies Orders<Cinematic>;
 
   override paint(): void {}
 
@@ -243,6 +239,7 @@ registerStatics({
 
 const kind = {
   settings: [cinematicSettings],
+  orders: Cinematic.orders,
   create(map: PolygonMap, description: EntityMapInfo) {
     map.entityByName.put(description.name, new Cinematic(map, description));
     return null;

@@ -7,7 +7,7 @@ import { SCREEN_HEIGHT, SCREEN_WIDTH } from "../../platform/graphics/screen.ts";
 import { cameraView } from "../camera/cameraView.ts";
 import { Entity } from "../entity/Entity.ts";
 import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
-import { isYes } from "../entity/events.ts";
+import { flag, type Orders } from "../entity/orders.ts";
 import { Rect } from "../geometry/Rect.ts";
 import { mapCamera } from "../map/mapCamera.ts";
 import { mapRects } from "../map/mapRects.ts";
@@ -99,9 +99,11 @@ export abstract class Decoration extends Entity {
     return this.bottom + this.box.offsetY;
   }
 
-  protected readVisible(key: string, value: number | string): void {
-    if (key.toLowerCase() === "visible") this.visible = isYes(value);
-  }
+  static override readonly orders = {
+    visible: flag((decoration, isOn) => {
+      decoration.visible = isOn;
+    }),
+  } satisfies Orders<Decoration>;
 
   checkHideCondition(): void {
     if (this.hideConditions) this.hidden = isOneTrue(this.hideConditions);

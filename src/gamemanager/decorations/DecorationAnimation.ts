@@ -9,10 +9,10 @@ import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import { playCounted, readMixing } from "../animation/animationTexts.ts";
 import { SkeletonAnimation } from "../animation/SkeletonAnimation.ts";
 import { CollisionSkeleton } from "../collisions/CollisionSkeleton.ts";
-import type { Entity } from "../entity/Entity.ts";
 import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
 import { level } from "../entity/EntityWorld.ts";
 import { followBone, followParent } from "../entity/family.ts";
+import { flag, type Orders, phrase, strictFlag } from "../entity/orders.ts";
 import type { Point } from "../geometry/Point.ts";
 import type { Rect } from "../geometry/Rect.ts";
 import { Decoration } from "./Decoration.ts";
@@ -157,17 +157,16 @@ export class DecorationAnimation extends Decoration {
     if (isActive) this.setAnimationFromAttributes();
   }
 
-  override onSwitchEvent(_source: Entity | null, key: string, value: number | string): void {
-    this.readVisible(key, value);
-    const word = key.toLowerCase();
-    if (typeof value === "string") {
-      if (word === "defaultanim") this.animToSet = value;
-      if (key === "animToSet") playCounted(this.animation, value);
-      return;
-    }
-    if (word === "remove") this.setRemove(value === 1);
-    if (word === "activate" && (value === 0 || value === 1)) this.setActive(value === 1);
-  }
+  static override readonly orders = {
+    ...super.orders,
+    /** When it is activated again, it begins so. */
+    defaultAnim: phrase((figure, animation) => {
+      figure.animToSet = animation;
+    }),
+    animToSet: phrase((figure, animation) => playCounted(figure.animation, animation)),
+    remove: flag((figure, isOn) => figure.setRemove(isOn)),
+    activate: strictFlag((figure, isOn) => figure.setActive(isOn)),
+  } satisfies Orders<DecorationAnimation>;
 
   protected override deallocateOwn(): void {
     super.deallocateOwn();

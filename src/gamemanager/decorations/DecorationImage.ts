@@ -4,7 +4,6 @@ import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { ImagePlace } from "../../platform/graphics/ImageDrawing.ts";
 import { toByte } from "../../platform/graphics/PackedColor.ts";
-import type { Entity } from "../entity/Entity.ts";
 import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
 import type { Point } from "../geometry/Point.ts";
 import { Decoration, getPaintedAlpha } from "./Decoration.ts";
@@ -58,10 +57,6 @@ export class DecorationImage extends Decoration {
   /** Which of its points lies at its position, and stays there when it grows. */
   protected getPivotY(): number {
     return this.image.height / 2;
-  }
-
-  override onSwitchEvent(_source: Entity | null, key: string, value: number | string): void {
-    this.readVisible(key, value);
   }
 
   override paint(batch: Batch, camera: Point): void {

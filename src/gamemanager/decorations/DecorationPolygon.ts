@@ -7,7 +7,6 @@ import { ImagePlace } from "../../platform/graphics/ImageDrawing.ts";
 import { packColor, toByte } from "../../platform/graphics/PackedColor.ts";
 import type { ColorValue } from "../../skeletal/Color.ts";
 import type { CollisionPoly } from "../collisions/CollisionPoly.ts";
-import type { Entity } from "../entity/Entity.ts";
 import type { EdgeOffsets, EntityMapInfo, MapMesh, Tint } from "../entity/EntityMapInfo.ts";
 import type { EntityTimeLineManager } from "../entity/EntityWorld.ts";
 import { GameGlobals } from "../GameGlobals.ts";
@@ -116,13 +115,9 @@ export class DecorationPolygon extends Decoration {
     if (this.inScrollGroup) this.scroll();
   }
 
-  override onSwitchEvent(_source: Entity | null, key: string, value: number | string): void {
-    this.readVisible(key, value);
-  }
-
   /** Scenes can show and hide a surface, and nothing else. */
   override onScriptAction(action: string, params: readonly string[]): void {
-    this.readVisible(action, params[1] ?? "");
+    if (action.toLowerCase() === "visible") this.onSwitchEvent(null, action, params[1] ?? "");
   }
 
   override paint(batch: Batch, camera: Point): void {

@@ -12,6 +12,7 @@ import type { Entity } from "../entity/Entity.ts";
 import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
 import type { EntityTimeLineManager } from "../entity/EntityWorld.ts";
 import { followParent, isLedNear } from "../entity/family.ts";
+import { amount, flag, looseFlag, type Orders, strictFlag } from "../entity/orders.ts";
 import { Point } from "../geometry/Point.ts";
 import type { Rect } from "../geometry/Rect.ts";
 import { mapRects } from "../map/mapRects.ts";
@@ -44,6 +45,13 @@ export const movingPolygonSettings = new Settings({
   /** Whether it carries enemies along. */
   moveEnemy: optional(bool, true),
 });
+
+const unlessUnset = (obey: (polygon: DecorationPolygonMoving, value: number) => void) =>
+  amount<DecorationPolygonMoving>((polygon, value) => {
+    if (value !== UNSET) obey(polygon, value);
+  });
+
+const reversePath = ({ path }: Entity) => path?.reverseDirection();
 
 /** A platform, wheel, bridge or door: it moves, turns, and carries what stands on its collider. */
 export class DecorationPolygonMoving extends DecorationPolygon {
@@ -203,38 +211,43 @@ export class DecorationPolygonMoving extends DecorationPolygon {
     this.path?.paintDebug(batch, camera);
   }
 
-  override onSwitchEvent(source: Entity | null, key: string, value: number | string): void {
-    if (typeof value === "string") {
-      if (key === "followCamera") this.followCamera = value === "true";
-      else super.onSwitchEvent(source, key, value);
-    } else {
-      this.takeNumber(source, key.toLowerCase(), value);
-    }
-  }
-
-  private takeNumber(source: Entity | null, key: string, value: number): void {
-    const { turn, path } = this;
-    if (key === "speed") this.speed = value;
-    if (key === "angularvelocity") turn.angularVelocity = value;
-    if (key === "sweepangle") turn.destinationAngle = Math.trunc(value);
-    if (key === "reversedirection" || key === "changedirection") path?.reverseDirection();
-    if (key === "direction" && path) this.setDirection(source, Math.trunc(value));
-    if (key === "playsound") {
-      if (value === 0) this.sound?.stop();
-      else this.sound?.start(this.volumeScale);
-    }
-    if (value === UNSET) return;
-    if (key === "maxangle") turn.setMaxAngle(value);
-    if (key === "ignoreenemy") this.letEnemiesThrough(value !== 0);
-    if (key === "posx") this.resetPosition.x = value;
-    if (key === "posy") this.resetPosition.y = -value;
-    if (key === "posx" || key === "posy") path?.startOnPath();
-    if (key === "changepos" && path) {
-      this.savePreviousPosition();
-      path.resetToStart();
-      this.moveChildren();
-    }
-  }
+  static override readonly orders = {
+    ...super.orders,
+    followCamera: flag((polygon, isOn) => {
+      polygon.followCamera = isOn;
+    }),
+    speed: amount((polygon, speed) => {
+      polygon.speed = speed;
+    }),
+    angularVelocity: amount((polygon, velocity) => {
+      polygon.turn.angularVelocity = velocity;
+    }),
+    sweepAngle: amount((polygon, angle) => {
+      polygon.turn.destinationAngle = Math.trunc(angle);
+    }),
+    maxAngle: unlessUnset((polygon, angle) => polygon.turn.setMaxAngle(angle)),
+    reverseDirection: amount(reversePath),
+    changeDirection: amount(reversePath),
+    direction: amount((polygon, direction, source) => polygon.setDirection(source, Math.trunc(direction))),
+    ignoreEnemy: strictFlag((polygon, isOn) => polygon.letEnemiesThrough(isOn)),
+    playSound: looseFlag(({ sound, volumeScale }, isOn) =>
+      isOn ? sound?.start(volumeScale) : sound?.stop(),
+    ),
+    posX: unlessUnset(({ resetPosition, path }, x) => {
+      resetPosition.x = x;
+      path?.startOnPath();
+    }),
+    posY: unlessUnset(({ resetPosition, path }, height) => {
+      resetPosition.y = -height;
+      path?.startOnPath();
+    }),
+    changePos: unlessUnset((polygon) => {
+      if (!polygon.path) return;
+      polygon.savePreviousPosition();
+      polygon.path.resetToStart();
+      polygon.moveChildren();
+    }),
+  } satisfies Orders<DecorationPolygonMoving>;
 
   private letEnemiesThrough(isOpen: boolean): void {
     const collider = this.attachedCollider;
@@ -244,8 +257,9 @@ export class DecorationPolygonMoving extends DecorationPolygon {
   }
 
   private setDirection(source: Entity | null, direction: number): void {
+    if (!this.path) return;
     if (direction === 1 || direction === -1) {
-      this.path?.setDirection(direction);
+      this.path.setDirection(direction);
     } else {
       const message = `${source?.name} is setting direction of ${this.name} as ${direction}. Can either be 1 or -1`;
       Debug.reportGameError(message, ReportKind.DIALOG);

@@ -155,28 +155,33 @@ const surfaceSettings = [
 MapEntityFactory.register({
   type: "DECORATIONIMAGE",
   settings: [kindSettings, imageSettings, depthSettings],
+  orders: DecorationImage.orders,
   create: createDecorationImage,
 });
 MapEntityFactory.register({
   type: "DECORATIONTEXT",
   settings: [kindSettings, textSettings],
+  orders: DecorationText.orders,
   create: createDecorationText,
 });
 MapEntityFactory.register({
   type: "DECORATIONPOLYGON",
   settings: surfaceSettings,
+  orders: DecorationPolygonMoving.orders,
   form: "mesh",
   create: createDecorationPolygon,
 });
 MapEntityFactory.register({
   type: "STATICLIGHT",
   settings: surfaceSettings,
+  orders: DecorationPolygonMoving.orders,
   form: "mesh",
   create: createStaticLight,
 });
 MapEntityFactory.register({
   type: "DECORATIONANIMATION",
   settings: [kindSettings, animationSettings, movingAnimationSettings, depthSettings],
+  orders: DecorationAnimation.orders,
   form: "animated",
   create: createDecorationAnimation,
 });

@@ -8,9 +8,11 @@ import type { PathType } from "./EntityState.ts";
 import { type Cinematic, type EntityTimeLineManager, level } from "./EntityWorld.ts";
 import * as events from "./events.ts";
 import * as family from "./family.ts";
+import type { Orders } from "./orders.ts";
 
 /** What ties an object to others: its family, its path, the orders that it gets, and the scenes that it plays in. */
 export abstract class EntityRelations extends EntityHooks implements AnimationEventListener {
+  static readonly orders: Orders<Entity> = {};
   /** The `InvalidEntity` stands for none. */
   abstract parent: Entity;
 
@@ -79,20 +81,17 @@ export abstract class EntityRelations extends EntityHooks implements AnimationEv
   // News from switches, scripts and animations.
 
   handleSwitchEventFloat(this: Entity, source: Entity | null, attribute: string, value: number): void {
-    events.handleSwitchEventFloat(this, source, attribute, value);
+    events.handleSwitchEvent(this, source, attribute, value);
     level.current?.disturb(this);
   }
 
   handleSwitchEventString(this: Entity, source: Entity | null, attribute: string, value: string): void {
-    events.handleSwitchEventString(this, source, attribute, value);
+    events.handleSwitchEvent(this, source, attribute, value);
     level.current?.disturb(this);
   }
 
-  onSwitchEvent(source: Entity | null, attribute: string, value: number | string): void {
-    Debug.log("===", LogTag.WARNING);
-    Debug.log(`Switch event called for: ${this.name}, but has not been implemented`, LogTag.WARNING);
-    Debug.log(`Switch: ${source}, Attribute: ${attribute}, value: ${value}`, LogTag.WARNING);
-    Debug.log("===", LogTag.WARNING);
+  onSwitchEvent(this: Entity, source: Entity | null, attribute: string, value: number | string): void {
+    events.obey(this, source, attribute, value);
   }
 
   onScriptAction(this: Entity, action: string, params: readonly string[], cinematic: Cinematic | null): void {

@@ -2,9 +2,21 @@ import { MapEntityFactory } from "../map/MapEntityFactory.ts";
 import { Entity } from "./Entity.ts";
 import { EntityMapInfo } from "./EntityMapInfo.ts";
 import { type CameraSettings, level } from "./EntityWorld.ts";
+import { amount, anything, flag, inside, type Orders, phrase } from "./orders.ts";
 
 /** An attribute that shows a warning ends in the name of the object that it points to, from this place on. */
 const WARNING_NAME_START = 22;
+
+/** Holds for the camera and for its node, so that it stays when another one has been in charge. */
+function set<K extends keyof CameraSettings>(name: K, value: CameraSettings[K]): void {
+  for (const settings of level.current?.getCameraSettings() ?? []) settings[name] = value;
+}
+
+const hasCameraNode = () => (level.current?.getCameraSettings().length ?? 0) > 0;
+
+function setCameraNode(_object: Entity, name: string): void {
+  if (hasCameraNode()) level.current?.setCameraNode(name);
+}
 
 /** Takes the orders that a level's switches give to the camera and to the game as a whole. */
 export class GlobalObject extends Entity {
@@ -20,39 +32,40 @@ export class GlobalObject extends Entity {
     return made;
   }
 
-  override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
-    if (typeof value === "number") this.setNumber(attribute, value);
-    else this.setText(attribute, value);
-    if (attribute.includes("showWarning")) showWarning(attribute.slice(WARNING_NAME_START));
-    else if (attribute.includes("enemyBlink") && typeof value === "string") {
-      level.current?.setEnemyBlink(value === "true");
-    }
-  }
-
-  private setNumber(attribute: string, value: number): void {
-    if (attribute === "drawOrder") {
-      this.position.z = value;
-      this.drawOrder = value;
-      return;
-    }
-    for (const settings of level.current?.getCameraSettings() ?? []) {
-      if (attribute === "offsetX") settings.offsetX = value;
-      if (attribute === "offsetY") settings.offsetY = value;
-      if (attribute === "lerp") settings.lerp = value;
-      if (attribute === "scaleMax") settings.scaleMax = value;
-    }
-  }
-
-  private setText(attribute: string, value: string): void {
-    const world = level.current;
-    const allSettings = world?.getCameraSettings() ?? [];
-    if (!world || allSettings.length === 0) return;
-    if (attribute === "setCamNode" || attribute === "set") world.setCameraNode(value);
-    if (attribute === "setTargetObject") world.setCameraTarget(value);
-    // The text may name a strength and a pause as well, which no device knows.
-    if (attribute === "vibrate") world.vibrate(Number.parseFloat(value) * 1000);
-    for (const settings of allSettings) applyText(settings, attribute, value);
-  }
+  static override readonly orders = {
+    drawOrder: amount((object, depth) => {
+      object.position.z = depth;
+      object.drawOrder = depth;
+    }),
+    offsetX: amount((_object, value) => set("offsetX", value)),
+    offsetY: amount((_object, value) => set("offsetY", value)),
+    lerp: amount((_object, value) => set("lerp", value)),
+    scaleMax: amount((_object, value) => set("scaleMax", value)),
+    isTrapPlayerX: flag((_object, isOn) => set("isTrapPlayerX", isOn)),
+    isTrapPlayerY: flag((_object, isOn) => set("isTrapPlayerY", isOn)),
+    lockScrollX: flag((_object, isOn) => set("lockScrollX", isOn ? 1 : -1)),
+    lockScrollY: flag((_object, isOn) => set("lockScrollY", isOn ? 1 : -1)),
+    scrollFunction: phrase((_object, name) => {
+      if (name === "scrollOnGround" || name === "scrollAlways") set("scrollFunction", name);
+    }),
+    setCamNode: phrase(setCameraNode),
+    set: phrase(setCameraNode),
+    setTargetObject: phrase((_object, name) => {
+      if (hasCameraNode()) level.current?.setCameraTarget(name);
+    }),
+    /** The text may name a strength and a pause as well, which no device knows. */
+    vibrate: phrase((_object, seconds) => {
+      if (hasCameraNode()) level.current?.vibrate(Number.parseFloat(seconds) * 1000);
+    }),
+    enemyBlink: inside(flag((_object, isOn) => level.current?.setEnemyBlink(isOn))),
+    /** The word ends in the name of what is switched on. */
+    showWarning: inside(
+      anything((_object, _value, _source, word) => {
+        const target = level.current?.entityByName(word.slice(WARNING_NAME_START));
+        if (target) level.current?.showWarning(target);
+      }),
+    ),
+  } satisfies Orders<GlobalObject>;
 
   protected override deallocateOwn(): void {
     GlobalObject.instance = null;
@@ -63,23 +76,8 @@ export class GlobalObject extends Entity {
   override paint(): void {}
 }
 
-function applyText(settings: CameraSettings, attribute: string, value: string): void {
-  const isOn = value === "true";
-  if (attribute === "isTrapPlayerX") settings.isTrapPlayerX = isOn;
-  if (attribute === "isTrapPlayerY") settings.isTrapPlayerY = isOn;
-  if (attribute === "lockScrollX") settings.lockScrollX = isOn ? 1 : -1;
-  if (attribute === "lockScrollY") settings.lockScrollY = isOn ? 1 : -1;
-  if (attribute === "scrollFunction" && (value === "scrollOnGround" || value === "scrollAlways")) {
-    settings.scrollFunction = value;
-  }
-}
-
-function showWarning(name: string): void {
-  const target = level.current?.entityByName(name);
-  if (target) level.current?.showWarning(target);
-}
-
 MapEntityFactory.register({
   name: "GLOBALOBJECT",
+  orders: GlobalObject.orders,
   create: (_map, description) => GlobalObject.getInstance(description),
 });

@@ -1,13 +1,15 @@
 import { MapEntityFactory } from "../map/MapEntityFactory.ts";
 import { Entity } from "./Entity.ts";
+import { amount, type Orders } from "./orders.ts";
 
 /** Marks a depth of the level that a switch can move. */
 export class SlowMoDrawOrder extends Entity {
-  override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
-    if (attribute !== "drawOrder" || typeof value !== "number") return;
-    this.position.z = value;
-    this.drawOrder = value;
-  }
+  static override readonly orders = {
+    drawOrder: amount((thing, depth) => {
+      thing.position.z = depth;
+      thing.drawOrder = depth;
+    }),
+  } satisfies Orders<SlowMoDrawOrder>;
 
   override update(): void {}
   override paint(): void {}
@@ -15,5 +17,6 @@ export class SlowMoDrawOrder extends Entity {
 
 MapEntityFactory.register({
   name: "SLOWMODRAWORDER",
+  orders: SlowMoDrawOrder.orders,
   create: (_map, description) => new SlowMoDrawOrder(description),
 });

@@ -5,14 +5,11 @@ import type { Entity } from "./Entity.ts";
 import { type Cinematic, level } from "./EntityWorld.ts";
 import { runEffectCommand } from "./effects.ts";
 import { moveFamily } from "./family.ts";
+import { amount, anything, findOrder, flag, type Orders, phrase } from "./orders.ts";
 
-/** Value of a switch that leaves the attribute alone. */
+/** Value of a switch that leaves the object alone. */
 const NOT_SET = -999;
 const PERMANENT_PARTICLES = 26;
-
-/** Levels write 1 as well as "true", in any capitals. */
-export const isYes = (value: number | string): boolean =>
-  value === 1 || String(value).toLowerCase() === "true";
 
 /** Finds another object of the level. A name that is mistyped in the level is logged and leads to nothing. */
 export function findNamed(asker: Entity, name: string): Entity | null {
@@ -21,54 +18,60 @@ export function findNamed(asker: Entity, name: string): Entity | null {
   return found;
 }
 
-export function handleSwitchEventFloat(
+/** What every object can be told. */
+export const commonOrders = {
+  positionX: amount((entity, x) => moveFamily(entity, x, entity.position.y)),
+  // Levels count heights upwards.
+  positionY: amount((entity, height) => moveFamily(entity, entity.position.x, -height)),
+  HP: amount((entity, hp) => entity.resetHP(hp)),
+  reset: amount((entity) => entity.reset()),
+  changePath: phrase((entity, name) => entity.setPath(name)),
+  changeDirection: phrase((entity, side) => entity.path?.changeDirection(side)),
+  changePathType: phrase((entity, type) =>
+    entity.setPathType(type === "loop" || type === "once" ? type : "pingPong"),
+  ),
+  breakFromParent: anything((entity, value) => {
+    if (value !== 0) entity.breakFromParent();
+  }),
+  setParent: phrase((entity, name) => findNamed(entity, name)?.addChild(entity)),
+  setChild: phrase((entity, name) => {
+    const child = findNamed(entity, name);
+    if (child) entity.addChild(child);
+  }),
+  hpBarVisible: flag((entity, isOn) => {
+    if (isOn && entity.hpBar && entity.hpBar.kind !== "small") entity.showHPBar();
+  }),
+} satisfies Orders<Entity>;
+
+export function handleSwitchEvent(
   entity: Entity,
   source: Entity | null,
-  attribute: string,
-  value: number,
+  word: string,
+  value: number | string,
 ): void {
-  if (attribute === "positionX") moveFamily(entity, value, entity.position.y);
-  // Levels count heights upwards.
-  if (attribute === "positionY") moveFamily(entity, entity.position.x, -value);
-  if (attribute === "HP") entity.resetHP(value);
-  if (attribute === "reset") {
-    if (value === NOT_SET) return;
-    entity.reset();
+  if (word === "reset" && value === NOT_SET) return;
+  const order = findOrder(commonOrders, word);
+  if (order?.accepts(value)) {
+    order.obey(entity, value, source, word);
+    // Of a number, the object itself hears as well.
+    if (typeof value === "string") return;
   }
-  entity.onSwitchEvent(source, attribute, value);
+  entity.onSwitchEvent(source, word, value);
 }
 
-export function handleSwitchEventString(
-  entity: Entity,
-  source: Entity | null,
-  attribute: string,
-  value: string,
-): void {
-  switch (attribute) {
-    case "changePath":
-      if (level.current) entity.setPath(value);
-      break;
-    case "changeDirection":
-      entity.path?.changeDirection(value);
-      break;
-    case "changePathType":
-      entity.setPathType(value === "loop" || value === "once" ? value : "pingPong");
-      break;
-    case "breakFromParent":
-      entity.breakFromParent();
-      break;
-    case "setParent":
-      findNamed(entity, value)?.addChild(entity);
-      break;
-    case "setChild":
-      addNamedChild(entity, value);
-      break;
-    case "hpBarVisible":
-      if (value === "true" && entity.hpBar && entity.hpBar.kind !== "small") entity.showHPBar();
-      break;
-    default:
-      entity.onSwitchEvent(source, attribute, value);
-  }
+/** Does what the table of the object's class says. */
+export function obey(entity: Entity, source: Entity | null, word: string, value: number | string): void {
+  const { orders } = entity.constructor as typeof Entity;
+  const order = findOrder(orders, word);
+  order?.obey(entity, value, source, word);
+  if (order?.accepts(value) || findOrder(commonOrders, word)?.accepts(value)) return;
+  const lines = [
+    "===",
+    `Switch event called for: ${entity.name}, but has not been implemented`,
+    `Switch: ${source}, Attribute: ${word}, value: ${value}`,
+    "===",
+  ];
+  Debug.warnOnce(lines.join("\n"));
 }
 
 /**
@@ -92,11 +95,6 @@ export function runScriptAction(
   else if (action.toLowerCase() === "deactivate") entity.handleSwitchEventFloat(null, "activate", 0);
   else if (Number.isNaN(value)) entity.handleSwitchEventString(null, action, word);
   else entity.handleSwitchEventFloat(null, action, value);
-}
-
-function addNamedChild(parent: Entity, name: string): void {
-  const child = findNamed(parent, name);
-  if (child) parent.addChild(child);
 }
 
 /** Looks up what the events of the object's animations turn on. */

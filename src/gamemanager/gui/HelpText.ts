@@ -1,9 +1,9 @@
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { BoxObject } from "../entity/BoxObject.ts";
-import type { Entity } from "../entity/Entity.ts";
 import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
 import { level } from "../entity/EntityWorld.ts";
+import { amount, flag, type Orders, phrase } from "../entity/orders.ts";
 import type { Point } from "../geometry/Point.ts";
 import { MapEntityFactory } from "../map/MapEntityFactory.ts";
 import { Timer } from "../Timer.ts";
@@ -20,18 +20,19 @@ export class HelpText extends BoxObject {
     super(HELP_TEXT_TYPE, record);
   }
 
-  override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
-    if (attribute === "setText" && typeof value === "string") this.text = value;
-    if (typeof value === "string") return;
-    if (attribute === "activate") {
-      this.shown = value === 1;
-      if (this.shown) level.current?.fadeOut();
-    }
-    if (attribute === "textTime") {
-      this.textTimer.setTime(value);
-      this.textTimer.activate();
-    }
-  }
+  static override readonly orders = {
+    activate: flag((help, isOn) => {
+      help.shown = isOn;
+      if (isOn) level.current?.fadeOut();
+    }),
+    textTime: amount((help, seconds) => {
+      help.textTimer.setTime(seconds);
+      help.textTimer.activate();
+    }),
+    setText: phrase((help, words) => {
+      help.text = words;
+    }),
+  } satisfies Orders<HelpText>;
 
   override update(): void {
     if (this.shown && this.textTimer.update(1)) this.setRemove(true);
@@ -46,5 +47,6 @@ export class HelpText extends BoxObject {
 
 MapEntityFactory.register({
   name: "HELPTEXT",
+  orders: HelpText.orders,
   create: (_map, description) => new HelpText(description),
 });

@@ -2,6 +2,7 @@ import type { Settings } from "../../platform/files/Settings.ts";
 import type { Entity } from "../entity/Entity.ts";
 import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
 import type { GameObject } from "../entity/GameObject.ts";
+import type { Orders } from "../entity/orders.ts";
 import type { PolygonMap } from "./PolygonMap.ts";
 
 /**
@@ -78,6 +79,8 @@ export interface KindOfObject {
   readonly form?: DescriptionForm;
   /** All that a record of the kind may set, besides what every object takes: maps are checked by it. */
   readonly settings?: readonly Settings<object>[];
+  /** All that switches may tell one, besides what every object knows. */
+  readonly orders?: Orders<Entity>;
   /** Null when there is nothing to add to the map, or when the kind has seen to it itself. */
   create(map: PolygonMap, description: EntityMapInfo): Entity | null;
 }

@@ -8,10 +8,10 @@ import { ScreenAnchor } from "../camera/ScreenAnchor.ts";
 import { CollisionBlender } from "../collisions/CollisionBlender.ts";
 import { CollisionManager } from "../collisions/CollisionManager.ts";
 import { BoxObject } from "../entity/BoxObject.ts";
-import type { Entity } from "../entity/Entity.ts";
 import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
 import type { GameObject } from "../entity/GameObject.ts";
 import { ObjectType } from "../entity/ObjectType.ts";
+import { flag, type Orders } from "../entity/orders.ts";
 import type { Point } from "../geometry/Point.ts";
 import { Rect } from "../geometry/Rect.ts";
 import { MapEntityFactory } from "../map/MapEntityFactory.ts";
@@ -30,7 +30,7 @@ export const safePointSettings = new Settings({
 });
 
 /** A place of a level where players can come back once they have reached it. */
-class SafePoint extends BoxObject {
+export class SafePoint extends BoxObject {
   override readonly collision: CollisionBlender;
   private readonly activation: string;
   private readonly anchor: ScreenAnchor;
@@ -71,9 +71,11 @@ class SafePoint extends BoxObject {
     return true;
   }
 
-  override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
-    if (attribute === "followCamera") this.followsCamera = value === "true";
-  }
+  static override readonly orders = {
+    followCamera: flag((point, isOn) => {
+      point.followsCamera = isOn;
+    }),
+  } satisfies Orders<SafePoint>;
 
   override paintDebug(batch: Batch, camera: Point): void {
     if (Respawner.lastSafePoint !== this) return;
@@ -84,5 +86,6 @@ class SafePoint extends BoxObject {
 MapEntityFactory.register({
   name: "SPAWNPOINTPLAYER",
   settings: [safePointSettings],
+  orders: SafePoint.orders,
   create: (_map, description) => new SafePoint(description),
 });

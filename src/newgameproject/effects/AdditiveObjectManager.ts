@@ -1,6 +1,6 @@
 import { BoxObject } from "../../gamemanager/entity/BoxObject.ts";
-import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
+import { amount, type Orders } from "../../gamemanager/entity/orders.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import { players } from "../../gamemanager/map/LevelPlayers.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
@@ -45,9 +45,11 @@ export class AdditiveObjectManager extends BoxObject {
     while (queue.length > 0) queue.pop();
   }
 
-  override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
-    if (attribute === "drawOrder") this.drawOrder = Number(value);
-  }
+  static override readonly orders = {
+    drawOrder: amount((manager, depth) => {
+      manager.drawOrder = depth;
+    }),
+  } satisfies Orders<AdditiveObjectManager>;
 
   override areObjectBoundsInsideRect(): boolean {
     return true;
@@ -69,6 +71,7 @@ function addMissingLayers(map: PolygonMap): void {
 
 MapEntityFactory.register({
   name: "ADDITIVEOBJECTMANAGER",
+  orders: AdditiveObjectManager.orders,
   create: (_map, description) => new AdditiveObjectManager(description),
 });
 registerMapPart({

@@ -8,6 +8,7 @@ import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import { followBone } from "../../gamemanager/entity/family.ts";
 import { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import { ObjectType } from "../../gamemanager/entity/ObjectType.ts";
+import { flag, type Orders, phrase } from "../../gamemanager/entity/orders.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import type { Rect } from "../../gamemanager/geometry/Rect.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
@@ -151,13 +152,14 @@ export class CustomVFX extends GameObject {
     tellWave(this, ExternalEvent.GONE);
   }
 
-  override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
-    if (attribute === "remove") this.setRemove(value === 1);
-    if (attribute === "activate") this.setActive(value === 1);
-    if (attribute !== "animToSet" || typeof value !== "string") return;
-    this.look = value;
-    this.setActive(this.isActive);
-  }
+  static override readonly orders = {
+    remove: flag((effect, isOn) => effect.setRemove(isOn)),
+    activate: flag((effect, isOn) => effect.setActive(isOn)),
+    animToSet: phrase((effect, look) => {
+      effect.look = look;
+      effect.setActive(effect.isActive);
+    }),
+  } satisfies Orders<CustomVFX>;
 
   override paint(batch: Batch, camera: Point): void {
     if (!this.isActive || !this.gameSkeleton) return;
@@ -180,5 +182,6 @@ export class CustomVFX extends GameObject {
 MapEntityFactory.register({
   name: "CUSTOMVFX",
   settings: [customVfxSettings],
+  orders: CustomVFX.orders,
   create: (_map, description) => new CustomVFX(description),
 });

@@ -6,8 +6,8 @@ import { CollisionSkeleton } from "../../gamemanager/collisions/CollisionSkeleto
 import { ConfigrationAttributes } from "../../gamemanager/entity/ConfigrationAttributes.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
-import { isYes } from "../../gamemanager/entity/events.ts";
 import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
+import { amount, anything, flag, type Orders, phrase } from "../../gamemanager/entity/orders.ts";
 import { Point } from "../../gamemanager/geometry/Point.ts";
 import type { Rect } from "../../gamemanager/geometry/Rect.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
@@ -283,23 +283,27 @@ export class EnemyCustomAnim extends Enemy {
 
   // Orders.
 
-  override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
-    const isOn = isYes(value);
-    const order = attribute.toLowerCase();
-    if (order === "visible") this.isVisible = isOn;
-    if (order === "isimmune") this.isImmune = isOn;
-    if (order === "ignorebullets") this.ignoreBullet = isOn;
-    if (order === "explode") this.explode();
-    if (typeof value === "number") {
-      if (order === "speed") this.speed = value;
-      if (order === "takedamage") this.takeDamage(this, value);
-    } else if (order === "defaultanim") {
-      // When it comes again, it begins so.
-      this.mapInfo?.attributes.put("animToSet", value);
-    } else if (attribute === "animToSet" && !this.ending.isPlaying) {
-      playCounted(this.animation, value);
-    }
-  }
+  static override readonly orders = {
+    visible: flag((toy, isOn) => {
+      toy.isVisible = isOn;
+    }),
+    isImmune: flag((toy, isOn) => {
+      toy.isImmune = isOn;
+    }),
+    ignoreBullets: flag((toy, isOn) => {
+      toy.ignoreBullet = isOn;
+    }),
+    explode: anything((toy) => toy.explode()),
+    speed: amount((toy, speed) => {
+      toy.speed = speed;
+    }),
+    takedamage: amount((toy, points) => toy.takeDamage(toy, points)),
+    /** When it comes again, it begins so. */
+    defaultAnim: phrase((toy, animation) => toy.mapInfo?.attributes.put("animToSet", animation)),
+    animToSet: phrase((toy, animation) => {
+      if (!toy.ending.isPlaying) playCounted(toy.animation, animation);
+    }),
+  } satisfies Orders<EnemyCustomAnim>;
 
   private explode(): void {
     const { settings, animation } = this;
@@ -373,6 +377,7 @@ MapEntityFactory.register({
   name: "ENEMYCUSTOMANIM",
   form: "animated",
   settings: [enemySettings, customAnimSettings, dieExplosionSettings, rideSettings],
+  orders: EnemyCustomAnim.orders,
   create(map, description) {
     const resources = map.resources.getSkeletonResources(description.animationPath, description.mapPath);
     if (!resources) throw new Error("Its figure is missing.");

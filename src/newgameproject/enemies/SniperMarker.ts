@@ -2,8 +2,8 @@ import { SkeletonAnimation } from "../../gamemanager/animation/SkeletonAnimation
 import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import { BoxObject } from "../../gamemanager/entity/BoxObject.ts";
 import { ConfigrationAttributes } from "../../gamemanager/entity/ConfigrationAttributes.ts";
-import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
+import { flag, type Orders } from "../../gamemanager/entity/orders.ts";
 import { surround } from "../../gamemanager/geometry/Edges.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
@@ -113,9 +113,11 @@ export class SniperMarker extends BoxObject {
     if (sniperMarkerMissiles.generateBullet(missile)) SoundRegistry.playSound(flightSounds.bigRocket);
   }
 
-  override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
-    if (attribute === "activate") this.active = value === 1;
-  }
+  static override readonly orders = {
+    activate: flag((marker, isOn) => {
+      marker.active = isOn;
+    }),
+  } satisfies Orders<SniperMarker>;
 
   override paint(batch: Batch, camera: Point): void {
     const { gameSkeleton } = this;
@@ -132,5 +134,6 @@ function draw(low: number, high: number): number {
 MapEntityFactory.register({
   name: "SNIPERMARKERSINGLE",
   settings: [sniperMarkerSettings],
+  orders: SniperMarker.orders,
   create: (_map, description) => new SniperMarker(description, true),
 });

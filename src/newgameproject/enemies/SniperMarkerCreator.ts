@@ -1,7 +1,7 @@
 import { BoxObject } from "../../gamemanager/entity/BoxObject.ts";
-import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import { ObjectPool } from "../../gamemanager/entity/ObjectPool.ts";
+import { flag, type Orders } from "../../gamemanager/entity/orders.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
 import { NumberPool } from "../../gamemanager/NumberPool.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
@@ -57,18 +57,17 @@ export class SniperMarkerCreator extends BoxObject {
     super.deallocateOwn();
   }
 
-  private setActive(isActive: boolean): void {
-    this.active = isActive;
-    if (isActive) this.countLeft = this.count;
-  }
-
-  override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
-    if (attribute === "activate") this.setActive(value === 1);
-  }
+  static override readonly orders = {
+    activate: flag((creator, isOn) => {
+      creator.active = isOn;
+      if (isOn) creator.countLeft = creator.count;
+    }),
+  } satisfies Orders<SniperMarkerCreator>;
 }
 
 MapEntityFactory.register({
   name: "SNIPERMARKERCREATOR",
   settings: [sniperMarkerSettings, markerCreatorSettings],
+  orders: SniperMarkerCreator.orders,
   create: (_map, description) => new SniperMarkerCreator(description),
 });

@@ -3,6 +3,7 @@ import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import { level } from "../../gamemanager/entity/EntityWorld.ts";
 import { GameObject } from "../../gamemanager/entity/GameObject.ts";
+import { type Orders, request } from "../../gamemanager/entity/orders.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
@@ -119,9 +120,9 @@ export class FormationAttack extends GameObject {
     if (code === ExternalEvent.OWNER_DIED && this.settings.removeOnOwnerDie) this.setRemove(true);
   }
 
-  override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
-    if (attribute === "activate" && value === 1) this.launch();
-  }
+  static override readonly orders = {
+    activate: request((formation) => formation.launch()),
+  } satisfies Orders<FormationAttack>;
 
   override onDestroy(): void {
     super.onDestroy();
@@ -147,5 +148,6 @@ export class FormationAttack extends GameObject {
 MapEntityFactory.register({
   name: "FORMATIONATTACK",
   settings: [formationSettings],
+  orders: FormationAttack.orders,
   create: (_map, description) => new FormationAttack(description),
 });

@@ -1,9 +1,8 @@
 import { BoxObject } from "../../gamemanager/entity/BoxObject.ts";
 import { ConfigrationAttributes } from "../../gamemanager/entity/ConfigrationAttributes.ts";
-import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
-import { isYes } from "../../gamemanager/entity/events.ts";
 import { followParent } from "../../gamemanager/entity/family.ts";
+import { flag, type Orders } from "../../gamemanager/entity/orders.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import type { Rect } from "../../gamemanager/geometry/Rect.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
@@ -140,13 +139,16 @@ export class SmallHealthBar extends BoxObject {
     return this.parent.shouldUpdateObject(rect);
   }
 
-  override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
-    if (attribute.toLowerCase() === "visible") this.hidden = !isYes(value);
-  }
+  static override readonly orders = {
+    visible: flag((bar, isOn) => {
+      bar.hidden = !isOn;
+    }),
+  } satisfies Orders<SmallHealthBar>;
 }
 
 MapEntityFactory.register({
   name: "SMALLHEALTHBAR",
   settings: [smallHealthBarSettings],
+  orders: SmallHealthBar.orders,
   create: (_map, description) => new SmallHealthBar(description),
 });

@@ -2,9 +2,9 @@ import { SkeletonAnimation } from "../../gamemanager/animation/SkeletonAnimation
 import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import { CollisionAABB } from "../../gamemanager/collisions/CollisionAABB.ts";
 import { ConfigrationAttributes } from "../../gamemanager/entity/ConfigrationAttributes.ts";
-import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import { GameObject } from "../../gamemanager/entity/GameObject.ts";
+import { flag, type Orders } from "../../gamemanager/entity/orders.ts";
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import type { Rect } from "../../gamemanager/geometry/Rect.ts";
@@ -154,10 +154,11 @@ export class BombSite extends GameObject {
   }
 
   /** "activate" 1 plants the bomb, 0 defuses it. */
-  override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
-    if (attribute !== "activate") return;
-    this.onExternalEvent(value === 1 ? ExternalEvent.BOMB_PLANTED : ExternalEvent.BOMB_DEFUSED);
-  }
+  static override readonly orders = {
+    activate: flag((site, isOn) =>
+      site.onExternalEvent(isOn ? ExternalEvent.BOMB_PLANTED : ExternalEvent.BOMB_DEFUSED),
+    ),
+  } satisfies Orders<BombSite>;
 
   override animationStateComplete(animation: number): void {
     if (animation === TICKING) {
@@ -233,5 +234,6 @@ export class BombSite extends GameObject {
 MapEntityFactory.register({
   name: "BOMBSITE",
   settings: [bombSiteSettings],
+  orders: BombSite.orders,
   create: (_map, description) => new BombSite(description),
 });

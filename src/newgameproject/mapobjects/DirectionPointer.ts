@@ -1,8 +1,8 @@
 import { SkeletonAnimation } from "../../gamemanager/animation/SkeletonAnimation.ts";
 import { BoxObject } from "../../gamemanager/entity/BoxObject.ts";
 import { ConfigrationAttributes } from "../../gamemanager/entity/ConfigrationAttributes.ts";
-import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
+import { inside, looseFlag, type Orders } from "../../gamemanager/entity/orders.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
@@ -108,11 +108,9 @@ export class DirectionPointer extends BoxObject {
     GameSkeleton.drawSkeleton(batch, this.arrow.gameSkeleton.skeleton, camera);
   }
 
-  override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
-    if (!attribute.includes("activate") || typeof value === "string") return;
-    if (value === 0) this.stop();
-    else this.start();
-  }
+  static override readonly orders = {
+    activate: inside(looseFlag((pointer, isOn) => (isOn ? pointer.start() : pointer.stop()))),
+  } satisfies Orders<DirectionPointer>;
 
   override onDeactivate(): void {
     super.onDeactivate();
@@ -132,5 +130,6 @@ export class DirectionPointer extends BoxObject {
 MapEntityFactory.register({
   name: "DIRECTIONPOINTER",
   settings: [directionPointerSettings],
+  orders: DirectionPointer.orders,
   create: (_map, description) => new DirectionPointer(description, true),
 });

@@ -1,6 +1,6 @@
 import { BoxObject } from "../../gamemanager/entity/BoxObject.ts";
-import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
+import { amount, type Orders } from "../../gamemanager/entity/orders.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
 import { float } from "../../platform/files/looseShapes.ts";
@@ -33,12 +33,14 @@ export class EmptyObject extends BoxObject {
     if (this.children.size === 0) this.setRemove(true);
   }
 
-  override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
-    if (typeof value === "string") return;
-    const name = attribute.toLowerCase();
-    if (name === "speed") this.speed = value;
-    if (name === "angularvelocity") this.angularVelocity = value;
-  }
+  static override readonly orders = {
+    speed: amount((parent, speed) => {
+      parent.speed = speed;
+    }),
+    angularVelocity: amount((parent, velocity) => {
+      parent.angularVelocity = velocity;
+    }),
+  } satisfies Orders<EmptyObject>;
 
   override paintDebug(batch: Batch, camera: Point): void {
     const { left, top, right, bottom } = this;
@@ -50,5 +52,6 @@ export class EmptyObject extends BoxObject {
 MapEntityFactory.register({
   name: "EMPTYOBJECT",
   settings: [emptyObjectSettings],
+  orders: EmptyObject.orders,
   create: (_map, description) => new EmptyObject(description),
 });

@@ -6,6 +6,7 @@ import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import { ObjectType } from "../../gamemanager/entity/ObjectType.ts";
+import { flag, type Orders } from "../../gamemanager/entity/orders.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
 import { float } from "../../platform/files/looseShapes.ts";
 import { Settings } from "../../platform/files/Settings.ts";
@@ -78,9 +79,9 @@ export class EnemyDamagingObject extends BoxObject {
     tellWave(this, ExternalEvent.GONE);
   }
 
-  override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
-    if (attribute.toLowerCase() === "remove") this.setRemove(value === 1);
-  }
+  static override readonly orders = {
+    remove: flag((thing, isOn) => thing.setRemove(isOn)),
+  } satisfies Orders<EnemyDamagingObject>;
 
   /** Scenes don't reach it. */
   override onScriptAction(): void {}
@@ -89,5 +90,6 @@ export class EnemyDamagingObject extends BoxObject {
 MapEntityFactory.register({
   name: "DAMAGINGOBJECT",
   settings: [damagingObjectSettings],
+  orders: EnemyDamagingObject.orders,
   create: (_map, description) => new EnemyDamagingObject(description),
 });

@@ -6,9 +6,9 @@ import { ConfigrationAttributes } from "../../gamemanager/entity/ConfigrationAtt
 import { dropPowerUp } from "../../gamemanager/entity/drops.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
-import { isYes } from "../../gamemanager/entity/events.ts";
 import { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import { ObjectType } from "../../gamemanager/entity/ObjectType.ts";
+import { flag, type Orders, request } from "../../gamemanager/entity/orders.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import { GameObjectPhysics } from "../../gamemanager/map/GameObjectPhysics.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
@@ -186,12 +186,15 @@ export class ExplosiveObject extends GameObject {
 
   // Orders.
 
-  override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
-    const isOn = isYes(value);
-    if (attribute === "explode" && isOn) this.explode();
-    if (attribute === "ignoreBullets") this.ignoresBullets = isOn;
-    if (attribute === "isImmune") this.isImmune = isOn;
-  }
+  static override readonly orders = {
+    explode: request((barrel) => barrel.explode()),
+    ignoreBullets: flag((barrel, isOn) => {
+      barrel.ignoresBullets = isOn;
+    }),
+    isImmune: flag((barrel, isOn) => {
+      barrel.isImmune = isOn;
+    }),
+  } satisfies Orders<ExplosiveObject>;
 
   override paint(batch: Batch, camera: Point): void {
     const { gameSkeleton, tintColor } = this;
@@ -209,5 +212,6 @@ function chooseSkeleton(name: string): string {
 MapEntityFactory.register({
   name: "EXPLOSIVEOBJECT",
   settings: [explosiveSettings],
+  orders: ExplosiveObject.orders,
   create: (_map, description) => new ExplosiveObject(description),
 });

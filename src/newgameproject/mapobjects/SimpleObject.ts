@@ -2,8 +2,8 @@ import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import { ScreenAnchor } from "../../gamemanager/camera/ScreenAnchor.ts";
 import { CollisionBlender } from "../../gamemanager/collisions/CollisionBlender.ts";
 import { BoxObject } from "../../gamemanager/entity/BoxObject.ts";
-import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
+import { amount, type Orders } from "../../gamemanager/entity/orders.ts";
 import { Point } from "../../gamemanager/geometry/Point.ts";
 import { players } from "../../gamemanager/map/LevelPlayers.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
@@ -46,24 +46,22 @@ export class SimpleObject extends BoxObject {
     this.anchor?.place(this.position);
   }
 
-  override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
-    const { velocity, initialSpeed } = this;
-    if (attribute === "removeSpeed") {
-      velocity.setXY(0, 0);
-      initialSpeed.setXY(0, 0);
-    }
-    if (typeof value === "string") return;
-    if (attribute === "speedX") {
-      velocity.x = value;
-      initialSpeed.x ||= value;
+  static override readonly orders = {
+    speedX: amount((land, speed) => {
+      land.velocity.x = speed;
+      land.initialSpeed.x ||= speed;
       // Who runs keeps up with the land.
-      for (const player of players.current?.players ?? []) player.onSwitchEvent(this, "autoMoveSpeed", value);
-    }
-    if (attribute === "speedY") {
-      velocity.y = value;
-      initialSpeed.y ||= value;
-    }
-  }
+      for (const player of players.current?.players ?? []) player.onSwitchEvent(land, "autoMoveSpeed", speed);
+    }),
+    speedY: amount((land, speed) => {
+      land.velocity.y = speed;
+      land.initialSpeed.y ||= speed;
+    }),
+    removeSpeed: amount((land) => {
+      land.velocity.setXY(0, 0);
+      land.initialSpeed.setXY(0, 0);
+    }),
+  } satisfies Orders<SimpleObject>;
 
   override shouldUpdateObject(): boolean {
     return true;
@@ -84,5 +82,6 @@ export class SimpleObject extends BoxObject {
 MapEntityFactory.register({
   name: "SIMPLEOBJECT",
   settings: [simpleObjectSettings],
+  orders: SimpleObject.orders,
   create: (_map, description) => new SimpleObject(description),
 });

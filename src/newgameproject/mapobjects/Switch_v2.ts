@@ -6,6 +6,7 @@ import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import { type EntitySwitch, level } from "../../gamemanager/entity/EntityWorld.ts";
 import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
+import { flag, inside, looseFlag, type Orders } from "../../gamemanager/entity/orders.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import type { Rect } from "../../gamemanager/geometry/Rect.ts";
 import { GameObjectPhysics } from "../../gamemanager/map/GameObjectPhysics.ts";
@@ -232,17 +233,15 @@ export class Switch_v2 extends BoxObject implements EntitySwitch {
     if (this.isOn) this.react("automatic");
   }
 
-  override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
-    const isYes = typeof value === "string" ? value.toLowerCase() === "true" : value !== 0;
-    const name = attribute.toLowerCase();
-    if (name.includes("ignorecollisions")) this.disabled = isYes;
-    // "deactivate" contains "activate".
-    else if (!name.includes("activate")) return;
-    else if (name.includes("deactivate")) {
-      if (isYes) this.switchOff();
-    } else if (isYes) this.switchOn();
-    else this.switchOff();
-  }
+  static override readonly orders = {
+    ignoreCollisions: inside(
+      flag((trigger, isOn) => {
+        trigger.disabled = isOn;
+      }),
+    ),
+    deactivate: inside(looseFlag((trigger, isOn) => isOn && trigger.switchOff())),
+    activate: inside(looseFlag((trigger, isOn) => (isOn ? trigger.switchOn() : trigger.switchOff()))),
+  } satisfies Orders<Switch_v2>;
 
   override animationStateComplete(animationId: number): void {
     this.look?.onComplete(animationId);
@@ -291,6 +290,7 @@ const isOn = (partner: Switch_v2) => partner.isOn;
 MapEntityFactory.register({
   name: "SWITCH",
   settings: [switchSettings],
+  orders: Switch_v2.orders,
   create(map, description) {
     // Unlike others, a switch of a wave is there from the start.
     const made = new Switch_v2(description);

@@ -27,7 +27,6 @@ import { DamageSmoke } from "./DamageSmoke.ts";
 import { PlayerGuns } from "./guns/PlayerGuns.ts";
 import { keepLeaving, leaveLevel } from "./leaveLevel.ts";
 import { type MovementType, readMovementType } from "./MovementType.ts";
-import { obeySwitch } from "./obeySwitch.ts";
 import { PlayerBody } from "./PlayerBody.ts";
 import { DroneKind, PlayerDrones } from "./PlayerDrones.ts";
 import { PlayerGround } from "./PlayerGround.ts";
@@ -38,6 +37,7 @@ import { PlayerQuery } from "./PlayerQuery.ts";
 import { PlayerStateManager } from "./PlayerStateManager.ts";
 import { PlayerWalls } from "./PlayerWalls.ts";
 import { playerSettings } from "./playerConfig.ts";
+import { playerOrders } from "./playerOrders.ts";
 import { StateId } from "./states/PlayerState.ts";
 import type { TransferRequest } from "./TransferInfo.ts";
 import { touch } from "./touch.ts";
@@ -332,9 +332,7 @@ export class Player extends PlayerBody implements ControllerListener {
 
   // Orders of the level.
 
-  override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
-    obeySwitch(this, attribute, value);
-  }
+  static override readonly orders = playerOrders;
 
   lockControls(isLocked: boolean): void {
     if (isLocked) KeyboardController.releaseAndLock(this.playerId);

@@ -14,6 +14,7 @@ const isBeginner = () => GameManager.launchCount === 1 && GameMode.isStory;
 
 MapEntityFactory.register({
   name: "PLAYER",
+  orders: Player.orders,
   create(map, description) {
     // Where only guns lie, nobody flies.
     if (map.mapPaths[0]?.includes("playerGuns")) return null;

@@ -5,7 +5,7 @@ import { BoxObject } from "../../gamemanager/entity/BoxObject.ts";
 import { ConfigrationAttributes } from "../../gamemanager/entity/ConfigrationAttributes.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
-import { isYes } from "../../gamemanager/entity/events.ts";
+import { amount, flag, type Orders } from "../../gamemanager/entity/orders.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
 import { mapRects } from "../../gamemanager/map/mapRects.ts";
@@ -289,23 +289,20 @@ export class BulletSpawner extends BoxObject implements AttachedSpawner {
 
   // Orders.
 
-  override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
-    const order = attribute.toLowerCase();
-    if (order === "followcamera") this.followCamera(isYes(value));
-    if (order === "targetplayer") this.aimsAtPlayer = isYes(value);
-    if (typeof value === "string") return;
-    if (order === "angularvelocity") this.angularVelocity = value;
-    if (order === "activate") {
-      if (value === 1) this.restart();
-      else this.stopSpawning();
-    }
-    if (order === "spawninterval") this.spawnTimer.setTime(value);
-    if (order === "destroyallbullets") this.destroyAllBullets();
-  }
-
-  private followCamera(isOn: boolean): void {
-    this.anchor = isOn ? (this.anchor ?? new ScreenAnchor(this)) : null;
-  }
+  static override readonly orders = {
+    activate: flag((gun, isOn) => (isOn ? gun.restart() : gun.stopSpawning())),
+    targetPlayer: flag((gun, isOn) => {
+      gun.aimsAtPlayer = isOn;
+    }),
+    followCamera: flag((gun, isOn) => {
+      gun.anchor = isOn ? (gun.anchor ?? new ScreenAnchor(gun)) : null;
+    }),
+    angularVelocity: amount((gun, value) => {
+      gun.angularVelocity = value;
+    }),
+    spawnInterval: amount((gun, seconds) => gun.spawnTimer.setTime(seconds)),
+    destroyAllBullets: amount((gun) => gun.destroyAllBullets()),
+  } satisfies Orders<BulletSpawner>;
 
   override paint(batch: Batch, camera: Point): void {
     this.lightning?.paint(batch, camera);
@@ -330,5 +327,6 @@ function findSpawner(name: string): BulletSpawner | null {
 MapEntityFactory.register({
   name: "BULLETSPAWNER",
   settings: [bulletSpawnerSettings, singleSpawnerSettings],
+  orders: BulletSpawner.orders,
   create: (_map, description) => new BulletSpawner(description),
 });

@@ -1,7 +1,7 @@
 import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import { BoxObject } from "../../gamemanager/entity/BoxObject.ts";
-import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
+import { flag, type Orders } from "../../gamemanager/entity/orders.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import type { Rect } from "../../gamemanager/geometry/Rect.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
@@ -111,9 +111,11 @@ export class ObjectSpawner extends BoxObject {
     return [getRandomInt(edges.left, edges.right), getRandomInt(edges.top, edges.bottom)];
   }
 
-  override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
-    if (attribute.toLowerCase() === "activate") this.isActive = value === 1;
-  }
+  static override readonly orders = {
+    activate: flag((spawner, isOn) => {
+      spawner.isActive = isOn;
+    }),
+  } satisfies Orders<ObjectSpawner>;
 
   override reset(): void {
     this.remaining = this.settings.count ?? Number.POSITIVE_INFINITY;
@@ -135,5 +137,6 @@ export class ObjectSpawner extends BoxObject {
 MapEntityFactory.register({
   name: "OBJECTSPAWNER",
   settings: [objectSpawnerSettings],
+  orders: ObjectSpawner.orders,
   create: (map, description) => new ObjectSpawner(map, description),
 });

@@ -1,6 +1,6 @@
 import { BoxObject } from "../../gamemanager/entity/BoxObject.ts";
-import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
+import { flag, type Orders } from "../../gamemanager/entity/orders.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
 import { joined } from "../../platform/files/looseShapes.ts";
@@ -50,11 +50,13 @@ export class TutorialMessage extends BoxObject {
     this.forced = settings.actionToForce.map(TX4Action.fromString);
   }
 
-  override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
-    if (attribute !== "activate" || this.isObeyed) return;
-    if (value === 1) flight.message = this;
-    else if (this.forced.length === 0) this.hide();
-  }
+  static override readonly orders = {
+    activate: flag((message, isOn) => {
+      if (message.isObeyed) return;
+      if (isOn) flight.message = message;
+      else if (message.forced.length === 0) message.hide();
+    }),
+  } satisfies Orders<TutorialMessage>;
 
   private hide(): void {
     if (flight.message !== this) return;
@@ -89,5 +91,6 @@ export class TutorialMessage extends BoxObject {
 MapEntityFactory.register({
   name: "TUTORIALMESSAGE",
   settings: [tutorialMessageSettings],
+  orders: TutorialMessage.orders,
   create: (_map, description) => new TutorialMessage(description),
 });

@@ -1,10 +1,10 @@
 import { CollisionBlender } from "../../gamemanager/collisions/CollisionBlender.ts";
 import { BoxObject } from "../../gamemanager/entity/BoxObject.ts";
-import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import { level } from "../../gamemanager/entity/EntityWorld.ts";
 import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import { ObjectType } from "../../gamemanager/entity/ObjectType.ts";
+import { type Orders, request } from "../../gamemanager/entity/orders.ts";
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { makeFigure, needBone, paintFigure } from "../../gamemanager/gui/figures.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
@@ -98,10 +98,9 @@ export class TutorialPanel extends BoxObject implements AnimationEventListener {
     return false;
   }
 
-  override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
-    if (this.isOpenedBy("switch") && attribute.toLowerCase() === "activate" && value === 1)
-      this.activateNow();
-  }
+  static override readonly orders = {
+    activate: request((panel) => panel.isOpenedBy("switch") && panel.activateNow()),
+  } satisfies Orders<TutorialPanel>;
 
   override onScriptAction(action: string, params: readonly string[]): void {
     if (this.isOpenedBy("cinematic") && action.toLowerCase() === "activate" && params[1] === "1")
@@ -196,5 +195,6 @@ export class TutorialPanel extends BoxObject implements AnimationEventListener {
 MapEntityFactory.register({
   name: "TUTORIALPANEL",
   settings: [tutorialPanelSettings],
+  orders: TutorialPanel.orders,
   create: (_map, description) => new TutorialPanel(description),
 });

@@ -7,6 +7,7 @@ import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import { level } from "../../gamemanager/entity/EntityWorld.ts";
 import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
+import { amount, type Orders } from "../../gamemanager/entity/orders.ts";
 import { GameManager } from "../../gamemanager/GameManager.ts";
 import { NumberPool } from "../../gamemanager/NumberPool.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
@@ -229,9 +230,11 @@ export class Wave extends BoxObject {
     if (code === ExternalEvent.GONE) this.alive.delete(member);
   }
 
-  override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
-    if (attribute === "limitSpawnedEnemies") this.limit = Math.trunc(Number(value));
-  }
+  static override readonly orders = {
+    limitSpawnedEnemies: amount((wave, limit) => {
+      wave.limit = Math.trunc(limit);
+    }),
+  } satisfies Orders<Wave>;
 
   private end(): void {
     this.pauseTimer.deactivate();

@@ -1,9 +1,9 @@
 import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import { BoxObject } from "../../gamemanager/entity/BoxObject.ts";
 import { ConfigrationAttributes } from "../../gamemanager/entity/ConfigrationAttributes.ts";
-import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import { level } from "../../gamemanager/entity/EntityWorld.ts";
+import { amount, flag, type Orders, request, strictFlag } from "../../gamemanager/entity/orders.ts";
 import { NumberPool } from "../../gamemanager/NumberPool.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
@@ -129,19 +129,23 @@ export class WaveManager extends BoxObject {
     this.setRemove(true);
   }
 
-  override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
-    if (typeof value === "string") return;
-    const order = attribute.toLowerCase();
-    if (order === "activation" && value === 1) this.begin();
-    if (order === "activation" && value === 0) this.finish();
-    if (order === "pause" && value === 1) this.isPaused = true;
-    if (order === "resume" && value === 1) this.isPaused = false;
-    if (order === "scale") this.setScale(value);
-    if (order === "rotation") this.rotation = value;
-    if (order !== "lockscreenandplayer") return;
-    CameraController.cameraLocked = value === 1;
-    PlayerQuery.current?.setClampToCameraX(value === 1);
-  }
+  static override readonly orders = {
+    activation: strictFlag((manager, isOn) => (isOn ? manager.begin() : manager.finish())),
+    pause: request((manager) => {
+      manager.isPaused = true;
+    }),
+    resume: request((manager) => {
+      manager.isPaused = false;
+    }),
+    scale: amount((manager, scale) => manager.setScale(scale)),
+    rotation: amount((manager, rotation) => {
+      manager.rotation = rotation;
+    }),
+    lockScreenAndPlayer: flag((_manager, isOn) => {
+      CameraController.cameraLocked = isOn;
+      PlayerQuery.current?.setClampToCameraX(isOn);
+    }),
+  } satisfies Orders<WaveManager>;
 
   override shouldUpdateObject(): boolean {
     return true;

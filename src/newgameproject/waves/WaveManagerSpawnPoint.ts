@@ -1,9 +1,8 @@
 import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import { ScreenAnchor } from "../../gamemanager/camera/ScreenAnchor.ts";
-import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
-import { isYes } from "../../gamemanager/entity/events.ts";
 import { followBone } from "../../gamemanager/entity/family.ts";
+import { flag, type Orders } from "../../gamemanager/entity/orders.ts";
 import { RestingObject } from "../../gamemanager/entity/RestingObject.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
@@ -54,17 +53,22 @@ export class WaveManagerSpawnPoint extends RestingObject {
     super.updateFromParent(this.isLockedX ? 0 : dx, this.isLockedY ? 0 : dy, angle, sine, cosine);
   }
 
-  override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
-    const isOn = isYes(value);
-    const word = attribute.toLowerCase();
-    if (word === "lockx") this.isLockedX = isOn;
-    if (word === "locky") this.isLockedY = isOn;
-    if (word === "activate") this.isActive = isOn;
-    if (word !== "followcamera") return;
-    this.findPlace();
-    this.anchor = isOn ? (this.anchor ?? new ScreenAnchor(this)) : null;
-    this.findPlace();
-  }
+  static override readonly orders = {
+    lockX: flag((point, isOn) => {
+      point.isLockedX = isOn;
+    }),
+    lockY: flag((point, isOn) => {
+      point.isLockedY = isOn;
+    }),
+    activate: flag((point, isOn) => {
+      point.isActive = isOn;
+    }),
+    followCamera: flag((point, isOn) => {
+      point.findPlace();
+      point.anchor = isOn ? (point.anchor ?? new ScreenAnchor(point)) : null;
+      point.findPlace();
+    }),
+  } satisfies Orders<WaveManagerSpawnPoint>;
 
   override paintDebug(batch: Batch, camera: Point): void {
     this.findPlace();

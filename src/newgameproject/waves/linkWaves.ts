@@ -88,11 +88,13 @@ registerMapPart({
 MapEntityFactory.register({
   name: "WAVE_MANAGER",
   settings: [waveManagerSettings],
+  orders: WaveManager.orders,
   create: (_map, description) => new WaveManager(description),
 });
 MapEntityFactory.register({
   name: "WAVE",
   settings: [waveSettings],
+  orders: Wave.orders,
   create(map, description) {
     const wave = new Wave(description);
     waveByName.set(wave.name, wave);
@@ -104,6 +106,7 @@ MapEntityFactory.register({
 MapEntityFactory.register({
   name: "SPAWNPOINT",
   settings: [spawnPointSettings],
+  orders: WaveManagerSpawnPoint.orders,
   create(_map, description) {
     const point = new WaveManagerSpawnPoint(description);
     waveSpawnPointByName.set(point.name, point);

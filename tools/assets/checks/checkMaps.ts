@@ -1,11 +1,16 @@
 import { snippet } from "../../../src/gamemanager/cinematic/snippetFile.ts";
 import { colliderSettings } from "../../../src/gamemanager/collisions/colliderRoles.ts";
 import { dropSettings } from "../../../src/gamemanager/entity/drops.ts";
+import type { Entity } from "../../../src/gamemanager/entity/Entity.ts";
+import { commonOrders } from "../../../src/gamemanager/entity/events.ts";
+import { GlobalObject } from "../../../src/gamemanager/entity/GlobalObject.ts";
+import { findOrder, type Orders } from "../../../src/gamemanager/entity/orders.ts";
 import { entitySettings } from "../../../src/gamemanager/entity/record.ts";
 import { readAttributes, splitMeshes, splitTuples } from "../../../src/gamemanager/map/describeRecord.ts";
 import { MapEntityFactory } from "../../../src/gamemanager/map/MapEntityFactory.ts";
 import { type MapRecord, parseMap } from "../../../src/gamemanager/map/mapText.ts";
 import { followerSettings } from "../../../src/gamemanager/map/PathWay.ts";
+import { type SwitchRule_v2, switchRules } from "../../../src/newgameproject/mapobjects/SwitchRule_v2.ts";
 import "../../../src/newgameproject/menu/guiMapKinds.ts";
 import { waveMemberSettings } from "../../../src/newgameproject/waves/waveSettings.ts";
 import { DictionaryKeyValue } from "../../../src/platform/collections/DictionaryKeyValue.ts";
@@ -32,8 +37,8 @@ interface Thing {
   readonly folder: string;
   /** Everything that this thing may refer to. */
   readonly names: ReadonlySet<string>;
-  /** What lies on the same map. A switch finds nothing else, whichever menus are open. */
-  readonly neighbours: ReadonlySet<string>;
+  /** The types of what lies on the same map. A switch finds nothing else, whichever menus are open. */
+  readonly neighbours: ReadonlyMap<string, string>;
   readonly files: GameFiles;
 }
 
@@ -115,14 +120,40 @@ function repeats(record: MapRecord): boolean {
   );
 }
 
-function* checkReferences({ attributes, names, neighbours }: Thing): Mistakes {
+function* checkReferences({ attributes, names }: Thing): Mistakes {
   for (const key of REFERENCES)
     for (const name of attributes.get(key)?.split(",") ?? [])
       if (!names.has(name)) yield `settings.${key}: There is no "${name}".`;
-  for (const rule of attributes.get("actorAttributes")?.split("|") ?? []) {
-    const [target = ""] = rule.split(",");
-    if (!neighbours.has(target) && !target.includes("currentCam"))
-      yield `settings.actorAttributes: There is no "${target}".`;
+}
+
+/** None where their form is wrong, which the check of the settings tells. */
+function readRules({ attributes }: Thing): readonly SwitchRule_v2[] {
+  try {
+    return switchRules(attributes.get("actorAttributes") ?? "", "");
+  } catch {
+    return [];
+  }
+}
+
+/** Null where there is no such thing. */
+function findOrders(target: string, neighbours: Thing["neighbours"]): Orders<Entity> | null {
+  const type = neighbours.get(target);
+  if (type !== undefined) return MapEntityFactory.findKind(type, target)?.orders ?? {};
+  return target.includes("currentCam") ? GlobalObject.orders : null;
+}
+
+function* checkOrders(thing: Thing): Mistakes {
+  const place = "settings.actorAttributes";
+  for (const { targetName, attribute, offValue, onValue } of readRules(thing)) {
+    const own = findOrders(targetName, thing.neighbours);
+    const orders = [commonOrders, own ?? {}].flatMap((table) => findOrder(table, attribute) ?? []);
+    const [order] = orders;
+    if (!own) yield `${place}: There is no "${targetName}".`;
+    else if (!order) yield `${place}: "${targetName}" doesn't know the order "${attribute}".`;
+    else
+      for (const value of [offValue, onValue])
+        if (value !== null && !orders.some((known) => known.accepts(value)))
+          yield `${place}: The order "${attribute}" takes ${order.takes}, not "${value}".`;
   }
 }
 
@@ -135,7 +166,15 @@ function* checkSnippet({ type, name, folder, names, files }: Thing): Mistakes {
       if (!names.has(actor)) yield `snippet: There is no actor "${actor}".`;
 }
 
-const RULES = [checkPlace, checkSettings, checkPictures, checkText, checkReferences, checkSnippet];
+const RULES = [
+  checkPlace,
+  checkSettings,
+  checkPictures,
+  checkText,
+  checkReferences,
+  checkOrders,
+  checkSnippet,
+];
 
 function* checkMap(things: readonly Thing[], isMenu: boolean): Mistakes {
   const infos = things.filter(({ type }) => type === "MAPINFO").length;
@@ -164,6 +203,8 @@ function* checkMap(things: readonly Thing[], isMenu: boolean): Mistakes {
   }
 }
 
+const typeOf = (record: MapRecord) => (record.get("type") ?? "").toUpperCase();
+
 function readMap(path: string, files: GameFiles): MapRecord[] {
   return parseMap(files.readText(path) ?? "", path, path.startsWith(MENUS));
 }
@@ -177,13 +218,21 @@ export function checkMaps(files: GameFiles): string[] {
   const menuNames = new Set(maps.filter(({ isMenu }) => isMenu).flatMap(({ records }) => namesOf(records)));
   return maps.flatMap(({ path, isMenu, records }) => {
     const folder = path.slice(0, path.lastIndexOf("/"));
-    const neighbours = new Set(namesOf(records));
-    const names = isMenu ? menuNames : neighbours;
+    const neighbours = new Map(records.map((record) => [record.get("name") ?? "", typeOf(record)]));
+    const names = isMenu ? menuNames : new Set(neighbours.keys());
     const things = records.map((record): Thing => {
       const attributes = new DictionaryKeyValue<string, string>();
       for (const [key, value] of readAttributes(record)) attributes.put(key, value);
-      const type = (record.get("type") ?? "").toUpperCase();
-      return { record, type, name: record.get("name") ?? "", attributes, folder, names, neighbours, files };
+      return {
+        record,
+        type: typeOf(record),
+        name: record.get("name") ?? "",
+        attributes,
+        folder,
+        names,
+        neighbours,
+        files,
+      };
     });
     return [...checkMap(things, isMenu)].map((mistake) => `${path}: ${mistake}`);
   });

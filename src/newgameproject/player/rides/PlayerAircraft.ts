@@ -1,5 +1,5 @@
-import type { Entity } from "../../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts";
+import { type Orders, phrase } from "../../../gamemanager/entity/orders.ts";
 import { aircraftMissiles } from "../../bullets/playerbullets/AircraftMissile.ts";
 import { flightSounds } from "../../sound/flight/flightSounds.ts";
 import { SoundRegistry } from "../../sound/SoundRegistry.ts";
@@ -34,11 +34,13 @@ export class PlayerAircraft extends PlayerRide {
     super(helicopter, readAircraft("helicopter", record));
   }
 
-  override onSwitchEvent(source: Entity | null, attribute: string, value: number | string): void {
-    super.onSwitchEvent(source, attribute, value);
-    if (attribute !== "change" || value !== "normal") return;
-    SoundRegistry.stopAll();
-    this.setMovementType("land");
-    this.vanish(false);
-  }
+  static override readonly orders = {
+    ...super.orders,
+    change: phrase((aircraft, value) => {
+      if (value !== "normal") return;
+      SoundRegistry.stopAll();
+      aircraft.setMovementType("land");
+      aircraft.vanish(false);
+    }),
+  } satisfies Orders<PlayerAircraft>;
 }

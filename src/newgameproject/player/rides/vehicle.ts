@@ -6,6 +6,7 @@ import { optional, text } from "../../../platform/files/shapes.ts";
 import { TutorialPanel } from "../../tutorial/TutorialPanel.ts";
 import { PlayerManager } from "../PlayerManager.ts";
 import { createRide } from "./createRide.ts";
+import { PlayerAircraft } from "./PlayerAircraft.ts";
 import type { PlayerRide } from "./PlayerRide.ts";
 import { type RideName, rideName } from "./rideNames.ts";
 import { rideSettings } from "./rideSettings.ts";
@@ -32,6 +33,7 @@ function createWithLesson(kind: RideName, record: EntityMapInfo): PlayerRide {
 MapEntityFactory.register({
   name: "VEHICLE",
   settings: [vehicleSettings, rideSettings],
+  orders: PlayerAircraft.orders,
   create(_map, record) {
     const ride = createWithLesson(record.read(vehicleSettings).ride, record);
     // A wave may bring it.

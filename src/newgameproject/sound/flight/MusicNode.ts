@@ -1,7 +1,7 @@
 import { TeleportNode } from "../../../gamemanager/camera/TeleportNode.ts";
-import type { Entity } from "../../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts";
 import type { Cinematic } from "../../../gamemanager/entity/EntityWorld.ts";
+import { flag, type Orders, request } from "../../../gamemanager/entity/orders.ts";
 import { MapEntityFactory } from "../../../gamemanager/map/MapEntityFactory.ts";
 import { GameMode } from "../../levels/GameMode.ts";
 import { MusicManager } from "../MusicManager.ts";
@@ -37,15 +37,15 @@ export class MusicNode extends SoundArea {
     else MusicManager.changeTo(volume, file, loopCount);
   }
 
-  override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
-    const isOn = Number(value) === 1;
-    if (attribute === "pause" && isOn) MusicManager.fadeOutAndPause();
-    if (attribute === "resume" && isOn) MusicManager.resumeWithFadeIn();
-    if (attribute !== "playMusic") return;
-    if (!isOn) MusicManager.fadeOutAndStop();
-    else if (!this.started) this.play();
-    this.started = isOn;
-  }
+  static override readonly orders = {
+    pause: request(() => MusicManager.fadeOutAndPause()),
+    resume: request(() => MusicManager.resumeWithFadeIn()),
+    playMusic: flag((node, isOn) => {
+      if (!isOn) MusicManager.fadeOutAndStop();
+      else if (!node.started) node.play();
+      node.started = isOn;
+    }),
+  } satisfies Orders<MusicNode>;
 
   /** A scene knows when its music is due, whatever the area has played. */
   override onScriptAction(action: string, params: readonly string[], cinematic: Cinematic | null): void {
@@ -58,6 +58,7 @@ export class MusicNode extends SoundArea {
 MapEntityFactory.register({
   type: "MUSICNODE",
   settings: [soundAreaSettings],
+  orders: MusicNode.orders,
   create: (_map, description) => new MusicNode(description),
 });
 

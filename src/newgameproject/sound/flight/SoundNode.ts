@@ -1,5 +1,5 @@
-import type { Entity } from "../../../gamemanager/entity/Entity.ts";
 import { ObjectSound } from "../../../gamemanager/entity/ObjectSound.ts";
+import { looseFlag, type Orders, request } from "../../../gamemanager/entity/orders.ts";
 import { MapEntityFactory } from "../../../gamemanager/map/MapEntityFactory.ts";
 import { SoundArea, soundAreaSettings } from "./SoundArea.ts";
 
@@ -26,16 +26,15 @@ export class SoundNode extends SoundArea {
     else this.sound.stop();
   }
 
-  override onSwitchEvent(_source: Entity | null, attribute: string, value: number | string): void {
-    const order = attribute.toLowerCase();
-    const isOn = Number(value) !== 0;
-    if (order === "playsound") this.setSounding(isOn);
-    if (order === "stopsound" && isOn) this.setSounding(false);
-  }
+  static override readonly orders = {
+    playSound: looseFlag((node, isOn) => node.setSounding(isOn)),
+    stopSound: request((node) => node.setSounding(false)),
+  } satisfies Orders<SoundNode>;
 }
 
 MapEntityFactory.register({
   type: "SOUNDNODE",
   settings: [soundAreaSettings],
+  orders: SoundNode.orders,
   create: (_map, description) => new SoundNode(description),
 });
