@@ -91,13 +91,25 @@ export const anything = <E>(obey: Order<E>["obey"]): Order<E> => ({
 export const inside = <E>(order: Order<E>): Order<E> => ({ ...order, isInside: true });
 
 /** Maps write the words in any capitals. */
-export function findOrder<E>(orders: Orders<E>, told: string): Order<E> | null {
-  if (Object.hasOwn(orders, told)) return orders[told] ?? null;
+function findWord(orders: Orders<never>, told: string): string | null {
+  if (Object.hasOwn(orders, told)) return told;
   const letters = told.toLowerCase();
   for (const word in orders) {
     const known = word.toLowerCase();
-    const order = orders[word];
-    if (order && (known === letters || (order.isInside && letters.includes(known)))) return order;
+    if (known === letters || (orders[word]?.isInside && letters.includes(known))) return word;
   }
   return null;
+}
+
+/** For each table, what has been told and the word that it meant. Some switches repeat themselves in every step. */
+const meanings = new WeakMap<Orders<never>, Map<string, string | null>>();
+
+export function findOrder<E>(orders: Orders<E>, told: string): Order<E> | null {
+  const known = meanings.get(orders) ?? new Map<string, string | null>();
+  if (!known.has(told)) {
+    known.set(told, findWord(orders, told));
+    meanings.set(orders, known);
+  }
+  const word = known.get(told) ?? null;
+  return word === null ? null : (orders[word] ?? null);
 }
