@@ -153,7 +153,6 @@ export class BombSite extends GameObject {
     SoundRegistry.playSound(guiSound.bought);
   }
 
-  /** "activate" 1 plants the bomb, 0 defuses it. */
   static override readonly orders = {
     activate: flag((site, isOn) =>
       site.onExternalEvent(isOn ? ExternalEvent.BOMB_PLANTED : ExternalEvent.BOMB_DEFUSED),
