@@ -235,6 +235,23 @@ test.each([
   expect([player.position.x, player.position.y, player.hp]).toEqual([...stops, hp]);
 });
 
+test("who is led far out of the screen stays above the ground at its edge", () => {
+  deallocateStatics();
+  player = startTestFlight("", {
+    type: "COLLIDER",
+    name: "polyCollider",
+    position: "(1200,600,0)",
+    bounds: "(-200,-50,200,100)",
+    vertices: "(-200,-50,0),(200,-50,0),(200,100,0),(-200,100,0)",
+    edges: "(0,1),(1,2),(2,3),(3,0)",
+  });
+  player.flyUpwardVelocity = 0;
+  player.targetPoint.setXY(3000, 620);
+  stepFlight();
+  expect(player.position.x).toBeGreaterThan(1100);
+  expect(player.collision?.getBottom()).toBeLessThanOrEqual(550);
+});
+
 test("who takes on another body has what hangs from him on the new one", () => {
   const gun = new PlainObject();
   gun.mapInfo = new EntityMapInfo();

@@ -18,6 +18,8 @@ const id = PlatformService.getAnimID;
 const LEVEL = id("idle");
 const BANKS = [id("bankLeft"), id("bankRight")] as const;
 const FLYING = [LEVEL, ...BANKS];
+/** The rotor of machines that have none on land, and the shadow of who is high above it. */
+const FOR_FLIGHTS = ["flightRotor", "shadow"];
 /** Seconds from one lean to another. */
 const LEAN_TIME = 0.12;
 /** Units a step, smoothed, from which a plane leans over; it comes back only at half of that. */
@@ -32,6 +34,7 @@ export class PlayerLook {
   readonly healthText: HealthText;
   hitFlash: HitFlash | null = null;
   private flareSlots: readonly Slot[] = [];
+  private flightSlots: readonly Slot[] = [];
   private sideways = 0;
 
   constructor(
@@ -49,6 +52,7 @@ export class PlayerLook {
     player.animation = animation;
     this.createPlayerCollision(gameSkeleton.skeleton);
     this.flareSlots = gameSkeleton.skeleton.slots.filter(({ data }) => data.name.startsWith("Flare"));
+    this.flightSlots = gameSkeleton.skeleton.slots.filter(({ data }) => FOR_FLIGHTS.includes(data.name));
     for (const from of FLYING)
       for (const to of FLYING) if (from !== to) gameSkeleton.setMixIfExists(from, to, LEAN_TIME);
     this.hitFlash = new HitFlash(player);
@@ -69,10 +73,17 @@ export class PlayerLook {
       animation.gameSkeleton.skeleton.flipX = player.facing === -1;
       animation.gameSkeleton.skeleton.getRootBone()?.setScale(scaleX, scaleY);
     }
-    animation?.updateFrame();
-    this.hitFlash?.update();
+    this.updateFrame();
     for (let index = 0; index < this.ghosts.length; index++) this.ghosts[index]!.follow(player);
     player.collision?.update();
+  }
+
+  updateFrame(): void {
+    this.player.animation?.updateFrame();
+    if (PolygonMap.currentMap?.isOnLand)
+      for (let index = 0; index < this.flightSlots.length; index++)
+        this.flightSlots[index]!.attachment = null;
+    this.hitFlash?.update();
   }
 
   /** A plane that flies sideways leans into it. */

@@ -65,6 +65,8 @@ export class PlayerMovement {
       this.approachGoal();
     }
     this.player.targetPoint.y += this.climb;
+    // First, or who is led far out of the screen would come back into the ground below its edge.
+    this.keepTargetOnScreen();
     this.walls.holdTarget();
     this.keepTargetOnScreen();
   }

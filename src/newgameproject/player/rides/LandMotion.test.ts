@@ -195,6 +195,14 @@ test.each([
   expect([ride.occupied, ride.shouldRemove()]).toEqual([false, false]);
 });
 
+test("no ride leaves the picture to a side or upwards", () => {
+  start();
+  const ride = board("helicopter");
+  hold(200, RIGHT, UP);
+  const { left, right, top } = ride.edges;
+  expect([left > 1000, right <= 1290, top >= -10]).toEqual([true, true, true]);
+});
+
 test("a lost helicopter falls even where nothing has weight", () => {
   start();
   const ride = board("helicopter");

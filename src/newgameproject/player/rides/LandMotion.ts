@@ -1,3 +1,4 @@
+import { CameraController } from "../../../gamemanager/camera/CameraController.ts";
 import {
   COLLIDER_DEATH,
   COLLIDER_HURT_NO_COLLISION,
@@ -35,6 +36,17 @@ export abstract class LandMotion extends RideMotion {
     this.readMoveInput();
     this.checkSurroundings();
     this.move();
+    this.stayInPicture();
+  }
+
+  /** Only downwards one gets out of it, into an abyss. */
+  private stayInPicture(): void {
+    if (CameraController.cameraOverride) return;
+    const { ride } = this;
+    const { left, right, top } = CameraController.cameraRect;
+    const half = ride.getCollisionWidth() / 2;
+    ride.position.x = Utility.clamp(ride.position.x, left + half, right - half);
+    ride.position.y = Math.max(ride.position.y, top + ride.getHeadOffset());
   }
 
   keepUp(): void {

@@ -12,7 +12,6 @@ import type { AnimationEvent } from "../../../skeletal/AnimationEventListener.ts
 import type { Bone } from "../../../skeletal/Bone.ts";
 import { GameSkeleton } from "../../../skeletal/GameSkeleton.ts";
 import { EffectKind } from "../../../skeletal/SkeletonHost.ts";
-import type { Slot } from "../../../skeletal/Slot.ts";
 import { SharedAssets } from "../../assets/SharedAssets.ts";
 import { DieExplosions } from "../../effects/DieExplosions.ts";
 import { flight } from "../../flight/flight.ts";
@@ -49,9 +48,6 @@ function isNear({ edges: plane }: Player, { edges: ride }: Player): boolean {
   return Math.max(across, along) < REACH;
 }
 
-/** A rotor that no such machine has on land, and the shadow of who is high above it. */
-const FOR_FLIGHTS = ["flightRotor", "shadow"];
-
 const id = PlatformService.getAnimID;
 const EXIT = id("exit");
 const GET_IN = VFXData.getVFX("in", EffectKind.SKELETON_NORMAL);
@@ -64,8 +60,6 @@ const GET_OUT = VFXData.getVFX("out", EffectKind.SKELETON_NORMAL);
 export abstract class PlayerRide extends Player {
   /** It can't be saved any more, and its driver should get out. */
   onBurning: () => void = () => {};
-  /** Parts of its figure that aren't shown. */
-  private readonly leftOut: readonly Slot[] = [];
   private readonly gun: MountedGun;
   private readonly seatBone: Bone | null;
   /** Where its driver gets out. */
@@ -100,8 +94,6 @@ export abstract class PlayerRide extends Player {
     if (figure) this.look.loadSkeleton(figure);
     this.collision?.setCollisionLayer("rideableVehicle");
     const skeleton = this.gameSkeleton?.skeleton;
-    if (this.isOnLand)
-      this.leftOut = skeleton?.slots.filter(({ data }) => FOR_FLIGHTS.includes(data.name)) ?? [];
     this.seatBone = skeleton?.findBone("playerIn") ?? null;
     this.exitBone = skeleton?.findBone("ride") ?? this.seatBone;
     this.mainGun = new MainGun(this, rideKind.mainGun, settings);
@@ -230,9 +222,7 @@ export abstract class PlayerRide extends Player {
     const skeleton = this.gameSkeleton?.skeleton;
     // Its figure looks to the left.
     if (skeleton) skeleton.flipX = this.facing === 1;
-    this.animation?.updateFrame();
-    for (let index = 0; index < this.leftOut.length; index++) this.leftOut[index]!.attachment = null;
-    this.look.hitFlash?.update();
+    this.look.updateFrame();
     this.collision?.update();
     if (!this.occupied) this.lookForDriver();
     this.words.update();
