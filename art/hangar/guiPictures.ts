@@ -86,7 +86,7 @@ const way = guiPicture("back", 84, 84, (brush) => wayKey(brush, 0, 0, 84, -1));
 export const backKey = (
   actions: readonly Action[],
   settings: { readonly name?: string; readonly hideCondition?: string } = {},
-) => button(way, way, [64, 662], { isBackKey: true, actions, ...settings });
+) => button(way, way, [64, 662], { name: "back", isBackKey: true, actions, ...settings });
 
 /** The cross at the corner of a board. */
 export const shutKey = keyPictures("shut", "", 58, 58, closing(58), [80, 80]);

@@ -4,19 +4,11 @@ import type * as Menu from "../../src/newgameproject/shop/GUIDecoImages.ts";
 import { GamePage } from "./GamePage.ts";
 import { ask, look, until } from "./inFlight.ts";
 import { enterView, PILOT, readStore, View, waitForView } from "./views.ts";
-import { PAD, type Place, ways } from "./ways.ts";
+import { click, PAD, ways } from "./ways.ts";
 
 const GUN_TRY = 524;
 
-const MISSIONS: Place = [402, 42];
-const FIRST_SLOT: Place = [84, 180];
-const FIRST_GUN: Place = [104, 246];
-/** Buys what is chosen, and puts it on the plane when it is there. */
-const DEAL: Place = [1102, 394];
-/** Beside the key with the price, which is too small for a finger. */
-const DAMAGE: Place = [415, 471];
-const UPGRADE: Place = [1102, 622];
-const YES: Place = [523, 472];
+const FIRST_SLOT = "armoury.guns";
 
 async function openHangar(saved: Readonly<Record<string, string>>, hasTouch = false): Promise<GamePage> {
   const game = await GamePage.open({ hasTouch, saved: { ...PILOT, ...saved } });
@@ -35,8 +27,9 @@ test.each(Object.keys(ways))(
   "by %s, a gun is bought, improved and put on the plane, and fired in the next flight",
   async (way) => {
     const game = await openHangar({ RC: "230" }, way === "touch");
-    for (const place of [FIRST_SLOT, FIRST_GUN, DEAL, YES, DEAL, DAMAGE, UPGRADE]) {
-      await ways[way]?.(game, place);
+    const deal = ["scrollingButton__0", "armoury.cash", "Yes", "armoury.equip"];
+    for (const button of [FIRST_SLOT, ...deal, "armoury.better0", "armoury.upgrade"]) {
+      await ways[way]?.(game, button);
       await game.step(40);
     }
     expect(await readStore(game)).toMatchObject({
@@ -57,8 +50,7 @@ test.each(Object.keys(ways))(
 
 test("by pad, the last gun of all is tried before it is bought, and the keys go on from there", async () => {
   const game = await openHangar({});
-  await game.tap(...FIRST_SLOT);
-  await game.step(40);
+  await click(game, FIRST_SLOT);
   // The first push only shows where the keys are.
   for (let pushes = 0; pushes < 18; pushes++) {
     await game.pressPad(PAD.Right);
@@ -90,7 +82,7 @@ test("who has lost a flight is led to what his gun lacks", async () => {
   await ask(game, "loseFlight");
   await until(game, "ScreenGameOver");
   await game.step(60);
-  await game.tap(1080, 595);
+  await click(game, "boundingbox3");
   await waitForView(game, View.HANGAR);
   await game.step(40);
   expect(await getChosenItem(game)).toBe("smg4");
@@ -108,13 +100,11 @@ test("a finger pushes the cards along, and only over the missions it leads to an
           .shownArea,
     );
   };
-  await game.touchAt(...FIRST_SLOT);
-  await game.step(40);
+  await click(game, FIRST_SLOT);
   expect(await swipe(), "the armoury lies over it").toBe(1);
   await game.press("Escape");
   await game.step(40);
   expect(await swipe(), "nobody sees the missions").toBe(1);
-  await game.touchAt(...MISSIONS);
-  await game.step(40);
+  await click(game, "missions.open");
   expect(await swipe()).toBe(2);
 });

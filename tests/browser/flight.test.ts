@@ -2,6 +2,7 @@ import { expect, test } from "vitest";
 import { GamePage } from "./GamePage.ts";
 import { ask, look, openFlight, until } from "./inFlight.ts";
 import { openView, readStore, View, waitForView } from "./views.ts";
+import { type Place, placeOf } from "./ways.ts";
 
 /** The first flight has no boosters. */
 const MERCENARY = 1004;
@@ -53,7 +54,7 @@ const inputs = [
     },
     letGo: (game: GamePage) => game.page.mouse.up(),
     pause: (game: GamePage) => game.tap(1232, 52),
-    click: (game: GamePage, x: number, y: number) => game.tap(x, y),
+    click: async (game: GamePage, place: Place) => game.tap(...place),
   },
   {
     input: "a finger",
@@ -61,7 +62,7 @@ const inputs = [
     lead: (game: GamePage) => game.touch([{ id: 0, x: 860, y: 500 }]),
     letGo: (game: GamePage) => game.touch([]),
     pause: (game: GamePage) => game.touchAt(1232, 52),
-    click: (game: GamePage, x: number, y: number) => game.touchAt(x, y),
+    click: async (game: GamePage, place: Place) => game.touchAt(...place),
   },
 ];
 
@@ -81,7 +82,7 @@ test.each(inputs)("the first flight is flown to its end with $input alone", asyn
   await pause(game);
   await game.step(SETTLE);
   expect((await look(game)).screen).toBe("ScreenPause");
-  await click(game, 640, 300);
+  await click(game, await placeOf(game, "resume_box"));
   await until(game, "play");
 
   await ask(game, "skipTo", BOSS);
@@ -89,7 +90,7 @@ test.each(inputs)("the first flight is flown to its end with $input alone", asyn
   await ask(game, "beat", "boss");
   await until(game, "ScreenLevelClear");
   await game.step(SETTLE);
-  await click(game, 640, 590);
+  await click(game, await placeOf(game, "resume_box"));
   await game.step(SETTLE);
   expect(await look(game)).toMatchObject({ view: View.MENU, screen: "none" });
   const { LEVELS_COMPLETED, lastLevelUnlocked_NEW } = await readStore(game);
@@ -144,7 +145,7 @@ test("who is shot down buys himself one more go, then the flight is over, and be
   await game.page.mouse.up();
   await game.step(SETTLE);
   expect((await look(game)).screen).toBe("SaveMeScreen");
-  await game.tap(640, 415);
+  await game.tap(...(await placeOf(game, "cost")));
   await game.page.keyboard.down("ArrowLeft");
   await until(game, "play");
   const { x } = await look(game);
@@ -248,7 +249,7 @@ test("boosters are called by digits, or chosen and called with a pad; who has no
   await game.press("KeyG");
   await until(game, QUICK_SHOP);
   await game.step(30);
-  await game.tap(904, 518);
+  await game.tap(...(await placeOf(game, "airstrike_box")));
   await game.step(30);
   expect(await readStore(game)).toMatchObject({ RC: "250", current_airstrike: "1" });
   await game.press("Escape");
@@ -262,7 +263,7 @@ test("who can't pay in the air may give the flight up for the shop", async () =>
   await game.press("KeyG");
   await until(game, QUICK_SHOP);
   await game.step(30);
-  await game.tap(904, 518);
+  await game.tap(...(await placeOf(game, "airstrike_box")));
   await game.step(30);
   await game.screenshot("flight-too-dear");
   // "SHOP", and "Yes" to quit.

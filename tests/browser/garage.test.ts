@@ -4,7 +4,7 @@ import type * as Race from "../../src/TarmacDash/race.ts";
 import { GamePage, type GamePageOptions } from "./GamePage.ts";
 import { askRace } from "./inRace.ts";
 import { enterView, getView, readStore, View, waitForView } from "./views.ts";
-import type { Place } from "./ways.ts";
+import { type Button, type Place, placeOf } from "./ways.ts";
 
 const GARAGE = 509;
 
@@ -15,7 +15,10 @@ const SHOP: Place = [128, 648];
 const CLOSE_SHOP: Place = [1088, 115];
 const TUNE: Place = [1152, 648];
 const CLOSE_TUNING: Place = [1244, 128];
-const ROWS: readonly Place[] = [206, 336, 466, 596].map((y) => [1080, y]);
+const ROWS = ["topSpeed", "handling", "acceleration", "boost"].map((skill) => `${skill}Click`);
+const [SPEED = "", HANDLING = ""] = ROWS;
+/** While a newcomer is led, it has no name, and mustn't answer either. */
+const ACCELERATION: Place = [1080, 466];
 const BACK: Place = [64, 94];
 
 /** Steps until panels stand in their places, an overlay has come or gone, a dialog has faded. */
@@ -34,9 +37,9 @@ async function openGarage(saved: GamePageOptions["saved"], options: GamePageOpti
   return game;
 }
 
-async function tap(game: GamePage, ...places: readonly Place[]) {
-  for (const [x, y] of places) {
-    await game.tap(x, y);
+async function tap(game: GamePage, ...buttons: readonly Button[]) {
+  for (const button of buttons) {
+    await game.tap(...(await placeOf(game, button)));
     await game.step(SETTLE);
   }
 }
@@ -96,7 +99,10 @@ test("a vehicle that is upgraded to the end comes further", async () => {
   const before = await drive(game);
   await enterGarage(game);
   await tap(game, TUNE);
-  for (const row of ROWS) for (let level = 0; level < 6; level++) await game.tap(...row);
+  for (const row of ROWS) {
+    const place = await placeOf(game, row);
+    for (let level = 0; level < 6; level++) await game.tap(...place);
+  }
   const saved = await readStore(game);
   expect([saved.bubblespeed, saved.bubblehandling, saved.bubbleacceleration, saved.bubbleboost]).toEqual([
     "5",
@@ -111,7 +117,7 @@ test("a vehicle that is upgraded to the end comes further", async () => {
 
 test("who has too few coins keeps them, and nothing is sold to him", async () => {
   const game = await openGarage({ ...LED, RC: "30" });
-  await tap(game, TUNE, ROWS[1] ?? KEY);
+  await tap(game, TUNE, HANDLING);
   await game.press("Enter");
   await game.step(SETTLE);
   await tap(game, CLOSE_TUNING, NEXT, KEY);
@@ -121,7 +127,7 @@ test("who has too few coins keeps them, and nothing is sold to him", async () =>
 
 test("a newcomer is led to his first upgrade, which costs no more than he has", async () => {
   const game = await openGarage({ RC: "5" });
-  await tap(game, KEY, NEXT, TUNE, CLOSE_TUNING, ROWS[2] ?? KEY, ROWS[0] ?? KEY, CLOSE_TUNING, NEXT);
+  await tap(game, KEY, NEXT, TUNE, CLOSE_TUNING, ACCELERATION, SPEED, CLOSE_TUNING, NEXT);
   const saved = await readStore(game);
   expect(saved).toMatchObject({ RC: "5", greenspeed: "1", purchaseTutShown: "true" });
   expect(saved.greenacceleration).toBeUndefined();
@@ -131,11 +137,10 @@ test("of two windows, neither loses what the other has paid for, nor sells it ag
   const game = await openGarage({ ...LED, RC: "5000" });
   const other = await openGarage({}, { beside: game });
   await tap(other, TUNE);
-  const [speed = KEY] = ROWS;
-  await tap(game, TUNE, speed, speed, speed, CLOSE_TUNING, NEXT, KEY);
+  await tap(game, TUNE, SPEED, SPEED, SPEED, CLOSE_TUNING, NEXT, KEY);
   const { RC, isPurchased_bubble } = await readStore(game);
   expect(isPurchased_bubble).toBe("true");
-  await tap(other, speed);
+  await tap(other, SPEED);
   const after = await readStore(other);
   expect(after.greenspeed).toBe("4");
   await tap(other, CLOSE_TUNING, NEXT, KEY);
@@ -151,7 +156,7 @@ test("damaged levels count as none, and can be bought again", async () => {
     greenboost: "-7",
     greenhandling: "99",
   });
-  await tap(game, TUNE, ROWS[0] ?? KEY, ROWS[1] ?? KEY);
+  await tap(game, TUNE, SPEED, HANDLING);
   expect(game.failures.splice(0)).toHaveLength(2);
   expect(await readStore(game)).toMatchObject({ greenspeed: "1", greenboost: "0", greenhandling: "99" });
 });

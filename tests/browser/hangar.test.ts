@@ -10,7 +10,7 @@ import type * as Profile from "../../src/newgameproject/profile/PlayerProfile.ts
 import type * as Menu from "../../src/newgameproject/shop/GUIDecoImages.ts";
 import { GamePage } from "./GamePage.ts";
 import { enterView, getView, openView, PILOT, readStore, requestView, View, waitForView } from "./views.ts";
-import { type Place, ways } from "./ways.ts";
+import { type Button, click, type Place, ways } from "./ways.ts";
 
 const HELP = 504;
 const CONTROLS = 523;
@@ -19,27 +19,21 @@ const STORY = 506;
 const SHOP = 515;
 const FLIGHT_SHELF = 518;
 
-const EGG_RESCUE: Place = [1000, 262];
-const MISSIONS: Place = [402, 42];
-const FLY: Place = [1000, 638];
-const PLAY: Place = [1097, 264];
-const NEXT: Place = [640, 596];
-const SKIP: Place = [128, 648];
-const CLAIM: Place = [653, 648];
-const TO_SHOP: Place = [693, 42];
-const FLIGHT_STALL: Place = [640, 380];
+const EGG_RESCUE = "home.Saviour";
+const FLY = "survivalOptionPanel_GUI_Button.001";
+const MISSIONS = "missions.open";
+const HOLD_OUT = "sideMissionSpot.holdOut";
+const FLY_MISSION = "missions.fly";
+/** Of a flight's result. */
+const NEXT = "resume_box";
 const ZIP_POP: Place = [200, 350];
-const YES: Place = [523, 472];
-const LEAVE: Place = [523, 448];
-const BACK: Place = [64, 662];
-const HOLD_OUT: Place = [502, 340];
-const FLY_MISSION: Place = [640, 622];
+const SKIP: Place = [128, 648];
 /** Its place on a standard pad. */
 const PAD_B = 1;
 
 /** Ways back to the races. */
 const exits: Readonly<Record<string, (game: GamePage) => Promise<void> | undefined>> = {
-  touch: (game) => game.touchAt(64, 662),
+  touch: (game) => ways.touch?.(game, "back"),
   keys: (game) => game.press("Escape"),
   pad: (game) => game.pressPad(PAD_B),
 };
@@ -50,10 +44,10 @@ test.each(Object.entries(exits))("by %s, the hangar leads back to the races", as
   await game.step(20);
   await leave(game);
   await game.step(40);
-  await ways[way]?.(game, LEAVE);
+  await ways[way]?.(game, "Yes");
   await waitForView(game, View.MENU);
   await game.step(40);
-  await ways[way]?.(game, [870, 550]);
+  await ways[way]?.(game, "playBox");
   await waitForView(game, View.LEVELS);
 });
 
@@ -111,8 +105,8 @@ test.each(Object.keys(ways))(
   async (way) => {
     const saved = { ...PILOT, currentRank: "3", RC: "0" };
     const game = await GamePage.open({ hasTouch: way === "touch", saved });
-    const choose = async (place: Place, view: number) => {
-      await ways[way]?.(game, place);
+    const choose = async (button: Button, view: number) => {
+      await ways[way]?.(game, button);
       await waitForView(game, view);
       await game.step(90);
     };
@@ -120,7 +114,7 @@ test.each(Object.keys(ways))(
     await game.step(20);
     await choose(EGG_RESCUE, View.HANGAR);
     await choose(FLY, View.PLANES);
-    await choose(PLAY, View.FLIGHT);
+    await choose("play_box", View.FLIGHT);
     await game.step(110);
     const mode = await game.run(async (load) => {
       const { requestScreen } = await load<typeof Flight>("src/newgameproject/flight/flight.ts");
@@ -140,15 +134,15 @@ test.each(Object.keys(ways))(
     });
     expect(speed, "slow motion ends with the flight").toBe(1);
     await game.step(310);
-    await choose(CLAIM, View.HANGAR);
-    await choose(TO_SHOP, SHOP);
-    await choose(FLIGHT_STALL, FLIGHT_SHELF);
+    await choose("claim_box", View.HANGAR);
+    await choose("home.shop", SHOP);
+    await choose("shop.flightPurchase", FLIGHT_SHELF);
     const before = Number((await readStore(game)).RC);
     await choose(ZIP_POP, FLIGHT_SHELF);
-    await choose(YES, FLIGHT_SHELF);
+    await choose("Yes", FLIGHT_SHELF);
     expect(await readStore(game)).toMatchObject({ RC: String(before - 120), current_adrenaline: "2" });
-    await choose(BACK, SHOP);
-    await choose(BACK, View.HANGAR);
+    await choose("backToShop", SHOP);
+    await choose("back", View.HANGAR);
   },
 );
 
@@ -156,10 +150,7 @@ test("who only has a look at the missions still flies the mode that he has chose
   const game = await GamePage.open({ saved: { ...PILOT, currentRank: "3" } });
   await enterView(game, View.HANGAR);
   await game.step(20);
-  for (const place of [EGG_RESCUE, MISSIONS]) {
-    await game.tap(...place);
-    await game.step(60);
-  }
+  await click(game, EGG_RESCUE, MISSIONS);
   await game.press("Escape");
   await game.step(60);
   const mode = await game.run(
@@ -288,18 +279,14 @@ test("who has won a mission is offered its next size, in the area where he has f
   const game = await GamePage.open({ saved });
   await enterView(game, View.HANGAR);
   await game.step(20);
-  for (const place of [MISSIONS, HOLD_OUT]) {
-    await game.tap(...place);
-    await game.step(60);
-  }
-  await game.tap(...FLY_MISSION);
+  await click(game, MISSIONS, HOLD_OUT, FLY_MISSION);
   await waitForView(game, View.FLIGHT);
   await game.step(110);
   await game.run(async (load) => {
     (await load<typeof Flight>("src/newgameproject/flight/flight.ts")).requestScreen("levelClear");
   });
   await game.step(90);
-  await game.tap(...NEXT);
+  await click(game, NEXT);
   await waitForView(game, View.HANGAR);
   await game.step(90);
   const offered = await game.run(async (load) => {
@@ -307,14 +294,14 @@ test("who has won a mission is offered its next size, in the area where he has f
     return [SideMission.shownArea, SideMission.current?.info.winCount];
   });
   expect(offered).toEqual([2, 2]);
-  await game.tap(...FLY_MISSION);
+  await click(game, FLY_MISSION);
   await waitForView(game, View.FLIGHT);
   expect(await getMode(game)).toBe("Hold Out");
 });
 
 test("the first key flies the mission that a finger has chosen", async () => {
   const game = await openMissions();
-  await game.touchAt(...HOLD_OUT);
+  await ways.touch?.(game, HOLD_OUT);
   await game.step(20);
   await pressKeys(game, "Enter");
   await waitForView(game, View.FLIGHT);
@@ -344,50 +331,43 @@ test("the help has nine pages for keys and fingers, and leads back to the hangar
 test("the keys of a flight lie where the player has them, and do what he wants", async () => {
   const game = await GamePage.open({ hasTouch: true, userAgent: "Android", saved: PILOT });
   await enterView(game, View.HANGAR);
-  const touch = async (x: number, y: number) => {
-    await game.touchAt(x, y);
+  const touch = async (button: string) => {
+    await ways.touch?.(game, `controls.${button}`);
     await game.step(60);
   };
   const open = async () => {
     await enterView(game, CONTROLS);
     await game.step(20);
   };
-  const [moveButtons, keyboard, firstDeed, standard, cancel, accept] = [
-    [596, 330],
-    [248, 126],
-    [252, 209],
-    [420, 650],
-    [800, 650],
-    [1070, 650],
-  ] as const;
   const readKeys = async () => (await readStore(game)).keyboardMap_LEFT;
   await open();
-  await touch(...moveButtons);
-  await touch(856, 384);
+  await touch("right");
+  await ways.touch?.(game, "button2Bound");
+  await game.step(60);
   expect(await readStore(game), "a phone begins with what fingers do").toMatchObject({
     controllerPreference: "2",
   });
-  await touch(...keyboard);
+  await touch("keyboard");
 
-  await touch(...firstDeed);
+  await touch("LEFT");
   await game.press("Escape");
   await game.step(20);
   expect(await getView(game), "Escape only gives the search up").toBe(CONTROLS);
-  await touch(...firstDeed);
+  await touch("LEFT");
   await game.press("KeyJ");
-  await touch(...accept);
+  await touch("accept");
   await waitForView(game, View.HANGAR);
   const changed = await readKeys();
   await open();
-  await touch(...keyboard);
-  await touch(...standard);
-  await touch(...cancel);
+  await touch("keyboard");
+  await touch("default");
+  await touch("cancel");
   await waitForView(game, View.HANGAR);
   expect(await readKeys(), "who cancels keeps his keys").toBe(changed);
   await open();
-  await touch(...keyboard);
-  await touch(...standard);
-  await touch(...accept);
+  await touch("keyboard");
+  await touch("default");
+  await touch("accept");
   await waitForView(game, View.HANGAR);
   expect(changed).toContain("38");
   expect(await readKeys()).not.toContain("38");

@@ -1,12 +1,9 @@
 import { expect, test } from "vitest";
 import { GamePage } from "./GamePage.ts";
 import { enterView, openView, PILOT, readStore, View } from "./views.ts";
-import type { Place } from "./ways.ts";
+import { click, placeOf } from "./ways.ts";
 
 const CASH = 517;
-
-/** Of a question. */
-const YES: Place = [523, 472];
 
 type Store = Readonly<Record<string, string>>;
 
@@ -27,29 +24,23 @@ test.each([
     view: CASH,
     before: ["5", "100", undefined],
     after: ["3", "700", undefined],
-    places: [[200, 350]] as const,
+    buttons: [[200, 350]] as const,
   },
   {
     what: "a gun",
     view: View.HANGAR,
     before: ["5", "100", undefined],
     after: ["5", "0", "0|0|0|0|0|"],
-    places: [
-      [84, 180],
-      [1102, 394],
-    ] as const,
+    buttons: ["armoury.guns", "armoury.cash"],
   },
 ])(
   "whenever the page closes, $what is paid and there, or neither",
-  async ({ view, before, after, places }) => {
+  async ({ view, before, after, buttons }) => {
     const game = await GamePage.open({ saved: { ...PILOT, PC: "5", RC: "100" } });
     await enterView(game, view);
     await game.step(20);
-    for (const [x, y] of places) {
-      await game.tap(x, y);
-      await game.step(40);
-    }
-    const [x, y] = YES;
+    await click(game, ...buttons);
+    const [x, y] = await placeOf(game, "Yes");
     await game.page.mouse.move(x, y);
     await game.page.mouse.down();
     await game.step();

@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
 import { GamePage } from "./GamePage.ts";
 import { enterView, getView, PILOT, readStore, View, waitForView } from "./views.ts";
+import { placeOf } from "./ways.ts";
 
 const SHOP = 515;
 const CASH = 517;
@@ -12,6 +13,7 @@ test("the first crate is shown by a finger, and only what that points at answers
   const game = await GamePage.open({ saved: { ...PILOT, commonLootCrate: "1" } });
   await enterView(game, CRATES);
   await game.step(20);
+  // The price of another crate, which the keys don't find meanwhile.
   await game.tap(640, 634);
   await game.step(20);
   expect(await getView(game)).toBe(CRATES);
@@ -24,18 +26,18 @@ test("the first crate is shown by a finger, and only what that points at answers
 
 test("each kind of crate opens, and the player takes its cards and comes back to the others", async () => {
   const kinds = [
-    { key: "commonLootCrate", x: 248, shelf: 527 },
-    { key: "rareLootCrate", x: 640, shelf: 529 },
-    { key: "legendaryLootCrate", x: 1032, shelf: 528 },
+    { key: "commonLootCrate", button: "chest_GUI_Button.001", shelf: 527 },
+    { key: "rareLootCrate", button: "rareCrate.open", shelf: 529 },
+    { key: "legendaryLootCrate", button: "legendaryCrate.open", shelf: 528 },
   ];
   const saved = Object.fromEntries(kinds.map(({ key }) => [key, "1"]));
   const game = await GamePage.open({
     saved: { ...PILOT, ...saved, PC: "99", RC: "9999", hasPlayerVistedCrate: "true" },
   });
   await enterView(game, CRATES);
-  for (const { key, x, shelf } of kinds) {
+  for (const { key, button, shelf } of kinds) {
     await game.step(20);
-    await game.tap(x, 610);
+    await game.tap(...(await placeOf(game, button)));
     await waitForView(game, OPEN_CRATE);
     expect((await readStore(game))[key]).toBe("0");
     for (let taps = 0; taps < 12 && (await getView(game)) === OPEN_CRATE; taps++) {
@@ -58,7 +60,7 @@ test("each crate that is bought opens, also the second one", async () => {
   for (const _ of [1, 2]) {
     await enterView(game, CRATES);
     await game.step(20);
-    await game.tap(248, 634);
+    await game.tap(...(await placeOf(game, "commonCrate.buy")));
     await waitForView(game, OPEN_CRATE);
     await game.step(5);
     expect(await getView(game)).toBe(OPEN_CRATE);

@@ -2,31 +2,31 @@ import { expect, test } from "vitest";
 import type * as Info from "../../src/newgameproject/levels/LevelInfo.ts";
 import { GamePage } from "./GamePage.ts";
 import { enterView, getView, openView, passSplash, readStore, View, waitForView } from "./views.ts";
-import type { Place } from "./ways.ts";
+import { type Button, type Place, placeOf } from "./ways.ts";
 
 /** Steps until a button has played its animation, a dialog has faded in or out, the strip of series stands still. */
 const CLICK = 40;
 const FADE = 20;
 const SCROLL = 25;
 
-const PLAY: Place = [870, 550];
+const PLAY = "playBox";
 const FIRST_RACE: Place = [365, 400];
 const LAST_RACE: Place = [909, 400];
 const WIMBREL: Place = [316, 240];
 const BUNNY: Place = [640, 240];
 const BUNNY_PRICE: Place = [640, 332];
-const OK: Place = [640, 455];
+const OK = "Ok";
 
-test.each<{ input: string; choose: (game: GamePage, place: Place) => Promise<void> }>([
+test.each<{ input: string; choose: (game: GamePage, button: Button) => Promise<void> }>([
   { input: "the keyboard", choose: (game) => game.press("Enter") },
   { input: "a game pad", choose: (game) => game.pressPad(0) },
-  { input: "a finger", choose: (game, place) => game.touchAt(...place) },
+  { input: "a finger", choose: async (game, button) => game.touchAt(...(await placeOf(game, button))) },
 ])("from the menu to the first race with $input alone", async ({ input, choose }) => {
   const game = await GamePage.open({ hasTouch: input === "a finger" });
   await passSplash(game);
   const views = [];
-  for (const place of [PLAY, FIRST_RACE, WIMBREL]) {
-    await choose(game, place);
+  for (const button of [PLAY, FIRST_RACE, WIMBREL]) {
+    await choose(game, button);
     await game.step(CLICK);
     views.push(await getView(game));
   }
@@ -36,8 +36,9 @@ test.each<{ input: string; choose: (game: GamePage, place: Place) => Promise<voi
 test("who taps on and on at the play button gets in as soon as who taps once", async () => {
   const game = await GamePage.open();
   await passSplash(game);
+  const play = await placeOf(game, PLAY);
   for (let tap = 0; tap < 3; tap++) {
-    await game.tap(...PLAY);
+    await game.tap(...play);
     await game.step(12);
   }
   expect(await getView(game)).toBe(View.LEVELS);
@@ -106,7 +107,7 @@ test("a race that isn't open yet says so", async () => {
   await game.tap(...LAST_RACE);
   await game.step(CLICK + FADE);
   await game.screenshot("level-locked");
-  await game.tap(...OK);
+  await game.tap(...(await placeOf(game, OK)));
   await game.step(FADE);
   expect(await getView(game)).toBe(View.LEVELS);
   expect(await getChosenRace(game)).toBe(null);
@@ -138,7 +139,7 @@ test("a racer is bought by his price alone, chosen and remembered until the game
     skinbunny_wr: "true",
     selectedCharacter: "skindefault",
   });
-  await game.tap(...OK);
+  await game.tap(...(await placeOf(game, OK)));
   await game.step(CLICK);
   await game.tap(...BUNNY);
   await game.step(CLICK);

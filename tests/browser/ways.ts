@@ -3,6 +3,28 @@ import type { GamePage } from "./GamePage.ts";
 
 export type Place = readonly [x: number, y: number];
 
+/** A button by its name: the one on its map, that of a figure's box, or what stands on a dialog's key. */
+export type Button = string | Place;
+
+export async function placeOf(game: GamePage, button: Button): Promise<Place> {
+  if (typeof button !== "string") return button;
+  const place = await game.run(async (load, name): Promise<Place | null> => {
+    const { ButtonSelector } = await load<typeof Selector>("src/gamemanager/gui/ButtonSelector.ts");
+    const found = ButtonSelector.findByName(name);
+    return found && [found.getCenterX(), found.getCenterY()];
+  }, button);
+  if (!place) throw new Error(`There is no button "${button}".`);
+  return place;
+}
+
+/** Presses one button after the other with the mouse, and gives the menu time for each. */
+export async function click(game: GamePage, ...buttons: readonly Button[]): Promise<void> {
+  for (const button of buttons) {
+    await game.tap(...(await placeOf(game, button)));
+    await game.step(60);
+  }
+}
+
 /** Walks the focus to a place, each time along the longer way that is left. */
 async function walk(
   [x, y]: Place,
@@ -27,15 +49,15 @@ async function walk(
 /** Buttons of a standard pad. */
 export const PAD = { Up: 12, Down: 13, Left: 14, Right: 15, A: 0 } as const;
 
-/** Ways to choose what lies at a place. */
-export const ways: Readonly<Record<string, (game: GamePage, place: Place) => Promise<void>>> = {
-  touch: (game, place) => game.touchAt(...place),
-  async keys(game, place) {
-    await walk(place, game, (way) => game.press(`Arrow${way}`));
+/** Ways to choose a button. */
+export const ways: Readonly<Record<string, (game: GamePage, button: Button) => Promise<void>>> = {
+  touch: async (game, button) => game.touchAt(...(await placeOf(game, button))),
+  async keys(game, button) {
+    await walk(await placeOf(game, button), game, (way) => game.press(`Arrow${way}`));
     await game.press("Enter");
   },
-  async pad(game, place) {
-    await walk(place, game, (way) => game.pressPad(PAD[way]));
+  async pad(game, button) {
+    await walk(await placeOf(game, button), game, (way) => game.pressPad(PAD[way]));
     await game.pressPad(PAD.A);
   },
 };

@@ -2,27 +2,17 @@ import { expect, test } from "vitest";
 import type * as Menu from "../../src/newgameproject/shop/GUIDecoImages.ts";
 import { GamePage } from "./GamePage.ts";
 import { enterView, getView, PILOT, View, waitForView } from "./views.ts";
-import type { Place } from "./ways.ts";
+import { click } from "./ways.ts";
 
-const MISSIONS: Place = [402, 42];
-const DUEL: Place = [1054, 340];
-const FLY_MISSION: Place = [640, 622];
-const BOSS_RUSH: Place = [1000, 494];
-const FLY: Place = [1000, 638];
-const UPGRADE: Place = [525, 475];
-const START: Place = [755, 475];
+const FLY = "survivalOptionPanel_GUI_Button.001";
+const TO_DUEL = ["missions.open", "sideMissionSpot.duel", "missions.fly"] as const;
+const [UPGRADE, START] = ["UPGRADE", "START"];
 
-async function openHangar(saved: Readonly<Record<string, string>>) {
+async function openHangar(saved: Readonly<Record<string, string>>): Promise<GamePage> {
   const game = await GamePage.open({ saved: { ...PILOT, storageStamina: "10", ...saved } });
   await enterView(game, View.HANGAR);
   await game.step(40);
-  const choose = async (...places: Place[]) => {
-    for (const place of places) {
-      await game.tap(...place);
-      await game.step(60);
-    }
-  };
-  return { game, choose };
+  return game;
 }
 
 const getShownItem = (game: GamePage) =>
@@ -32,23 +22,23 @@ const getShownItem = (game: GamePage) =>
   );
 
 test("who has no gun for the last area is led to the armoury, or flies all the same", async () => {
-  const { game, choose } = await openHangar({ currentRank: "10", LAST_MISSION_AREA: "10" });
-  await choose(MISSIONS, DUEL, FLY_MISSION, UPGRADE);
+  const game = await openHangar({ currentRank: "10", LAST_MISSION_AREA: "10" });
+  await click(game, ...TO_DUEL, UPGRADE);
   await waitForView(game, View.HANGAR);
   await game.step(60);
   expect(await getShownItem(game)).toBe("smg1");
   await game.press("Escape");
   await game.step(60);
-  await choose(MISSIONS, DUEL, FLY_MISSION);
+  await click(game, ...TO_DUEL);
   expect(await getView(game)).toBe(View.HANGAR);
-  await choose(START);
+  await click(game, START);
   await waitForView(game, View.FLIGHT);
 });
 
 test("the bosses are told of as well, and a player may meet them all the same", async () => {
-  const { game, choose } = await openHangar({ currentRank: "5" });
-  await choose(BOSS_RUSH, FLY);
+  const game = await openHangar({ currentRank: "5" });
+  await click(game, "home.BossRush", FLY);
   expect(await getView(game)).toBe(View.HANGAR);
-  await choose(START);
+  await click(game, START);
   await waitForView(game, View.PLANES);
 });

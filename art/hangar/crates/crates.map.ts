@@ -112,7 +112,7 @@ function crate({ kind, x, timer, rank }: Place, index: number) {
       hideCondition: hasNone,
       actions,
     }),
-    button(...pay, [x, 634], { ...sale, ...(lock && { lockImage: lock }) }),
+    button(...pay, [x, 634], { ...sale, name: `${id}.buy`, ...(lock && { lockImage: lock }) }),
     lock ? [lock] : [],
     // While it is explained, the first one is only pointed at.
     button(...title, [x, 364], {

@@ -45,6 +45,7 @@ function row(mode: Mode, y: number, isLocked: string | undefined, record: string
   const lock = image(locked, [1000, y, 1]);
   return [
     toggle(on, off, [1000, y], {
+      name: `home.${mode.id}`,
       data: `isGameMode|${mode.id}`,
       restrictOff: true,
       leadsTo: fly,
@@ -111,15 +112,27 @@ export const survivalOptionPanel = menu("maps/GUI/survivalOptionPanel/survivalOp
   plate,
   openMissions,
   captions,
-  button(...cratesKey, [499, 42], { column: "middle", actions: [act("changeView", "selectCrate")] }),
+  button(...cratesKey, [499, 42], {
+    name: "home.crates",
+    column: "middle",
+    actions: [act("changeView", "selectCrate")],
+  }),
   image(countMedal, [537, 20, 1], { hideCondition: "isNoCrateAvailable" }),
   text("", letters, [536, 20, 2], {
     size: 0.32,
     data: "playerInfo>crates",
     hideCondition: "isNoCrateAvailable",
   }),
-  button(...garageKey, [596, 42], { column: "middle", actions: [act("changeView", "character")] }),
-  button(...shopKey, [693, 42], { column: "middle", actions: [act("changeView", "shop")] }),
+  button(...garageKey, [596, 42], {
+    name: "home.garage",
+    column: "middle",
+    actions: [act("changeView", "character")],
+  }),
+  button(...shopKey, [693, 42], {
+    name: "home.shop",
+    column: "middle",
+    actions: [act("changeView", "shop")],
+  }),
   // Everybody begins with the first flight, whatever is chosen.
   button(...keyPictures("firstFlight", "FIRST FLIGHT", 500, 100, { icon: "play", size: 48 }), [1000, 638], {
     hideCondition: "hasFlown",

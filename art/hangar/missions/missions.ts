@@ -39,9 +39,9 @@ const FIRST_FLIGHT = 1000;
 export const WEAK_GUNS = "Weak guns|Your weapon power is too low for this flight. It might be hard to win.";
 
 const MISSIONS = [
-  { mode: 1006, id: "SURVIVE WAVE", brings: "cash", x: -138, rays: ["#7be0c8", "#2aa795"] },
-  { mode: 1007, id: "TIME ATTACK", brings: "cash", x: 138, rays: ["#ffe08a", "#ff9a2f"] },
-  { mode: 1005, id: "BOSS FIGHT", brings: "gold", x: 414, rays: ["#d8a8ff", "#8a3fe0"] },
+  { name: "holdOut", mode: 1006, id: "SURVIVE WAVE", brings: "cash", x: -138, rays: ["#7be0c8", "#2aa795"] },
+  { name: "quick", mode: 1007, id: "TIME ATTACK", brings: "cash", x: 138, rays: ["#ffe08a", "#ff9a2f"] },
+  { name: "duel", mode: 1005, id: "BOSS FIGHT", brings: "gold", x: 414, rays: ["#d8a8ff", "#8a3fe0"] },
 ] as const;
 
 const CARDS = 6;
@@ -68,6 +68,7 @@ const seals = (mode: number, x: number): Things =>
 
 const fly = button(...keyPictures("flyMission", "FLY!", 250, 72, { icon: "play" }), at(0, 224, 2), {
   ...on,
+  name: "missions.fly",
   hideCondition: "noSideMission",
   askUser: WEAK_GUNS,
   actions: [act("custom", "startGame")],
@@ -82,13 +83,13 @@ const weakness = (["low", "veryLow"] as const).map((level) =>
   }),
 );
 
-const mission = ({ mode, id, x, rays, brings }: (typeof MISSIONS)[number]): Things => {
+const mission = ({ name, mode, id, x, rays, brings }: (typeof MISSIONS)[number]): Things => {
   const info = (key: string) => `missionInfo>${mode}|${key}`;
   const y = CARDS + LINES.reward;
   return [
     image(card({ name: titleOf(mode), rays }), at(x, CARDS), over),
     image(chosenFrame, at(x, CARDS, 1), { ...over, hideCondition: `isOtherMode>${id}` }),
-    sideMissionSpot(at(x, CARDS + LINES.icon, 1), { ...on, gameMode: mode, leadsTo: fly }),
+    sideMissionSpot(at(x, CARDS + LINES.icon, 1), { ...on, name, gameMode: mode, leadsTo: fly }),
     seals(mode, x),
     text("", letters, at(x, CARDS + LINES.goal, 1), { ...SMALL, data: info("goal") }),
     amounts

@@ -48,6 +48,7 @@ const row = (deed: (typeof DEEDS)[number], index: number) => {
   const waiting = text("Press Any Key", letters, [x + 152, y, 1], words);
   return [
     toggle(...rowPictures(deed), [x, y], {
+      name: `controls.${deed.action}`,
       data: deed.action,
       hideCondition: "mappingTypeTouch",
       // Otherwise the keys would leave the tabs there.
@@ -73,6 +74,7 @@ export const controlsMapping = menu("maps/GUI/controlsMapping/controlsMapping", 
   image(board, [0, 0, -4]),
   tabs.map(([device, words, data, x, width]) =>
     toggle(...tabPictures(device, words, width), [x, 135, -5], {
+      name: `controls.${device}`,
       data,
       row: "tabs",
       restrictOff: true,
@@ -98,6 +100,7 @@ export const controlsMapping = menu("maps/GUI/controlsMapping/controlsMapping", 
   }),
   ([-1, 1] as const).map((side) =>
     button(...phonePictures(side === 1 ? "phoneRight" : "phoneLeft", side), [596, 359], {
+      name: side === 1 ? "controls.right" : "controls.left",
       hideCondition: `${forFingers.hideCondition}|${side === 1 ? "keysAtLeft" : "keysAtRight"}`,
       actions: [act("custom", "chooseTouchControls")],
     }),
@@ -127,14 +130,16 @@ export const controlsMapping = menu("maps/GUI/controlsMapping/controlsMapping", 
     actionsOff: [act("custom", "windowedModeOff")],
   }),
   button(...keyPictures("default", "DEFAULT", 240, 76, { kind: "other", icon: "again" }), [420, 650], {
+    name: "controls.default",
     hideCondition: "mappingTypeTouch",
     actions: [act("custom", "controlsToDefault")],
   }),
   button(...keyPictures("cancel", "CANCEL", 240, 76, { kind: "leave" }), [800, 650], {
+    name: "controls.cancel",
     actions: [act("custom", "controlScreenCancel")],
   }),
   button(...keyPictures("accept", "ACCEPT", 240, 76, { kind: "go", icon: "tick" }), [1070, 650], {
-    name: "controlsMapping_accept",
+    name: "controls.accept",
     actions: [act("custom", "controlScreenAccept")],
   }),
   backKey([act("changeView", "lastView")]),

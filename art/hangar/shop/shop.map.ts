@@ -62,7 +62,7 @@ const title = (words: string, view: string) =>
 const fronts = stalls.map(({ view, ...look }, i) => {
   const front = guiPicture(look.name, STALL.width, STALL.height, (brush) => stall(brush, 0, 0, look), 50);
   return button(front, front, [640 + (i - 1) * 410, 380], {
-    ...(i === 0 && { name: "shop_first" }),
+    name: `shop.${view}`,
     hideCondition: "showOnlyInView>shop",
     actions: [act("changeView", view)],
   });
@@ -81,5 +81,5 @@ export const shop = menu("maps/GUI/IAPPurchaseScreen/IAPPurchaseScreen", [
   }),
   entrance("Cinematic_Node", [[0, -600], ...fronts.map((front) => [front])]),
   backKey([act("changeView", "survival")], { hideCondition: "showOnlyInView>shop" }),
-  backKey([act("changeView", "shop")], { hideCondition: "checkView>shop" }),
+  backKey([act("changeView", "shop")], { name: "backToShop", hideCondition: "checkView>shop" }),
 ]);

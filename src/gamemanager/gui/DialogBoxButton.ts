@@ -82,6 +82,10 @@ export class DialogBoxButton implements Selectable {
     this.labelScale = scale;
   }
 
+  toString(): string {
+    return this.rectangle.label;
+  }
+
   isDisabled(): boolean {
     return false;
   }

@@ -15,7 +15,7 @@ function findKindInUse() {
 /** The player gives his keys other tasks, and says how loud and how large the game is. Only "accept" keeps that. */
 export class ViewControlsMapping extends GUIGameView {
   constructor() {
-    super(ViewId.CONTROLS, SCREEN, { initialFocusName: "controlsMapping_accept" });
+    super(ViewId.CONTROLS, SCREEN, { initialFocusName: "controls.accept" });
     GUIDecoImages.selectedItem = null;
     GUIDecoImages.selectedIndex = NO_OFFER;
     saveSettings();

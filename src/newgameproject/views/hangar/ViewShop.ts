@@ -34,7 +34,7 @@ export class ViewShop extends GUIGameView {
   private steps = 0;
 
   constructor(id: number) {
-    super(id, SCREEN, { initialFocusName: "shop_first" });
+    super(id, SCREEN, { initialFocusName: "shop.cashPurchase" });
     // Whoever looks through the shelves leaves them all at once.
     ViewBackStack.remove(Object.keys(shelves).map(Number));
     InformationUnit.payDailyPacks();
