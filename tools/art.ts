@@ -7,6 +7,7 @@ import { makeProduct } from "./assets/makeProduct.ts";
 import { explain, mistake } from "./assets/mistake.ts";
 import { loadSource } from "./assets/orders/code.ts";
 import { ART, filesBelow } from "./assets/orders/sources.ts";
+import { encodePicture } from "./assets/pictures/encodePicture.ts";
 
 const listSkeletons = () => filesBelow(ART).filter((file) => file.endsWith(".skeleton.ts"));
 
@@ -17,8 +18,11 @@ async function loadSkeletons(source: string) {
 
 async function makeFiles(source: string, path: string): Promise<Record<string, string>> {
   const product = (await loadSkeletons(source)).find((candidate) => candidate.path === path);
-  const files = await makeProduct(product ?? mistake(`It makes no "${path}".`));
-  return Object.fromEntries(files.map((file) => [file.path, Buffer.from(file.bytes).toString("base64")]));
+  const files = (await makeProduct(product ?? mistake(`It makes no "${path}".`))).map(async (file) => {
+    const { bytes } = "pixels" in file ? await encodePicture(file.pixels) : file;
+    return [file.path, Buffer.from(bytes).toString("base64")];
+  });
+  return Object.fromEntries(await Promise.all(files));
 }
 
 /** What the page asks for, each answered as JSON. */

@@ -1,6 +1,7 @@
 import { type ChildProcess, fork } from "node:child_process";
 import { availableParallelism, totalmem } from "node:os";
 import { resolve } from "node:path";
+import { inspect } from "node:util";
 
 /** What a worker holds while it paints a kart. Half the machine's memory is left to others. */
 const WORKER_BYTES = 1.4e9;
@@ -67,7 +68,9 @@ export function runJobs<Job extends object, Result>(
         if (!job) return;
         most--;
         if (signal !== "SIGKILL" || most === 0)
-          return reject(new Error(`A worker ended with ${signal ?? code} at ${JSON.stringify(job)}.`));
+          return reject(
+            new Error(`A worker ended with ${signal ?? code} at ${inspect(job, { maxArrayLength: 3 })}.`),
+          );
         givenBack.push(job);
         goOn();
       });

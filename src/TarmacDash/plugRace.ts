@@ -2,7 +2,7 @@ import { GameGlobals } from "../gamemanager/GameGlobals.ts";
 import { GameStartUp } from "../newgameproject/GameStartUp.ts";
 import { ViewId } from "../newgameproject/ids/ViewId.ts";
 import { PlayView } from "../newgameproject/levels/playView.ts";
-import { LOADING_SCREEN } from "../newgameproject/shellBundles.ts";
+import { FURTHER_MENUS, LOADING_SCREEN } from "../newgameproject/shellBundles.ts";
 import { registerStartUpLoader } from "../newgameproject/startUpLoaders.ts";
 import { TextureAtlas } from "../platform/graphics/TextureAtlas.ts";
 import { AdRewardConfig } from "./garage/AdRewardConfig.ts";
@@ -24,8 +24,8 @@ export function plugRace(): void {
   registerStartUpLoader("boosters", Booster.initBoosterList);
   registerStartUpLoader("upgrades", UpgradeManager.loadUpgrades);
   GameGlobals.registerView(PlayView.RACE, () => new ViewTarmacDashNew(), [LOADING_SCREEN]);
-  GameGlobals.registerView(ViewId.LEVEL_SELECT, () => new ViewLevelSelectWimbrel());
+  GameGlobals.registerView(ViewId.LEVEL_SELECT, () => new ViewLevelSelectWimbrel(), [FURTHER_MENUS]);
   GameGlobals.registerView(ViewId.MAIN_MENU, () => new ViewMenuWimbrel());
   const loadGarage = async () => (await import("./garage/ViewCarSelect.ts")).ViewCarSelect;
-  GameGlobals.registerLazyView(ViewId.GARAGE, loadGarage, [GARAGE]);
+  GameGlobals.registerLazyView(ViewId.GARAGE, loadGarage, [FURTHER_MENUS, GARAGE]);
 }

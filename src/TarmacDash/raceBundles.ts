@@ -1,4 +1,4 @@
-import { LOADING_SCREEN, PAUSE, PORTRAITS } from "../newgameproject/shellBundles.ts";
+import { FURTHER_MENUS, LOADING_SCREEN, PAUSE, PORTRAITS } from "../newgameproject/shellBundles.ts";
 import { type Bundles, MENU_BUNDLE } from "../platform/files/AssetBundles.ts";
 
 const numbered = (folder: string, first: number, last: number, digits = 1) =>
@@ -18,13 +18,8 @@ export const READ_OUTS = "readOuts";
 export const GARAGE = "garage";
 
 export const raceBundles: Bundles = {
-  [MENU_BUNDLE]: [
-    "Images/GUI/LevelSelectWB",
-    "Images/creditButton.atlas",
-    "Images/creditButton.png",
-    "Images/menu",
-    "fonts/Wimbrel/seriesFont",
-  ],
+  [MENU_BUNDLE]: ["Images/creditButton.atlas", "Images/creditButton.png", "Images/menu"],
+  [FURTHER_MENUS]: ["Images/GUI/LevelSelectWB", "fonts/Wimbrel/seriesFont"],
   [READ_OUTS]: ["Images/GUI/hud", "Images/WimbrelHUD", "fonts/Wimbrel/hudFont"],
   [RACE]: [
     "Configs/GameObjects/3dDeviations.csv",
@@ -62,6 +57,6 @@ export const raceBundles: Bundles = {
 };
 
 /** What follows the menus: as much of the way to a race as a visitor who only looks at the menu should pay for. */
-export const BEHIND_MENUS = [PORTRAITS, LOADING_SCREEN, READ_OUTS];
+export const BEHIND_MENUS = [FURTHER_MENUS, PORTRAITS, LOADING_SCREEN, READ_OUTS];
 /** Where a new player goes from the menu: he chooses among the racers, and drives his first race. */
 export const FIRST_RACE = [...BEHIND_MENUS, RACE, PAUSE, FIRST_KART, FIRST_LAND];

@@ -1,5 +1,7 @@
 import { type Bundles, MENU_BUNDLE, START_BUNDLE } from "../platform/files/AssetBundles.ts";
 
+/** What the pages behind the main menu share. */
+export const FURTHER_MENUS = "furtherMenus";
 /** The racers as the racer select and the result show them. */
 export const PORTRAITS = "Images/Player/gui";
 /** What stands in for a level while that is on its way. */
@@ -30,7 +32,6 @@ export const shellBundles: Bundles = {
     "jsonFiles/upgrades.json",
   ],
   [MENU_BUNDLE]: [
-    "Images/GUI/CharacterSelect",
     "Images/GUI/coin.atlas",
     "Images/GUI/coin.png",
     "Images/GUI/focusFrame.atlas",
@@ -51,7 +52,7 @@ export const shellBundles: Bundles = {
     "fonts/whiteFont",
     "fonts/yellowFont",
   ],
-  [PORTRAITS]: ["fonts/characterSelect"],
+  [PORTRAITS]: ["Images/GUI/CharacterSelect", "fonts/characterSelect"],
   [LOADING_SCREEN]: ["Images/GUI/LoadingScreen", "Images/GUI/Title", "fonts/1"],
   [PAUSE]: ["Images/GUI/PauseScreen", "fonts/levelSelect"],
   [CREDITS]: [],

@@ -42,10 +42,10 @@ interface BuildReport {
 
 function readRecord(): BuildRecord {
   try {
-    // The tools have moved, and make the same as before.
-    const moved = '"workshop":"3208f24bc911bc5306f44c41a687289f"';
+    // What these two have made is the same as what comes out now.
+    const older = /"(workshop":"3208f24bc911bc5306f44c41a687289f|maker":"ff2e650d52b1fbfdbe714318ca1585d4)"/g;
     return JSON.parse(
-      readFileSync(RECORD, "utf8").replaceAll(moved, '"maker":"ff2e650d52b1fbfdbe714318ca1585d4"'),
+      readFileSync(RECORD, "utf8").replace(older, '"maker":"5a31bd0035859951ff689d7cc3a5a10f"'),
     );
   } catch {
     return { made: {} };
@@ -117,7 +117,7 @@ async function build(log: (line: string) => void, queue: MakingQueue): Promise<B
     writer: await readTool("writer"),
     encoder: await readTool("encoder"),
   };
-  const maker = hashOf(tools.maker.hash, tools.writer.hash, hashPackages());
+  const maker = hashOf(...Object.values(tools).map(({ hash }) => hash), hashPackages());
   const mistakes: string[] = [];
   const data = copyData(mistakes);
   const made = new Map<string, Made>();

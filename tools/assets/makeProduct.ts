@@ -1,7 +1,7 @@
 import type { Product, SkeletonDescription } from "../../art/workshop.ts";
 import { type GameFile, isForPage } from "./assetFile.ts";
 import { mistake } from "./mistake.ts";
-import { type Encode, encodeForPage, encodePicture } from "./pictures/encodePicture.ts";
+import { encodeForPage } from "./pictures/encodePicture.ts";
 import { makeFont } from "./pictures/makeFont.ts";
 import { makeFrames } from "./pictures/makeFrames.ts";
 import { makePackage } from "./pictures/makePackage.ts";
@@ -11,16 +11,18 @@ import { checkSkeleton } from "./skeleton/checkSkeleton.ts";
 import { compileSkeleton } from "./skeleton/compileSkeleton.ts";
 import { writeSkeleton } from "./skeleton/writeSkeleton.ts";
 
+/** A picture whose file isn't written yet: that takes far longer than painting it. */
+export interface Painting {
+  readonly path: string;
+  readonly pixels: Pixels;
+}
+
 const text = (path: string, content: string): GameFile => ({
   path,
   bytes: new TextEncoder().encode(content),
 });
 
-async function makeSkeleton(
-  folder: string,
-  description: SkeletonDescription,
-  encode: Encode,
-): Promise<GameFile[]> {
+function makeSkeleton(folder: string, description: SkeletonDescription): (GameFile | Painting)[] {
   const skeleton = compileSkeleton(description);
   checkSkeleton(description, skeleton.file);
   const palettes = new Map<string, Map<string, Painted>>([["", new Map()]]);
@@ -48,40 +50,35 @@ async function makeSkeleton(
   return [
     { path: `${folder}/skeleton.skel`, bytes: writeSkeleton(skeleton.file) },
     text(`${folder}/skeleton.atlas`, JSON.stringify(atlas)),
-    ...(await Promise.all(pages.map(({ file, page }) => makePicture(`${folder}/${file}`, page, encode)))),
+    ...pages.map(({ file, page }) => ({ path: `${folder}/${file}`, pixels: page })),
   ];
 }
 
-const makePicture = async (path: string, pixels: Pixels, encode: Encode): Promise<GameFile> => ({
-  path,
-  ...(await encode(pixels)),
-});
-
-function makeImage(path: string, pixels: Pixels, encode: Encode): Promise<GameFile> | GameFile {
+function makeImage(path: string, pixels: Pixels): GameFile | Painting {
   if (isForPage(path) && path.endsWith(".png")) return { path, bytes: encodeForPage(pixels) };
-  if (isForPage(path) || /\.(png|tex)$/.test(path)) return makePicture(path, pixels, encode);
+  if (isForPage(path) || /\.(png|tex)$/.test(path)) return { path, pixels };
   mistake(`Image "${path}" must end in ".png", or in ".tex" if it repeats.`);
 }
 
-/** Turns what a source exports into the files that the game reads. */
-export async function makeProduct(product: Product, encode: Encode = encodePicture): Promise<GameFile[]> {
+/** Turns what a source exports into the files that the game reads, but for those of the pictures. */
+export async function makeProduct(product: Product): Promise<(GameFile | Painting)[]> {
   const { kind, path } = product;
   if (/^\/|\/$|[:\\]|\/\//.test(path))
     mistake(`Path "${path}" must go from folder to folder, without a "/" at its ends.`);
   switch (kind) {
     case "skeleton":
-      return makeSkeleton(path, product.description, encode);
+      return makeSkeleton(path, product.description);
     case "image":
-      return [await makeImage(path, paintPicture(product.description, path), encode)];
+      return [makeImage(path, paintPicture(product.description, path))];
     case "font":
     case "frames": {
       const { list, page } =
         kind === "font" ? makeFont(product.description) : makeFrames(product.description);
-      return [text(`${path}.sprites`, list), await makePicture(`${path}.png`, page, encode)];
+      return [text(`${path}.sprites`, list), { path: `${path}.png`, pixels: page }];
     }
     case "package": {
-      const { atlas, files } = await makePackage(product.description, encode);
-      return [text(`${path}.atlas`, JSON.stringify(atlas)), ...files];
+      const { atlas, pages } = makePackage(product.description);
+      return [text(`${path}.atlas`, JSON.stringify(atlas)), ...pages];
     }
     case "file": {
       const content = await product.description();

@@ -6,6 +6,7 @@ import { setTimeout as sleep } from "node:timers/promises";
 import type { Plugin } from "vite";
 import { HANGAR_MENU, PARKED_PLANES } from "../../src/newgameproject/flightBundles.ts";
 import { ViewId } from "../../src/newgameproject/ids/ViewId.ts";
+import { FURTHER_MENUS } from "../../src/newgameproject/shellBundles.ts";
 import { listOf, MENU_BUNDLE, START_BUNDLE } from "../../src/platform/files/AssetBundles.ts";
 import { GARAGE } from "../../src/TarmacDash/raceBundles.ts";
 import type { MakingQueue } from "./orders/MakingQueue.ts";
@@ -20,7 +21,7 @@ const TURN_OF_A_SOUND = 3000;
 /** What is opened with "?view=" at the address comes after the menu, which would have to wait for it. */
 const DOORS = new Map<number, readonly string[]>([
   [ViewId.SURVIVAL, [MENU_BUNDLE, ...HANGAR_MENU, `${PARKED_PLANES}/P1`]],
-  [ViewId.GARAGE, [MENU_BUNDLE, GARAGE]],
+  [ViewId.GARAGE, [MENU_BUNDLE, FURTHER_MENUS, GARAGE]],
 ]);
 
 /** Serves the game's files while they are still being made: whoever asks for one waits until it is there. */

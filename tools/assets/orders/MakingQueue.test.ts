@@ -5,6 +5,7 @@ import { ASSETS, writeAsset } from "../assetFile.ts";
 import { lookInto, MakingQueue } from "./MakingQueue.ts";
 
 const makeTask = (path: string, pixels = 0) => ({
+  path,
   paths: [path],
   pixels,
   job: { module: path, index: 0, encoder: "" },
@@ -71,7 +72,7 @@ test("sources of the menus are looked into first, and what takes long there is m
   expect(queue.countMissing(["menus.txt"])).toBe(2);
 });
 
-test("who waits for a copy gets its original next, and waits for nothing else", () => {
+test("who waits for a copy gets its original next, with its pictures, and waits for nothing else", () => {
   const note = writeAsset({ path: `${COPY}.copy`, bytes: new TextEncoder().encode("shared/toys/kite") });
   onTestFinished(() => rmSync(`${ASSETS}/${note.server}`));
   const copy = makeTask(note.path);
@@ -87,7 +88,19 @@ test("who waits for a copy gets its original next, and waits for nothing else", 
   });
   expect(taken).toEqual([copy, original, other].map(({ job }) => job.module));
   expect(queue.countMissing([request])).toBe(1);
-  queue.finish(original, [makeFile("shared/toys/kite/skeleton.skel")]);
+  const painting = {
+    path: "shared/toys/kite/skeleton.png",
+    pixels: { width: 1, height: 1, data: new Uint8ClampedArray(4) },
+  };
+  const picture = { ...makeTask(painting.path), job: { ...original.job, painting } };
+  queue.finish(
+    original,
+    [makeFile("shared/toys/kite/skeleton.skel")],
+    [makeTask("Images/a.png", 1e9), picture],
+  );
+  expect(queue.countMissing([request])).toBe(1);
+  expect(queue.takeJob()?.painting).toBe(painting);
+  queue.finish(picture, [makeFile(painting.path)]);
   expect(queue.countMissing([request])).toBe(0);
   expect(queue.makeList(request)).toContain(`${COPY}/skeleton.skel:shared/toys/kite/skeleton.skel!`);
 });

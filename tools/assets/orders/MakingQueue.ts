@@ -9,20 +9,18 @@ import {
 import { FIRST_RACE } from "../../../src/TarmacDash/raceBundles.ts";
 import { type BuiltFile, isForPage, typeOf } from "../assetFile.ts";
 import { makeLists } from "../assetLists.ts";
+import type { Outline } from "./outline.ts";
 import { copyPath, findPlaceOfCopy, putCopies, readNote } from "./putCopies.ts";
 import type { Job } from "./worker.ts";
 
 /** Something to make, or a source to look into, which brings further tasks. */
-export interface Task {
+export interface Task extends Outline {
   readonly job: Job;
-  /** Where its files will lie, as far as that is known before. */
-  readonly paths: readonly string[];
-  /** How many pixels have to be painted. */
-  readonly pixels: number;
 }
 
-const STAGES = [[START_BUNDLE, MENU_BUNDLE], FIRST_RACE];
-/** Pictures that are larger than this take so long that they are begun before one knows what else there is. */
+const STAGES = [[START_BUNDLE], [MENU_BUNDLE], FIRST_RACE];
+const MENU_STAGE = 1;
+/** So many pixels take so long that they are begun before one knows what else there is. */
 const LARGE = 3e6;
 
 /** What the page asks for when it wants a file: a sound by its name, anything else by the list that it comes with. */
@@ -38,44 +36,63 @@ function stageOf(path: string): number {
   return stage < 0 ? STAGES.length : stage;
 }
 
-/** A source mostly names the places of what it makes, so those of the start are found before they are run. */
-export const lookInto = (job: Job, text: string): Task => {
+/** A source mostly names the places of what it makes, so those of the menus are found before they are run. */
+export function lookInto(job: Job, text: string): Task {
   const names = [...text.matchAll(/["`]([^"`$\n]+)/g)].map(([, name = ""]) => name);
-  return { job, paths: [], pixels: names.some((name) => stageOf(name) === 0) ? Infinity : LARGE };
-};
+  const isForMenu = names.some((name) => stageOf(name) <= MENU_STAGE);
+  return { job, path: "", paths: [], pixels: isForMenu ? LARGE : 0 };
+}
 const isLook = ({ paths }: Task) => paths.length === 0;
+
+/** When a task has its turn. Of equals, the largest comes first: in the end it would keep the player waiting. */
+function turnOf(task: Task): number {
+  const isLarge = task.pixels >= LARGE;
+  if (isLook(task)) return isLarge ? 0 : 2;
+  const stage = stageOf(task.paths[0] ?? "");
+  // What is painted fills the memory until it is stored.
+  return task.job.painting || (isLarge && stage <= MENU_STAGE) ? 1 : 3 + stage;
+}
+
+/** A thing that lies in a second place as well. */
+interface Copy {
+  readonly name: string;
+  readonly place: string;
+}
+
+const copiesOf = ({ paths }: Task, { name, place }: Copy) =>
+  paths.flatMap((path) => copyPath(path, name, place) ?? []);
 
 /** What a player meets first is made first; before all that comes what a page waits for. */
 export class MakingQueue {
   private files: readonly BuiltFile[] | null = null;
   private waiting: Task[] = [];
-  private readonly stages = new WeakMap<Task, number>();
+  private readonly turns = new WeakMap<Task, number>();
   /** With all places where the game looks for the files of each, those of copies, too. */
   private readonly unfinished = new Map<Task, readonly string[]>();
+  private copies: Copy[] = [];
   private readonly requests = new Set<string>();
   private readonly changes = new EventEmitter().setMaxListeners(0);
 
   /** `files` are there already. */
   open(tasks: readonly Task[], files: readonly BuiltFile[]): void {
     this.waiting = [];
+    this.copies = [];
     this.add(tasks);
     for (const file of files) this.followNote(file);
     this.setFiles(files);
   }
 
   private add(tasks: readonly Task[]): void {
-    const { stages } = this;
+    const { turns } = this;
     for (const task of tasks) {
-      const { paths } = task;
-      stages.set(task, paths[0] === undefined ? 0 : stageOf(paths[0]));
-      this.unfinished.set(
-        task,
-        paths.map((path) => findPlaceOfCopy(path) ?? path),
-      );
+      turns.set(task, turnOf(task));
+      this.unfinished.set(task, [
+        ...task.paths.map((path) => findPlaceOfCopy(path) ?? path),
+        ...this.copies.flatMap((copy) => copiesOf(task, copy)),
+      ]);
     }
     this.waiting.push(...tasks);
-    // What takes long is begun first: in the end it would keep a single processor busy, and the player waiting.
-    this.waiting.sort((a, b) => (stages.get(a) ?? 0) - (stages.get(b) ?? 0) || b.pixels - a.pixels);
+    this.waiting.sort((a, b) => (turns.get(a) ?? 0) - (turns.get(b) ?? 0) || b.pixels - a.pixels);
   }
 
   readonly takeJob = (): Job | undefined => {
@@ -98,11 +115,10 @@ export class MakingQueue {
   private followNote(file: BuiltFile): void {
     const place = findPlaceOfCopy(file.path);
     if (place === null) return;
-    const name = readNote(file);
-    for (const [task, places] of this.unfinished) {
-      const copies = task.paths.flatMap((path) => copyPath(path, name, place) ?? []);
-      if (copies.length > 0) this.unfinished.set(task, [...places, ...copies]);
-    }
+    const copy = { name: readNote(file), place };
+    this.copies.push(copy);
+    for (const [task, places] of this.unfinished)
+      this.unfinished.set(task, [...places, ...copiesOf(task, copy)]);
   }
 
   /** Everything is made. */
@@ -120,9 +136,10 @@ export class MakingQueue {
   /** How many things are still missing for these requests. Unknown until it is clear what there is. */
   countMissing(requests: readonly string[]): number | null {
     if (!this.files || [...this.unfinished.keys()].some(isLook)) return null;
-    return [...this.unfinished.values()].filter((paths) =>
-      paths.some((path) => requests.includes(requestFor(path))),
-    ).length;
+    const missing = [...this.unfinished].filter(([, places]) =>
+      places.some((place) => requests.includes(requestFor(place))),
+    );
+    return new Set(missing.map(([{ path }]) => path)).size;
   }
 
   /** Has the files for the request made next, and waits for them. */

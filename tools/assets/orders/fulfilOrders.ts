@@ -3,6 +3,7 @@ import { runJobs } from "../../workers.ts";
 import type { BuiltFile } from "../assetFile.ts";
 import { bundleModules } from "./code.ts";
 import { lookInto, type MakingQueue, type Task } from "./MakingQueue.ts";
+import { outlinePainting } from "./outline.ts";
 import type { Made, Order } from "./takeOrders.ts";
 import type { Job, JobResult } from "./worker.ts";
 
@@ -35,8 +36,6 @@ interface Progress {
 
 interface OrderTask extends Task {
   readonly progress: Progress;
-  /** Of the thing to make. Empty while it isn't known what there is. */
-  readonly path: string;
 }
 
 /** Makes on all cores what was ordered, and enters it into `made`. Returns how many things differ from before. */
@@ -70,19 +69,23 @@ export async function fulfilOrders(
   for (const order of orders) {
     const job = { module: modules.get(order.source) ?? "", encoder };
     const progress = { order, files: [], pictures: [], left: 1, hasFailed: false };
-    tasks.set(job, { ...lookInto(job, readFileSync(order.source, "utf8")), path: "", progress });
+    tasks.set(job, { ...lookInto(job, readFileSync(order.source, "utf8")), progress });
   }
   queue.open([...tasks.values()], there);
   await runJobs<Job, JobResult>(modules.get(WORKER) ?? "", queue.takeJob, (job, result) => {
     const task = tasks.get(job);
     if (!task) return;
-    const { outlines, files, pictures, failure } = result;
+    tasks.delete(job);
+    const { outlines, paintings, files, pictures, failure } = result;
     const { path, progress } = task;
     const { source } = progress.order;
-    const further = outlines.map((outline, index) => ({ ...outline, job: { ...job, index }, progress }));
+    const further = [
+      ...outlines.map((outline, index) => ({ ...outline, job: { ...job, index } })),
+      ...paintings.map((painting) => ({ ...outlinePainting(path, painting), job: { ...job, painting } })),
+    ].map((next) => ({ ...next, progress }));
     for (const next of further) tasks.set(next.job, next);
     queue.finish(task, files, further);
-    log(`${++finished}/${tasks.size} ${path || source}`);
+    log(`${++finished}/${finished + tasks.size} ${path || source}`);
 
     progress.files.push(...files);
     progress.pictures.push(...pictures);

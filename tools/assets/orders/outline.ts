@@ -1,4 +1,5 @@
 import type { Part, Picture, Product, SkeletonDescription } from "../../../art/workshop.ts";
+import type { Painting } from "../makeProduct.ts";
 
 /** What is known of a thing before it is made. */
 export interface Outline {
@@ -36,4 +37,10 @@ export const outline = (product: Product): Outline => ({
   path: product.path,
   paths: foreseePaths(product),
   pixels: [...new Set(listPictures(product))].reduce((sum, picture) => sum + countPixels(picture), 0),
+});
+
+export const outlinePainting = (path: string, { path: file, pixels }: Painting): Outline => ({
+  path,
+  paths: [file],
+  pixels: pixels.width * pixels.height,
 });

@@ -1,6 +1,6 @@
 import { answerJobs } from "../../workers.ts";
 import { type BuiltFile, writeAsset } from "../assetFile.ts";
-import { makeProduct } from "../makeProduct.ts";
+import { makeProduct, type Painting } from "../makeProduct.ts";
 import { explain } from "../mistake.ts";
 import { KeptPictures } from "../pictures/KeptPictures.ts";
 import { loadProducts } from "./loadProducts.ts";
@@ -11,6 +11,8 @@ export interface Job {
   readonly module: string;
   /** Which of its things to make. Without it, the worker looks what there is. */
   readonly index?: number;
+  /** A picture of that thing, painted already: only its file has to be written. */
+  readonly painting?: Painting;
   /** Stands for the code that encodes pictures. */
   readonly encoder: string;
 }
@@ -18,23 +20,37 @@ export interface Job {
 export interface JobResult {
   /** What there is to make. */
   readonly outlines: readonly Outline[];
+  /** Pictures whose files have to be written. */
+  readonly paintings: readonly Painting[];
   readonly files: readonly BuiltFile[];
   /** The encoded pictures that are kept. */
   readonly pictures: readonly string[];
   readonly failure?: string;
 }
 
-const NOTHING: JobResult = { outlines: [], files: [], pictures: [] };
+const NOTHING: JobResult = { outlines: [], paintings: [], files: [], pictures: [] };
 
-async function work({ module, index, encoder }: Job): Promise<JobResult> {
+async function store({ path, pixels }: Painting, encoder: string): Promise<JobResult> {
+  const pictures = new KeptPictures(encoder);
+  // A message may put them at any byte. Who reads whole pixels needs them at every fourth.
+  const aligned = { ...pixels, data: pixels.data.slice() };
+  const file = writeAsset({ path, ...(await pictures.encode(aligned)) });
+  return { ...NOTHING, files: [file], pictures: pictures.files };
+}
+
+async function work({ module, index, painting, encoder }: Job): Promise<JobResult> {
   try {
+    if (painting) return await store(painting, encoder);
     const products = await loadProducts(module);
     if (index === undefined) return { ...NOTHING, outlines: products.map(outline) };
     const product = products[index];
     if (!product) throw new Error(`It makes no thing number ${index}.`);
-    const pictures = new KeptPictures(encoder);
-    const files = await makeProduct(product, pictures.encode);
-    return { ...NOTHING, files: files.map(writeAsset), pictures: pictures.files };
+    const parts = await makeProduct(product);
+    return {
+      ...NOTHING,
+      paintings: parts.filter((part) => "pixels" in part),
+      files: parts.filter((part) => "bytes" in part).map(writeAsset),
+    };
   } catch (error) {
     return { ...NOTHING, failure: explain(error) };
   }

@@ -19,8 +19,6 @@ const BEST = 94;
 /** The eye sees edges between colours less sharply than those between light and dark. */
 const COLOUR_WEIGHT = 0.25;
 
-export type Encode = (pixels: Pixels) => Promise<EncodedPicture>;
-
 /** Others might make other files of the same pixels. */
 export const ENCODER = `sharp ${sharp.versions.sharp} ${sharp.versions.webp}`;
 

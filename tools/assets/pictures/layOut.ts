@@ -40,33 +40,46 @@ const contains = (a: Place, b: Place) =>
 
 /** The free room of a page is kept as all its largest rectangles, which overlap: so no hole is ever forgotten. */
 function takeFrom(rooms: readonly Place[], taken: Place): Place[] {
-  const left = rooms.filter((room) => !overlap(room, taken));
-  const pieces = rooms
-    .filter((room) => overlap(room, taken))
-    .flatMap((room) => [
-      { ...room, width: taken.x - room.x },
-      { ...room, height: taken.y - room.y },
-      { ...room, x: right(taken), width: right(room) - right(taken) },
-      { ...room, y: bottom(taken), height: bottom(room) - bottom(taken) },
-    ])
-    .filter(({ width, height }) => width > 0 && height > 0)
-    .sort((a, b) => areaOf(b) - areaOf(a));
+  const left: Place[] = [];
+  const pieces: Place[] = [];
+  const keep = (x: number, y: number, width: number, height: number) => {
+    if (width > 0 && height > 0) pieces.push({ x, y, width, height });
+  };
+  for (const room of rooms) {
+    if (!overlap(room, taken)) {
+      left.push(room);
+      continue;
+    }
+    const { x, y, width, height } = room;
+    keep(x, y, taken.x - x, height);
+    keep(x, y, width, taken.y - y);
+    keep(right(taken), y, right(room) - right(taken), height);
+    keep(x, bottom(taken), width, bottom(room) - bottom(taken));
+  }
+  pieces.sort((a, b) => areaOf(b) - areaOf(a));
   for (const piece of pieces) if (!left.some((room) => contains(room, piece))) left.push(piece);
   return left;
 }
 
-/** Puts each item as high up as it fits, then as far left. Gives null where the page would cost as much as `limit`. */
+/** The highest room that holds the item, of these the one furthest left. */
+function findRoom(rooms: readonly Place[], { width, height }: Size): Place | null {
+  let best: Place | null = null;
+  for (const room of rooms) {
+    if (room.width < width || room.height < height) continue;
+    if (!best || room.y < best.y || (room.y === best.y && room.x < best.x)) best = room;
+  }
+  return best;
+}
+
+/** Gives null where the page would cost as much as `limit`. */
 function fill<Item extends Size>(items: readonly Item[], page: Size, limit: number): Layout<Item> | null {
   let rooms: Place[] = [{ x: 0, y: 0, ...page }];
   const places = new Map<Item, Place>();
   const used = { width: 1, height: 1 };
   for (const item of items) {
-    const { width, height } = item;
-    const [room] = rooms
-      .filter((free) => free.width >= width && free.height >= height)
-      .sort((a, b) => a.y - b.y || a.x - b.x);
+    const room = findRoom(rooms, item);
     if (!room) return null;
-    const place = { x: room.x, y: room.y, width, height };
+    const place = { x: room.x, y: room.y, width: item.width, height: item.height };
     places.set(item, place);
     used.width = Math.max(used.width, right(place));
     used.height = Math.max(used.height, bottom(place));

@@ -1,17 +1,12 @@
 import type { PackagePage } from "../../../art/workshop.ts";
-import type { GameFile } from "../assetFile.ts";
-import type { Encode } from "./encodePicture.ts";
 import { pack } from "./pack.ts";
 import { type Pixels, paintPicture, trim } from "./paintPicture.ts";
 
 /** Far away a pixel on the screen is the mean of many stored ones. So much clear room keeps neighbours out of it. */
 const ROOM = 6;
 
-/** One file for each page, and the list of what lies where. */
-export async function makePackage(
-  description: readonly PackagePage[],
-  encode: Encode,
-): Promise<{ atlas: object; files: GameFile[] }> {
+/** Each page with the path of its file, and the list of what lies where. */
+export function makePackage(description: readonly PackagePage[]) {
   const pages = description.map(({ path, density, images }) => {
     const painted = Object.entries(images).map(([name, picture]) => {
       const pixels = paintPicture(picture, name);
@@ -36,8 +31,7 @@ export async function makePackage(
       })),
     ),
   };
-  const files = pages.map(async ({ path, page }) => ({ path, ...(await encode(page)) }));
-  return { atlas, files: await Promise.all(files) };
+  return { atlas, pages: pages.map(({ path, page }) => ({ path, pixels: page })) };
 }
 
 function withRoom({ width, height, data }: Pixels): Pixels {

@@ -47,17 +47,18 @@ test("pictures with a palette of their own lie on a page of their own", async ()
     { name: "sky", bone: "root", picture: plain(90, 60, "#0000ff", "sky") },
     { name: "sun", bone: "root", picture: plain(30, 30, "#ffff00") },
   ];
-  const files = new Map(
-    (await makeProduct(skeleton("menu", { slots }))).map(({ path, bytes }) => [path, bytes]),
-  );
-  const atlas = JSON.parse(new TextDecoder().decode(files.get("menu/skeleton.atlas")));
+  const files = await makeProduct(skeleton("menu", { slots }));
+  const pages = new Map(files.map((file) => [file.path, "pixels" in file ? file.pixels : null]));
+  const list = files.find(({ path }) => path === "menu/skeleton.atlas");
+  const atlas = JSON.parse(new TextDecoder().decode(list && "bytes" in list ? list.bytes : undefined));
   for (const [name, colour] of [
     ["sky", [0, 0, 255, 255]],
     ["sun", [255, 255, 0, 255]],
   ] as const) {
     const { page, x, y } = atlas.regions.find((region: { name: string }) => region.name === name);
-    const { data, width } = await decode(files.get(`menu/${atlas.pages[page].file}`) ?? new Uint8Array());
-    expect([...data.slice((y * width + x) * 4).slice(0, 4)]).toEqual(colour);
+    const painted = pages.get(`menu/${atlas.pages[page].file}`);
+    const at = (y * (painted?.width ?? 0) + x) * 4;
+    expect([...(painted?.data.slice(at, at + 4) ?? [])]).toEqual(colour);
   }
   expect(atlas.pages).toHaveLength(2);
 });
