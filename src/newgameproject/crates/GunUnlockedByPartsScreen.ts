@@ -3,7 +3,7 @@ import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { SCREEN_CENTER_X, SCREEN_CENTER_Y } from "../../platform/graphics/screen.ts";
 import type { GUIGameView } from "../menu/GUIGameView.ts";
-import { getStoreItemImage } from "../shop/goodPictures.ts";
+import { getStoreItemImage } from "../shop/hangar/goodPictures.ts";
 import { InformationUnit } from "../shop/InformationUnit.ts";
 import { guiSound } from "../sound/guiSounds.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";

@@ -10,9 +10,9 @@ import type { AnimationEventListener } from "../../skeletal/AnimationEventListen
 import type { Bone } from "../../skeletal/Bone.ts";
 import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
-import { MenuLight } from "../effects/MenuLight.ts";
-import { getStoreItemImage } from "../shop/goodPictures.ts";
-import { updateStars } from "../shop/twinklingStars.ts";
+import { MenuLight } from "../menu/MenuLight.ts";
+import { getStoreItemImage } from "../shop/hangar/goodPictures.ts";
+import { updateStars } from "../shop/hangar/twinklingStars.ts";
 import { describeLoot } from "./describeLoot.ts";
 import type { Loot } from "./LootCrate.ts";
 import type { ItemRarity } from "./lootTables.ts";

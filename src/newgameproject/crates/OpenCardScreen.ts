@@ -3,7 +3,7 @@ import type { Batch } from "../../platform/graphics/Batch.ts";
 import { SCREEN_CENTER_X, SCREEN_CENTER_Y } from "../../platform/graphics/screen.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import type { GUIGameView } from "../menu/GUIGameView.ts";
-import { loadStars } from "../shop/twinklingStars.ts";
+import { loadStars } from "../shop/hangar/twinklingStars.ts";
 import { CrateScreen } from "./CrateScreen.ts";
 import { LootCard } from "./LootCard.ts";
 import type { Loot } from "./LootCrate.ts";

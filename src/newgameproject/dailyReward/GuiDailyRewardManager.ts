@@ -9,7 +9,7 @@ import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { AnimationEventListener } from "../../skeletal/AnimationEventListener.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import { paintVeil } from "../screens/paintVeil.ts";
-import { getStoreItemImage } from "../shop/goodPictures.ts";
+import { getStoreItemImage } from "../shop/hangar/goodPictures.ts";
 import { guiSound } from "../sound/guiSounds.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { DayRewards, LAST_DAY } from "./DayRewards.ts";

@@ -5,7 +5,7 @@ import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import { loadImage } from "../assets/looseLoading.ts";
-import { getStoreItemImage } from "../shop/goodPictures.ts";
+import { getStoreItemImage } from "../shop/hangar/goodPictures.ts";
 import { DailyLoginRecord } from "./DailyLoginRecord.ts";
 import { isBoxDay, LAST_DAY, loadRewards } from "./DayRewards.ts";
 

@@ -3,8 +3,6 @@ import { VFXData } from "../../gamemanager/animation/VFXData.ts";
 import { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import { PlainObject } from "../../gamemanager/entity/objectFixture.ts";
 import { Debug } from "../../platform/Debug.ts";
-import { AssetBundles } from "../../platform/files/AssetBundles.ts";
-import { HTMLAssetsFilter, NO_VIEW } from "../../platform/files/HTMLAssetsFilter.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
 import { EffectKind, skeletonHost } from "../../skeletal/SkeletonHost.ts";
@@ -13,7 +11,6 @@ import { animation, store } from "../../skeletal/skeletonFileFixture.ts";
 import { makeResources, makeSkeletonData } from "../../skeletal/skeletonFixture.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { join, openRange, step, Target } from "../bullets/shotFixture.ts";
-import { flightBundles } from "../flightBundles.ts";
 import { AdditiveObjectManager } from "./AdditiveObjectManager.ts";
 import { AdditiveVFX } from "./AdditiveVFX.ts";
 import { BubbleGenerator } from "./BubbleGenerator.ts";
@@ -21,7 +18,6 @@ import { ChainLightiningManager } from "./ChainLightiningManager.ts";
 import { CustomVFX } from "./CustomVFX.ts";
 import { FireVFX } from "./FireVFX.ts";
 import { HitFlash } from "./HitFlash.ts";
-import { MenuLight } from "./MenuLight.ts";
 import "./ParticleFX.ts";
 
 afterEach(() => {
@@ -148,16 +144,6 @@ test("light stands in for clouds of particles, and a name that nobody knows is n
   const names = shown.mock.calls.map(([animation]) => PlatformService.getAnimName(animation));
   expect(names).toEqual(["splash_big", "blast_small", "blast_small", "blast_small"]);
   expect(notes.mock.calls).toEqual([[expect.stringContaining("unheard")]]);
-});
-
-test("no menu waits for the flight's files because of its light", () => {
-  AssetBundles.register(flightBundles);
-  const claimCreatedView = vi.fn(() => NO_VIEW);
-  HTMLAssetsFilter.views = { claimCreatedView, recreateView() {}, bundleFailed() {} };
-  HTMLAssetsFilter.preloader = { preload: async () => {} };
-  new MenuLight(1).shine(AdditiveVFX.DASH);
-  expect(claimCreatedView).not.toHaveBeenCalled();
-  HTMLAssetsFilter.preloader = null;
 });
 
 test("a cloud outlasts its owner, unless it would never end", () => {

@@ -2,9 +2,9 @@ import { paintFigure } from "../../gamemanager/gui/figures.ts";
 import { HTMLAssetsFilter } from "../../platform/files/HTMLAssetsFilter.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
-import { FOR_EVER, MenuLight } from "../effects/MenuLight.ts";
 import { FLIGHT } from "../flightBundles.ts";
-import { loadStars, makeStars, updateStars } from "../shop/twinklingStars.ts";
+import { FOR_EVER, MenuLight } from "../menu/MenuLight.ts";
+import { loadStars, makeStars, updateStars } from "../shop/hangar/twinklingStars.ts";
 
 const RISING = PlatformService.getAnimID("rankUP_effect");
 const BREAK = PlatformService.getAnimID("_powerUpBrk");

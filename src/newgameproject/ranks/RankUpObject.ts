@@ -13,7 +13,7 @@ import { listOpenedModes } from "../levels/openingRanks.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { PlayerRankInfo } from "../profile/PlayerRankInfo.ts";
 import { giveRewardByName } from "../profile/rewards.ts";
-import { getStoreItemImage } from "../shop/goodPictures.ts";
+import { getStoreItemImage } from "../shop/hangar/goodPictures.ts";
 import { InformationUnit } from "../shop/InformationUnit.ts";
 import { guiSound } from "../sound/guiSounds.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";

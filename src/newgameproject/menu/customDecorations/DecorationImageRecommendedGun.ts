@@ -6,7 +6,7 @@ import { GuiEvent } from "../../ids/GuiEvent.ts";
 import { GameMode } from "../../levels/GameMode.ts";
 import { LevelInfo } from "../../levels/LevelInfo.ts";
 import { GunLoadout } from "../../shop/GunLoadout.ts";
-import { getStoreItemImage } from "../../shop/goodPictures.ts";
+import { getStoreItemImage } from "../../shop/hangar/goodPictures.ts";
 import { InformationUnit } from "../../shop/InformationUnit.ts";
 import { getRecommendedGun, getRecommendedMelee } from "../../shop/recommendedGun.ts";
 import { EquipButton } from "../buttons/states/EquipButton.ts";

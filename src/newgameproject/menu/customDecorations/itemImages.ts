@@ -6,7 +6,7 @@ import { PlayerProfile } from "../../profile/PlayerProfile.ts";
 import { PlayerRankInfo } from "../../profile/PlayerRankInfo.ts";
 import { GUIDecoImages } from "../../shop/GUIDecoImages.ts";
 import { GunLoadout } from "../../shop/GunLoadout.ts";
-import { getPictureName, getPictureTurn, getStoreItemImage } from "../../shop/goodPictures.ts";
+import { getPictureName, getPictureTurn, getStoreItemImage } from "../../shop/hangar/goodPictures.ts";
 import { InformationUnit } from "../../shop/InformationUnit.ts";
 import { getRecommendedGun } from "../../shop/recommendedGun.ts";
 

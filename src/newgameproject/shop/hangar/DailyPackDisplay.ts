@@ -7,9 +7,9 @@ import { MapEntityFactory } from "../../../gamemanager/map/MapEntityFactory.ts";
 import { Settings } from "../../../platform/files/Settings.ts";
 import type { Batch } from "../../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../../platform/graphics/Bitmap.ts";
-import { getPictureName, getStoreItemImage } from "../goodPictures.ts";
 import { InformationUnit } from "../InformationUnit.ts";
 import { DailyPackInformation } from "../packs.ts";
+import { getPictureName, getStoreItemImage } from "./goodPictures.ts";
 
 const DISPLAY_TYPE = 15555;
 const PICTURE = 0.4;

@@ -12,10 +12,10 @@ import type { SkeletonResources } from "../../../skeletal/SkeletonResources.ts";
 import { loadImage } from "../../assets/looseLoading.ts";
 import { layers } from "../../menu/layers.ts";
 import { describeOffer, getCurrency } from "../describeOffer.ts";
-import { getPictureName, getPictureTurn, getStoreItemImage } from "../goodPictures.ts";
 import type { Information } from "../Information.ts";
 import { PURCHASE } from "../PurchaseStatus.ts";
-import { makeStars, updateStars } from "../twinklingStars.ts";
+import { getPictureName, getPictureTurn, getStoreItemImage } from "./goodPictures.ts";
+import { makeStars, updateStars } from "./twinklingStars.ts";
 
 const ENTRY = PlatformService.getAnimID("entry");
 const IDLE = PlatformService.getAnimID("idle");

@@ -8,8 +8,8 @@ import { GuiScreens } from "../../menu/GuiScreens.ts";
 import { layers } from "../../menu/layers.ts";
 import { ScrolledRow } from "../../menu/lists/ScrolledRow.ts";
 import type { Information } from "../Information.ts";
-import { loadStars } from "../twinklingStars.ts";
 import { IAPGUIButtonScrollable } from "./IAPGUIButtonScrollable.ts";
+import { loadStars } from "./twinklingStars.ts";
 
 const SCREEN = 2008;
 const STEP = 300;

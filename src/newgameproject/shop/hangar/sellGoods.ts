@@ -2,7 +2,7 @@ import { LevelInfo } from "../../levels/LevelInfo.ts";
 import { ScoreManager } from "../../score/ScoreManager.ts";
 import { guiSound } from "../../sound/guiSounds.ts";
 import { SoundRegistry } from "../../sound/SoundRegistry.ts";
-import type { Goods } from "../selectionGoods.ts";
+import type { Goods } from "./selectionGoods.ts";
 
 /** Sells a plane or a booster, if the player has the coins. */
 export function sellGoods(goods: Goods, place: number): boolean {

@@ -9,7 +9,7 @@ import type { Bone } from "../../../skeletal/Bone.ts";
 import type { GameSkeleton } from "../../../skeletal/GameSkeleton.ts";
 import type { SkeletonResources } from "../../../skeletal/SkeletonResources.ts";
 import { ScoreManager } from "../../score/ScoreManager.ts";
-import type { Goods } from "../../shop/selectionGoods.ts";
+import type { Goods } from "../../shop/hangar/selectionGoods.ts";
 
 const OPEN = PlatformService.getAnimID("out");
 const CLOSE = PlatformService.getAnimID("in");

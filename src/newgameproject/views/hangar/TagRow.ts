@@ -7,7 +7,7 @@ import { SCREEN_WIDTH } from "../../../platform/graphics/screen.ts";
 import type { Bone } from "../../../skeletal/Bone.ts";
 import type { GameSkeleton } from "../../../skeletal/GameSkeleton.ts";
 import type { SkeletonResources } from "../../../skeletal/SkeletonResources.ts";
-import type { Goods } from "../../shop/selectionGoods.ts";
+import type { Goods } from "../../shop/hangar/selectionGoods.ts";
 import { SelectTag } from "./SelectTag.ts";
 
 /** The row stops when its first tag is right of the one place, or its last one left of the other. */

@@ -1,7 +1,7 @@
-import { makeFigure } from "../../gamemanager/gui/figures.ts";
-import { PlatformService } from "../../platform/page/PlatformService.ts";
-import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
-import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
+import { makeFigure } from "../../../gamemanager/gui/figures.ts";
+import { PlatformService } from "../../../platform/page/PlatformService.ts";
+import type { GameSkeleton } from "../../../skeletal/GameSkeleton.ts";
+import { SkeletonResources } from "../../../skeletal/SkeletonResources.ts";
 
 /** They twinkle around what is sold or won. */
 export const loadStars = () => new SkeletonResources("Images/GUI/storeItemAssets/stars", 0.5);

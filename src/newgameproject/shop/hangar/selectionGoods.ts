@@ -1,6 +1,6 @@
-import { Storage } from "../../platform/files/Storage.ts";
-import { PlayerProfile } from "../profile/PlayerProfile.ts";
-import { PlayerProgress } from "../profile/PlayerProgress.ts";
+import { Storage } from "../../../platform/files/Storage.ts";
+import { PlayerProfile } from "../../profile/PlayerProfile.ts";
+import { PlayerProgress } from "../../profile/PlayerProgress.ts";
 
 /** What a row of the plane selection offers. Places count from 0; the player always has one of the row equipped. */
 export interface Goods {

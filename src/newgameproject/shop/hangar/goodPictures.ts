@@ -1,9 +1,9 @@
-import { Bitmap } from "../../platform/graphics/Bitmap.ts";
-import { registerStatics } from "../../platform/StaticLifecycle.ts";
-import { loadImage } from "../assets/looseLoading.ts";
-import { findReward, type RewardName } from "../profile/rewardNames.ts";
-import type { Information } from "./Information.ts";
-import { ItemKind } from "./ItemKind.ts";
+import { Bitmap } from "../../../platform/graphics/Bitmap.ts";
+import { registerStatics } from "../../../platform/StaticLifecycle.ts";
+import { loadImage } from "../../assets/looseLoading.ts";
+import { findReward, type RewardName } from "../../profile/rewardNames.ts";
+import type { Information } from "../Information.ts";
+import { ItemKind } from "../ItemKind.ts";
 
 /** Rewards are called otherwise than the things of the shop that show what they are. */
 const pictures: Readonly<Record<RewardName, string>> = {
