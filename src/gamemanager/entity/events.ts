@@ -91,7 +91,6 @@ export function runScriptAction(
   const word = params[1]?.trim() ?? "1";
   const value = readNumber(word);
   if (action === "hide" || action === "unHide") entity.hidden = action === "hide";
-  else if (action === "breakFromParent") entity.breakFromParent();
   else if (action.toLowerCase() === "deactivate") entity.handleSwitchEventFloat(null, "activate", 0);
   else if (Number.isNaN(value)) entity.handleSwitchEventString(null, action, word);
   else entity.handleSwitchEventFloat(null, action, value);

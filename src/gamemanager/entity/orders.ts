@@ -44,6 +44,8 @@ function answer<E>(obey: (entity: E, answer: boolean | null) => void): Order<E> 
   };
 }
 
+// The three flags differ only in values that are neither yes nor no, and the check of the maps refuses those.
+
 /** Only yes is on. */
 export const flag = <E>(obey: (entity: E, isOn: boolean) => void): Order<E> =>
   answer((entity, isYes) => obey(entity, isYes === true));
@@ -52,16 +54,16 @@ export const flag = <E>(obey: (entity: E, isOn: boolean) => void): Order<E> =>
 export const looseFlag = <E>(obey: (entity: E, isOn: boolean) => void): Order<E> =>
   answer((entity, isYes) => obey(entity, isYes !== false));
 
-/** A yes asks for it. */
-export const request = <E>(obey: (entity: E) => void): Order<E> =>
-  answer((entity, isYes) => {
-    if (isYes) obey(entity);
-  });
-
 /** What is neither yes nor no changes nothing. */
 export const strictFlag = <E>(obey: (entity: E, isOn: boolean) => void): Order<E> =>
   answer((entity, isYes) => {
     if (isYes !== null) obey(entity, isYes);
+  });
+
+/** A yes asks for it; there is nothing to switch off. */
+export const request = <E>(obey: (entity: E) => void): Order<E> =>
+  answer((entity, isYes) => {
+    if (isYes) obey(entity);
   });
 
 export const amount = <E>(obey: (entity: E, value: number, source: Entity | null) => void): Order<E> => ({

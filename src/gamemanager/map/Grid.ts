@@ -43,8 +43,12 @@ export class Grid {
     return row * this.columns + column;
   }
 
+  isValidCellIndex(index: number): boolean {
+    return index >= 0 && index < this.cells.length;
+  }
+
   getCell(index: number): GridCell | null {
-    return this.cells[index] ?? null;
+    return this.isValidCellIndex(index) ? this.cells[index]! : null;
   }
 
   /**

@@ -54,7 +54,6 @@ export abstract class Screen implements AnimationEventListener {
   userSelection(_code: number, _choice: number, _params: unknown): void {}
   animationEvent(_event: Readonly<AnimationEvent>): void {}
   animationStateComplete(_id: number): void {}
-  onAnimationSwitched(_previousId: number, _nextId: number): void {}
   mouseMoved(_x: number, _y: number): void {}
   resumeFromScreen(): void {}
   /** Another one was asked for in the same step, and this one never opens. */

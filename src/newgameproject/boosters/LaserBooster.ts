@@ -6,7 +6,7 @@ import { flight } from "../flight/flight.ts";
 import { LaserBeam } from "../laserNode/LaserBeam.ts";
 import { forEachSpawner } from "../player/attachedSpawners.ts";
 import { flightSounds } from "../sound/flight/flightSounds.ts";
-import { HeldSound } from "../sound/HeldSound.ts";
+import { HeldSound } from "../sound/flight/HeldSound.ts";
 import { getBoosterSettings } from "./boosterSettings.ts";
 import { TimedBooster } from "./TimedBooster.ts";
 

@@ -1,6 +1,5 @@
 import { VFXData } from "../../gamemanager/animation/VFXData.ts";
 import { CollisionAABB } from "../../gamemanager/collisions/CollisionAABB.ts";
-import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
@@ -79,5 +78,4 @@ export class ExplosionFrame extends GameObject {
   override shouldUpdateObject(): boolean {
     return true;
   }
-  override takeDamage(_source: Entity, _amount: number): void {}
 }

@@ -49,8 +49,6 @@ export class Checkpoint extends BoxObject {
     return false;
   }
 
-  override paint(): void {}
-
   override paintDebug(batch: Batch, camera: Point): void {
     this.paintDebugText(batch, `checkpoint: ${this.isReached}`, 0, camera);
   }

@@ -49,8 +49,6 @@ export class GlobalGUIAction extends BoxObject {
   runActions(): void {
     runActions(this.actions, null);
   }
-
-  override update(): void {}
 }
 
 MapEntityFactory.register({

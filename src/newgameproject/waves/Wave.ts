@@ -19,7 +19,7 @@ import { ExternalEvent } from "../ids/ExternalEvent.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { ShellHooks } from "../ShellHooks.ts";
-import { countWave, getWaveTarget } from "./countWave.ts";
+import { countWave, isWaveTargetReached } from "./countWave.ts";
 import { addGuest } from "./guests.ts";
 import { WaveManagerSpawnPoint } from "./WaveManagerSpawnPoint.ts";
 import type { WaveMember } from "./WaveMember.ts";
@@ -239,11 +239,11 @@ export class Wave extends BoxObject {
   private end(): void {
     this.pauseTimer.deactivate();
     if (this.settings.countAsSurvivalWave) countWave();
-    const target = getWaveTarget();
-    if (target !== null && PlayerProfile.survivedWaves >= target) {
+    const waves = PlayerProfile.survivedWaves;
+    if (isWaveTargetReached(waves)) {
       this.manager?.rest();
       // The only one of a duel was its boss, of whom that is told already.
-      if (target > 1) tellNews("All waves beaten!");
+      if (waves > 1) tellNews("All waves beaten!");
       for (const player of PlayerQuery.current?.players ?? []) player.winMission();
       return;
     }

@@ -57,5 +57,10 @@ export function getWaveNumber(): number | null {
 /** With so many waves the flight is won; null where it isn't. */
 export const getWaveTarget = (): number | null => ShellHooks.getSideMissionRules()?.waves ?? null;
 
+export function isWaveTargetReached(waves: number): boolean {
+  const target = getWaveTarget();
+  return target !== null && waves >= target;
+}
+
 /** The flight is won after this one; null where it never ends. */
 export const getLastWave = (): number | null => getWaveTarget() ?? wavesOnMap;

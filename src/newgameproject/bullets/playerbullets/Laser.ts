@@ -11,7 +11,7 @@ import { SharedAssets } from "../../assets/SharedAssets.ts";
 import { ExternalEvent } from "../../ids/ExternalEvent.ts";
 import { paintStrip } from "../../laserNode/paintStrip.ts";
 import { flightSounds } from "../../sound/flight/flightSounds.ts";
-import { HeldSound } from "../../sound/HeldSound.ts";
+import { HeldSound } from "../../sound/flight/HeldSound.ts";
 import { Bullet } from "../Bullet.ts";
 import type { BulletData } from "../BulletData.ts";
 import type { BulletKind } from "../BulletKind.ts";

@@ -1,6 +1,6 @@
 import { Timer } from "../../../gamemanager/Timer.ts";
 import { flightSounds } from "../../sound/flight/flightSounds.ts";
-import { HeldSound } from "../../sound/HeldSound.ts";
+import { HeldSound } from "../../sound/flight/HeldSound.ts";
 import { Bullet } from "../Bullet.ts";
 import { BulletData } from "../BulletData.ts";
 import type { BulletKind } from "../BulletKind.ts";

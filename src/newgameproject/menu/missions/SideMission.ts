@@ -121,10 +121,6 @@ export class SideMission {
     return this.seconds > 0 && (ScoreManager.levelTime?.seconds ?? 0) >= this.seconds;
   }
 
-  isWaveTargetReached(waves: number): boolean {
-    return this.waves !== UNLIMITED && waves >= this.waves;
-  }
-
   /** The area offers it in another size by now. */
   get isPast(): boolean {
     return this.size !== this.info.chosenIndex;

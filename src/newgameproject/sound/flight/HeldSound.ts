@@ -1,5 +1,5 @@
-import { Utility } from "../../gamemanager/Utility.ts";
-import { SoundRegistry } from "./SoundRegistry.ts";
+import { Utility } from "../../../gamemanager/Utility.ts";
+import { SoundRegistry } from "../SoundRegistry.ts";
 
 const FIRST_VOLUME = 0.1;
 /** Nobody hears what is missing then. */
