@@ -51,6 +51,6 @@ export const helpers = map("maps/helpers/helpers", {
     stolenRide("eggWalker", [640, start - 1350, 6], { velocityY: 0 }),
     beetle([900, start - 350, 8], { parent: canopy, velocityY: 0 }),
     [300, 470, 810, 980].map((x) => beetle([x, start - 700, 8])),
-    [200, 640, 1080].map((x) => urchin([x, start - 1300, 8])),
+    [200, 640, 1080].map((x) => urchin([x, start - 1180, 8])),
   ],
 });

@@ -41,12 +41,13 @@ export abstract class LandMotion extends RideMotion {
 
   /** Only downwards one gets out of it, into an abyss. */
   private stayInPicture(): void {
-    if (CameraController.cameraOverride) return;
     const { ride } = this;
+    const { position } = ride;
+    if (CameraController.cameraOverride) return;
     const { left, right, top } = CameraController.cameraRect;
     const half = ride.getCollisionWidth() / 2;
-    ride.position.x = Utility.clamp(ride.position.x, left + half, right - half);
-    ride.position.y = Math.max(ride.position.y, top + ride.getHeadOffset());
+    if (ride.clampToCameraX) position.x = Utility.clamp(position.x, left + half, right - half);
+    if (ride.clampToCameraY) position.y = Math.max(position.y, top + ride.getHeadOffset());
   }
 
   keepUp(): void {
