@@ -1,8 +1,9 @@
 import { expect, test } from "vitest";
 import { explain } from "../../tools/assets/mistake.ts";
 import { sandyBay } from "../worlds/sandyBay/world.ts";
+import type { Race } from "./Race.ts";
 import { boxes, coins, down, glide, left, oil, type Piece, ramp, right, straight, up } from "./road.ts";
-import { jumps, type Race, seconds, series, takedowns, topThree } from "./series.ts";
+import { jumps, seconds, series, takedowns, topThree } from "./series.ts";
 
 type BayRace = Race<keyof typeof sandyBay.places>;
 

@@ -1,5 +1,5 @@
+import type { Race } from "./Race.ts";
 import { findMistakes, nameOf, type Piece, type Thing } from "./road.ts";
-import type { Race } from "./series.ts";
 
 const SECONDS_PER_SEGMENT = 0.133;
 /** No race should take longer or less. */

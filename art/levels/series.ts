@@ -2,37 +2,15 @@ import { mistake } from "../../tools/assets/mistake.ts";
 import { type FileThing, file } from "../workshop.ts";
 import { dress } from "../worlds/dress.ts";
 import type { World } from "../worlds/World.ts";
+import { ITEMS, type Race, type Task } from "./Race.ts";
 import { findRaceMistakes, type PlacedPiece } from "./raceRules.ts";
 import { type Piece, straight } from "./road.ts";
 import { layThings } from "./things.ts";
-
-/** What the player has to do. */
-interface Task {
-  readonly task: "race" | "time_trial" | "takedown" | "air_time";
-  readonly target: number;
-}
 
 export const topThree: Task = { task: "race", target: 3 };
 export const seconds = (target: number): Task => ({ task: "time_trial", target });
 export const takedowns = (target: number): Task => ({ task: "takedown", target });
 export const jumps = (target: number): Task => ({ task: "air_time", target });
-
-export interface Race<PlaceName extends string> {
-  readonly objective: Task;
-  readonly laps: number;
-  /**
-   * Top speed of the average rival, which decides a race for places. The player drives at 125, and at 212 while he
-   * boosts. Default: what keeps rivals near him.
-   */
-  readonly pace?: number;
-  readonly rivalCount?: number;
-  /** His place on the grid. Default: behind all rivals. */
-  readonly playerStarts?: number;
-  /** What boxes give. */
-  readonly items?: readonly Item[];
-  /** Pieces of road, and the names of the places that they lead through. The home straight comes by itself. */
-  readonly lap: readonly (Piece | PlaceName)[];
-}
 
 const RACES = 4;
 const AREA = "01";
@@ -41,16 +19,6 @@ const HOME_STRAIGHT = 20;
 const PICTURE = 10;
 /** A bend begins and ends over so many segments. */
 const EASE = 10;
-const ITEMS = [
-  "dropable_0",
-  "dropable_1",
-  "dropable_2",
-  "shootable_1",
-  "shootable_2",
-  "shootable_3",
-  "shield_1",
-] as const;
-type Item = (typeof ITEMS)[number];
 
 /** A race as the game gets it: its line in the list of levels, and its file. */
 interface Level {
