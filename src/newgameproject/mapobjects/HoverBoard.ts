@@ -36,11 +36,8 @@ export class HoverBoard extends BoxObject {
 
   override update(): void {
     const { rider } = this;
-    if (this.carrying && rider) {
-      this.position.x = rider.position.x;
-      findShadow(rider)?.setAttachment(null);
-    }
-    if (rider && !rider.isOnBoard) this.letGo(rider);
+    if (this.carrying && rider) this.position.x = rider.position.x;
+    if (rider && !rider.isOnBoard) this.letGo();
     this.physics.applyGravity();
     this.physics.snapToGround();
     this.animation?.updateFrame();
@@ -64,8 +61,7 @@ export class HoverBoard extends BoxObject {
     if (player.ground.standOn(top)) this.rider = player;
   }
 
-  private letGo(rider: Player): void {
-    findShadow(rider)?.setToSetupPose();
+  private letGo(): void {
     this.carrying = false;
     this.rider = null;
   }
@@ -82,6 +78,3 @@ export function showBoard(board: GameObject, look: number): GameSkeleton {
   board.animation = animation;
   return animation.gameSkeleton;
 }
-
-/** Who stands on a board is no longer high up in the air. */
-export const findShadow = (rider: Player) => rider.gameSkeleton?.skeleton.findSlot("shadow");

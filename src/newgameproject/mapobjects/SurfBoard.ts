@@ -14,7 +14,7 @@ import { HintText } from "../tutorial/HintText.ts";
 import { surfHint } from "../tutorial/lessonHints.ts";
 import { mayTeach } from "../tutorial/mayTeach.ts";
 import { noteShowings, readShowings } from "../tutorial/showings.ts";
-import { findShadow, HOVER_BOARD_TYPE, HoverBoard, showBoard } from "./HoverBoard.ts";
+import { HOVER_BOARD_TYPE, HoverBoard, showBoard } from "./HoverBoard.ts";
 
 const FROM_ABOVE = PlatformService.getAnimID("hoverBoard");
 /** From its middle to that of a plane that touches it with a wing or its nose. */
@@ -88,6 +88,9 @@ export class SurfBoard extends BoxObject {
     if (mayTeach()) this.words?.paint(batch, x - camera.x, y - camera.y + WORDS.below, width, WORDS.sides);
   }
 }
+
+/** Who stands on a board is no longer high up in the air. */
+const findShadow = (rider: Player) => rider.gameSkeleton?.skeleton.findSlot("shadow");
 
 MapEntityFactory.register({
   name: "HOVERBOARD",
