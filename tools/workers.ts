@@ -1,5 +1,5 @@
 import { type ChildProcess, fork } from "node:child_process";
-import { availableParallelism, totalmem } from "node:os";
+import { availableParallelism, constants, setPriority, totalmem } from "node:os";
 import { resolve } from "node:path";
 import { inspect } from "node:util";
 
@@ -53,6 +53,8 @@ export function runJobs<Job extends object, Result>(
         serialization: "advanced",
         execArgv: ["--enable-source-maps"],
       });
+      // Whoever looks at the page meanwhile should see it move.
+      worker.on("spawn", () => setPriority(worker.pid ?? 0, constants.priority.PRIORITY_BELOW_NORMAL));
       worker.on("message", (result: Result) => {
         const job = busy.get(worker);
         busy.delete(worker);
