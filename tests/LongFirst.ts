@@ -1,6 +1,7 @@
 import { BaseSequencer, type TestSpecification } from "vitest/node";
 
-const isLong = ({ moduleId }: TestSpecification) => /\/tools\/(pilot|robot)\/|\/hangar\.test/.test(moduleId);
+const isLong = ({ moduleId }: TestSpecification) =>
+  /\/tools\/(pilot|robot)\/|\/hangar\w*\.test/.test(moduleId);
 
 /** Robots play the whole game, and the hangar has many doors: begun last, they would leave all processors but one idle. */
 export class LongFirst extends BaseSequencer {

@@ -25,6 +25,14 @@ export async function click(game: GamePage, ...buttons: readonly Button[]): Prom
   }
 }
 
+/** Presses one key after the other. */
+export async function pressKeys(game: GamePage, ...keys: string[]): Promise<void> {
+  for (const key of keys) {
+    await game.press(key);
+    await game.step(12);
+  }
+}
+
 /** Walks the focus to a place, each time along the longer way that is left. */
 async function walk(
   [x, y]: Place,
