@@ -1,10 +1,10 @@
 import type { Piece } from "./road.ts";
 
 /** What the player has to do. */
-export interface Task {
-  readonly task: "race" | "time_trial" | "takedown" | "air_time";
-  readonly target: number;
-}
+export type Task =
+  // The game says "Aim for top 3 position", whatever stands here.
+  | { readonly task: "race"; readonly target: 3 }
+  | { readonly task: "time_trial" | "takedown" | "air_time"; readonly target: number };
 
 /** What boxes can give. */
 export const ITEMS = [

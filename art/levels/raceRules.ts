@@ -1,3 +1,4 @@
+import { BLEND } from "../worlds/dress.ts";
 import type { Race } from "./Race.ts";
 import { findMistakes, nameOf, type Piece, type Thing } from "./road.ts";
 
@@ -26,12 +27,14 @@ export interface PlacedPiece {
   readonly piece: Piece;
 }
 
-/** A lap with all that lies on it, whose places count from the start line. */
 export interface Lap {
   readonly pieces: readonly PlacedPiece[];
+  /** What it leads through, and the segment on which each begins. */
+  readonly places: readonly (readonly [start: number, name: string])[];
   readonly length: number;
-  readonly things: readonly Thing[];
 }
+
+const isRamp = ({ kind }: Thing) => kind === "ramp" || kind === "glide";
 
 /** What would spoil a race: one sentence for each mistake. */
 export function* findRaceMistakes(race: Race<string>, lap: Lap): Generator<string> {
@@ -41,6 +44,7 @@ export function* findRaceMistakes(race: Race<string>, lap: Lap): Generator<strin
       yield `${nameOf(piece)}: The first ${STRAIGHT_START} segments must be straight and flat.`;
   }
   yield* checkLap(race, lap);
+  yield* checkPlaces(lap);
   yield* checkTask(race, lap);
   yield* checkThings(lap);
   yield* checkRivals(race);
@@ -49,15 +53,24 @@ export function* findRaceMistakes(race: Race<string>, lap: Lap): Generator<strin
 function* checkLap({ laps }: Race<string>, { pieces, length }: Lap): Generator<string> {
   const seconds = Math.round(laps * length * SECONDS_PER_SEGMENT);
   if (length < SHORTEST_LAP) yield `A lap of ${length} segments is too short: it needs ${SHORTEST_LAP}.`;
-  if (laps < 1 || laps > 3) yield "There must be 1 to 3 laps.";
+  if (![1, 2, 3].includes(laps)) yield "There must be 1 to 3 laps.";
   else if (seconds < SHORTEST || seconds > LONGEST)
     yield `It takes ${seconds} seconds, and should take ${SHORTEST} to ${LONGEST}.`;
   const climb = pieces.reduce((sum, { piece }) => sum + piece.height, 0);
   if (climb !== 0) yield `The road ends ${climb} higher than it starts: there would be a cliff at the line.`;
 }
 
-function* checkTask({ objective, laps, items }: Race<string>, { length, things }: Lap): Generator<string> {
+function* checkPlaces({ places, length }: Lap): Generator<string> {
+  if (places[0]?.[0] !== 0) yield "The lap must begin with the name of a place.";
+  for (const [index, [start, name]] of places.entries()) {
+    const end = places[index + 1]?.[0] ?? length;
+    if (end - start <= BLEND) yield `"${name}": A place must be longer than ${BLEND} segments.`;
+  }
+}
+
+function* checkTask({ objective, laps, items }: Race<string>, { length, pieces }: Lap): Generator<string> {
   const { task, target } = objective;
+  const things = pieces.flatMap(({ piece }) => piece.things);
   if (task === "time_trial") {
     const share = target / (SECONDS_PER_SEGMENT * laps * length);
     if (share < TRIAL_FACTORS.least || share > TRIAL_FACTORS.most)
@@ -77,26 +90,28 @@ function* checkTask({ objective, laps, items }: Race<string>, { length, things }
       yield `takedowns(${target}): The items hold nothing to shoot.`;
   }
   if (task === "air_time") {
-    const ramps = things.filter(({ kind }) => kind === "ramp" || kind === "glide").length;
+    const ramps = things.filter(isRamp).length;
     if (ramps < 3) yield `jumps(${target}): It needs 3 ramps or more.`;
     if (target < 1 || target > MOST_JUMPS * ramps * laps)
       yield `jumps(${target}): The race has ${ramps * laps} of them, and some may be missed.`;
   }
 }
 
-function* checkThings({ pieces, things }: Lap): Generator<string> {
+function* checkThings({ pieces }: Lap): Generator<string> {
   const heights = pieces.flatMap(({ piece }, index) => measureHeights(piece, pieces.slice(0, index)));
   const heightAt = (segment: number) => heights[segment % heights.length] ?? 0;
   const getFall = (end: number) => heightAt(end - CAMERA_DISTANCE) - heightAt(end);
-  for (const { kind, at } of things) {
-    if (kind === "boxes" && at < FIRST_BOX)
-      yield `boxes on segment ${at}: They may stand from segment ${FIRST_BOX} on.`;
-    if (kind === "ramp" && JUMPS.some((length) => getFall(at + length) > DEEPEST_LANDING))
-      yield `ramp on segment ${at}: Behind it the road falls so steeply that karts leave the screen.`;
-    const isRampThere = things.some(
-      (other) => (other.kind === "ramp" || other.kind === "glide") && other.at === at,
-    );
-    if (kind === "hazard" && isRampThere) yield `hazard on segment ${at}: The ramp there would remove it.`;
+  for (const { start, piece } of pieces) {
+    const ramps = piece.things.filter(isRamp);
+    for (const { word, kind, at } of piece.things) {
+      const [name, segment] = [`${nameOf(piece)}: ${word}(${at})`, start + at];
+      if (kind === "boxes" && segment < FIRST_BOX)
+        yield `${name}: That is segment ${segment} of the lap, and boxes may stand from ${FIRST_BOX} on.`;
+      if (kind === "ramp" && JUMPS.some((length) => getFall(segment + length) > DEEPEST_LANDING))
+        yield `${name}: Behind it the road falls so steeply that karts leave the screen.`;
+      if (kind === "hazard" && ramps.some((ramp) => ramp.at === at))
+        yield `${name}: The ramp there would remove it.`;
+    }
   }
 }
 

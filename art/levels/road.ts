@@ -7,8 +7,8 @@ export const COIN_GAP = 2;
 
 type Lane = "l" | "m" | "r";
 
-/** Something that lies on the road, so many segments behind the beginning of its piece. */
-export type Thing = { readonly at: number } & (
+/** Something that lies on the road, so many segments behind the beginning of its piece. Mistakes are told by its `word`. */
+export type Thing = { readonly word: string; readonly at: number } & (
   | { readonly kind: "coins"; readonly pattern: string }
   | {
       readonly kind: "boxes";
@@ -49,41 +49,53 @@ export const up = (height: number, road: Piece): Piece => ({ ...road, height });
 export const down = (height: number, road: Piece): Piece => ({ ...road, height: -height });
 
 /** One sign for every other segment: "mm.rr" is two coins in the middle, a gap, and two on the right. */
-export const coins = (at: number, pattern: string): Thing => ({ kind: "coins", at, pattern });
+export const coins = (at: number, pattern: string): Thing => ({
+  word: "coins",
+  kind: "coins",
+  at,
+  pattern,
+});
 
 const boxesThat =
-  (gives: "---" | "shootable" | "dropable" | "shield") =>
-  (at: number, lanes = "lmr"): Thing => ({ kind: "boxes", at, gives, lanes });
+  (word: string, gives: "---" | "shootable" | "dropable" | "shield") =>
+  (at: number, lanes = "lmr"): Thing => ({ word, kind: "boxes", at, gives, lanes });
 /** A row of boxes: for any item, for what is fired ahead, for what is dropped behind, or for a shield. */
-export const boxes = boxesThat("---");
-export const shots = boxesThat("shootable");
-export const drops = boxesThat("dropable");
-export const shields = boxesThat("shield");
+export const boxes = boxesThat("boxes", "---");
+export const shots = boxesThat("shots", "shootable");
+export const drops = boxesThat("drops", "dropable");
+export const shields = boxesThat("shields", "shield");
 
+const rampThat =
+  (word: string, isWide: boolean) =>
+  (at: number, lane: Lane): Thing => ({ word, kind: "ramp", at, isWide, lane });
 /** Throws karts into the air for five segments, or nine with a boost: leave 24 to one on the other side. Coins hang there. */
-export const ramp = (at: number, lane: Lane): Thing => ({ kind: "ramp", at, isWide: false, lane });
+export const ramp = rampThat("ramp", false);
 /** As wide as the road; the coins hang over one lane. */
-export const wideRamp = (at: number, lane: Lane): Thing => ({ kind: "ramp", at, isWide: true, lane });
+export const wideRamp = rampThat("wideRamp", true);
+
+const glideThat =
+  (word: string, isWide: boolean) =>
+  (at: number, lanes: string): Thing => ({ word, kind: "glide", at, isWide, lanes });
 /**
  * Lets karts glide for sixteen segments, and steer. Coins lead from lane to lane: four signs, the first is the ramp's.
  * There is time for one change of lane. A boost would carry the kart over the coins, so lay none shortly before.
  */
-export const glide = (at: number, lanes: string): Thing => ({ kind: "glide", at, isWide: false, lanes });
-export const wideGlide = (at: number, lanes: string): Thing => ({ kind: "glide", at, isWide: true, lanes });
+export const glide = glideThat("glide", false);
+export const wideGlide = glideThat("wideGlide", true);
 
 const hazards =
-  (item: string) =>
+  (word: string, item: string) =>
   (at: number, ...places: readonly number[]): Thing[] =>
-    places.map((x) => ({ kind: "hazard", at, item, x }));
+    places.map((x) => ({ word, kind: "hazard", at, item, x }));
 /** Who drives into one of these takes it off the road. */
-export const oil = hazards("dropable_0");
-export const bananas = hazards("dropable_1");
-export const bombs = hazards("dropable_2");
+export const oil = hazards("oil", "dropable_0");
+export const bananas = hazards("bananas", "dropable_1");
+export const bombs = hazards("bombs", "dropable_2");
 /** These stay. */
-export const spikes = hazards("dropable_3");
+export const spikes = hazards("spikes", "dropable_3");
 
 /** The sight of the world stands here. */
-export const sight = (at: number): Thing => ({ kind: "sight", at });
+export const sight = (at: number): Thing => ({ word: "sight", kind: "sight", at });
 
 /** As its author wrote it, without what lies on it. */
 export function nameOf({ length, curve, height }: Piece): string {
@@ -94,17 +106,20 @@ export function nameOf({ length, curve, height }: Piece): string {
 
 /** What is wrong with a piece, whatever race it lies in. */
 export function* findMistakes({ length, curve, height, things }: Piece): Generator<string> {
-  if (!Number.isInteger(length) || length < 1) yield "Its length must be a whole number of segments.";
+  if (length < 1) yield "It needs a length.";
+  if (![length, curve, height].every(Number.isInteger))
+    yield "Lengths, curves and heights are whole numbers.";
   const bend = Math.abs(curve);
   if (bend !== 0 && (bend < 5 || bend > 60)) yield "A curve must be between 5 and 60.";
   if (length > 40 && bend > 40) yield "So long a bend may have a curve of 40, or the road leaves the screen.";
   if (Math.abs(height) > length / 6) yield `It may climb or fall by ${Math.floor(length / 6)} at most.`;
   for (const thing of things)
-    for (const mistake of findMisplaced(thing, length)) yield `${thing.kind} at ${thing.at}: ${mistake}`;
+    for (const mistake of findMisplaced(thing, length)) yield `${thing.word}(${thing.at}): ${mistake}`;
 }
 
 function* findMisplaced(thing: Thing, length: number): Generator<string> {
   const last = thing.kind === "coins" ? thing.at + (thing.pattern.length - 1) * COIN_GAP : thing.at;
+  if (!Number.isInteger(thing.at)) yield "Things stand on whole segments.";
   if (thing.at < 0 || last >= length) yield "The piece doesn't reach so far.";
   if (thing.kind === "coins" && !/^[lmr.]*$/.test(thing.pattern))
     yield `"${thing.pattern}" may only hold "l", "m", "r" and "."`;

@@ -48,12 +48,13 @@ export function series<PlaceName extends string>(
 
 function describe<PlaceName extends string>(name: string, land: World<PlaceName>, race: Race<PlaceName>) {
   const { laps, objective, items = ITEMS } = race;
-  const { pieces, places, length } = layOut(race.lap);
+  const lap = layOut(race.lap);
+  const mistakes = [...findRaceMistakes(race, lap)];
+  if (mistakes.length > 0) mistake(mistakes.map((each) => `${name}: ${each}`).join("\n"));
+  const { pieces, places, length } = lap;
   const things = pieces.flatMap(({ start, piece }) =>
     piece.things.map((thing) => ({ ...thing, at: start + thing.at })),
   );
-  const mistakes = [...findRaceMistakes(race, { pieces, length, things })];
-  if (mistakes.length > 0) mistake(mistakes.map((each) => `${name}: ${each}`).join("\n"));
   const roads = pieces.map(({ piece }) => write(piece));
   const landmarks = things.filter(({ kind }) => kind === "sight").map(({ at }) => at);
   return {

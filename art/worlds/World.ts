@@ -1,3 +1,4 @@
+import { mistake } from "../../tools/assets/mistake.ts";
 import type { Brush } from "../paint/Brush.ts";
 import { sprite } from "../paint/picture.ts";
 import { image, imagePackage, type PackagePage, type Picture, type Product } from "../workshop.ts";
@@ -100,13 +101,21 @@ function pagesOf(land: World): PackagePage[] {
   }));
 }
 
+const UNDRAWN = /^turning(Night)?$/i;
+
 /** Everything that stands in a world, each thing once, in all the looks in which it is used. */
 function decorationsOf(land: World): Decoration[] {
   const rows = [land.landmark, ...Object.values(land.places).flatMap(({ rows }) => rows)];
   const things = new Map<string, Decoration>();
   for (const thing of [land.arch, land.bendSign, ...rows.flatMap((row) => row.things)]) {
-    const looks = { ...things.get(thing.name)?.looks, ...thing.looks };
-    things.set(thing.name, { ...thing, looks });
+    const { name, room } = thing;
+    if (UNDRAWN.test(name)) mistake(`decoration("${name}"): The game leaves out road signs of this name.`);
+    // It finds their pictures whatever their capitals are.
+    const known = things.get(name.toLowerCase());
+    // Only one that was described anew has a room of its own.
+    if (known && known.room !== room)
+      mistake(`decoration("${name}"): Another one is called "${known.name}", and their pictures would mix.`);
+    things.set(name.toLowerCase(), { ...thing, looks: { ...known?.looks, ...thing.looks } });
   }
   return [...things.values()];
 }

@@ -173,7 +173,7 @@ interface Stretch {
 }
 
 /** Segments over which the ground of one place melts into the next. */
-const BLEND = 10;
+export const BLEND = 10;
 
 function blend(stretches: readonly Stretch[], length: number): Dress["gradient"] {
   const home = stretches[0];

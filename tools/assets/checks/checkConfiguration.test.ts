@@ -18,6 +18,7 @@ for (const { path, description } of [
   vehicleList,
 ])
   made.set(path, String(await description()));
+for (let world = 1; world <= 10; world++) made.set(`Images/levelPackage/level${world}/package.atlas`, "");
 const read = (path: string) => made.get(path) ?? readFileSync(`art/data/${path}`, "utf8");
 
 test("the game's own configuration is sound", () => {
@@ -26,7 +27,7 @@ test("the game's own configuration is sound", () => {
 
 test.each([
   ["jsonFiles/levelInfo.json", '"objective": "race"', '"objective": "run"', "must be one of RACE"],
-  ["jsonFiles/levelInfo.json", '"Mission": "02"', '"Mission": "01"', "Two levels are the same mission."],
+  ["jsonFiles/levelInfo.json", '"Mission": "02"', '"Mission": "01"', "Mission 01 stands in place 2"],
   ["jsonFiles/Character_Price.json", "skinpig_wr", "skinpigeon_wr", "skinpig_wr has no price."],
   [
     "jsonFiles/Character_Select_WR.json",

@@ -27,8 +27,9 @@ function* checkLevelList(read: Read): Generator<string> {
   const levels = read("jsonFiles/levelInfo.json");
   const place = "jsonFiles/levelInfo.json";
   if (levels.length !== LEVEL_COUNT) yield `${place}: It has ${levels.length} levels, not ${LEVEL_COUNT}.`;
-  if (new Set(levels.map(({ area, Mission }) => `${area}/${Mission}`)).size < levels.length)
-    yield `${place}: Two levels are the same mission.`;
+  const misplaced = levels.findIndex(({ Mission }, index) => Number(Mission) !== index + 1);
+  if (misplaced !== -1)
+    yield `${place}: Mission ${levels[misplaced]?.Mission} stands in place ${misplaced + 1}: list the worlds by their numbers.`;
   if (levels[0]?.objective !== "RACE") yield `${place}: Beginners start with a plain race.`;
   for (let first = 0; first < levels.length; first += SERIES_LENGTH) {
     const series = levels.slice(first, first + SERIES_LENGTH);
@@ -106,6 +107,13 @@ function* checkTables(readText: (path: string) => string | null): Generator<stri
   }
 }
 
+/** Races take their pictures from their world's own source. */
+function* checkWorlds(readText: (path: string) => string | null): Generator<string> {
+  for (let world = 1; world <= LEVEL_COUNT / SERIES_LENGTH; world++)
+    if (readText(`Images/levelPackage/level${world}/package.atlas`) === null)
+      yield `art/worlds: No source paints the world with the number ${world}.`;
+}
+
 /** Members that only tell the file's reader something. */
 const UNUSED = ["musicPath", "levelSelectAttachment"];
 
@@ -130,7 +138,7 @@ function findUnreadMembers(path: Path, text: string): string[] {
 
 /** Finds what the game couldn't use in its configuration, in a single file or between two. */
 export function checkConfiguration(readText: (path: string) => string | null): string[] {
-  const mistakes = [...checkTables(readText)];
+  const mistakes = [...checkTables(readText), ...checkWorlds(readText)];
   const read: Read = (path) => {
     const text = readText(path);
     if (text === null) throw new Error(`${path}: The game needs this file.`);
