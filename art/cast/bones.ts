@@ -1,6 +1,6 @@
+import type { Stand } from "../motion.ts";
 import { clamp, degrees, item, rad } from "../paint/maths.ts";
 import type { Bone } from "../workshop.ts";
-import type { Stand } from "./motion.ts";
 import { skullOf } from "./paintRacer.ts";
 import { AT_REST, FULL_TURN, JOINTS, type KartPose, kartRig } from "./pose.ts";
 import type { Racer, Ribbon } from "./Racer.ts";

@@ -1,4 +1,5 @@
 import { hillCrest } from "../hillCrest.ts";
+import { keysOf, type Moment, withoutRest } from "../motion.ts";
 import { item } from "../paint/maths.ts";
 import { sprite } from "../paint/picture.ts";
 import { oval } from "../paint/shapes.ts";
@@ -6,7 +7,6 @@ import { type Animation, type Picture, type SkeletonThing, type Slot, skeleton }
 import { kartBones, standOf } from "./bones.ts";
 import type { Film } from "./Film.ts";
 import { kartAnimations, NEEDED } from "./kartAnimations.ts";
-import { keysOf, type Moment, withoutRest } from "./motion.ts";
 import type { KartPose } from "./pose.ts";
 import type { Racer } from "./Racer.ts";
 import { ribbonMesh } from "./ribbon.ts";

@@ -1,7 +1,7 @@
+import type { Stand } from "../motion.ts";
 import { clamp, item } from "../paint/maths.ts";
 import { sprite } from "../paint/picture.ts";
 import { type Bone, grid, type Mesh } from "../workshop.ts";
-import type { Stand } from "./motion.ts";
 import type { KartPose } from "./pose.ts";
 import type { Ribbon } from "./Racer.ts";
 import { UNIT } from "./views.ts";

@@ -1,11 +1,11 @@
 import { wave } from "../effects/moves.ts";
+import type { Moment, Stand } from "../motion.ts";
 import type { Brush } from "../paint/Brush.ts";
 import { crown, heap } from "../paint/clouds.ts";
 import { along, clamp, item, lerp, rad, random, SIDES, TURN } from "../paint/maths.ts";
 import { sprite } from "../paint/picture.ts";
 import { oval, path, polygon, star } from "../paint/shapes.ts";
 import type { Bone, Picture, Slot } from "../workshop.ts";
-import type { Moment, Stand } from "./motion.ts";
 import { FULL_TURN, type KartPose, kartRig } from "./pose.ts";
 import type { Pipe } from "./Racer.ts";
 import { UNIT } from "./views.ts";

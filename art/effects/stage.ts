@@ -1,4 +1,4 @@
-import { keysOf, type Moment, type Stand } from "../cast/motion.ts";
+import { keysOf, type Moment, type Stand } from "../motion.ts";
 import type { Animation, Bone, Event, Picture, Slot } from "../workshop.ts";
 
 /** How an actor appears at one moment. It is hidden while its alpha is 0. */

@@ -1,13 +1,11 @@
 import { paintFace } from "../cast/faces/Face.ts";
 import { FACE_LINE } from "../cast/faces/features.ts";
 import { WIMBREL } from "../cast/faces/wimbrel.ts";
-import type { Moment } from "../cast/motion.ts";
 import { heroArm, heroBody } from "../cast/portraits/heroBody.ts";
 import { openWing } from "../cast/portraits/wings.ts";
 import { during, out, pop, wave } from "../effects/moves.ts";
 import { enterAndLoop } from "../gui/enterAndLoop.ts";
-import { namePlate } from "../hangar/cast/heroName.ts";
-import { beetle, kettle, top } from "../hangar/cast/toys.ts";
+import type { Moment } from "../motion.ts";
 import type { Brush } from "../paint/Brush.ts";
 import { along, item, random } from "../paint/maths.ts";
 import { part } from "../paint/parts.ts";
@@ -15,6 +13,8 @@ import { sprite } from "../paint/picture.ts";
 import { curve, oval, path, star } from "../paint/shapes.ts";
 import { rays } from "../paint/skies.ts";
 import { type Bone, type Slot, skeleton } from "../workshop.ts";
+import { namePlate } from "./planes/heroName.ts";
+import { beetle, kettle, top } from "./toyPictures.ts";
 
 // An old newsreel on a small war: wind-up toys in the sky, and below them the hero, who wears a saucepan. The middle
 // belongs to the words that the game writes over it.

@@ -1,4 +1,4 @@
-import { keysOf, type Moment } from "../cast/motion.ts";
+import { keysOf, type Moment } from "../motion.ts";
 import type { Animation } from "../workshop.ts";
 
 /** Seconds after which everything has arrived. */

@@ -1,4 +1,4 @@
-import type { Stand } from "../cast/motion.ts";
+import type { Stand } from "../motion.ts";
 import { TURN } from "../paint/maths.ts";
 import type { Bone, Slot, SlotTracks } from "../workshop.ts";
 

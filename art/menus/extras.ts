@@ -1,4 +1,4 @@
-import type { Stand } from "../cast/motion.ts";
+import type { Stand } from "../motion.ts";
 import { alpha } from "../paint/colour.ts";
 import { along, clamp, smooth, TURN } from "../paint/maths.ts";
 import { sprite } from "../paint/picture.ts";

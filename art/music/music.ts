@@ -1,6 +1,6 @@
 import { encodeMp3 } from "../../tools/assets/encodeMp3.ts";
-import { loudness } from "../sounds/loudness.ts";
-import { filter } from "../sounds/synth.ts";
+import { loudness } from "../loudness.ts";
+import { filter } from "../synth.ts";
 import { file } from "../workshop.ts";
 import { perform } from "./perform.ts";
 import type { Tune } from "./Tune.ts";

@@ -3,7 +3,7 @@ import { fileURLToPath } from "node:url";
 import type { SpessaSynthProcessor } from "spessasynth_core";
 import { listNames, mistake } from "../../tools/assets/mistake.ts";
 import { random } from "../paint/maths.ts";
-import { filter, mix, SAMPLE_RATE } from "../sounds/synth.ts";
+import { filter, mix, SAMPLE_RATE } from "../synth.ts";
 import { writeScore } from "./score.ts";
 import type { Player, Tune } from "./Tune.ts";
 

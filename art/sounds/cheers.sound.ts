@@ -1,9 +1,9 @@
+import { evened } from "../loudness.ts";
 import { kit } from "../music/kit.ts";
 import { playOnce } from "../music/perform.ts";
+import { breath, drive, filter, glide, mix, noise, room, strike, tone } from "../synth.ts";
 import { crowd, type Mouth, SHUT, type Word } from "./crowd.ts";
 import { effect } from "./effect.ts";
-import { evened } from "./loudness.ts";
-import { breath, drive, filter, glide, mix, noise, room, strike, tone } from "./synth.ts";
 
 const AH: Mouth = [850, 1300, 2600, 1];
 const EH: Mouth = [620, 1850, 2600, 1];

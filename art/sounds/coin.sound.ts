@@ -1,5 +1,5 @@
+import { filter, mix, noise, ring, strike } from "../synth.ts";
 import { effect } from "./effect.ts";
-import { filter, mix, noise, ring, strike } from "./synth.ts";
 
 /** Two little bells, the second a fifth above the first. Coins lie in rows: it must bear being heard often. */
 const coin = (pitch: number) => () => {

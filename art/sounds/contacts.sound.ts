@@ -1,5 +1,5 @@
+import { drive, filter, glide, mix, noise, ring, strike, tone } from "../synth.ts";
 import { effect } from "./effect.ts";
-import { drive, filter, glide, mix, noise, ring, strike, tone } from "./synth.ts";
 
 /** Karts touch: a rubber bumper, the panel behind it, and a scrape. A phone plays only the last two. */
 const contact = (seed: number, size: number) => () =>

@@ -1,5 +1,5 @@
+import { glide, mix, ring, strike, tone } from "../synth.ts";
 import { effect } from "./effect.ts";
-import { glide, mix, ring, strike, tone } from "./synth.ts";
 
 /** A lamp of the starting lights goes on: a struck bar with a thump below it. */
 export const count = effect("audio/sounds/count.mp3", { loudness: -20 }, () =>

@@ -1,5 +1,5 @@
 import { clamp, random, smooth } from "../paint/maths.ts";
-import { filter, mix, noise, SAMPLE_RATE, shape, sound } from "./synth.ts";
+import { filter, mix, noise, SAMPLE_RATE, shape, sound } from "../synth.ts";
 
 /** How a mouth stands: the three pitches at which it rings, how loud the voice is, and how loud the hissing air. */
 export type Mouth = readonly [first: number, second: number, third: number, voice: number, air?: number];

@@ -1,9 +1,9 @@
 import { encodeMp3 } from "../../tools/assets/encodeMp3.ts";
 import { mistake } from "../../tools/assets/mistake.ts";
+import { loudestMoment } from "../loudness.ts";
 import { clamp } from "../paint/maths.ts";
+import { filter, SAMPLE_RATE } from "../synth.ts";
 import { file } from "../workshop.ts";
-import { loudestMoment } from "./loudness.ts";
-import { filter, SAMPLE_RATE } from "./synth.ts";
 
 /** Music and several effects sound at once, and must fit under the ceiling together. */
 const HIGHEST_PEAK = 0.6;

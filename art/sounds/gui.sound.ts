@@ -1,5 +1,5 @@
+import { filter, glide, mix, noise, ring, room, strike, tone, triangle } from "../synth.ts";
 import { effect } from "./effect.ts";
-import { filter, glide, mix, noise, ring, room, strike, tone, triangle } from "./synth.ts";
 
 /** The finger meets the wood. */
 const tap = (seed: number) => filter(noise(0.02, seed, strike(0.016)), "around", 2600);

@@ -1,5 +1,4 @@
 import { random } from "../paint/maths.ts";
-import { effect } from "./effect.ts";
 import {
   breath,
   drive,
@@ -13,7 +12,8 @@ import {
   strike,
   tone,
   triangle,
-} from "./synth.ts";
+} from "../synth.ts";
+import { effect } from "./effect.ts";
 
 /** A cork leaves a wide barrel, and what it carries whistles away. */
 const shot = (seed: number, depth: number) => () => {

@@ -1,6 +1,6 @@
 import { random } from "../paint/maths.ts";
+import { drive, filter, mix, noise, SAMPLE_RATE, shape, sound } from "../synth.ts";
 import { effect } from "./effect.ts";
-import { drive, filter, mix, noise, SAMPLE_RATE, shape, sound } from "./synth.ts";
 
 const LOOPS = { loops: true } as const;
 

@@ -1,8 +1,8 @@
+import { evened } from "../loudness.ts";
 import { kit } from "../music/kit.ts";
 import { playOnce } from "../music/perform.ts";
+import { breath, filter, glide, mix, noise, ring, room, strike, tone } from "../synth.ts";
 import { effect } from "./effect.ts";
-import { evened } from "./loudness.ts";
-import { breath, filter, glide, mix, noise, ring, room, strike, tone } from "./synth.ts";
 
 const band = {
   ...kit("Room", 0.8),

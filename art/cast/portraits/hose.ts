@@ -1,6 +1,6 @@
+import type { Stand } from "../../motion.ts";
 import { along, clamp, degrees, item, TURN } from "../../paint/maths.ts";
 import { type Bone, grid, type Mesh, type Picture } from "../../workshop.ts";
-import type { Stand } from "../motion.ts";
 import { UNIT } from "./piece.ts";
 
 /**

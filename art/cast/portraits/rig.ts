@@ -1,5 +1,5 @@
+import type { Stand } from "../../motion.ts";
 import type { Bone } from "../../workshop.ts";
-import type { Stand } from "../motion.ts";
 import { ARM_JOINTS, ARM_LENGTH, SHOULDER } from "./arm.ts";
 import { HIP, NECK } from "./follow.ts";
 import { bendHose, EVENLY, endOf, type Hose, hoseBones, waveHose } from "./hose.ts";

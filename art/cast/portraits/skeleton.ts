@@ -1,6 +1,6 @@
+import { keysOf } from "../../motion.ts";
 import { along, clamp, item, smooth } from "../../paint/maths.ts";
 import { type Animation, type BoneTracks, type SkeletonThing, skeleton } from "../../workshop.ts";
-import { keysOf } from "../motion.ts";
 import { type Act, play } from "./acting.ts";
 import { lagsOf, leadOver } from "./lags.ts";
 import type { Portrait } from "./Portrait.ts";

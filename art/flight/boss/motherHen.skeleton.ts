@@ -7,10 +7,11 @@ import { spinning, swaying, winding } from "../habits.ts";
 import { evenly } from "../mirror.ts";
 import { BRASS } from "../tin.ts";
 import { eyes } from "../toyBody.ts";
+import { eggShell } from "../toys/parts.ts";
 import type { Toy } from "../toys/Toy.ts";
 import { act, bossSkeleton, fire } from "./boss.ts";
 import { henHead } from "./head.ts";
-import { egg, hatch, nest } from "./nest.ts";
+import { hatch, nest } from "./nest.ts";
 import { plumes, wing } from "./plumage.ts";
 import { rivet, TIN } from "./tin.ts";
 
@@ -66,8 +67,8 @@ const hen: Toy = {
       at: [0, 92],
       paint(brush) {
         for (const side of SIDES) {
-          brush.at(side * 128, -28, side * 0.3, 1.05, () => egg(brush));
-          brush.at(side * 98, -6, side * 0.15, 1.05, () => egg(brush, true));
+          brush.at(side * 128, -28, side * 0.3, 1.05, () => eggShell(brush));
+          brush.at(side * 98, -6, side * 0.15, 1.05, () => eggShell(brush, true));
         }
       },
     },

@@ -1,4 +1,3 @@
-import { egg } from "../../hangar/cast/toys.ts";
 import { type Brush, downwards } from "../../paint/Brush.ts";
 import { coil } from "../../paint/hardware.ts";
 import { along, TURN } from "../../paint/maths.ts";
@@ -6,6 +5,7 @@ import { box, oval, path } from "../../paint/shapes.ts";
 import { signal } from "../../workshop.ts";
 import { Order } from "../orders.ts";
 import { STEEL } from "../tin.ts";
+import { egg } from "../toyPictures.ts";
 import { machine } from "./machine.ts";
 
 const NIGHT = "#2b1a5e";

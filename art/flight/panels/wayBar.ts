@@ -1,5 +1,4 @@
 import { piece } from "../../gui/piece.ts";
-import { motherHen } from "../../hangar/cast/toys.ts";
 import { rad } from "../../paint/maths.ts";
 import { chequers, glassTube, rimmed, UI } from "../../paint/panels.ts";
 import { box, path } from "../../paint/shapes.ts";
@@ -9,6 +8,7 @@ import { captain } from "../boss/captainClaw.skeleton.ts";
 import { clock } from "../boss/grandfatherTick.skeleton.ts";
 import { paintPlane } from "../planes/paintPlane.ts";
 import { planes } from "../planes/planes.ts";
+import { motherHen } from "../toyPictures.ts";
 import { paintToy } from "../toys/Toy.ts";
 
 const [FROM, TO, Y] = [-226, 152, 4];

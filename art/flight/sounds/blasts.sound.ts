@@ -1,6 +1,6 @@
 import { random } from "../../paint/maths.ts";
 import { effect } from "../../sounds/effect.ts";
-import { breath, drive, filter, glide, mix, noise, ring, room, strike, tone } from "../../sounds/synth.ts";
+import { breath, drive, filter, glide, mix, noise, ring, room, strike, tone } from "../../synth.ts";
 
 /** A steel spring that has come loose: it wavers up and down around its pitch, slower and slower. */
 const spring = (pitch: number) =>

@@ -1,5 +1,5 @@
 import { effect } from "../../sounds/effect.ts";
-import { filter, mix, noise, shape } from "../../sounds/synth.ts";
+import { filter, mix, noise, shape } from "../../synth.ts";
 
 const LOOPS = { loops: true } as const;
 const SECONDS = 10;

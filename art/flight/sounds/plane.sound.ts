@@ -13,7 +13,7 @@ import {
   strike,
   tone,
   triangle,
-} from "../../sounds/synth.ts";
+} from "../../synth.ts";
 
 const LOOPS = { loops: true } as const;
 // All loops last a whole number of seconds, so whatever swings a whole number of times a second closes with them.

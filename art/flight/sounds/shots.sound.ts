@@ -11,7 +11,7 @@ import {
   strike,
   tone,
   triangle,
-} from "../../sounds/synth.ts";
+} from "../../synth.ts";
 
 // Guns of tin: pops, plops and whistles. Most are heard several times a second, so they stay soft and short.
 

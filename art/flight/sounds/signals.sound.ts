@@ -14,7 +14,7 @@ import {
   strike,
   tone,
   triangle,
-} from "../../sounds/synth.ts";
+} from "../../synth.ts";
 
 /** A toy klaxon. */
 const honk = (pitch: number, length: number) => {

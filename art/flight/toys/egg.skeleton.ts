@@ -1,15 +1,15 @@
 import type { Brush } from "../../paint/Brush.ts";
 import { path } from "../../paint/shapes.ts";
-import { egg as shell } from "../boss/nest.ts";
 import { all, drifting, swaying } from "../habits.ts";
 import { PLUM } from "../tin.ts";
 import { eyes } from "../toyBody.ts";
+import { eggShell } from "./parts.ts";
 import { toySkeleton } from "./skeleton.ts";
 import type { Toy } from "./Toy.ts";
 
 /** The shell breaks along its painted zigzag. */
 const half = (isUpper: boolean) => (brush: Brush) =>
-  brush.inside(path(`M-40 2L-14 -5L-6 3L4 -5L14 3L40 -4V${isUpper ? -40 : 40}H-40Z`), () => shell(brush));
+  brush.inside(path(`M-40 2L-14 -5L-6 3L4 -5L14 3L40 -4V${isUpper ? -40 : 40}H-40Z`), () => eggShell(brush));
 
 /** Mother Clank drops it: somebody is in there already. */
 export const egg: Toy = {

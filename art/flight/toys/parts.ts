@@ -39,3 +39,28 @@ export function rotor(brush: Brush, radius: number): void {
   }
   brush.form(oval(0, 0, 7), { fill: BRASS, depth: 3, line: 2 });
 }
+
+/** The egg that Mother Clank drops: a bomb with a beetle in it. */
+export function eggShell(brush: Brush, cracked = false): void {
+  const shell = curve([
+    [0, -22],
+    [13, -12],
+    [17, 6],
+    [10, 19],
+    [0, 22],
+    [-10, 19],
+    [-17, 6],
+    [-13, -12],
+  ]);
+  brush.form(shell, {
+    fill: { radial: [-6, -8, 2, 0, 0, 24], stops: ["#ffffff", "#ffd3e8", "#ff7fb8", "#c83a8a"] },
+    base: "#ff8fc0",
+    depth: 8,
+    marks: () => {
+      brush.line(path("M-30 2L-14 -4L-6 4L4 -4L14 4L30 -3"), "#e0107e", 4);
+      if (cracked)
+        brush.soft(path("M-30 2L-14 -4L-6 4L4 -4L14 4L30 -3V12L14 12L4 6L-6 13L-14 6L-30 12Z"), "#ffe45a");
+    },
+    gloss: () => brush.soft(oval(-6, -11, 3.4, 5.4, 0.5), "#ffffff", 0.95, 0.5),
+  });
+}

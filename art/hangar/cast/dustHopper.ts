@@ -1,6 +1,6 @@
 import { DRIVERS } from "../../cast/drivers.ts";
+import { HERO } from "../../flight/planes/heroName.ts";
 import { biplane } from "./fittings.ts";
-import { HERO } from "./heroName.ts";
 import type { ParkedPlane } from "./ParkedPlane.ts";
 
 const ride = DRIVERS.wimbrel;

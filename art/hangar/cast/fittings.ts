@@ -1,6 +1,7 @@
 import type { Livery } from "../../cast/frontBodies.ts";
 import { mirror, onTail, paintShell } from "../../cast/parts.ts";
 import type { Scene } from "../../cast/Scene.ts";
+import { PAINTED } from "../../flight/planes/heroName.ts";
 import { type Brush, downwards } from "../../paint/Brush.ts";
 import { darker, lighter } from "../../paint/colour.ts";
 import { BRASS } from "../../paint/hardware.ts";
@@ -9,7 +10,6 @@ import { SIDES, type Spot } from "../../paint/maths.ts";
 import { part } from "../../paint/parts.ts";
 import type { Ball } from "../../paint/Rig.ts";
 import { oval, path } from "../../paint/shapes.ts";
-import { PAINTED } from "./heroName.ts";
 
 // What makes a plane of a kart. All places are those of the kart's right side; wings lie behind its bonnet.
 

@@ -1,11 +1,11 @@
 import { DRIVERS, type DriverName } from "../../cast/drivers.ts";
 import { type FrontPose, frontScene } from "../../cast/frontKart.ts";
 import { flatten } from "../../cast/Scene.ts";
+import { HERO } from "../../flight/planes/heroName.ts";
 import type { Brush } from "../../paint/Brush.ts";
 import { SIDES } from "../../paint/maths.ts";
 import { oval, path } from "../../paint/shapes.ts";
 import { biplane, fitted, hub, blades as paintBlades } from "./fittings.ts";
-import { HERO } from "./heroName.ts";
 
 interface WingedPose extends FrontPose {
   /** How far the propeller is turned; without it a blur shows. */

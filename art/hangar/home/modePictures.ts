@@ -1,4 +1,5 @@
 import { openingRanks } from "../../../src/newgameproject/levels/openingRanks.ts";
+import { beetle, egg, motherHen, top } from "../../flight/toyPictures.ts";
 import { lockBadge, rankBadge } from "../../gui/badges.ts";
 import { rayWindow } from "../../gui/boards.ts";
 import { text } from "../../gui/look.ts";
@@ -12,7 +13,6 @@ import { UI } from "../../paint/panels.ts";
 import { inked } from "../../paint/parts.ts";
 import { box, plaque } from "../../paint/shapes.ts";
 import { sign } from "../../paint/signs.ts";
-import { beetle, egg, motherHen, top } from "../cast/toys.ts";
 import { guiPicture } from "../guiPictures.ts";
 import { titleOf } from "../missions/missionPictures.ts";
 

@@ -1,3 +1,4 @@
+import { motherHen } from "../../flight/toyPictures.ts";
 import { doneSeal, lockBadge } from "../../gui/badges.ts";
 import type { Fill } from "../../paint/Brush.ts";
 import { along, TURN } from "../../paint/maths.ts";
@@ -5,7 +6,6 @@ import { inked } from "../../paint/parts.ts";
 import { sprite } from "../../paint/picture.ts";
 import { oval, path } from "../../paint/shapes.ts";
 import { type Animation, skeleton } from "../../workshop.ts";
-import { motherHen } from "../cast/toys.ts";
 import { winged } from "../cast/winged.ts";
 
 const SIZE = { width: 260, height: 240, density: 2, finish: null } as const;

@@ -1,6 +1,7 @@
 import type { Duellist } from "../../../src/newgameproject/levels/duellists.ts";
 import { captain } from "../../flight/boss/captainClaw.skeleton.ts";
 import { clock as grandfather } from "../../flight/boss/grandfatherTick.skeleton.ts";
+import { motherHen } from "../../flight/toyPictures.ts";
 import { paintToy } from "../../flight/toys/Toy.ts";
 import { clock } from "../../gui/marks.ts";
 import type { Brush } from "../../paint/Brush.ts";
@@ -8,7 +9,6 @@ import { part } from "../../paint/parts.ts";
 import { sprite } from "../../paint/picture.ts";
 import { path, star } from "../../paint/shapes.ts";
 import { type Animation, type PoseKey, skeleton } from "../../workshop.ts";
-import { motherHen } from "../cast/toys.ts";
 
 const icon = (draw: (brush: Brush) => void) =>
   sprite({ width: 260, height: 200, density: 2, finish: { contour: 2.4 } }, draw);

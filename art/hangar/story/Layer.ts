@@ -1,5 +1,5 @@
-import type { Stand } from "../../cast/motion.ts";
 import { during, hump, pop, wave } from "../../effects/moves.ts";
+import type { Stand } from "../../motion.ts";
 import type { Brush } from "../../paint/Brush.ts";
 import { inked } from "../../paint/parts.ts";
 

@@ -1,4 +1,5 @@
 import { trophy } from "../../cast/portraits/props.ts";
+import { beetle, jackInTheBox, kettle, motherHen, top } from "../../flight/toyPictures.ts";
 import { downwards } from "../../paint/Brush.ts";
 import { cloud } from "../../paint/clouds.ts";
 import { spring, windKey } from "../../paint/hardware.ts";
@@ -10,7 +11,6 @@ import { balloon } from "../../paint/seaside.ts";
 import { box, oval, path, star } from "../../paint/shapes.ts";
 import { rays, stars } from "../../paint/skies.ts";
 import { plume } from "../../paint/trimmings.ts";
-import { beetle, jackInTheBox, kettle, motherHen, top } from "../cast/toys.ts";
 import { winged } from "../cast/winged.ts";
 import { GOODS } from "../goods/goods.ts";
 import {

@@ -1,3 +1,4 @@
+import { beetle, kettle, outOfSpring, top } from "../../flight/toyPictures.ts";
 import { downwards } from "../../paint/Brush.ts";
 import { cloud } from "../../paint/clouds.ts";
 import { INK } from "../../paint/colour.ts";
@@ -6,7 +7,6 @@ import { part } from "../../paint/parts.ts";
 import { palm } from "../../paint/plants.ts";
 import { place, sunburst } from "../../paint/scenery.ts";
 import { oval, path } from "../../paint/shapes.ts";
-import { beetle, kettle, outOfSpring, top } from "../cast/toys.ts";
 import { winged } from "../cast/winged.ts";
 import { GOODS } from "../goods/goods.ts";
 import {

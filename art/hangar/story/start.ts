@@ -1,5 +1,7 @@
 import type { Mood } from "../../cast/faces/Mood.ts";
 import { trophy } from "../../cast/portraits/props.ts";
+import { HERO, namePlate, PAINTED } from "../../flight/planes/heroName.ts";
+import { beetle, jackInTheBox, kettle, top } from "../../flight/toyPictures.ts";
 import { downwards } from "../../paint/Brush.ts";
 import { cloud } from "../../paint/clouds.ts";
 import { INK } from "../../paint/colour.ts";
@@ -17,8 +19,6 @@ import { box, oval, path, star } from "../../paint/shapes.ts";
 import { rays } from "../../paint/skies.ts";
 import { spark, WOOD } from "../../paint/trimmings.ts";
 import { behind, stand } from "../backdrop.ts";
-import { HERO, namePlate, PAINTED } from "../cast/heroName.ts";
-import { beetle, jackInTheBox, kettle, top } from "../cast/toys.ts";
 import { winged } from "../cast/winged.ts";
 import {
   after,

@@ -1,5 +1,5 @@
-import { keysOf, type Stand } from "../../cast/motion.ts";
 import { during, out } from "../../effects/moves.ts";
+import { keysOf, type Stand } from "../../motion.ts";
 import { smooth } from "../../paint/maths.ts";
 import { sprite } from "../../paint/picture.ts";
 import { type Animation, type Bone, type Picture, type Slot, signal, skeleton } from "../../workshop.ts";

@@ -1,6 +1,7 @@
 import { DRIVERS, type DriverName } from "../../cast/drivers.ts";
 import { FACE_LINE } from "../../cast/faces/features.ts";
 import type { Mood } from "../../cast/faces/Mood.ts";
+import { motherHen } from "../../flight/toyPictures.ts";
 import { type Brush, downwards } from "../../paint/Brush.ts";
 import { cloud } from "../../paint/clouds.ts";
 import { darker } from "../../paint/colour.ts";
@@ -10,7 +11,6 @@ import { inked, part } from "../../paint/parts.ts";
 import { daySky, gulls, sea } from "../../paint/scenery.ts";
 import { island } from "../../paint/seaside.ts";
 import { box, limb, oval, path, polygon, star } from "../../paint/shapes.ts";
-import { motherHen } from "../cast/toys.ts";
 import {
   alive,
   drift,

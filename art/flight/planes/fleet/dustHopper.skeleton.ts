@@ -1,11 +1,11 @@
 import { wimbrel } from "../../../cast/racers/wimbrel.ts";
-import { HERO, PAINTED } from "../../../hangar/cast/heroName.ts";
 import { darker } from "../../../paint/colour.ts";
 import { word } from "../../../paint/letters.ts";
 import { SIDES } from "../../../paint/maths.ts";
 import { box, limb, path } from "../../../paint/shapes.ts";
 import { evenly, onSide } from "../../mirror.ts";
 import { BRASS, CREAM, glint, shade, sheet, streak } from "../../tin.ts";
+import { HERO, PAINTED } from "../heroName.ts";
 import type { Plane } from "../Plane.ts";
 import { bandsOnBoth, engine, roundel, seat } from "../parts.ts";
 import { planeSkeletons } from "../skeleton.ts";

@@ -1,4 +1,4 @@
-import { clamp, random } from "../paint/maths.ts";
+import { clamp, random } from "./paint/maths.ts";
 
 /** Samples a second: what the game plays at. */
 export const SAMPLE_RATE = 44100;

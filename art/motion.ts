@@ -1,4 +1,4 @@
-import type { BoneTracks, SlotTracks } from "../workshop.ts";
+import type { BoneTracks, SlotTracks } from "./workshop.ts";
 
 /** Pictures a second: the game steps its animations as often. */
 const STEPS = 60;

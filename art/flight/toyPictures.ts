@@ -1,10 +1,10 @@
-import type { Brush } from "../../paint/Brush.ts";
-import { darker } from "../../paint/colour.ts";
-import { BRASS, gear, STEEL, screw, spring, windKey } from "../../paint/hardware.ts";
-import { along, SIDES, TURN } from "../../paint/maths.ts";
-import { part } from "../../paint/parts.ts";
-import { box, limb, oval, path, plaque, polygon, star } from "../../paint/shapes.ts";
-import { glint } from "../../paint/trimmings.ts";
+import type { Brush } from "../paint/Brush.ts";
+import { darker } from "../paint/colour.ts";
+import { BRASS, gear, STEEL, screw, spring, windKey } from "../paint/hardware.ts";
+import { along, SIDES, TURN } from "../paint/maths.ts";
+import { part } from "../paint/parts.ts";
+import { box, limb, oval, path, plaque, polygon, star } from "../paint/shapes.ts";
+import { glint } from "../paint/trimmings.ts";
 
 // The wind-up army. Each toy stands on (0, 0) and is about 100 units wide; `mood` 1 is wild, 0 calm, -1 sad.
 
