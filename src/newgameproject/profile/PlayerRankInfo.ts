@@ -24,12 +24,6 @@ export class PlayerRankInfo {
     return PlayerRankInfo.ranks[rank - 1]?.Unlocks ?? [];
   }
 
-  /** What one looks forward to: something new for the plane, or else the first reward. */
-  static getRankGift(rank: number): string | null {
-    const { Unlocks = [], Rewards = [] } = PlayerRankInfo.ranks[rank - 1] ?? {};
-    return Unlocks[0] ?? Rewards[0]?.[0] ?? null;
-  }
-
   /** Experience from the rank before to this one. Beyond the last rank there is nothing to reach. */
   static getRankXP(rank: number): number {
     return PlayerRankInfo.ranks[rank - 1]?.XP ?? Number.POSITIVE_INFINITY;

@@ -60,7 +60,7 @@ export function takePendingRanks(): number[] {
 /** What a rank opens, besides its rewards. */
 function listNews(rank: number): readonly string[] {
   const modes = listOpenedModes(rank).join(", ");
-  const guns = PlayerRankInfo.getRankUnlocks(rank).map(InformationUnit.getDisplayName).join(", ");
+  const guns = InformationUnit.getNewAtRank(rank).map(InformationUnit.getDisplayName).join(", ");
   return [
     modes && `Now open: ${modes}`,
     Area.getArea(rank) ? `New missions in area ${rank}!` : "",

@@ -105,6 +105,9 @@ export const InformationUnit = {
   isConsumable: (id: string | null) => getItem(id)?.consumable ?? false,
   isAtMaxCount: (id: string | null) => getItem(id)?.isAtMaxCount() ?? false,
   getRequiredRank: (id: string | null) => getItem(id)?.requiredRank ?? 0,
+  /** What a rank puts on sale, without what the player has from a crate. */
+  getNewAtRank: (rank: number) =>
+    PlayerRankInfo.getRankUnlocks(rank).filter((id) => !InformationUnit.isPurchased(id)),
   getMaxCount: (id: string | null) => getItem(id)?.maxCount ?? 0,
 
   getDisplayName: (id: string | null) => getItem(id)?.displayName ?? "",

@@ -10,13 +10,19 @@ import { getPictureName, getPictureTurn, getStoreItemImage } from "../../shop/ha
 import { InformationUnit } from "../../shop/InformationUnit.ts";
 import { getRecommendedGun } from "../../shop/recommendedGun.ts";
 
+/** What one looks forward to: something new for the plane, or else the first reward. */
+function getNextGift(): string | null {
+  const rank = PlayerProfile.currentRank + 1;
+  return InformationUnit.getNewAtRank(rank)[0] ?? PlayerRankInfo.getRankRewards(rank)[0]?.[0] ?? null;
+}
+
 /** What stands behind "playerInfo>" or "itemInfo>"; any other word is the name of a picture itself. */
 const keys: Readonly<Record<string, () => string | null>> = {
   itemSelected: () => GUIDecoImages.selectedItem,
   currentSkin: () => PlayerProfile.currentSkin,
   playerSkin: () => PlayerProfile.currentSkin,
   currentMelee: () => GunLoadout.melee,
-  nextRankGift: () => PlayerRankInfo.getRankGift(PlayerProfile.currentRank + 1),
+  nextRankGift: getNextGift,
   currentPrimaryGun1: () => GunLoadout.getPrimaryGunName(0),
   currentPrimaryGun2: () => GunLoadout.getPrimaryGunName(1),
   recommendedGun1: () => getRecommendedGun(0),
