@@ -59,8 +59,8 @@ test.each(flights)("who touches no key loses $name", { timeout: 60_000 }, async 
   const idler = { skill: pilotSkills.beginner, seed: 1, press: pressEnterOnly, tries: 1 };
   const report = await flyMap(frames, flight, idler);
   expect(report).toMatchObject({ isWon: false, failures: 1 });
-  // Ten of them may be a truce.
-  expect(report.seconds).toBeLessThan(80);
+  // Ten of them may be a truce, and some modes bring a spare plane.
+  expect(report.seconds).toBeLessThan(report.deaths > 1 ? 120 : 70);
 });
 
 test("against the clock, only who shoots gets on", { timeout: 60_000 }, async () => {
@@ -106,8 +106,8 @@ test.each(flights.map(({ name }, index) => ({ name, index })))(
     expect(log.mock.calls.filter(([line]) => missingShots.includes(line))).toEqual([]);
     expect(report.isWon).toBe(true);
     expect(sumOfEmpty(report) / report.seconds).toBeLessThan(1 / 3);
-    // Missions with a map of their own last a minute: a short breath will do.
-    expect(report.calm).toBeGreaterThan(findFlight(name).map ? 3 : 8);
+    // Side missions last a minute: a short breath will do.
+    expect(report.calm).toBeGreaterThan(findFlight(name).area ? 3 : 8);
     const boss = /^duel_(.*)/.exec(name)?.[1];
     const isBoss = (toy: string) => duellists.some((duellist) => duellist === toy);
     const bosses = report.met.filter(isBoss);

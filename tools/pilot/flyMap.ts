@@ -3,6 +3,7 @@ import { GameManager } from "../../src/gamemanager/GameManager.ts";
 import { flight } from "../../src/newgameproject/flight/flight.ts";
 import { isInPlay } from "../../src/newgameproject/flight/Steering.ts";
 import { ViewId } from "../../src/newgameproject/ids/ViewId.ts";
+import { openingRanks } from "../../src/newgameproject/levels/openingRanks.ts";
 import { PlayerQuery } from "../../src/newgameproject/player/PlayerQuery.ts";
 import type { Gadget } from "../../src/newgameproject/profile/PlayerInventory.ts";
 import { PlayerProfile } from "../../src/newgameproject/profile/PlayerProfile.ts";
@@ -29,7 +30,7 @@ interface Player {
   readonly press: PressKey;
   /** Brought along, and used when it is needed. */
   readonly gadget?: Gadget;
-  /** Otherwise, on side missions, the best one that he can have by then. */
+  /** Otherwise the best one that he can have when the flight is open to him. */
   readonly gun?: string;
   /** With everything that the shop has to make it better. */
   readonly isUpgraded?: boolean;
@@ -45,12 +46,12 @@ export async function flyMap(
   chosen: Flight,
   { skill, seed, press, gadget, gun, isUpgraded = false, isToTheEnd = false, tries = MOST_TRIES }: Player,
 ): Promise<FlightReport> {
-  const { area } = chosen;
+  const rank = chosen.area ?? openingRanks.get(chosen.mode);
   const mostTries = isToTheEnd ? 1 : tries;
   const mostSteps = isToTheEnd ? MOST_STEPS_IN_ALL : MOST_STEPS;
   const goal = isToTheEnd ? null : chosen.waves;
   // Side missions come in three sizes, and each seed brings the next one.
-  const ownGun = gun ?? (area ? findBoughtGun(area) : null);
+  const ownGun = gun ?? (rank ? findBoughtGun(rank) : null);
   if (ownGun) setUpgrades(ownGun, isUpgraded);
   chooseFlight(chosen, { gadget, gun: ownGun, size: seed });
   flight.checkpointInfo = null;

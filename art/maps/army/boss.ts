@@ -20,6 +20,8 @@ export interface BossWays {
   readonly guns: Readonly<Record<string, Thing>>;
   /** Which move follows which. */
   readonly nextAnim: string;
+  /** His best move: with it he also answers the loss of a layer of his bar. */
+  readonly answer: string;
   /** How well he is wound up: with each further turn, he fires more in each move. */
   readonly turns?: number;
 }
@@ -69,15 +71,13 @@ function wind(gun: Thing, turns: number): Thing {
  * much a hit takes off them.
  */
 const HIT_POINTS = 400;
-/** Each hundred lasts for eight seconds, whatever he is shot at with: time for each of his moves. */
-const MOST_LOSS = 12.5;
 
 /** It flies in, and stays in the upper part of the picture until it is beaten. */
 export const boss = (
   look: Figure,
   [x, y, depth = 8]: Place,
   toughness: number,
-  { guns, nextAnim, turns = 1 }: BossWays,
+  { guns, nextAnim, answer, turns = 1 }: BossWays,
   settings: EnemySettings = {},
 ): Thing => {
   // Several of a kind may lie on one map.
@@ -89,11 +89,11 @@ export const boss = (
     enemy(look, [x, y, depth], {
       HP: HIT_POINTS,
       damageMultiplier: Number((HIT_POINTS / toughness).toFixed(3)),
-      mostLoss: MOST_LOSS,
       isBoss: true,
       sparesEnemies: true,
       showHPBar: "big",
-      hurtAnim: `${0.6 * HIT_POINTS},daze*1`,
+      // Half-way he has to catch his breath.
+      hurtAnim: `300,${answer}*1|200,daze*1|100,${answer}*1`,
       animToSet: "arrive",
       nextAnim,
       moveInScreen: true,

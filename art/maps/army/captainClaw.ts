@@ -54,6 +54,7 @@ const ways: BossWays = {
     }),
     mortar: mortar(8),
   },
+  answer: "mortars",
   nextAnim: "default,snap*3|snap,mortars*1|mortars,default*1|daze,default*1",
 };
 
@@ -70,6 +71,7 @@ const firstWays: BossWays = {
     mouth: sharpGun("mouth", 1, 1, { bulletSpeedRange: 4 }),
     mortar: mortar(1),
   },
+  answer: "mortars",
   nextAnim: "entry,default*1|default,snap*2|snap,mortars*1|mortars,default*1|daze,default*1",
 };
 
@@ -77,7 +79,6 @@ const firstWays: BossWays = {
 export function captainAtTheGate([x, y]: Place, toughness: number): Things {
   const captain = boss(own, [x + 280, y - 195], toughness, firstWays, {
     bossIcon: own.name,
-    mostLoss: 0,
     visible: false,
     isImmune: true,
     playerDanceOnDie: true,

@@ -33,8 +33,8 @@ const BELOW_THE_PLANES = -9;
 const ABOVE = 80;
 /** What stands so far before the plane comes into the picture as the flight begins. */
 const HORIZON = SCREEN.height - RUNWAY + 60;
-/** So much of the way may be flown without a turn: eight seconds. */
-const PEACE = 1000;
+/** So much of the way may be flown without a turn: six seconds. */
+const PEACE = 720;
 /** Open water on each tile of the sea. */
 const SPRINGS = [
   [600, 560],
@@ -116,7 +116,7 @@ function layOut(lands: readonly LandName[], land: ReturnType<typeof journey>, la
     box: whole,
     onlyAtRest: true,
     // Just longer than a plane is safe after a hit.
-    timeInterval: [3.1],
+    timeInterval: [3.4],
     range: 8,
     rangeY: 8,
   });

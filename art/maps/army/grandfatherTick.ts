@@ -49,6 +49,7 @@ const ways: BossWays = {
       bulletSpeedRange: 4,
     }),
   },
+  answer: "swing",
   nextAnim: "default,strike*4|strike,swing*1|swing,default*1|daze,default*1",
 };
 

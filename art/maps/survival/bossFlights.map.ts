@@ -22,7 +22,7 @@ export const bossRush = map(
     waves: [
       afterBreath(together(duel, announced(captainClaw(4000, 4), 2.4))),
       afterBreath(together(circus, announced(grandfatherTick(4000, 5), 2.9))),
-      afterBreath(together(thunderstorm, announced(motherClank(5300, 3.4), 3.4))),
+      afterBreath(together(thunderstorm, announced(motherClank(4500, 3), 3.4))),
     ],
     way: [
       [3, medal()],
@@ -50,22 +50,22 @@ const fights: Readonly<Record<Duellist, (toughness: number, turns: number) => At
   grandfatherTick: (toughness, turns) => announced(grandfatherTick(toughness, turns, withMissiles)),
   motherHen: (toughness, turns) => [
     [0.6, row(egg, 4, 260)],
-    ...announced(motherClank(toughness, turns, { ...withMissiles, mostLoss: 14 }), 0.9),
+    ...announced(motherClank(toughness, turns, withMissiles), 0.9),
   ],
 };
 
 /** By areas: how tough the boss is for the guns that players have by then, and how far his key has been turned. */
 const strengths = [
   [2800, 1],
-  [6100, 1.4],
-  [7900, 1.4],
-  [7000, 2.8],
-  [4200, 2.6],
-  [6900, 1.6],
-  [3600, 3],
-  [4300, 2.3],
-  [9000, 2],
-  [7000, 1.8],
+  [5800, 1.4],
+  [7000, 1.4],
+  [7400, 2.8],
+  [3500, 2.8],
+  [6700, 1.8],
+  [4700, 3.6],
+  [4900, 2.8],
+  [13000, 2.6],
+  [7600, 2.5],
 ] as const;
 
 /** Who comes to the aid of a boss, from the second area on. The larger sizes of a duel have those of the next areas. */

@@ -34,7 +34,6 @@ import { paintStrip } from "../laserNode/paintStrip.ts";
 import type { Player } from "../player/Player.ts";
 import { rideSettings } from "../player/rides/rideSettings.ts";
 import { tellWave } from "../waves/tellWave.ts";
-import { BossArmour } from "./BossArmour.ts";
 import { BossShove } from "./BossShove.ts";
 import { type CustomAnimSettings, customAnimSettings } from "./customAnimSettings.ts";
 import { Enemy } from "./Enemy.ts";
@@ -64,7 +63,6 @@ export class EnemyCustomAnim extends Enemy {
   protected readonly settings: CustomAnimSettings;
   private readonly motion: ToyMotion;
   private readonly shove: BossShove | null;
-  private readonly armour: BossArmour | null;
   private readonly targetBones: TargetBones | null;
   private readonly figure: ToyFigure;
   private readonly ending: ToyEnding;
@@ -86,7 +84,6 @@ export class EnemyCustomAnim extends Enemy {
     this.damageMultiplier = settings.damageMultiplier;
     this.isBoss = settings.isBoss;
     this.shove = settings.isBoss ? new BossShove() : null;
-    this.armour = settings.mostLoss > 0 ? new BossArmour(this, settings.mostLoss) : null;
     this.damage = settings.isBoss ? BOSS_DAMAGE : settings.acidicBodyDamage;
     this.contactDamage = this.damage !== 0;
     this.harmlessTimer = new Timer(settings.harmlessFor);
@@ -164,7 +161,6 @@ export class EnemyCustomAnim extends Enemy {
     if (this.isBoss && this.isVisible) {
       this.showHPBar();
       this.shove?.update();
-      this.armour?.update();
     }
     if (settings.dashPlayer && targetPlayer && !truce.isOn) this.motion.dashAt(targetPlayer);
   }
@@ -262,7 +258,6 @@ export class EnemyCustomAnim extends Enemy {
   // What the figure tells.
 
   protected override die(): void {
-    this.armour?.takeOff();
     this.ending.begin();
   }
 

@@ -24,13 +24,13 @@ afterEach(() => {
   deallocateStatics();
 });
 
-test("whoever stays in one place is marked again and again, and hit all the harder; whoever moves is left alone", () => {
+test("whoever stays in one place is marked again and again; whoever moves is left alone", () => {
   const player = startTestFlight("", {
     type: "GAMEOBJECT",
     name: "watch.sniperMarkerCreator",
     position: "(640,300,9)",
     bounds: "(-640,-300,640,400)",
-    attributes: "onlyAtRest=true;timeInterval=3.1;range=8;rangeY=8;",
+    attributes: "onlyAtRest=true;timeInterval=3.4;range=8;rangeY=8;",
   });
   player.flyUpwardVelocity = 0;
   stepFlight();
@@ -44,7 +44,7 @@ test("whoever stays in one place is marked again and again, and hit all the hard
   }
   expect(player.hp).toBe(10);
   stepFlight(15 * SECOND);
-  expect(player.hp).toBeLessThanOrEqual(4);
+  expect(player.hp).toBeLessThanOrEqual(7);
 
   const countMarkers = () =>
     PolygonMap.currentMap?.entities.awake.filter((entity) => entity instanceof SniperMarker).length;

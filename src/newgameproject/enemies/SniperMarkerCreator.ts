@@ -1,26 +1,32 @@
+import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import { BoxObject } from "../../gamemanager/entity/BoxObject.ts";
 import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import { ObjectPool } from "../../gamemanager/entity/ObjectPool.ts";
 import { flag, type Orders } from "../../gamemanager/entity/orders.ts";
+import { Point } from "../../gamemanager/geometry/Point.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
 import { NumberPool } from "../../gamemanager/NumberPool.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
 import { truce } from "../bullets/truce.ts";
+import type { Player } from "../player/Player.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
-import { RestWatch } from "./RestWatch.ts";
 import { markerKind, SniperMarker } from "./SniperMarker.ts";
 import { markerCreatorSettings, sniperMarkerSettings } from "./sniperMarkerSettings.ts";
 
 const MARKER_CREATOR_TYPE = 336;
 /** As many as are under way at once. */
 const MARKERS = 6;
+/** Who has gone no further than this over the screen rests. */
+const NEAR = 70;
 
 /** Marks places around the player, one after the other, as long as it is on. */
 export class SniperMarkerCreator extends BoxObject {
   private readonly count: number;
   private readonly pauses: NumberPool<number>;
   private readonly timer = new Timer(0);
-  private readonly restWatch: RestWatch | null;
+  private readonly onlyAtRest: boolean;
+  /** Where on the screen he has been resting. */
+  private readonly restingPlace = new Point();
   private readonly markers: ObjectPool<SniperMarker>;
   private countLeft: number;
   private active = false;
@@ -31,7 +37,7 @@ export class SniperMarkerCreator extends BoxObject {
     this.countLeft = this.count;
     const { timeInterval, onlyAtRest } = record.read(markerCreatorSettings);
     this.pauses = new NumberPool(timeInterval);
-    this.restWatch = onlyAtRest ? new RestWatch() : null;
+    this.onlyAtRest = onlyAtRest;
     this.markers = new ObjectPool(() => new SniperMarker(record));
     this.markers.createObjects(MARKERS);
     this.timer.activate();
@@ -45,11 +51,22 @@ export class SniperMarkerCreator extends BoxObject {
   override update(): void {
     if (!this.active || this.countLeft === 0 || truce.isOn) return;
     const player = PlayerQuery.current?.getMainPlayer();
-    if (this.restWatch && player && !this.restWatch.update(player)) this.timer.activate();
+    if (this.onlyAtRest && player && this.hasMoved(player)) this.timer.activate();
     if (!this.timer.update(1)) return;
     this.waitForNext();
     this.countLeft--;
     this.markers.getObject().appearNearPlayer();
+  }
+
+  /** Whether he has got away from where he was. */
+  private hasMoved(player: Player): boolean {
+    const { left, top } = CameraController.cameraRect;
+    const x = player.position.x - left;
+    const y = player.position.y - top;
+    const { restingPlace } = this;
+    if (player.isInCommand() && Math.hypot(x - restingPlace.x, y - restingPlace.y) <= NEAR) return false;
+    restingPlace.setXY(x, y);
+    return true;
   }
 
   protected override deallocateOwn(): void {

@@ -33,8 +33,6 @@ export const customAnimSettings = new Settings({
   HP: optional(float, 100),
   /** What a hit takes off them, as a part of its damage. */
   damageMultiplier: optional(float, 1),
-  /** Hit points that it loses in a second, whatever is fired at it; 0 for any number. */
-  mostLoss: optional(float, 0),
   /** Hurts whoever touches it, in each step: the player, and other enemies. */
   acidicBodyDamage: optional(float, 0),
   /** Only the player, then. */

@@ -23,6 +23,6 @@ export const sniperMarkerSettings = new Settings({
 /** Seconds between two markers, drawn at random. */
 export const markerCreatorSettings = new Settings({
   timeInterval: optional(joined(",", float), [1, 2.5, 0.5]),
-  /** Only for a player who stays in one place, where each hit then takes twice as much: whoever moves is left alone. */
+  /** Only for a player who stays in one place: whoever moves is left alone. */
   onlyAtRest: optional(bool, false),
 });
