@@ -8,18 +8,16 @@ import { type Button, type Place, placeOf } from "./ways.ts";
 
 const GARAGE = 509;
 
-/** The panels beside the chosen one, and its key. */
+/** The panel beside the chosen one, and the key of that, whose name changes with what it does. */
 const NEXT: Place = [1090, 360];
 const KEY: Place = [640, 556];
-const SHOP: Place = [128, 648];
-const CLOSE_SHOP: Place = [1088, 115];
-const TUNE: Place = [1152, 648];
-const CLOSE_TUNING: Place = [1244, 128];
+const TUNE = "customize";
+const CLOSE_TUNING = "close_box";
 const ROWS = ["topSpeed", "handling", "acceleration", "boost"].map((skill) => `${skill}Click`);
 const [SPEED = "", HANDLING = ""] = ROWS;
-/** While a newcomer is led, it has no name, and mustn't answer either. */
-const ACCELERATION: Place = [1080, 466];
-const BACK: Place = [64, 94];
+/** While a newcomer is led, these two have no names, and mustn't answer either. */
+const NO_ACCELERATION: Place = [1080, 466];
+const NO_WAY_OUT: Place = [1244, 128];
 
 /** Steps until panels stand in their places, an overlay has come or gone, a dialog has faded. */
 const SETTLE = 45;
@@ -127,7 +125,7 @@ test("who has too few coins keeps them, and nothing is sold to him", async () =>
 
 test("a newcomer is led to his first upgrade, which costs no more than he has", async () => {
   const game = await openGarage({ RC: "5" });
-  await tap(game, KEY, NEXT, TUNE, CLOSE_TUNING, ACCELERATION, SPEED, CLOSE_TUNING, NEXT);
+  await tap(game, KEY, NEXT, TUNE, NO_WAY_OUT, NO_ACCELERATION, SPEED, CLOSE_TUNING, NEXT);
   const saved = await readStore(game);
   expect(saved).toMatchObject({ RC: "5", greenspeed: "1", purchaseTutShown: "true" });
   expect(saved.greenacceleration).toBeUndefined();
@@ -170,6 +168,6 @@ test.each([
     const { hangarHome } = await load<typeof Home>("src/newgameproject/menu/hangarHome.ts");
     hangarHome.isHome = isHangarHome;
   }, isHome);
-  await tap(game, SHOP, CLOSE_SHOP, BACK);
+  await tap(game, "shop", "close", "left");
   await waitForView(game, view);
 });

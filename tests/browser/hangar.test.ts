@@ -5,13 +5,12 @@ import type * as Maps from "../../src/gamemanager/map/PolygonMap.ts";
 import type * as Menu from "../../src/newgameproject/shop/GUIDecoImages.ts";
 import { GamePage } from "./GamePage.ts";
 import { enterView, getView, openView, PILOT, readStore, requestView, View, waitForView } from "./views.ts";
-import { type Place, pressKeys, ways } from "./ways.ts";
+import { click, pressKeys, ways } from "./ways.ts";
 
 const HELP = 504;
 const CONTROLS = 523;
 const CRATES = 526;
 const STORY = 506;
-const SKIP: Place = [128, 648];
 /** Its place on a standard pad. */
 const PAD_B = 1;
 
@@ -111,7 +110,7 @@ test("the story ends after the last area's duel, and leads back to the hangar al
   await requestView(game, View.HANGAR);
   await waitForView(game, STORY);
   await game.step(300);
-  await game.tap(...SKIP);
+  await click(game, "skip");
   await waitForView(game, View.CREDITS);
   await game.press("Escape");
   await waitForView(game, View.HANGAR);
@@ -169,7 +168,7 @@ test("the help has nine pages for keys and fingers, and leads back to the hangar
   expect(await getPage()).toBe(2);
   for (let page = 0; page < 9; page++) await game.press("ArrowRight");
   expect(await getPage()).toBe(8);
-  await game.touchAt(77, 648);
+  await ways.touch?.(game, "back");
   await waitForView(game, View.HANGAR);
 });
 

@@ -5,7 +5,7 @@ import type * as Mode from "../../src/newgameproject/levels/GameMode.ts";
 import type * as Profile from "../../src/newgameproject/profile/PlayerProfile.ts";
 import { GamePage } from "./GamePage.ts";
 import { enterView, PILOT, readStore, View, waitForView } from "./views.ts";
-import { type Button, type Place, ways } from "./ways.ts";
+import { type Button, ways } from "./ways.ts";
 
 const SHOP = 515;
 const FLIGHT_SHELF = 518;
@@ -13,7 +13,7 @@ const EGG_RESCUE = "home.Saviour";
 const FLY = "survivalOptionPanel_GUI_Button.001";
 /** Of a flight's result. */
 const NEXT = "resume_box";
-const ZIP_POP: Place = [200, 350];
+const ZIP_POP = "IAPGUIButtonScrollable: adrenaline";
 
 test.each(Object.keys(ways))(
   "by %s, a player chooses a mode, flies, takes his reward to the shop and comes back to the hangar",

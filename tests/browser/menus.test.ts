@@ -4,6 +4,7 @@ import type * as Levels from "../../src/platform/sound/AudioLevels.ts";
 import { fixture } from "./fixture.ts";
 import type * as Fixture from "./fixtures/menu.ts";
 import { GamePage, type GamePageOptions } from "./GamePage.ts";
+import { placeOf, ways } from "./ways.ts";
 
 /** Steps until a dialog has faded in, and until one has faded out. */
 const FADE = 20;
@@ -13,7 +14,6 @@ const NEW_TOUCH = 35;
 const ASK = [440, 260] as const;
 const NEXT = [840, 260] as const;
 const RETURN = [440, 460] as const;
-const NO = [755, 455] as const;
 
 const askMenu = fixture<typeof Fixture>("menu");
 
@@ -50,7 +50,7 @@ const journeys: Record<string, (game: GamePage) => Promise<void>> = {
     await game.touchAt(...ASK);
     await game.step(NEW_TOUCH);
     await game.touchAt(...ASK);
-    await game.touchAt(...NO);
+    await ways.touch?.(game, "NO");
     await game.step(NEW_TOUCH);
     await game.touchAt(...NEXT);
     await game.step(NEW_TOUCH);
@@ -59,7 +59,7 @@ const journeys: Record<string, (game: GamePage) => Promise<void>> = {
   async "the mouse"(game) {
     await game.tap(...ASK);
     await game.step(FADE);
-    await game.tap(...NO);
+    await game.tap(...(await placeOf(game, "NO")));
     await game.step(FADE);
     await game.tap(...NEXT);
     await game.tap(...RETURN);

@@ -24,7 +24,7 @@ test.each([
     view: CASH,
     before: ["5", "100", undefined],
     after: ["3", "700", undefined],
-    buttons: [[200, 350]] as const,
+    buttons: ["IAPGUIButtonScrollable: CashPack1"],
   },
   {
     what: "a gun",

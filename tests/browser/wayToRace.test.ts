@@ -10,8 +10,7 @@ const FADE = 20;
 const SCROLL = 25;
 
 const PLAY = "playBox";
-const FIRST_RACE: Place = [365, 400];
-const LAST_RACE: Place = [909, 400];
+/** On a racer's card, only the price sells him. */
 const WIMBREL: Place = [316, 240];
 const BUNNY: Place = [640, 240];
 const BUNNY_PRICE: Place = [640, 332];
@@ -25,7 +24,7 @@ test.each<{ input: string; choose: (game: GamePage, button: Button) => Promise<v
   const game = await GamePage.open({ hasTouch: input === "a finger" });
   await passSplash(game);
   const views = [];
-  for (const button of [PLAY, FIRST_RACE, WIMBREL]) {
+  for (const button of [PLAY, "race1", WIMBREL]) {
     await choose(game, button);
     await game.step(CLICK);
     views.push(await getView(game));
@@ -104,7 +103,7 @@ test("keys reach the way back from the racers", async () => {
 test("a race that isn't open yet says so", async () => {
   const game = await GamePage.open({ saved: { lastLevelUnlocked_NEW: "2" } });
   await openView(game, View.LEVELS);
-  await game.tap(...LAST_RACE);
+  await game.tap(...(await placeOf(game, "race4")));
   await game.step(CLICK + FADE);
   await game.screenshot("level-locked");
   await game.tap(...(await placeOf(game, OK)));

@@ -42,6 +42,10 @@ export class LevelPanel implements Selectable, AnimationEventListener {
     this.boxes = new CollisionSkeleton(this.card.skeleton);
   }
 
+  get name(): string {
+    return `race${this.index + 1}`;
+  }
+
   private getIdleAnimation(): number {
     const { idle, idleCurrent, idleLock } = LevelSelectConstants.animations;
     if (this.index === LevelInfo.lastUnlocked) return idleCurrent;

@@ -116,6 +116,11 @@ export class GUIObject implements Selectable {
     return object;
   }
 
+  /** What stands on it, or else the name of its picture. */
+  get name(): string {
+    return this.label || (this.images[0]?.path.replace(/^.*\/|\.\w+$/g, "") ?? "");
+  }
+
   setPosition(x: number, y: number): void {
     const halfWidth = (this.width * this.scale * this.sizeFactor) / 2;
     const halfHeight = (this.height * this.scale * this.sizeFactor) / 2;

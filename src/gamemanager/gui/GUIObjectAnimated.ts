@@ -52,6 +52,7 @@ export class GUIObjectAnimated extends GUIObject implements AnimationEventListen
     super();
     this.id = id;
     this.enabled = true;
+    this.label = animations.find((name) => name !== null) ?? "";
     this.collision = new CollisionSkeleton(gameSkeleton.skeleton);
     this.stateAnimations = animations.map((name) => (name === null ? null : PlatformService.getAnimID(name)));
   }

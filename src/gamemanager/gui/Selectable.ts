@@ -1,6 +1,6 @@
 /** Something that the arrow keys can reach and the Enter key can choose. */
 export interface Selectable {
-  /** Objects of a map are found again by it; everything else, and the area of a level, by its text. */
+  /** It is found again by this, or by its text. */
   readonly name?: string;
   /** Its frame lies below whatever lies above the element, and covers none of it. */
   readonly paintsFrame?: boolean;
