@@ -148,7 +148,7 @@ export const keyboardPicture = guiPicture("keyboardInHand", 320, 200, (brush) =>
 /** The tabs look out from behind it. */
 export function controlsBoard(brush: Brush): void {
   hangarBoard(brush, 640, 366, 1160, 442);
-  wingSign(brush, "CONTROLS", 846, 60, 520, { size: 54 });
+  wingSign(brush, "CONTROLS", 1002, 60, 440, { size: 50 });
   brush.at(810, 382, 0, 0.36, () => soundWaves(brush));
   sign(brush, "sound", 808, 382, 38);
   sign(brush, "note", 812, 464, 38);
