@@ -13,8 +13,6 @@ const server = await createServer({
   configFile: resolve("vite.config.ts"),
   logLevel: "warn",
   plugins: [serveAssets(queue)],
-  // The page's code is ready when its first pictures are.
-  server: { warmup: { clientFiles: ["game.ts"] } },
 });
 await server.listen();
 const { local = [], network = [] } = server.resolvedUrls ?? {};

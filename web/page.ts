@@ -172,6 +172,7 @@ disableAllUserEvents();
 handleOrientation();
 // A page without a portal falls silent too.
 document.addEventListener("visibilitychange", followVisibilitySoon);
-window.addEventListener("load", pageLoaded);
+if (document.readyState === "complete") pageLoaded();
+else window.addEventListener("load", pageLoaded);
 window.addEventListener("resize", handleOrientation);
 screen.orientation?.addEventListener("change", handleOrientation);
