@@ -46,14 +46,9 @@ function readAddress({ stdout, stderr }: ChildProcess): Promise<string> {
   });
 }
 
-const showsMenu = (page: Page) =>
-  page
-    .evaluate(async (module) => {
-      // Before, the page only tells how far the painting is.
-      if (!document.querySelector("canvas")) return 0;
-      const { GameManager } = await import(/* @vite-ignore */ module);
-      return GameManager.waitsForFiles ? 0 : GameManager.currentView?.id;
-    }, `/@fs${COPY}/src/gamemanager/GameManager.ts`)
-    .then((view) => view === ViewId.MAIN_MENU)
-    // It has just been loaded anew.
-    .catch(() => false);
+/** A text, since whoever loads this module would change the import in a function. */
+const SHOWN_VIEW = `document.querySelector("canvas") &&
+  import("/@fs${COPY}/src/gamemanager/GameManager.ts").then(
+    ({ GameManager }) => !GameManager.waitsForFiles && GameManager.currentView?.id)`;
+
+const showsMenu = async (page: Page) => (await page.evaluate(SHOWN_VIEW)) === ViewId.MAIN_MENU;
