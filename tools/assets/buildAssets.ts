@@ -42,11 +42,7 @@ interface BuildReport {
 
 function readRecord(): BuildRecord {
   try {
-    // What these two have made is the same as what comes out now.
-    const older = /"(workshop":"3208f24bc911bc5306f44c41a687289f|maker":"ff2e650d52b1fbfdbe714318ca1585d4)"/g;
-    return JSON.parse(
-      readFileSync(RECORD, "utf8").replace(older, '"maker":"5a31bd0035859951ff689d7cc3a5a10f"'),
-    );
+    return JSON.parse(readFileSync(RECORD, "utf8"));
   } catch {
     return { made: {} };
   }
