@@ -8,10 +8,10 @@ import { every, fly, medal, stretches } from "./flight.ts";
 import { many, takingTurns } from "./quickAttacks.ts";
 
 /**
- * So much of their time do toys give back. The clock falls from the start: a good pilot gets to the end, and a practised one
- * in half of his tries. Each hundredth more or less is two seconds in the end.
+ * So much of their time do toys give back. The clock falls from the start: with a gun of his rank, a good pilot gets to the
+ * end, and a practised one in half of his tries. Each hundredth more or less is two seconds in the end.
  */
-const SHARE = 0.48;
+const SHARE = 0.4;
 
 /** A very good gun has to wait for them, too. */
 const inTurns = takingTurns(1.8);
