@@ -51,7 +51,7 @@ function nest(place: Place, settings: Parameters<typeof bombSite>[1]): Things {
           tell(site, "activate", 0),
           tell(sign, "activate", 0),
           tell(savings, "isImmune", 0),
-          tell(savings, "takedamage", FATAL),
+          tell(savings, "takeDamage", FATAL),
         ],
         {
           deactivationType: "never",

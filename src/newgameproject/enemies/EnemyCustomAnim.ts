@@ -292,7 +292,7 @@ export class EnemyCustomAnim extends Enemy {
     speed: amount((toy, speed) => {
       toy.speed = speed;
     }),
-    takedamage: amount((toy, points) => toy.takeDamage(toy, points)),
+    takeDamage: amount((toy, points) => toy.takeDamage(toy, points)),
     /** When it comes again, it begins so. */
     defaultAnim: phrase((toy, animation) => toy.mapInfo?.attributes.put("animToSet", animation)),
     animToSet: phrase((toy, animation) => {

@@ -98,8 +98,8 @@ export class PlayerGround {
     return ceiling;
   }
 
-  /** Onto the land, if there is some. */
-  checkLanding(): void {
+  /** Onto the land, if there is some. Who floats is lifted by rising ground even while he doesn't sink. */
+  checkLanding(floats = this.isSwimming): void {
     const { player } = this;
     const { position, velocity } = player;
     this.leaveGroundCollider();
@@ -107,7 +107,7 @@ export class PlayerGround {
     player.slopeAngle = 0;
     const y = position.y + player.feetOffset + velocity.y * this.gravityFactor;
     const ground = this.findCollider(y);
-    const isRising = velocity.y <= 0 && !this.isSwimming;
+    const isRising = velocity.y <= 0 && !floats;
     player.grounded = false;
     if (!ground || isRising) return;
     position.x += ground.playerSlidingSpeed;

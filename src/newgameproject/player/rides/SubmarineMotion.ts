@@ -5,7 +5,7 @@ export class SubmarineMotion extends LandMotion {
   protected checkGround(): void {
     const { ride } = this;
     ride.feetOffset = ride.getFeetOffset();
-    ride.ground.checkLanding();
+    ride.ground.checkLanding(true);
     if (ride.grounded) this.stopSinking();
     ride.ground.checkCeiling();
   }
