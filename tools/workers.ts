@@ -88,10 +88,13 @@ export function runJobs<Job extends object, Result>(
         worker.send(job);
       }
       if (busy.size > 0) return;
+      clearInterval(clock);
       process.off("exit", end);
       end();
       finish();
     };
+    // Further jobs may also come from elsewhere.
+    const clock = setInterval(goOn, 100);
     goOn();
   });
 }

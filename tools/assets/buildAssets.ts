@@ -9,11 +9,11 @@ import { hashOf } from "./hashOf.ts";
 import { withLock } from "./lock.ts";
 import { explain, Mistake } from "./mistake.ts";
 import { type Code, FileHashes, readCode } from "./orders/code.ts";
-import { fulfilOrders } from "./orders/fulfilOrders.ts";
-import { MakingQueue } from "./orders/MakingQueue.ts";
+import { isForMenus, MakingQueue } from "./orders/MakingQueue.ts";
+import { Orders } from "./orders/Orders.ts";
 import { putCopies } from "./orders/putCopies.ts";
 import { ART, CACHE, filesBelow, findSources } from "./orders/sources.ts";
-import { type Made, takeOrders } from "./orders/takeOrders.ts";
+import type { Made } from "./orders/takeOrders.ts";
 import { writeWhole } from "./writeWhole.ts";
 
 const DATA = `${ART}/data`;
@@ -117,7 +117,6 @@ async function build(log: (line: string) => void, queue: MakingQueue): Promise<B
   const mistakes: string[] = [];
   const data = copyData(mistakes);
   const made = new Map<string, Made>();
-  const orders = await takeOrders({ before: before.made, maker, hashes }, made, mistakes);
 
   let lastRecord = performance.now();
   /** The first build takes minutes: whoever ends it early goes on from there. */
@@ -126,13 +125,25 @@ async function build(log: (line: string) => void, queue: MakingQueue): Promise<B
     writeRecord({ tools, made: { ...before.made, ...Object.fromEntries(made) } });
     lastRecord = performance.now();
   };
-  const there = [...[...made.values()].flatMap(({ files }) => files), ...data];
-  const count = await fulfilOrders(
-    orders,
-    { maker, encoder: tools.encoder.hash, before: before.made, there, queue, onMade, log },
+  const orders = new Orders({
+    maker,
+    encoder: tools.encoder.hash,
+    hashes,
+    before: before.made,
     made,
     mistakes,
-  );
+    queue,
+    onMade,
+    log,
+  });
+  const sources = findSources();
+  const forMenus = sources.filter((source) => isForMenus(readFileSync(source, "utf8")));
+  queue.open(data);
+  await orders.take(forMenus);
+  const others = sources.filter((source) => !forMenus.includes(source));
+  await Promise.all([orders.fulfil(), orders.take(others).then(queue.complete)]);
+  // The menus may have been there before the others were read.
+  await orders.fulfil();
 
   const written = [...made]
     .sort(([a], [b]) => (a < b ? -1 : 1))
@@ -141,7 +152,7 @@ async function build(log: (line: string) => void, queue: MakingQueue): Promise<B
   mistakes.push(...findRivals([...makers, [DATA, data]]));
   const all = [...makers.flatMap(([, own]) => own), ...data];
   // Where a source has made nothing yet, its mistake would drown in all that is missing because of it.
-  if (findSources().every((source) => made.get(source)?.files.length)) mistakes.push(...checkWhole(all));
+  if (sources.every((source) => made.get(source)?.files.length)) mistakes.push(...checkWhole(all));
   const state = hashOf(
     [...all.map(({ server }) => server).sort(), ...RULES.map((file) => hashes.of(file))].join(),
   );
@@ -160,7 +171,7 @@ async function build(log: (line: string) => void, queue: MakingQueue): Promise<B
   });
   queue.close(all);
   if (mistakes.length > 0) throw new Mistake(mistakes.sort().join("\n"));
-  return { files: all, made: count };
+  return { files: all, made: orders.changed };
 }
 
 /**

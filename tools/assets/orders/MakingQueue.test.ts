@@ -2,7 +2,7 @@ import { rmSync } from "node:fs";
 import { expect, onTestFinished, test } from "vitest";
 import { AssetBundles, listOf } from "../../../src/platform/files/AssetBundles.ts";
 import { ASSETS, writeAsset } from "../assetFile.ts";
-import { lookInto, MakingQueue } from "./MakingQueue.ts";
+import { isForMenus, MakingQueue } from "./MakingQueue.ts";
 
 const makeTask = (path: string, pixels = 0) => ({
   path,
@@ -39,7 +39,9 @@ test("menus are made before races, the longest first, what a page waits for befo
   const race = queue.waitFor("race.txt").then(() => {
     isRaceThere = true;
   });
-  queue.open(tasks, [makeFile("donotdelete/font.png")]);
+  queue.open([makeFile("donotdelete/font.png")]);
+  queue.add(tasks, []);
+  queue.complete();
   const taken = takeAll(queue, (module) => {
     if (module === shadow?.paths[0]) void queue.waitFor("audio/go.mp3");
   });
@@ -57,16 +59,18 @@ test("menus are made before races, the longest first, what a page waits for befo
   expect(queue.makeList("race.txt")).toContain("Images/Sprites/shadow.png!");
 });
 
-test("sources of the menus are looked into first, and what takes long there is made before the others are", () => {
-  const look = (module: string, text: string) => lookInto({ module, encoder: "" }, text);
-  const kart = look("kart", 'skeleton("Images/Player/gamePlay/1", kart)');
-  const menu = look("menu", 'skeleton("Images/menu", menu)');
+test("what takes long for the menus is made before other sources are looked into", () => {
+  expect(isForMenus('skeleton("Images/menu", menu)')).toBe(true);
+  expect(isForMenus('skeleton("Images/Player/gamePlay/1", kart)')).toBe(false);
+  const kart = { path: "", paths: [], pixels: 0, job: { module: "kart", encoder: "" } };
   const queue = new MakingQueue();
-  queue.open([kart, menu], []);
-  expect(queue.takeJob()?.module).toBe("menu");
-  queue.finish(menu, [], [makeTask("Images/close.png", 100), makeTask("Images/menu/skeleton.skel", 1e7)]);
+  queue.open([]);
+  queue.add([makeTask("Images/close.png", 100), makeTask("Images/menu/skeleton.skel", 1e7)], []);
+  // What else the menus need may stand in a source that nobody knows yet.
+  expect(queue.countMissing(["menus.txt"])).toBe(null);
+  queue.add([kart], []);
+  queue.complete();
   expect(takeAll(queue)).toEqual(["Images/menu/skeleton.skel", "kart", "Images/close.png"]);
-  // What else the menus need may stand in the source that nobody knows yet.
   expect(queue.countMissing(["menus.txt"])).toBe(null);
   queue.finish(kart, []);
   expect(queue.countMissing(["menus.txt"])).toBe(2);
@@ -80,7 +84,9 @@ test("who waits for a copy gets its original next, with its pictures, and waits 
   const other = makeTask("Images/a.png");
   const request = listOf(AssetBundles.find(COPY) ?? "");
   const queue = new MakingQueue();
-  queue.open([other, original, copy], []);
+  queue.open([]);
+  queue.add([other, original, copy], []);
+  queue.complete();
   queue.want([request]);
   expect(queue.countMissing([request])).toBe(1);
   const taken = takeAll(queue, (module) => {

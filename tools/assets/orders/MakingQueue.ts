@@ -37,20 +37,17 @@ function stageOf(path: string): number {
 }
 
 /** A source mostly names the places of what it makes, so those of the menus are found before they are run. */
-export function lookInto(job: Job, text: string): Task {
-  const names = [...text.matchAll(/["`]([^"`$\n]+)/g)].map(([, name = ""]) => name);
-  const isForMenu = names.some((name) => stageOf(name) <= MENU_STAGE);
-  return { job, path: "", paths: [], pixels: isForMenu ? LARGE : 0 };
-}
+export const isForMenus = (source: string) =>
+  [...source.matchAll(/["`]([^"`$\n]+)/g)].some(([, name = ""]) => stageOf(name) <= MENU_STAGE);
+
 const isLook = ({ paths }: Task) => paths.length === 0;
 
 /** When a task has its turn. Of equals, the largest comes first: in the end it would keep the player waiting. */
 function turnOf(task: Task): number {
-  const isLarge = task.pixels >= LARGE;
-  if (isLook(task)) return isLarge ? 0 : 2;
+  if (isLook(task)) return 1;
   const stage = stageOf(task.paths[0] ?? "");
   // What is painted fills the memory until it is stored.
-  return task.job.painting || (isLarge && stage <= MENU_STAGE) ? 1 : 3 + stage;
+  return task.job.painting || (task.pixels > LARGE && stage <= MENU_STAGE) ? 0 : 2 + stage;
 }
 
 /** A thing that lies in a second place as well. */
@@ -64,7 +61,8 @@ const copiesOf = ({ paths }: Task, { name, place }: Copy) =>
 
 /** What a player meets first is made first; before all that comes what a page waits for. */
 export class MakingQueue {
-  private files: readonly BuiltFile[] | null = null;
+  private files: readonly BuiltFile[] = [];
+  private isComplete = false;
   private waiting: Task[] = [];
   private readonly turns = new WeakMap<Task, number>();
   /** With all places where the game looks for the files of each, those of copies, too. */
@@ -74,15 +72,29 @@ export class MakingQueue {
   private readonly changes = new EventEmitter().setMaxListeners(0);
 
   /** `files` are there already. */
-  open(tasks: readonly Task[], files: readonly BuiltFile[]): void {
+  open(files: readonly BuiltFile[]): void {
+    this.isComplete = false;
     this.waiting = [];
     this.copies = [];
-    this.add(tasks);
-    for (const file of files) this.followNote(file);
-    this.setFiles(files);
+    this.files = [];
+    this.add([], files);
   }
 
-  private add(tasks: readonly Task[]): void {
+  /** More to make, and more that is there. */
+  add(tasks: readonly Task[], files: readonly BuiltFile[]): void {
+    this.addTasks(tasks);
+    for (const file of files) this.followNote(file);
+    this.files = [...this.files, ...files];
+    this.changes.emit("change");
+  }
+
+  /** There are no other sources. */
+  readonly complete = (): void => {
+    this.isComplete = true;
+    this.changes.emit("change");
+  };
+
+  private addTasks(tasks: readonly Task[]): void {
     const { turns } = this;
     for (const task of tasks) {
       turns.set(task, turnOf(task));
@@ -106,9 +118,7 @@ export class MakingQueue {
   /** `further` tasks have come to light by this one. */
   finish(task: Task, files: readonly BuiltFile[], further: readonly Task[] = []): void {
     this.unfinished.delete(task);
-    this.add(further);
-    for (const file of files) this.followNote(file);
-    this.setFiles([...(this.files ?? []), ...files]);
+    this.add(further, files);
   }
 
   /** Who waits for a copy has to wait for the original. */
@@ -125,7 +135,8 @@ export class MakingQueue {
   close(files: readonly BuiltFile[]): void {
     this.unfinished.clear();
     this.requests.clear();
-    this.setFiles(files);
+    this.files = files;
+    this.changes.emit("change");
   }
 
   /** Has the files for these requests made next. */
@@ -135,7 +146,7 @@ export class MakingQueue {
 
   /** How many things are still missing for these requests. Unknown until it is clear what there is. */
   countMissing(requests: readonly string[]): number | null {
-    if (!this.files || [...this.unfinished.keys()].some(isLook)) return null;
+    if (!this.isComplete || [...this.unfinished.keys()].some(isLook)) return null;
     const missing = [...this.unfinished].filter(([, places]) =>
       places.some((place) => requests.includes(requestFor(place))),
     );
@@ -151,12 +162,7 @@ export class MakingQueue {
   /** The list of a bundle. Sounds and folders are listed before they are made: their sizes don't matter. */
   makeList(name: string): string | undefined {
     const foreseen = [...this.unfinished.values()].flat().map((path) => ({ path, server: path, size: 0 }));
-    const files = putCopies([["", this.files ?? []]], []).flatMap(([, own]) => own);
+    const files = putCopies([["", this.files]], []).flatMap(([, own]) => own);
     return makeLists([...files, ...foreseen]).get(name);
-  }
-
-  private setFiles(files: readonly BuiltFile[]): void {
-    this.files = files;
-    this.changes.emit("change");
   }
 }

@@ -1,5 +1,5 @@
 import { existsSync, mkdtempSync, readFileSync, rmSync } from "node:fs";
-import { join, relative, resolve, sep } from "node:path";
+import { basename, join, relative, resolve, sep } from "node:path";
 import { type InputOptions, rolldown } from "rolldown";
 import type { Product } from "../../../art/workshop.ts";
 import { hashOf } from "../hashOf.ts";
@@ -58,8 +58,9 @@ const WORKPLACE = resolve("build", "tools", String(process.pid));
  */
 export async function bundleModules(
   files: readonly string[],
-  dir = join(WORKPLACE, "modules"),
+  folder: string,
 ): Promise<ReadonlyMap<string, string>> {
+  const dir = join(WORKPLACE, folder);
   const build = await rolldown({ ...OPTIONS, input: [...files] });
   try {
     const { output } = await build.write({
@@ -82,7 +83,7 @@ export async function bundleModules(
 export async function loadSource(source: string): Promise<Product[]> {
   const dir = mkdtempSync(join(WORKPLACE, "source-"));
   try {
-    const modules = await bundleModules([source], dir);
+    const modules = await bundleModules([source], basename(dir));
     return await loadProducts(modules.get(source) ?? "");
   } finally {
     rmSync(dir, { recursive: true });

@@ -1,7 +1,6 @@
 import { existsSync } from "node:fs";
 import { ASSETS, type BuiltFile } from "../assetFile.ts";
 import { type Code, type FileHashes, readCode } from "./code.ts";
-import { findSources } from "./sources.ts";
 
 /** What the last build made of a source. */
 export interface Made {
@@ -23,13 +22,14 @@ interface Circumstances {
   readonly before: { readonly [source: string]: Made };
   readonly maker: string;
   readonly hashes: FileHashes;
+  readonly made: Map<string, Made>;
+  readonly mistakes: string[];
 }
 
-/** Finds out which sources must be made, and keeps in `made` what the last build made of the others. */
+/** Finds out which of the sources must be made, and keeps in `made` what the last build made of the others. */
 export async function takeOrders(
-  { before, maker, hashes }: Circumstances,
-  made: Map<string, Made>,
-  mistakes: string[],
+  sources: readonly string[],
+  { before, maker, hashes, made, mistakes }: Circumstances,
 ): Promise<Order[]> {
   const orders: Order[] = [];
   const look = async (source: string) => {
@@ -47,6 +47,6 @@ export async function takeOrders(
       if (old) made.set(source, { ...old, maker: "" });
     }
   };
-  await Promise.all(findSources().map(look));
+  await Promise.all(sources.map(look));
   return orders.sort((a, b) => (a.source < b.source ? -1 : 1));
 }
