@@ -20,7 +20,7 @@ export interface BossWays {
   readonly guns: Readonly<Record<string, Thing>>;
   /** Which move follows which. */
   readonly nextAnim: string;
-  /** His best move: with it he also answers the loss of a layer of his bar. */
+  /** His best move: with it he also answers when the first layer of his bar is gone, and as soon as he sees no more stars. */
   readonly answer: string;
   /** How well he is wound up: with each further turn, he fires more in each move. */
   readonly turns?: number;
@@ -92,10 +92,9 @@ export const boss = (
       isBoss: true,
       sparesEnemies: true,
       showHPBar: "big",
-      // Half-way he has to catch his breath.
-      hurtAnim: `300,${answer}*1|200,daze*1|100,${answer}*1`,
+      hurtAnim: `300,${answer}*1|200,daze*1`,
       animToSet: "arrive",
-      nextAnim,
+      nextAnim: `${nextAnim}|daze,${answer}*1`,
       moveInScreen: true,
       velocityX: PACE,
       velocityY: 1,

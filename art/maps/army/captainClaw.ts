@@ -55,7 +55,7 @@ const ways: BossWays = {
     mortar: mortar(8),
   },
   answer: "mortars",
-  nextAnim: "default,snap*3|snap,mortars*1|mortars,default*1|daze,default*1",
+  nextAnim: "default,snap*3|snap,mortars*1|mortars,default*1",
 };
 
 const own = figure("captainClaw", look);
@@ -72,7 +72,7 @@ const firstWays: BossWays = {
     mortar: mortar(1),
   },
   answer: "mortars",
-  nextAnim: "entry,default*1|default,snap*2|snap,mortars*1|mortars,default*1|daze,default*1",
+  nextAnim: "entry,default*1|default,snap*2|snap,mortars*1|mortars,default*1",
 };
 
 /** The captain is announced when the plane has come here, and scuttles in. Who beats him has won the flight. */

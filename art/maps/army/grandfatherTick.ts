@@ -50,7 +50,7 @@ const ways: BossWays = {
     }),
   },
   answer: "swing",
-  nextAnim: "default,strike*4|strike,swing*1|swing,default*1|daze,default*1",
+  nextAnim: "default,strike*4|strike,swing*1|swing,default*1",
 };
 
 const own = figure("grandfatherTick", look);

@@ -71,7 +71,7 @@ export const motherClank: BossMaker = (toughness, turns = 1, settings = {}) =>
     {
       guns,
       answer: "lay",
-      nextAnim: "entry,attack*3|default,attack*3|attack,lay*1|lay,default*2|daze,default*2",
+      nextAnim: "entry,attack*3|default,attack*3|attack,lay*1|lay,default*2",
       turns,
     },
     { animToSet: "entry*1", ...settings },
