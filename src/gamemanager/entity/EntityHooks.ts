@@ -68,12 +68,16 @@ export abstract class EntityHooks extends EntityState {
 
   onAnimationSwitched(_previousId: number, _nextId: number): void {}
   onVFXSpawned(_effect: Entity): void {}
-  /** The effect is over, whatever ended it. Let go of it: it is handed out again. */
+  /** The effect is over, whatever ended it. Let go of it: it is handed out again. Light and flames tell it as well. */
   onVFXComplete(_effect: Entity, _animationId: number): void {}
   onVFXEvent(_effect: Entity, _event: Readonly<AnimationEvent>): void {}
-  onAdditiveVFXComplete(_effect: Entity, _animationId: number): void {}
+  onAdditiveVFXComplete(effect: Entity, animationId: number): void {
+    this.onVFXComplete(effect, animationId);
+  }
   onAdditiveVFXEvent(_effect: Entity, _event: Readonly<AnimationEvent>): void {}
-  onFireVFXComplete(_effect: Entity, _animationId: number): void {}
+  onFireVFXComplete(effect: Entity, animationId: number): void {
+    this.onVFXComplete(effect, animationId);
+  }
   onFireVFXEvent(_effect: Entity, _event: Readonly<AnimationEvent>): void {}
 
   /** Only such scenery gets steps. */

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import { VFX } from "../../gamemanager/animation/VFX.ts";
 import { VFXData } from "../../gamemanager/animation/VFXData.ts";
 import { GameManager } from "../../gamemanager/GameManager.ts";
 import { Point } from "../../gamemanager/geometry/Point.ts";
@@ -389,6 +390,24 @@ test.each([0, 45, 90, 135, 180, 225, 270, 315])(
     expect(y - endPoint.y).toBeCloseTo(sine * (distance + 12), 3);
   },
 );
+
+test("a beam that comes back from the sky makes its sparks anew, whatever kind of effect they are", () => {
+  const map = openRange(wall(1800, 200, 100, 300));
+  VFX.skeletonResources = SharedAssets.getSkeleton("", 1);
+  VFX.initVFXPool();
+  lasers.fillPool();
+  const data = new BulletData();
+  data.impactVfxData = VFXData.parse("skeleton/smallBlast", EffectKind.TIMELINE_FX);
+  const ahead = { positionX: 1500, positionY: 360, velocityX: 1, velocityY: 0 };
+  const up = { ...ahead, velocityX: 0, velocityY: -1 };
+  const beam = lasers.generateBullet(Object.assign(data, ahead)) as Laser;
+  const sparks = [ahead, up, up, ahead].map((aim) => {
+    beam.refresh(Object.assign(data, aim));
+    step(map);
+    return VFX.pool.living.length;
+  });
+  expect(sparks).toEqual([1, 1, 0, 1]);
+});
 
 test("a ball that only a critical shot breaks holds up a beam, and what lies behind it is safe", () => {
   const map = openRange();

@@ -121,9 +121,6 @@ export class LaserBeam extends GameObject {
       this.impactVFX = VFXData.createVFX(impactVFXData, endPoint, { caller: this, scale: scaleY });
   }
 
-  override onAdditiveVFXComplete(effect: Entity): void {
-    this.onVFXComplete(effect);
-  }
   override onVFXComplete(effect: Entity): void {
     if (effect === this.impactVFX) this.impactVFX = null;
   }

@@ -280,12 +280,6 @@ export class BulletSpawner extends BoxObject implements AttachedSpawner {
   override onVFXComplete(effect: Entity): void {
     if (effect === this.flash) this.flash = null;
   }
-  override onAdditiveVFXComplete(effect: Entity): void {
-    this.onVFXComplete(effect);
-  }
-  override onFireVFXComplete(effect: Entity): void {
-    this.onVFXComplete(effect);
-  }
 
   // Orders.
 

@@ -109,7 +109,7 @@ abstract class BossLaser extends FigureShot {
   }
 
   /** The effect is handed out again. */
-  override onAdditiveVFXComplete(effect: Entity): void {
+  override onVFXComplete(effect: Entity): void {
     if (effect === this.gatheringLight) this.gatheringLight = null;
     if (effect === this.groundImpact) this.groundImpact = null;
   }

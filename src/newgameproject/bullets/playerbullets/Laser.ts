@@ -144,7 +144,7 @@ export class Laser extends Bullet {
     else this.impactVFX = this.impact.burn(this.endPoint, IMPACT);
   }
 
-  override onAdditiveVFXComplete(effect: Entity): void {
+  override onVFXComplete(effect: Entity): void {
     if (effect === this.impactVFX) this.impactVFX = null;
   }
 
