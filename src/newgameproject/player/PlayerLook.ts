@@ -4,6 +4,7 @@ import type { Point } from "../../gamemanager/geometry/Point.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
+import type { ColorValue } from "../../skeletal/Color.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import type { Skeleton } from "../../skeletal/Skeleton.ts";
 import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
@@ -103,13 +104,18 @@ export class PlayerLook {
       slot.attachment = isCharged ? (skeleton?.getAttachmentByIndex(slot.data.index, "flare") ?? null) : null;
   }
 
+  /** Pale while he blinks, and red from a hit. */
+  get tint(): Readonly<ColorValue> {
+    const { tint } = this.health;
+    return this.hitFlash?.getTint(tint) ?? tint;
+  }
+
   paint(batch: Batch, camera: Point): void {
     const { player, ghosts } = this;
     const skeleton = player.gameSkeleton?.skeleton;
     if (skeleton && this.visibleFlag) {
       for (let index = 0; index < ghosts.length; index++) ghosts[index]!.paint(batch, camera);
-      const { tint } = this.health;
-      skeleton.setColor(this.hitFlash?.getTint(tint) ?? tint);
+      skeleton.setColor(this.tint);
       GameSkeleton.drawSkeleton(batch, skeleton, camera);
     }
     // No smoke and no toy may hide how he is.

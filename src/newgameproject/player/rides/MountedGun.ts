@@ -125,7 +125,7 @@ export class MountedGun {
   paint(batch: Batch, camera: Point): void {
     const skeleton = this.gunSkeleton?.gameSkeleton.skeleton;
     if (!skeleton || !this.gunVisible) return;
-    skeleton.setColor(this.ride.health.tint);
+    skeleton.setColor(this.ride.look.tint);
     GameSkeleton.drawSkeleton(batch, skeleton, camera);
   }
 

@@ -383,8 +383,7 @@ export abstract class PlayerRide extends Player {
   override paint(batch: Batch, camera: Point): void {
     const skeleton = this.gameSkeleton?.skeleton;
     if (!skeleton) return;
-    const { tint } = this.health;
-    skeleton.setColor(this.look.hitFlash?.getTint(tint) ?? tint);
+    skeleton.setColor(this.look.tint);
     GameSkeleton.drawSkeleton(batch, skeleton, camera);
     this.gun.paint(batch, camera);
     PolygonMap.currentMap?.addToCacheDrawList(this);
