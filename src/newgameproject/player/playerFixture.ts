@@ -7,6 +7,7 @@ import { loadTestMap } from "../../gamemanager/map/mapFixture.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { PlainView } from "../../gamemanager/views/viewFixture.ts";
 import { AssetStore } from "../../platform/files/AssetStore.ts";
+import type { TX4Action } from "../../platform/inputmapping/TX4Action.ts";
 import { boxAt, makeResources, makeSkeletonData } from "../../skeletal/skeletonFixture.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { openCollisionArea } from "../bullets/openCollisionArea.ts";
@@ -53,4 +54,14 @@ export function stepFlight(count = 1): void {
     PolygonMap.currentMap?.update();
     CollisionManager.update();
   }
+}
+
+/** Whoever plays now: the plane, or what its pilot sits in. */
+export const getPlayer = (): Player | null => PlayerQuery.current?.getMainPlayer() ?? null;
+
+/** As if these keys were held for so many steps. */
+export function hold(steps: number, ...actions: TX4Action[]): void {
+  for (const action of actions) getPlayer()?.actionPressed(action);
+  stepFlight(steps);
+  for (const action of actions) getPlayer()?.actionReleased(action);
 }

@@ -14,8 +14,7 @@ import { playerTankMachineGunBullets } from "../../bullets/playerbullets/straigh
 import { HoverBoard } from "../../mapobjects/HoverBoard.ts";
 import { PlayerProfile } from "../../profile/PlayerProfile.ts";
 import type { Player } from "../Player.ts";
-import { PlayerQuery } from "../PlayerQuery.ts";
-import { startTestFlight, stepFlight } from "../playerFixture.ts";
+import { getPlayer, hold, startTestFlight, stepFlight } from "../playerFixture.ts";
 import { createRide } from "./createRide.ts";
 import type { PlayerRide } from "./PlayerRide.ts";
 import type { RideName } from "./rideNames.ts";
@@ -50,14 +49,6 @@ function start(...ground: Record<string, string>[]): void {
   plane = startTestFlight("flyUpwardVelocity=0;", ...ground);
   if (PolygonMap.currentMap) PolygonMap.currentMap.environment = Environment.LAND;
   CameraController.cameraRect.setBounds(0, 0, 1280, 720);
-}
-
-const getPlayer = () => PlayerQuery.current?.getMainPlayer() ?? null;
-
-function hold(steps: number, ...actions: TX4Action[]): void {
-  for (const action of actions) getPlayer()?.actionPressed(action);
-  stepFlight(steps);
-  for (const action of actions) getPlayer()?.actionReleased(action);
 }
 
 /** Where the plane is, with the pilot in it; its body is 120 x 80. */

@@ -28,8 +28,7 @@ import { rideHints } from "../../tutorial/lessonHints.ts";
 import { TutorialPanel } from "../../tutorial/TutorialPanel.ts";
 import type { Player } from "../Player.ts";
 import { PlayerManager } from "../PlayerManager.ts";
-import { PlayerQuery } from "../PlayerQuery.ts";
-import { startTestFlight, stepFlight } from "../playerFixture.ts";
+import { getPlayer, hold, startTestFlight, stepFlight } from "../playerFixture.ts";
 import { createRide, rideKinds } from "./createRide.ts";
 import type { PlayerRide } from "./PlayerRide.ts";
 import { tapRide } from "./tapRide.ts";
@@ -37,14 +36,6 @@ import "./vehicle.ts";
 
 let plane: Player;
 let ride: PlayerRide;
-
-const getPlayer = () => PlayerQuery.current?.getMainPlayer() ?? null;
-
-function hold(steps: number, ...actions: TX4Action[]): void {
-  for (const action of actions) getPlayer()?.actionPressed(action);
-  stepFlight(steps);
-  for (const action of actions) getPlayer()?.actionReleased(action);
-}
 
 const showFrom = (top: number) => CameraController.cameraRect.setBounds(0, top, 1280, 720);
 
