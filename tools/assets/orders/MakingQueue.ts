@@ -75,6 +75,7 @@ export class MakingQueue {
   open(files: readonly BuiltFile[]): void {
     this.isComplete = false;
     this.waiting = [];
+    this.unfinished.clear();
     this.copies = [];
     this.files = [];
     this.add([], files);
