@@ -38,10 +38,11 @@ export class PlayerWalls {
 
   /** His way to the target point ends where a wall begins; along it he glides on. */
   holdTarget(): void {
-    const { position, collision } = this.player;
+    const { position, targetPoint, collision } = this.player;
     // Who was squeezed into a wall by the edge of the screen gets through.
     if (!collision || findCollider(position)) return;
-    this.checkWall(collision, true);
+    if (targetPoint.x !== position.x) this.checkWall(collision, true);
+    // Always: rising ground lifts who flies level.
     this.checkWall(collision, false);
   }
 
@@ -51,9 +52,10 @@ export class PlayerWalls {
     const from = isSideways ? position.x : position.y;
     const way = isSideways ? targetPoint.x - from : targetPoint.y - from;
     const halfSize = (isSideways ? body.getWidth() : body.getHeight()) / 2;
-    const side = Math.sign(way);
+    const side = Math.sign(way) || 1;
     front.setXY(targetPoint.x, position.y);
-    for (let reached = 0; reached < Math.abs(way); ) {
+    let reached = 0;
+    do {
       reached = Math.min(reached + STRIDE, Math.abs(way));
       const edge = from + side * (reached + halfSize);
       if (isSideways) front.x = edge;
@@ -65,7 +67,7 @@ export class PlayerWalls {
       if (isSideways) targetPoint.x = end;
       else targetPoint.y = end;
       return;
-    }
+    } while (reached < Math.abs(way));
   }
 
   /** Who comes to a place feels what lies there, whether it holds him or not. */

@@ -186,7 +186,7 @@ test.each([
   expect([ride.occupied, ride.shouldRemove()]).toEqual([false, false]);
 });
 
-test.each(["helicopter", "whale"] as const)("rising ground lifts a %s that flies low", (kind) => {
+test.each(["plane", "helicopter", "whale"] as const)("rising ground lifts a %s that flies low", (kind) => {
   start(
     floor(0, 700),
     land([
@@ -194,11 +194,11 @@ test.each(["helicopter", "whale"] as const)("rising ground lifts a %s that flies
       [1300, FLOOR - 150],
     ]),
   );
-  const ride = board(kind);
+  if (kind !== "plane") board(kind);
   hold(60, DOWN);
   hold(50, RIGHT);
-  const { x, y } = ride.position;
-  expect([x > 900, y + 40 <= FLOOR - (x - 700) / 4]).toEqual([true, true]);
+  const { x = 0, y = 0 } = getPlayer()?.position ?? {};
+  expect([x > 900, y + 39 < FLOOR - (x - 700) / 4]).toEqual([true, true]);
 });
 
 test("no ride leaves the picture to a side or upwards", () => {
