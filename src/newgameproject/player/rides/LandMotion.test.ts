@@ -201,12 +201,14 @@ test.each(["plane", "helicopter", "whale"] as const)("rising ground lifts a %s t
   expect([x > 900, y + 39 < FLOOR - (x - 700) / 4]).toEqual([true, true]);
 });
 
-test("no ride leaves the picture to a side or upwards", () => {
+test("who flies a ride doesn't leave the picture", () => {
   start();
   const ride = board("helicopter");
   hold(200, RIGHT, UP);
   const { left, right, top } = ride.edges;
   expect([left > 1000, right <= 1290, top >= -10]).toEqual([true, true, true]);
+  hold(200, DOWN);
+  expect([ride.top > 600, ride.bottom <= 730]).toEqual([true, true]);
 });
 
 test("a lost helicopter falls even where nothing has weight", () => {

@@ -18,6 +18,8 @@ const ahead = new Point();
 
 /** On a map of land, which is seen from the side: there a ride has weight, ground below it and walls in its way. */
 export abstract class LandMotion extends RideMotion {
+  /** Who has weight falls out of the picture, into an abyss. */
+  protected readonly floats: boolean = true;
   /** Where it looks for walls, from its middle up and down, as parts of half its height. */
   protected readonly wallHeights: readonly number[] = [0];
   /** Speeds that held directions ask for. */
@@ -39,15 +41,16 @@ export abstract class LandMotion extends RideMotion {
     this.stayInPicture();
   }
 
-  /** Only downwards one gets out of it, into an abyss. */
   private stayInPicture(): void {
-    const { ride } = this;
-    const { position } = ride;
+    const { ride, floats } = this;
     if (CameraController.cameraOverride) return;
-    const { left, right, top } = CameraController.cameraRect;
+    const { position } = ride;
+    const { left, right, top, bottom } = CameraController.cameraRect;
     const half = ride.getCollisionWidth() / 2;
     if (ride.clampToCameraX) position.x = Utility.clamp(position.x, left + half, right - half);
-    if (ride.clampToCameraY) position.y = Math.max(position.y, top + ride.getHeadOffset());
+    if (!ride.clampToCameraY) return;
+    position.y = Math.max(position.y, top + ride.getHeadOffset());
+    if (floats) position.y = Math.min(position.y, bottom - ride.feetOffset);
   }
 
   keepUp(): void {

@@ -19,6 +19,7 @@ const feeler = new Point();
 
 /** Drives along the ground and leans with it. */
 export class TankMotion extends LandMotion {
+  protected override readonly floats = false;
   /** From its middle down to where it stands, which no slope changes. */
   private readonly bodyHeight: number;
 
