@@ -18,7 +18,7 @@ const ahead = new Point();
 
 /** On a map of land, which is seen from the side: there a ride has weight, ground below it and walls in its way. */
 export abstract class LandMotion extends RideMotion {
-  /** Who has weight falls out of the picture, into an abyss. */
+  /** One that has weight may fall out of the picture, into an abyss. */
   protected readonly floats: boolean = true;
   /** Where it looks for walls, from its middle up and down, as parts of half its height. */
   protected readonly wallHeights: readonly number[] = [0];
