@@ -10,6 +10,8 @@ export default defineConfig({
           name: "unit",
           include: ["{src,web,tools,art}/**/*.test.ts"],
           setupFiles: "tests/memoryStore.ts",
+          // Far quicker to begin than processes, and there are many files.
+          pool: "threads",
           // Painting and playing take their time on a busy machine.
           testTimeout: 30_000,
         },
