@@ -52,6 +52,23 @@ test.each<[string, number, Omit<FinishedRace, "objective">, number, number]>([
   },
 );
 
+test.each(["race", "time_trial", "takedown", "air_time"])(
+  "%s: who had a single rival finds no others on the board, whether he has won or not",
+  (task) => {
+    for (const isMet of [true, false]) {
+      const race = {
+        objective: new Objective(task, 5),
+        isMet,
+        value: 1,
+        place: isMet ? 1 : 2,
+        rivalTimes: [4900],
+      };
+      const { texts, playerRow } = buildResultRows(race);
+      expect([texts.length, playerRow]).toEqual([2, isMet ? 0 : 1]);
+    }
+  },
+);
+
 test.each([
   ["race", 1, 4800, ["80:00", "81:40", "85:00", "88:20"]],
   ["race", 3, 5200, ["81:40", "85:00", "86:40", "88:20"]],

@@ -3,7 +3,7 @@ import { formatTime } from "../hud/RaceTexts.ts";
 import type { Objective } from "../level/Objective.ts";
 import type { Player, Racer } from "../racers.ts";
 
-const ROWS = 4;
+const MOST_ROWS = 4;
 
 export interface FinishedRace {
   readonly objective: Objective;
@@ -36,25 +36,26 @@ export function estimateTimes(player: Player, ranking: readonly Racer[], raceLen
 }
 
 /**
- * The board has four lines. Who was beaten by others or by the clock wants to know by how much; in all other cases rivals
+ * The board has a line for each racer, and four at most. Who was beaten by others or by the clock wants to know by how much; in all other cases rivals
  * have no results that count, and theirs are made up to fit the player's.
  */
 export function buildResultRows(race: FinishedRace): RaceResult {
   const { value, objective, rivalTimes, isMet } = race;
   const place = judgePlace(race);
-  const playerRow = Math.min(place, ROWS) - 1;
+  const rows = Math.min(rivalTimes.length + 1, MOST_ROWS);
+  const playerRow = Math.min(place, rows) - 1;
   const isTimed = objective.type === "TIME_TRIAL";
-  if (objective.type === "RACE" || (isTimed && !isMet && rivalTimes.length >= playerRow)) {
+  if (objective.type === "RACE" || (isTimed && !isMet)) {
     // Who was too slow isn't the first, even if nobody was quicker.
     const better = rivalTimes.slice(0, playerRow).map((time) => Math.min(time, value));
-    const times = [...better, value, ...rivalTimes.slice(playerRow, ROWS - 1)];
+    const times = [...better, value, ...rivalTimes.slice(playerRow, rows - 1)];
     return { texts: times.map(formatTime), playerRow, place };
   }
   const bestFirst = (a: number, b: number) => (isTimed ? a - b : b - a);
   const { better, worse } = getRanges(objective, value);
   const invent = (count: number, [from, to]: Range) =>
     Array.from({ length: count }, () => draw(from, to)).sort(bestFirst);
-  const values = [...invent(playerRow, better), value, ...invent(ROWS - 1 - playerRow, worse)];
+  const values = [...invent(playerRow, better), value, ...invent(rows - 1 - playerRow, worse)];
   return { texts: values.map(isTimed ? formatTime : String), playerRow, place };
 }
 
@@ -63,14 +64,15 @@ function judgePlace({ objective, isMet, place, value }: FinishedRace): number {
   if (objective.type === "RACE") return place;
   if (isMet) return 1;
   // Nobody is paid for take-downs that weren't enough, or for nothing.
-  return Math.max(place, objective.type === "TAKEDOWN" || value === 0 ? ROWS : 2);
+  return Math.max(place, objective.type === "TAKEDOWN" || value === 0 ? MOST_ROWS : 2);
 }
 
 type Range = readonly [from: number, to: number];
 
 /** Between which values better and worse results lie. */
 function getRanges({ type, target }: Objective, value: number): { better: Range; worse: Range } {
-  if (type === "TIME_TRIAL") return { better: [target - 100, value - 50], worse: [value, value + 200] };
+  // Whoever was in time is the first.
+  if (type === "TIME_TRIAL") return { better: [value, value], worse: [value, value + 200] };
   return { better: [value + 1, target], worse: [0, value] };
 }
 
