@@ -7,6 +7,7 @@ import {
   type Page,
 } from "playwright-core";
 import { inject, onTestFinished } from "vitest";
+import { fetchPacks, PACK } from "./packFiles.ts";
 
 const SCREEN = { width: 1280, height: 720 };
 /** Display frames that the game takes to start and to show its first picture, ask for files, and wait for them. */
@@ -20,7 +21,10 @@ export interface GamePageOptions extends BrowserContextOptions {
   readonly saved?: Readonly<Record<string, string>>;
   /** Opens another window of the same browser, with the same store. */
   readonly beside?: GamePage;
-  /** Runs before the page loads: the place to make requests fail or to take something away from the page. */
+  /**
+   * Runs before the page loads: the place to make requests fail or to take something away from the page. Its files then
+   * come one by one, as they do to players.
+   */
   readonly prepare?: (page: Page) => Promise<unknown>;
 }
 
@@ -94,7 +98,8 @@ export class GamePage {
         if (localStorage.getItem(name) === null) localStorage.setItem(name, value);
       }
     }, saved);
-    await prepare?.(page);
+    if (prepare) await prepare(page);
+    else await page.addInitScript(fetchPacks, PACK);
     await page.goto(`${inject("gameAddress")}?manual&${query}`);
     await game.step(START_FRAMES);
     return game;

@@ -4,6 +4,7 @@ import { createServer, type Plugin } from "vite";
 import type { TestProject } from "vitest/node";
 import { CHROMIUM_FLAGS, findChromium } from "../../tools/chromium.ts";
 import { bundleGame } from "./bundleGame.ts";
+import { servePacks } from "./packFiles.ts";
 
 /** What a browser would start with every page, at a sixth of all the time that the tests take. */
 const NO_EXTRAS =
@@ -58,6 +59,7 @@ async function serveBundle(): Promise<Plugin> {
   return {
     name: "serve-bundle",
     configureServer({ middlewares }) {
+      middlewares.use(servePacks);
       middlewares.use((request, response, next) => {
         const name = request.url?.replace(/\?.*/, "").slice(1) || "index.html";
         const content = files.get(name);

@@ -55,11 +55,14 @@ test("the game opens with its splash and then the menu; a beginner has one race 
 });
 
 test("the splash waits for menus that are late, and nothing else takes the line meanwhile", async () => {
-  const game = await GamePage.open({ viewport: { width: 320, height: 180 } });
-  const { page } = game;
   const asked: string[] = [];
-  page.on("request", (request) => asked.push(request.url()));
+  const game = await GamePage.open({
+    viewport: { width: 320, height: 180 },
+    prepare: async (page) => page.on("request", (request) => asked.push(request.url())),
+  });
+  const { page } = game;
   const late = new Promise<Route>((resolve) => page.route(MENU_FILE, resolve));
+  asked.length = 0;
   // In real time: frames that are stepped by hand would wait for the file themselves.
   await page.goto(inject("gameAddress"));
   const route = await late;
