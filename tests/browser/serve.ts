@@ -20,6 +20,9 @@ const TYPES: Readonly<Record<string, string>> = {
 /** Without a graphics card, the page around the game costs less when the processor puts it together directly. */
 const NO_COMPOSITING = "--disable-gpu-compositing";
 
+/** Pages live for seconds: making their code quicker takes longer than it saves. */
+const LITTLE_OPTIMIZING = "--js-flags=--no-turbofan --single-threaded";
+
 declare module "vitest" {
   interface ProvidedContext {
     /** Where the game is served. */
@@ -44,7 +47,7 @@ export default async function serve(project: TestProject): Promise<() => Promise
   await server.listen();
   const browser = await chromium.launchServer({
     executablePath,
-    args: [...CHROMIUM_FLAGS, NO_EXTRAS, NO_COMPOSITING],
+    args: [...CHROMIUM_FLAGS, NO_EXTRAS, NO_COMPOSITING, LITTLE_OPTIMIZING],
   });
   project.provide("gameAddress", server.resolvedUrls?.local[0] ?? "");
   project.provide("browserAddress", browser.wsEndpoint());

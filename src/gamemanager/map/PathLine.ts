@@ -43,11 +43,13 @@ export class PathLine {
     // The walk uses the edges up.
     const { verts, indices } = Utility.orderVerticesAlongEdgesWithIndices(corners, structuredClone(edges));
     this.vertices = verts.map(([cornerX = 0, cornerY = 0]) => new Point(x + cornerX, y + cornerY));
+    const { speed } = settings;
     this.segmentSpeeds = edges.map((_, segment) => {
+      if (!speed) return 1;
       const from = indices[segment] ?? 0;
       const to = indices[(segment + 1) % indices.length] ?? 0;
       const edge = edges.findIndex((ends) => ends.includes(from) && ends.includes(to));
-      return settings.speed?.[edge] ?? 1;
+      return speed[edge] ?? 1;
     });
   }
 

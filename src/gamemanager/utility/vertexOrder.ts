@@ -5,11 +5,11 @@ const USED = -99;
 
 /** The first two vertices that occur in exactly one edge; 0 stands for one that isn't found. */
 export function findChainEnds(edges: readonly Edge[]): [number, number] {
-  const ends: number[] = [];
-  for (let vertex = 0; vertex <= edges.length && ends.length < 2; vertex++) {
-    if (edges.filter((edge) => edge.includes(vertex)).length === 1) ends.push(vertex);
-  }
-  return [ends[0] ?? 0, ends[1] ?? 0];
+  const counts = new Uint32Array(edges.length + 1);
+  for (const edge of edges) for (const vertex of new Set(edge)) counts[vertex] = (counts[vertex] ?? 0) + 1;
+  const first = counts.indexOf(1);
+  const second = first === -1 ? -1 : counts.indexOf(1, first + 1);
+  return [Math.max(first, 0), Math.max(second, 0)];
 }
 
 export function findFreeEdgeWithVertex(edges: readonly Edge[], vertex: number): Edge | null {
@@ -40,14 +40,27 @@ export function orderVerticesAlongEdgesWithIndices(
 function walk(vertices: readonly number[][], edges: readonly Edge[]): number[] {
   const x = (vertex: number) => vertices[vertex]?.[0] ?? 0;
   const [first, second] = findChainEnds(edges);
+  const edgesAt = sortByVertex(edges);
   const order: number[] = [];
   let current = x(first) < x(second) ? first : second;
   while (order.length < vertices.length) {
     order.push(current);
-    const edge = findFreeEdgeWithVertex(edges, current);
+    const edge = findFreeEdgeWithVertex(edgesAt.get(current) ?? [], current);
     if (!edge) break;
     current = (edge[0] === current ? edge[1] : edge[0]) ?? 0;
     edge[0] = USED;
   }
   return order;
+}
+
+/** The road of a long flight has thousands of edges: at each corner, nobody looks through them all. */
+function sortByVertex(edges: readonly Edge[]): ReadonlyMap<number, readonly Edge[]> {
+  const edgesAt = new Map<number, Edge[]>();
+  for (const edge of edges)
+    for (const vertex of edge) {
+      const known = edgesAt.get(vertex);
+      if (known) known.push(edge);
+      else edgesAt.set(vertex, [edge]);
+    }
+  return edgesAt;
 }
