@@ -1,5 +1,5 @@
 import { accessSync, constants, statSync } from "node:fs";
-import { delimiter, join } from "node:path";
+import { delimiter, resolve } from "node:path";
 
 const NAMES = ["chromium", "chromium-browser", "google-chrome", "google-chrome-stable", "chrome"];
 
@@ -11,12 +11,12 @@ export const CHROMIUM_FLAGS = [
   "--autoplay-policy=no-user-gesture-required",
 ];
 
-/** The browser that the variable CHROMIUM names, else the first one on the PATH, else null. */
+/** The browser that the variable CHROMIUM names, by its path or its name, else the first one on the PATH, else null. */
 export function findChromium(): string | null {
-  if (process.env.CHROMIUM) return process.env.CHROMIUM;
-  const folders = (process.env.PATH ?? "").split(delimiter);
-  const places = folders.flatMap((folder) => NAMES.map((name) => join(folder, name)));
-  return places.find(isProgram) ?? null;
+  const { CHROMIUM, PATH = "" } = process.env;
+  const names = CHROMIUM ? [CHROMIUM] : NAMES;
+  const places = PATH.split(delimiter).flatMap((folder) => names.map((name) => resolve(folder, name)));
+  return places.find(isProgram) ?? (CHROMIUM || null);
 }
 
 export function isProgram(path: string): boolean {
