@@ -1,5 +1,4 @@
 // npm run art: a page that shows any skeleton in motion and follows every change of its source.
-import { watch } from "node:fs";
 import type { ServerResponse } from "node:http";
 import { resolve } from "node:path";
 import { createServer, type Plugin } from "vite";
@@ -8,6 +7,7 @@ import { explain, mistake } from "./assets/mistake.ts";
 import { loadSource } from "./assets/orders/code.ts";
 import { ART, filesBelow } from "./assets/orders/sources.ts";
 import { encodePicture } from "./assets/pictures/encodePicture.ts";
+import { watchArt } from "./watchArt.ts";
 
 const listSkeletons = () => filesBelow(ART).filter((file) => file.endsWith(".skeleton.ts"));
 
@@ -32,18 +32,16 @@ const ANSWERS: Readonly<Record<string, (query: URLSearchParams) => unknown>> = {
   "/files": (query) => makeFiles(query.get("source") ?? "", query.get("path") ?? ""),
 };
 
+/** Each waits to hear of changes. */
+const pages = new Set<ServerResponse>();
+
+function tellPages(): void {
+  for (const page of pages) page.write("data: changed\n\n");
+}
+
 const preview: Plugin = {
   name: "preview",
   configureServer(server) {
-    const pages = new Set<ServerResponse>();
-    let pause: NodeJS.Timeout | undefined;
-    const watcher = watch(ART, { recursive: true }, () => {
-      clearTimeout(pause);
-      pause = setTimeout(() => {
-        for (const page of pages) page.write("data: changed\n\n");
-      }, 100);
-    });
-    server.httpServer?.on("close", () => watcher.close());
     server.middlewares.use("/changes", (request, response) => {
       response.writeHead(200, { "Content-Type": "text/event-stream" });
       pages.add(response);
@@ -68,7 +66,7 @@ const server = await createServer({
   configFile: false,
   root: resolve("tools/preview"),
   logLevel: "warn",
-  plugins: [preview],
+  plugins: [preview, watchArt(tellPages)],
   server: { port: 5180, fs: { allow: [resolve(".")] } },
 });
 await server.listen();
