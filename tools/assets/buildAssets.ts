@@ -170,7 +170,7 @@ async function build(log: (line: string) => void, queue: MakingQueue): Promise<B
     made: Object.fromEntries(made),
   });
   queue.close(all);
-  if (mistakes.length > 0) throw new Mistake(mistakes.sort().join("\n"));
+  if (mistakes.length > 0) throw new Mistake([...new Set(mistakes)].sort().join("\n"));
   return { files: all, made: orders.changed };
 }
 

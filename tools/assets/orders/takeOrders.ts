@@ -43,7 +43,8 @@ export async function takeOrders(
       if (isMade) made.set(source, { ...old, code });
       else orders.push({ source, code });
     } catch (error) {
-      mistakes.push(`${source}: ${error}`);
+      // It names the file, which several sources may import.
+      mistakes.push(String(error));
       if (old) made.set(source, { ...old, maker: "" });
     }
   };
