@@ -1,39 +1,55 @@
 // npm test: types, style, asset build, then all tests. It goes on after a failure, so that one run tells everything.
-import { spawnSync } from "node:child_process";
-import { readFileSync } from "node:fs";
+import { type ChildProcess, spawn, spawnSync } from "node:child_process";
+import { once } from "node:events";
+import { existsSync, readFileSync, rmSync } from "node:fs";
 import { findChromium, isProgram } from "./chromium.ts";
 
 const RESULTS = "build/test-results.json";
 
 const failed: string[] = [];
 
-function run(task: string, command: string, ...options: string[]): void {
-  console.log(`\n${task}`);
-  const { status } = spawnSync(command, options, { stdio: "inherit" });
+/** In `spawnSync` nobody would hear Ctrl+C, and the next task would begin. */
+async function end(task: string, child: ChildProcess): Promise<boolean> {
+  const stop = () => child.kill();
+  process.once("exit", stop);
+  const [status] = await once(child, "close");
+  process.off("exit", stop);
   if (status !== 0) failed.push(task);
+  return status === 0;
+}
+
+async function run(task: string, ...command: string[]): Promise<void> {
+  console.log(`\n${task}`);
+  await end(task, spawn("npx", command, { stdio: "inherit" }));
 }
 
 /** Returns the mistakes in sources: the tests push them hundreds of lines away, so they are told once more at the end. */
-function makeAssets(): string {
+async function makeAssets(): Promise<string> {
   console.log("\nAssets");
   const options = ["tools/run.mjs", "tools/assets.ts"];
-  const { status, stderr } = spawnSync(process.execPath, options, { stdio: ["inherit", "inherit", "pipe"] });
-  process.stderr.write(stderr);
-  if (status === 0) return "";
-  failed.push("Assets");
-  return String(stderr);
+  const child = spawn(process.execPath, options, { stdio: ["inherit", "inherit", "pipe"] });
+  let mistakes = "";
+  child.stderr.on("data", (part) => {
+    process.stderr.write(part);
+    mistakes += part;
+  });
+  return (await end("Assets", child)) ? "" : mistakes;
 }
 
 const chromium = findChromium();
 if (!chromium) installChromium();
 else if (!isProgram(chromium)) refuse(`The variable CHROMIUM names no program: ${chromium}`);
-run("Types", "npx", "tsc");
-run("Style", "npx", "biome", "ci", "--colors=off");
-const mistakes = makeAssets();
-run("Tests", "npx", "vitest", "run", "--reporter=default", "--reporter=json", `--outputFile=${RESULTS}`);
+await run("Types", "tsc");
+await run("Style", "biome", "ci", "--colors=off");
+const mistakes = await makeAssets();
+// If this run ends early, nobody should read the results of the last one.
+rmSync(RESULTS, { force: true });
+await run("Tests", "vitest", "run", "--reporter=default", "--reporter=json", `--outputFile=${RESULTS}`);
 
-const { numPassedTests, numFailedTests } = JSON.parse(readFileSync(RESULTS, "utf8"));
-console.log(`\n${numPassedTests} passed, ${numFailedTests} failed`);
+if (existsSync(RESULTS)) {
+  const { numPassedTests, numFailedTests } = JSON.parse(readFileSync(RESULTS, "utf8"));
+  console.log(`\n${numPassedTests} passed, ${numFailedTests} failed`);
+}
 if (failed.length > 0) {
   console.error(`Not in order: ${failed.join(", ")}\n${mistakes}`);
   process.exitCode = 1;
