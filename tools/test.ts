@@ -29,7 +29,7 @@ async function makeAssets(): Promise<string> {
   const options = ["tools/run.mjs", "tools/assets.ts"];
   const child = spawn(process.execPath, options, { stdio: ["inherit", "inherit", "pipe"] });
   let mistakes = "";
-  child.stderr.on("data", (part) => {
+  child.stderr.setEncoding("utf8").on("data", (part) => {
     process.stderr.write(part);
     mistakes += part;
   });

@@ -36,8 +36,8 @@ export function estimateTimes(player: Player, ranking: readonly Racer[], raceLen
 }
 
 /**
- * The board has a line for each racer, and four at most. Who was beaten by others or by the clock wants to know by how much; in all other cases rivals
- * have no results that count, and theirs are made up to fit the player's.
+ * The board has a line for each racer, and four at most. Who was beaten by others or by the clock wants to know by how
+ * much; in all other cases rivals have no results that count, and theirs are made up to fit the player's.
  */
 export function buildResultRows(race: FinishedRace): RaceResult {
   const { value, objective, rivalTimes, isMet } = race;
