@@ -5,7 +5,7 @@ export interface AnimationEvent {
   text: string;
 }
 
-/** Whoever owns an animation hears here what it does. Ids are those of `PlatformService.getAnimID`. */
+/** The owner of an animation hears here what it does. Ids are those of `PlatformService.getAnimID`. */
 export interface AnimationEventListener {
   onAnimationEvent?(event: Readonly<AnimationEvent>): void;
   onAnimationSwitched?(previousId: number, nextId: number): void;

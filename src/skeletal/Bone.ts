@@ -2,7 +2,7 @@ import type { Attachment } from "./attachments/Attachment.ts";
 import { type BoneData, TransformMode } from "./BoneData.ts";
 import { cosDeg, RADIANS_TO_DEGREES, sinDeg } from "./SineTable.ts";
 
-/** What bones see of their skeleton: how it stands, and the others. */
+/** What bones need to know of their skeleton: where it is, how it is flipped, and its other bones. */
 export interface BoneHolder {
   readonly bones: readonly Bone[];
   readonly x: number;
@@ -37,7 +37,7 @@ export class Bone {
   aScaleY = 1;
   aShearX = 0;
   aShearY = 0;
-  /** Off while the world matrix has been changed behind the applied pose's back. */
+  /** False after a constraint has changed the world matrix directly: the applied pose then no longer matches it. */
   appliedValid = false;
 
   a = 1;
@@ -47,11 +47,11 @@ export class Bone {
   worldX = 0;
   worldY = 0;
 
-  /** Set while the order of updates is worked out: the bone has its place. */
+  /** True once this bone has its place in the order of updates, while that order is worked out. */
   sorted = false;
   /** An inactive bone is neither posed nor drawn. */
   active = true;
-  /** A bone that stands apart from the figure can follow its turn and size all the same; its name asks for it. */
+  /** Bones with "inherit" in their names follow the turn or size of the root bone, even if they are not below it. */
   readonly turnsWithRoot: boolean;
   readonly scalesWithRoot: boolean;
 
@@ -112,7 +112,7 @@ export class Bone {
     this.setScale(scale, scale);
   }
 
-  /** Turns the axes in the world; the applied pose no longer fits afterwards. */
+  /** Turns the bone's axes in the world. The applied pose no longer matches afterwards. */
   rotateWorld(radians: number): void {
     const { a, b, c, d } = this;
     const cos = Math.cos(radians);
@@ -211,7 +211,7 @@ export class Bone {
     this.worldY = this.ay * flipY + skeleton.y;
   }
 
-  /** The matrix of a bone that ignores some of what its parent does. */
+  /** Works out the matrix of a bone that ignores its parent's rotation, scale or reflection. */
   private updatePartlyInherited(parent: Bone): void {
     const { skeleton, aRotation: rotation, aScaleX, aScaleY, aShearX, aShearY } = this;
     const mode = this.data.transformMode;
@@ -286,7 +286,7 @@ export class Bone {
     }
   }
 
-  /** Works the applied pose out again after a constraint has changed the world matrix. */
+  /** Works out the applied pose again after a constraint has changed the world matrix. */
   updateAppliedTransform(): void {
     this.appliedValid = true;
     const { parent, a, b, c, d } = this;

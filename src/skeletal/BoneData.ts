@@ -1,6 +1,6 @@
 import { Color } from "./Color.ts";
 
-/** What a bone takes over from its parent. The values are the numbers in the file. */
+/** Which of its parent's transforms a bone inherits. The values are the numbers in the file. */
 export const TransformMode = {
   normal: 0,
   onlyTranslation: 1,

@@ -1,6 +1,6 @@
 /** A colour with components from 0 to 1. */
 export class Color {
-  // Numbers from the start: browsers keep fields that were empty once in a slower form.
+  // These fields hold numbers from the start, because browsers keep fields that were once empty in a slower form.
   r = 1;
   g = 1;
   b = 1;
@@ -22,7 +22,7 @@ export class Color {
     return this.set(other.r, other.g, other.b, other.a);
   }
 
-  /** Curves can overshoot; colours can't. */
+  /** Brings all components back between 0 and 1, because the curves of animations can overshoot. */
   clamp(): void {
     if (this.r < 0) this.r = 0;
     else if (this.r > 1) this.r = 1;

@@ -1,4 +1,4 @@
-/** A list of numbers that keeps its room when it is emptied, so that filling it again costs nothing. */
+/** A list of numbers that keeps its memory when it is emptied, so that filling it again allocates nothing. */
 export class FloatList {
   items = new Float32Array(32);
   size = 0;
@@ -17,7 +17,7 @@ export class FloatList {
     this.reserve(this.size + 1)[this.size++] = value;
   }
 
-  /** Adds the x and y that stand at an index of an array. */
+  /** Adds the point whose x is at the given index of an array, and whose y follows it. */
   addPoint(from: Float32Array, at: number): void {
     const items = this.reserve(this.size + 2);
     items[this.size++] = from[at]!;

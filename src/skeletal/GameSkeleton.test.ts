@@ -20,7 +20,7 @@ const event = (time: number, int: number, float: number, text: string): FileAnim
   text,
 });
 
-/** An owner that writes down what it hears. */
+/** An owner that records what its animations report. */
 class Owner {
   readonly heard: string[] = [];
   volumeScale = 0.5;
@@ -69,7 +69,7 @@ describe("the end of an animation", () => {
     expect(update(steps)).toEqual(expected);
   });
 
-  it("comes even for an animation that the skeleton lacks, so that nobody waits for ever", () => {
+  it("comes even for an animation that the skeleton lacks", () => {
     const { owner, skeleton, update } = make(animation("idle", wait(1)));
     skeleton.setAnimationByName("press", 1);
     expect(owner.heard.splice(0)).toEqual(["switch null > press"]);
@@ -89,7 +89,7 @@ describe("the end of an animation", () => {
     expect(update(20)).toEqual(["complete fade"]);
   });
 
-  it("is not that of an earlier play, which still fades out", () => {
+  it("is not reported for an earlier play that still fades out", () => {
     const { owner, skeleton, update } = make(animation("press", wait(0.1)));
     skeleton.setMixByName("press", "press", 0.1);
     skeleton.setAnimationByName("press", 1);
@@ -100,7 +100,7 @@ describe("the end of an animation", () => {
     expect(update(5)).toEqual(["complete press"]);
   });
 
-  it("is not blamed on an animation that an event started in the last moment", () => {
+  it("is not reported for an animation that an event has just started", () => {
     const { owner, skeleton, update } = make(
       animation("press", { ...wait(0.1), events: [event(0.1, 7, 7, "")] }),
       animation("fade", wait(1)),
@@ -127,7 +127,7 @@ it("fires the events of each round once", () => {
   ]);
 });
 
-describe("the first picture of an animation has its bones and its pictures", () => {
+describe("an animation never shows its pictures on the bones of the one before", () => {
   const lean = { bones: [{ bone: 0, translate: [{ time: 0, values: [30, 0] }] }] };
   const rootX = (skeleton: GameSkeleton) => skeleton.skeleton.getRootBone()?.worldX;
 
@@ -145,7 +145,7 @@ describe("the first picture of an animation has its bones and its pictures", () 
   });
 });
 
-it("moves on at every (n + 1)-th call only when it skips", () => {
+it("moves on only at every (n + 1)-th call when it skips frames", () => {
   const { skeleton } = make(animation("walk", wait(10)));
   skeleton.setAnimationByName("walk", -1);
   const times = Array.from({ length: 7 }, () => {
@@ -156,7 +156,7 @@ it("moves on at every (n + 1)-th call only when it skips", () => {
 });
 
 describe("sounds in events", () => {
-  /** Sounds of the game: each start gives the next number. */
+  /** Stands in for the game's sounds. Each start gets the next number. */
   function listen() {
     const playing = new Map<number, string>();
     const volumes: string[] = [];
@@ -221,14 +221,14 @@ describe("sounds in events", () => {
 describe("an entrance", () => {
   const figure = () => make(...["enter", "idle", "press"].map((name) => animation(name, wait(0.1))));
 
-  it("plays once, and the loop for ever after it", () => {
+  it("plays once, then repeats its loop", () => {
     const { skeleton, update } = figure();
     skeleton.playThenLoop("enter", "idle");
     update(1);
     expect(update(60)).toEqual(["switch enter > idle"]);
   });
 
-  it("gives way to a key that is pressed meanwhile, whose end is reported", () => {
+  it("gives way to an animation that a press starts, whose end is reported", () => {
     const { skeleton, update } = figure();
     skeleton.playThenLoop("enter", "idle");
     update(1);
@@ -237,7 +237,7 @@ describe("an entrance", () => {
   });
 });
 
-it("names an animation that a figure lacks, once, to whoever makes figures", () => {
+it("an animation that a figure lacks is logged once, with the figure's path", () => {
   const warn = vi.spyOn(console, "warn").mockImplementation(() => {});
   const { skeleton } = make(animation("idle", wait(0.1)));
   skeleton.setAnimationByName("wave", 1);

@@ -21,16 +21,16 @@ import { SkeletonRenderer } from "./SkeletonRenderer.ts";
 import { type SkeletonResources, STOPPING_SOUNDS } from "./SkeletonResources.ts";
 import type { DrawnFigure } from "./Slot.ts";
 
-/** Seconds of one step of the game. */
+/** The length of one step of the game, in seconds. */
 const STEP = 1 / STEPS_PER_SECOND;
 const STEPS_BETWEEN_VOLUMES = 30;
 
-/** An owner whose events sound as loud as it does. */
+/** An owner that has a volume. Sounds of its animations play at that volume. */
 interface SoundingOwner extends AnimationEventListener {
   volumeScale: number;
 }
 
-/** A skeleton with its animations: what the game plays, moves and draws. */
+/** A skeleton with its animations. The game plays, moves and draws it. */
 export class GameSkeleton implements AnimationStateListener {
   private static readonly renderer = new SkeletonRenderer();
 
@@ -41,26 +41,26 @@ export class GameSkeleton implements AnimationStateListener {
   /** For messages. */
   name = "";
   listener: AnimationEventListener | null = null;
-  /** The id last set, even when the skeleton doesn't know it. */
+  /** The id that was set last, even if the skeleton has no such animation. */
   currentAnimation = 0;
-  /** -1 plays for ever. */
+  /** How often the animation plays. -1 repeats it forever. */
   loopCount = 0;
   playCount = 0;
   timeScale = 1;
   speedMultiplier = 1;
-  /** Sounds of its events go on and on, until they are stopped. */
+  /** True if the sounds of its events repeat until they are stopped. */
   loopsSounds = false;
   /** Objects whose skeletons take over the mixes set here. */
   readonly attachedObjects = new ArrayList<{ readonly gameSkeleton: GameSkeleton | null }>();
   private owner: SoundingOwner | null = null;
   private completePending = false;
-  /** The next step is the first of its animation. */
+  /** True until the first step of the current animation. */
   private isNew = false;
-  /** The loop that begins when the current animation has ended. */
+  /** The animation that repeats once the current one has ended. */
   private nextLoop: number | null = null;
   private updateCount = 0;
   private frameSkipCounter = 0;
-  /** What sounds now: one instance for each sound that events have started. */
+  /** The sounds that play now, by sound id, with the instance of each. */
   private readonly playingSounds = new DictionaryKeyValue<number, number>();
   private readonly firedEvent: AnimationEvent = { float: 0, int: 0, text: "" };
 
@@ -76,7 +76,7 @@ export class GameSkeleton implements AnimationStateListener {
     this.setListener(listener);
   }
 
-  /** Draws a skeleton as it is posed now. One that stands in a level map needs the map's camera point as well. */
+  /** Draws a skeleton in its current pose. A skeleton in a level map needs the map's camera point as well. */
   static drawSkeleton(
     batch: Batch,
     skeleton: DrawnFigure,
@@ -91,8 +91,8 @@ export class GameSkeleton implements AnimationStateListener {
   }
 
   /**
-   * For a figure that comes into view with this animation: it is in its first moment at once, and can be drawn and
-   * touched before its next step. Events of that moment come within the call.
+   * Plays an animation from its first moment, and poses the figure at once, so that it can be drawn and touched before
+   * its next step. Events of that first moment fire during this call.
    */
   begin(id: number, loopCount: number): void {
     this.setAnimation(id, loopCount);
@@ -101,14 +101,16 @@ export class GameSkeleton implements AnimationStateListener {
     this.isNew = false;
   }
 
-  /** The same for one that has been in view before: nothing of that is left. */
+  /**
+   * Does the same as `begin`, but first resets a figure that was shown before, so that nothing is left of its old pose.
+   */
   beginAnew(id: number, loopCount: number): void {
     this.state.clear();
     this.skeleton.setToSetupPose();
     this.begin(id, loopCount);
   }
 
-  /** Plays an animation from its start; -1 loops for ever, any other count is reported when it is reached. */
+  /** Plays an animation from its start. -1 repeats it forever; any other count is reported once it is reached. */
   setAnimation(id: number, loopCount: number): void {
     if (id !== this.currentAnimation) {
       this.stopSoundsOfAnimation();
@@ -125,7 +127,7 @@ export class GameSkeleton implements AnimationStateListener {
       return;
     }
     Debug.noteMissing("animation", PlatformService.getAnimName(id) ?? id, this.resources?.path);
-    // Whoever waits for the end of an animation that doesn't exist would wait for ever.
+    // The skeleton has no such animation. Report its end all the same, or the owner would wait forever.
     this.completePending = loopCount > 0;
   }
 
@@ -141,7 +143,7 @@ export class GameSkeleton implements AnimationStateListener {
     this.setAnimationLoop(PlatformService.getAnimID(name), loop);
   }
 
-  /** Plays one animation and goes on with a loop, unless another one is set before. */
+  /** Plays one animation once and then repeats another, unless a different one is set before. */
   playThenLoop(first: string, loop: string): void {
     this.begin(PlatformService.getAnimID(first), 1);
     this.nextLoop = PlatformService.getAnimID(loop);
@@ -151,7 +153,10 @@ export class GameSkeleton implements AnimationStateListener {
     if (id !== this.currentAnimation) this.setAnimation(id, -1);
   }
 
-  /** Fills a slot with one of its parts, or empties it. What the artist forgot is told, and the game goes on without it. */
+  /**
+   * Fills a slot with one of its parts, or empties it. If the figure lacks the part, this is logged and the game goes
+   * on.
+   */
   showPart(slotName: string, part: string | null): void {
     try {
       this.skeleton.setAttachment(slotName, part);
@@ -185,7 +190,7 @@ export class GameSkeleton implements AnimationStateListener {
     this.stateData.setMixByName(fromName, toName, seconds);
   }
 
-  /** Does nothing when the skeleton lacks one of the animations. */
+  /** Sets how long one animation takes to turn into another. Does nothing if the skeleton lacks either of them. */
   setMixIfExists(fromId: number, toId: number, seconds: number): void {
     const from = this.stateData.skeletonData.findAnimationById(fromId);
     const to = this.stateData.skeletonData.findAnimationById(toId);
@@ -193,7 +198,7 @@ export class GameSkeleton implements AnimationStateListener {
     for (const { gameSkeleton } of this.attachedObjects) gameSkeleton?.setMixIfExists(fromId, toId, seconds);
   }
 
-  /** Seconds that the current animation takes. */
+  /** The length of the current animation in seconds. */
   getAnimationDuration(): number {
     return this.getEntry("getting").animationEnd;
   }
@@ -212,13 +217,13 @@ export class GameSkeleton implements AnimationStateListener {
     return entry;
   }
 
-  /** Shows the pose of the step before, which everything else in the game has seen too. */
+  /** Shows the pose of the previous step, which the rest of the game has already worked with, then moves time on. */
   update(): void {
     this.skeleton.updateWorldTransform();
     this.advance();
   }
 
-  /** Refreshes the picture at every call, but moves the animation on only at every (n + 1)-th. */
+  /** Updates the pose at every call, but moves the animation on only at every (n + 1)-th call. */
   updateWithFrameSkip(n: number): void {
     this.skeleton.updateWorldTransform();
     if (this.frameSkipCounter < n) {
@@ -233,7 +238,7 @@ export class GameSkeleton implements AnimationStateListener {
     this.state.update(GameApp.speedFactor * STEP * this.timeScale * this.speedMultiplier);
     this.state.apply(this.skeleton);
     if (this.isNew) {
-      // The pictures of one animation on the bones of another would be a frame of jumble.
+      // Update the pose again, or this frame would show the new animation's pictures on the bones of the old one.
       this.isNew = false;
       this.skeleton.updateWorldTransform();
     }
@@ -250,7 +255,7 @@ export class GameSkeleton implements AnimationStateListener {
   }
 
   complete(entry: TrackEntry): void {
-    // An earlier play that is still on its way out ends too, and counts for nobody.
+    // An earlier play that is still fading out also ends here, but doesn't count.
     if (this.loopCount === -1 || entry !== this.state.getCurrent()) return;
     if (entry.animation?.id !== this.currentAnimation) return;
     this.playCount++;
@@ -266,7 +271,7 @@ export class GameSkeleton implements AnimationStateListener {
     this.listener?.onAnimationEvent?.(this.firedEvent);
   }
 
-  /** Returns whether the event was a sound and nothing else. */
+  /** True if the event only played or stopped a sound. */
   private handleSound(key: number): boolean {
     const command = this.resources?.eventCommands.get(key);
     const { sounds } = skeletonHost;
@@ -287,7 +292,7 @@ export class GameSkeleton implements AnimationStateListener {
       loops,
     );
     if (instance === -1) return true;
-    // Later changes of the owner's volume must not lose the volume that the animator chose.
+    // Keep the volume that the animator chose, because later changes of the owner's volume build on it.
     sounds.getSound(soundId)?.baseVolumes.put(instance, command.volume);
     this.playingSounds.put(soundId, instance);
     return true;
@@ -319,14 +324,14 @@ export class GameSkeleton implements AnimationStateListener {
     for (const soundId of this.playingSounds.keys()) this.stopSound(soundId);
   }
 
-  /** Gives the shared pictures back. Safe to call twice. */
+  /** Releases the shared pictures. It is safe to call this twice. */
   dispose(): void {
     this.resources?.removeUser();
     this.resources = null;
   }
 }
 
-/** Stands in while the skeleton's file is on its way: an invisible figure that can be moved about. */
+/** Makes an invisible skeleton with one bone, which the game can move about until the real file has loaded. */
 function emptyData(): SkeletonData {
   const data = new SkeletonData();
   data.bones.push(new BoneData(0, "root", null));

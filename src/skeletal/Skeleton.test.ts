@@ -14,7 +14,8 @@ function world(skeleton: Skeleton, name: string): number[] {
 
 describe("the place of a bone in the world", () => {
   const turned: Partial<FileBone> = { rotation: 90, scaleX: 2, scaleY: 3 };
-  // Each bone stands 10 along its parent's x axis. Rows: parent, child, flips, matrix a b c d and place of the child.
+  // Each bone lies 10 along its parent's x axis. Columns: parent, child, flips, then the child's matrix a b c d and
+  // place.
   it.each<[string, Partial<FileBone>, Partial<FileBone>, string, number[]]>([
     ["follows its parent", turned, { rotation: 90 }, "", [-3, 0, 0, -2, 100, 120]],
     ["is mirrored through its parent", turned, { rotation: 90 }, "y", [-3, 0, 0, 2, 100, 80]],
@@ -74,7 +75,7 @@ describe("the place of a bone in the world", () => {
 });
 
 describe("what a skeleton finds", () => {
-  it("tells what is missing when an attachment is set", () => {
+  it("names the missing slot or attachment", () => {
     const skeleton = pose({ slots: [slot("hand", 0)], entries: [region(0, "hand"), region(0, "fist")] });
     skeleton.setAttachment("hand", "fist");
     expect(skeleton.findSlot("hand")?.attachment?.name).toBe("fist");

@@ -16,7 +16,7 @@ import { Slot } from "./Slot.ts";
 export class Skeleton {
   readonly bones: Bone[] = [];
   readonly slots: Slot[] = [];
-  /** The slots in the order in which they are drawn now. */
+  /** The slots in their current drawing order. */
   readonly drawOrder: Slot[] = [];
   readonly ikConstraints: IkConstraint[];
   readonly transformConstraints: TransformConstraint[];
@@ -24,12 +24,12 @@ export class Skeleton {
   readonly color = new Color();
   flipX = false;
   flipY = false;
-  /** Only bones that don't take over their parent's scale or rotation look at these. */
+  /** Only bones that ignore their parent's scale or rotation use these two. */
   scaleX = 1;
   scaleY = 1;
   x = 0;
   y = 0;
-  /** One for each hit area; none without a default skin. */
+  /** One button for each hit area, or null if there is no default skin. */
   boundingBoxButtons: ArrayList<SkeletonButton> | null = null;
   private readonly slotsByName = new DictionaryKeyValue<string, Slot>();
   private readonly boundingBoxSlots = new Map<BoundingBoxAttachment, Slot>();
@@ -70,7 +70,7 @@ export class Skeleton {
     this.boundingBoxButtons = buttons;
   }
 
-  /** The slot that shows this hit area when it is to be seen. */
+  /** Returns the slot that can show this hit area. */
   getBoundingBoxSlot(attachment: BoundingBoxAttachment): Slot | null {
     return this.boundingBoxSlots.get(attachment) ?? null;
   }
@@ -93,7 +93,7 @@ export class Skeleton {
     return null;
   }
 
-  /** As `findSlot`, without a search; of two slots with one name it gives the later. */
+  /** Finds a slot without a search. If two slots share a name, `findSlot` returns the first and this the last. */
   lookupSlot(name: string): Slot | null {
     if (name == null) throw new Error("slotName cannot be null.");
     return this.slotsByName.get(name);
@@ -180,12 +180,12 @@ export class Skeleton {
     for (let i = 0; i < this.slots.length; i++) this.drawOrder[i] = this.slots[i]!;
   }
 
-  /** Works out anew in which order bones and constraints are posed. */
+  /** Works out again in which order bones and constraints are posed. */
   updateCache(): void {
     this.updateOrder.rebuild();
   }
 
-  /** Turns the local poses of the bones into their places in the world. */
+  /** Turns the local poses of all bones into their places in the world. */
   updateWorldTransform(): void {
     this.updateOrder.run();
   }

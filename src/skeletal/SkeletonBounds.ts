@@ -4,17 +4,17 @@ import type { Skeleton } from "./Skeleton.ts";
 const LARGEST = 2147483647;
 const SMALLEST = -2147483648;
 
-/** The hit areas that a skeleton shows now, as polygons in the world, and the upright box around them all. */
+/** The hit areas that a skeleton shows now, as polygons in the world, and the upright box around all of them. */
 export class SkeletonBounds {
-  /** In the order of the slots, so that the lowest slot is hit first. */
+  /** In the order of the slots. A point that lies in several boxes hits the one of the lowest slot. */
   readonly boundingBoxes: BoundingBoxAttachment[] = [];
-  /** For each box its corners, x and y in turn. */
+  /** The corners of each box, x and y in turn. */
   readonly polygons: Float32Array[] = [];
   minX = LARGEST;
   minY = LARGEST;
   maxX = SMALLEST;
   maxY = SMALLEST;
-  /** Each box fills the same polygon again and again. */
+  /** Each box keeps its polygon, so that updates need no new memory. */
   private readonly polygonOfBox = new Map<BoundingBoxAttachment, Float32Array>();
 
   update(skeleton: Skeleton): void {
@@ -29,7 +29,7 @@ export class SkeletonBounds {
       boundingBoxes[count] = slot.attachment;
       polygons[count++] = polygon;
     }
-    // Lists that were emptied first would take new memory in every step.
+    // Shorten the lists only now: emptying them first would allocate new memory in every step.
     boundingBoxes.length = count;
     polygons.length = count;
     this.aabbCompute();
@@ -72,7 +72,7 @@ export class SkeletonBounds {
     );
   }
 
-  /** Whether the first corner of another polygon lies in one of these. */
+  /** True if the first corner of another polygon lies in one of these polygons. */
   containsCorner(polygon: Float32Array): boolean {
     const x = polygon[0]!;
     const y = polygon[1]!;

@@ -1,7 +1,7 @@
 import type { BoundingBoxAttachment } from "./attachments/BoundingBoxAttachment.ts";
 import type { Skeleton } from "./Skeleton.ts";
 
-/** A button over one hit area of a skeleton. What a button does is the engine's business. */
+/** A button over one hit area of a skeleton. The engine decides what the button does. */
 export interface SkeletonButton {
   readonly attachment: BoundingBoxAttachment;
   readonly skeleton: Skeleton;

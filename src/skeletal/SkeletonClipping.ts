@@ -4,23 +4,25 @@ import { FloatList } from "./FloatList.ts";
 import type { Slot } from "./Slot.ts";
 import { Triangulator } from "./Triangulator.ts";
 
-/** Cuts triangles off at the edges of a polygon, which may bend inwards. */
+/** Cuts off the parts of triangles that lie outside a polygon. The polygon may bend inwards. */
 export class SkeletonClipping {
-  /** What is left of the triangles: x, y, room for the colour, u and v of each corner. */
+  /** What remains of the triangles: x, y, room for the colour, u and v of each corner. */
   readonly clippedVertices = new FloatList();
   clippedTriangles = new Uint16Array(128);
   clippedTriangleIndexes = 0;
 
   private readonly triangulator = new Triangulator();
   private readonly polygon = new FloatList();
-  /** The polygon in convex pieces, each closed by its first corner; `areaCount` of them are in use. */
+  /**
+   * The polygon, cut into convex pieces. Each piece ends with its first corner again; the first `areaCount` are in use.
+   */
   private readonly areas: FloatList[] = [];
   private areaCount = 0;
   private clip: ClippingAttachment | null = null;
   private input = new FloatList();
   private output = new FloatList();
 
-  /** Returns the number of convex pieces; 0 when nothing begins, because another clip is still at work. */
+  /** Returns the number of convex pieces, or 0 if nothing begins because another clip is still active. */
   clipStart(slot: Slot, clip: ClippingAttachment): number {
     const count = clip.worldVerticesLength;
     if (this.clip || count < 6) return 0;
@@ -44,7 +46,7 @@ export class SkeletonClipping {
     area.addPoint(area.items, 0);
   }
 
-  /** Ends the clip, or only the one that reaches up to the given slot. */
+  /** Ends the clip. If a slot is given, ends it only if the clip reaches up to this slot. */
   clipEnd(slot?: Slot): void {
     if (slot && this.clip?.endSlot !== slot.data) return;
     this.clip = null;
@@ -55,7 +57,7 @@ export class SkeletonClipping {
     return this.clip !== null;
   }
 
-  /** Clips a list of triangles; `vertices` holds x and y of each corner, `uvs` what it reads from the texture. */
+  /** Clips a list of triangles. `vertices` holds x and y of each corner, `uvs` its place in the texture. */
   clipTriangles(vertices: Float32Array, triangles: Uint16Array, uvs: Float32Array): void {
     this.clippedVertices.clear();
     this.clippedTriangleIndexes = 0;
@@ -67,7 +69,7 @@ export class SkeletonClipping {
         this.loadTriangle(vertices, first, second, third);
         const isCut = this.cut(this.areas[area]!);
         this.addFan(vertices, uvs, first, second, third);
-        // A triangle that lies wholly in one piece has nothing left for the others.
+        // A triangle that lies wholly inside one piece touches no other piece.
         if (!isCut) break;
       }
     }
@@ -82,7 +84,7 @@ export class SkeletonClipping {
     output.addPoint(vertices, first);
   }
 
-  /** Cuts the closed polygon in `output` off at every edge of an area; returns whether anything fell off. */
+  /** Cuts the closed polygon in `output` along every edge of an area. Returns true if anything was cut off. */
   private cut(area: FloatList): boolean {
     let isCut = false;
     for (let edge = 0; edge < area.size - 2 && this.output.size > 0; edge += 2) {
@@ -125,7 +127,7 @@ export class SkeletonClipping {
     return isCut;
   }
 
-  /** Adds what `cut` has left, as triangles that share their first corner. */
+  /** Adds the remaining polygon as triangles that share their first corner. */
   private addFan(
     vertices: Float32Array,
     uvs: Float32Array,

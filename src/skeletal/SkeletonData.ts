@@ -9,12 +9,12 @@ import type {
 } from "./constraints/ConstraintData.ts";
 import type { SlotData } from "./SlotData.ts";
 
-/** Everything that the instances of one skeleton share. */
+/** The data that all instances of one skeleton share. */
 export class SkeletonData {
   name: string | null = null;
-  /** Parents before their children; the first is the root. */
+  /** Parents come before their children, so the first bone is the root. */
   readonly bones: BoneData[] = [];
-  /** In drawing order, the furthest back first. */
+  /** In drawing order, from back to front. */
   readonly slots: SlotData[] = [];
   readonly skins: Skin[] = [];
   defaultSkin: Skin | null = null;
@@ -27,7 +27,7 @@ export class SkeletonData {
   version: string | null = null;
   imagesPath: string | null = null;
   audioPath: string | null = null;
-  /** Lets an animation that is replaced put back what it moved, instead of leaving its last pose. */
+  /** True if an animation that is replaced puts back what it has moved. Otherwise its last pose stays. */
   mixOut = false;
 
   findAnimation(name: string): Animation | null {

@@ -1,17 +1,17 @@
 import type { Sound } from "../platform/sound/Sound.ts";
 import type { AnimationEventListener } from "./AnimationEventListener.ts";
 
-/** The game's sounds by id, as far as animations play them. */
+/** The game's sounds by id, with only what animations need to play them. */
 export interface SkeletonSounds {
   registerSound(id: number, path: string): void;
-  /** Returns the id of what now sounds, or -1. */
+  /** Returns the instance that plays, or -1. */
   playSoundIfAudible(id: number, volume: number, loop: boolean): number;
   isPlaying(id: number, instance: number): boolean;
   stopSound(id: number, instance: number): void;
   getSound(id: number): Pick<Sound, "baseVolumes" | "setVolume"> | null;
 }
 
-/** Kinds of effects that an animation can spawn. */
+/** The kinds of effects that an animation can create. */
 export const EffectKind = {
   SKELETON_NORMAL: 1,
   SKELETON_ADDITIVE: 2,
@@ -21,11 +21,11 @@ export const EffectKind = {
 } as const;
 export type EffectKind = (typeof EffectKind)[keyof typeof EffectKind];
 
-/** What skeletons ask of the floors above. Each owner fills in its own entry when its file is loaded. */
+/** What skeletons need from higher layers. Each file there fills in its own entry when it is loaded. */
 export const skeletonHost = {
   sounds: null as SkeletonSounds | null,
-  /** Looks an effect up and loads what it needs: a sprite effect's name is the folder of its frames. */
+  /** Finds an effect by its name and loads it. For a sprite effect, the name is the folder of its frames. */
   findEffect: (_name: string, _kind: EffectKind): object | null => null,
-  /** The developers' display counts updates here. */
+  /** Counts an update for the developers' display. */
   countUpdate: (_listener: AnimationEventListener | null): void => {},
 };

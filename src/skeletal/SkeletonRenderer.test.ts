@@ -35,11 +35,11 @@ describe("a skeleton is drawn", () => {
     const corners = new Set(
       batch.draws[0]?.corners.map(({ x, y, u, v }) => [x, y, u, v].map(round).join(" ")),
     );
-    // The picture lies on its left side: its top edge (v = 0.4) faces left.
+    // The picture lies on its left side in the page, so its top edge (v = 0.4) faces left.
     expect(corners).toEqual(new Set(["105 5 0.3 0.5", "105 -5 0.2 0.5", "95 -5 0.2 0.4", "95 5 0.3 0.4"]));
   });
 
-  it("less the place of the camera", () => {
+  it("moved by the place of the camera", () => {
     const batch = new RecordingBatch();
     const skeleton = pose({ slots: [slot("hand", 0)], entries: [region(0, "hand")] });
     new SkeletonRenderer().draw(batch, skeleton, { x: 100, y: -50 });
@@ -47,7 +47,7 @@ describe("a skeleton is drawn", () => {
     expect(corners).toEqual(new Set(["-105 45", "-95 45", "-95 55", "-105 55"]));
   });
 
-  it("in the colours of skeleton, slot and picture together", () => {
+  it("in the product of the skeleton's, the slot's and the picture's colour", () => {
     const data = {
       slots: [slot("hand", 0, { colour: 0xffffff80 })],
       entries: [region(0, "hand", 0xff00ffff)],
@@ -56,14 +56,14 @@ describe("a skeleton is drawn", () => {
     expect(batch.draws[0]?.corners[0]?.colour.toString(16)).toBe("807f00ff");
   });
 
-  it("without the pictures that have faded out", () => {
+  it("without pictures that have faded out", () => {
     const slots = [0xffffff00, 0xffffff04].map((colour, index) => slot(`part${index}`, 0, { colour }));
     expect(draw({ slots, entries: slots.map(({ name }, index) => region(index, name)) }).draws).toHaveLength(
       1,
     );
   });
 
-  it("with each slot's blend mode, and leaves plain transparency behind", () => {
+  it("with each slot's blend mode, and then back in plain transparency", () => {
     const slots = [0, 1, 2, 3, 1].map((blend, index) => slot(`part${index}`, 0, { blend }));
     const batch = draw({ slots, entries: slots.map(({ name }, index) => region(index, name)) });
     expect(batch.draws.map(({ blend }) => blend)).toEqual(["770,771", "770,1", "774,771", "1,769", "770,1"]);
@@ -81,7 +81,7 @@ it("a guest is drawn after its slot, whole and in plain transparency again", () 
 });
 
 describe("a clip", () => {
-  // An L of 20 x 20 without its upper right quarter, given the wrong way round as well.
+  // An L of 20 x 20 without its upper right quarter, with its corners in both directions.
   const bent = [-10, -10, 10, -10, 10, 0, 0, 0, 0, 10, -10, 10];
   const reversed = [-10, -10, -10, 10, 0, 10, 0, 0, 10, 0, 10, -10];
   const mesh: FileSkinEntry = {

@@ -19,12 +19,12 @@ const shade = { red: 0, green: 0, blue: 0, alpha: 0, color: 0 };
 export class SkeletonRenderer {
   private readonly vertices = new FloatList();
   private readonly clipping = new SkeletonClipping();
-  /** Draws guests, while this one is in the middle of its own skeleton. */
+  /** Draws the guests of slots while this renderer is still busy with its own skeleton. */
   private guestRenderer: SkeletonRenderer | null = null;
   private cameraX = 0;
   private cameraY = 0;
 
-  /** The camera is the place of the skeleton's world that is drawn at the picture's origin. */
+  /** Draws a skeleton. `camera` is the point of the skeleton's world that appears at the screen's top left corner. */
   draw(batch: Batch, skeleton: DrawnFigure, camera: Readonly<{ x: number; y: number }> | null = null): void {
     if (batch == null) throw new Error("batch cannot be null.");
     if (skeleton == null) throw new Error("skeleton cannot be null.");
@@ -58,7 +58,7 @@ export class SkeletonRenderer {
       }
     }
     clipping.clipEnd();
-    // Whatever is drawn next counts on plain transparency.
+    // Whatever is drawn next expects plain transparency.
     if (blendMode && blendMode !== BlendMode.normal) {
       batch.setBlendFunction(BlendMode.normal.source, BlendMode.normal.destination);
     }
@@ -98,7 +98,7 @@ export class SkeletonRenderer {
     batch.drawTriangles(texture, vertices, floats, triangles, triangles.length);
   }
 
-  /** Draws what the clip has left. */
+  /** Draws what remains after clipping. */
   private drawClipped(batch: Batch, texture: Texture, skeleton: DrawnFigure, slot: Slot, color: Color): void {
     const { clippedVertices, clippedTriangles, clippedTriangleIndexes } = this.clipping;
     if (clippedTriangleIndexes === 0) return;
@@ -118,7 +118,7 @@ export class SkeletonRenderer {
   }
 }
 
-/** Pictures that wait unseen would cost a phone as many pixels as those that are seen. */
+/** True if the slot is invisible. Drawing it would cost a phone as much time as drawing a visible one. */
 function isFadedOut({ color, data }: Slot): boolean {
   return color.a === 0 && (data.blendMode === BlendMode.normal || data.blendMode === BlendMode.additive);
 }
@@ -130,7 +130,7 @@ function setTexturePlaces(vertices: Float32Array, uvs: Float32Array): void {
   }
 }
 
-/** Gives all vertices the product of three colours. */
+/** Sets the colour of all vertices to the product of three colours. */
 function tint(vertices: Float32Array, floats: number, skeleton: Color, slot: Color, attachment: Color): void {
   shade.red = toByte(skeleton.r * slot.r * attachment.r);
   shade.green = toByte(skeleton.g * slot.g * attachment.g);

@@ -11,7 +11,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-it("keeps the pictures until the last skeleton is gone, and brings them back for the next", () => {
+it("frees the pictures with the last skeleton, and loads them again for the next", () => {
   store("figure", animation("idle", {}));
   const resources = new SkeletonResources("figure/", 1);
   const [first, second] = [new GameSkeleton(null, resources), new GameSkeleton(null, resources)];
@@ -27,7 +27,7 @@ it("keeps the pictures until the last skeleton is gone, and brings them back for
   expect(third.stateData.skeletonData.findAnimation("idle")).not.toBeNull();
 });
 
-it("tells of a scale of 0 and goes on", () => {
+it("reports a scale of 0 and goes on", () => {
   const report = vi.spyOn(Debug, "reportGameError");
   store("figure", animation("idle", {}));
   expect(new SkeletonResources("figure", 0).skeletonData?.animations).toHaveLength(1);

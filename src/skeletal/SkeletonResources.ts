@@ -9,14 +9,14 @@ import { SkeletonBinary } from "./reading/SkeletonBinary.ts";
 import type { SkeletonData } from "./SkeletonData.ts";
 import { EventTimeline } from "./timelines/SkeletonTimelines.ts";
 
-/** Keys of `eventSoundLists`: endless sounds that stop when the animation changes, and those that play on. */
+/** Keys of `eventSoundLists`: repeating sounds that stop when the animation changes, and those that play on. */
 export const STOPPING_SOUNDS = 1;
 const CONTINUING_SOUNDS = 2;
 
-/** Commands get numbers from here on; plain events of the artists stay below. */
+/** Events that are commands get numbers from here on. The artists' plain events have lower ones. */
 const FIRST_COMMAND = 2000;
 
-/** Skeletons in these folders put back what an animation has moved as soon as the next one starts. */
+/** In skeletons from these folders, a new animation puts back at once what the last one has moved. */
 const MIX_OUT_FOLDERS = [
   "vfx",
   "bullets",
@@ -28,14 +28,14 @@ const MIX_OUT_FOLDERS = [
 ];
 
 /**
- * What all instances of one skeleton share: its pictures, its data and the commands in its events. The skeletons made
- * from it are counted: the pictures go with the last of them, and come back when another one is made.
+ * What all instances of one skeleton share: its pictures, its data and the commands in its events. The resources count
+ * the skeletons that use them. They free their pictures with the last one, and load them again for the next.
  */
 export class SkeletonResources {
   atlas: TextureAtlas | null = null;
-  /** None while the bundle with the skeleton's file is on its way. */
+  /** Null while the bundle with the skeleton's file is still loading. */
   skeletonData: SkeletonData | null = null;
-  /** Empty when the resources come from no folder. */
+  /** Empty if the resources come from no folder. */
   readonly path: string = "";
   eventSoundLists = new DictionaryKeyValue<number, number[]>();
   eventCommands = new DictionaryKeyValue<number, SkeletonEventData>();
@@ -44,11 +44,11 @@ export class SkeletonResources {
   private users = 0;
 
   /**
-   * Loads "skeleton.atlas" and "skeleton.skel" of a folder, enlarged by the scale. A skeleton that shares the pictures
-   * of another one names that one's folder for the atlas.
+   * Loads "skeleton.atlas" and "skeleton.skel" from a folder, enlarged by the scale. A skeleton that shares the
+   * pictures of another one names the other's folder as `atlasFolder`.
    */
   constructor(folder: string, scale: number, atlasFolder?: string);
-  /** Takes what somebody else has loaded. Once that is freed, it doesn't come back. */
+  /** Takes an atlas and data that are already loaded. Once freed, they can't be loaded again. */
   constructor(atlas: TextureAtlas, data: SkeletonData);
   constructor(source: string | TextureAtlas, content: number | SkeletonData, atlasFolder?: string) {
     if (typeof source === "string" && typeof content === "number") {
@@ -71,7 +71,7 @@ export class SkeletonResources {
     const atlas = Bitmap.loadTextureAtlas(`${withSlash(this.atlasFolder)}skeleton.atlas`);
     this.atlas = atlas;
     const reader = new SkeletonBinary(atlas);
-    // The reader refuses a scale of 0. The player has been told, and the game goes on with a figure too small to see.
+    // The reader refuses a scale of 0, which was reported above. Go on with a figure that is too small to see.
     reader.setScale(this.scale || Number.EPSILON);
     this.skeletonData = reader.readSkeletonData(file);
     const path = this.path.toLowerCase();
@@ -79,19 +79,19 @@ export class SkeletonResources {
     this.preprocessEvents(this.skeletonData);
   }
 
-  /** A skeleton is made from these resources. */
+  /** Call this for each skeleton that is made from these resources. */
   addUser(): void {
     this.users++;
     if (this.path !== "" && !this.atlas?.textures.length) this.load();
   }
 
-  /** A skeleton made from these resources is gone. */
+  /** Call this when a skeleton made from these resources is disposed of. */
   removeUser(): void {
     this.users--;
     this.dispose();
   }
 
-  /** Frees the pictures and the data unless a skeleton still needs them; then they go with it. */
+  /** Frees the pictures and the data, unless a skeleton still uses them. Then the last skeleton frees them. */
   dispose(): void {
     if (this.users > 0) return;
     this.atlas?.dispose();
@@ -99,7 +99,7 @@ export class SkeletonResources {
     this.skeletonData = null;
   }
 
-  /** Takes the commands in the events apart; the event's number then leads to its command. */
+  /** Reads the commands in the events. Each such event's number then leads to its command. */
   private preprocessEvents(data: SkeletonData): void {
     this.eventCommands.clear();
     const stopping: number[] = [];

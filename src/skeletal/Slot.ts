@@ -3,21 +3,21 @@ import type { Bone } from "./Bone.ts";
 import { Color } from "./Color.ts";
 import type { SlotData } from "./SlotData.ts";
 
-/** As much of a skeleton as is drawn. */
+/** The parts of a skeleton that are needed to draw it. */
 export interface DrawnFigure {
-  /** The first lies behind the others. */
+  /** From back to front. */
   readonly drawOrder: readonly Slot[];
   readonly color: Color;
 }
 
-/** A place in the draw order, with what it shows now. */
+/** A place in the drawing order, with the attachment that it shows now. */
 export class Slot {
   readonly color = new Color();
   readonly darkColor: Color | null;
   attachment: Attachment | null = null;
-  /** Which pass of the animation state set the attachment last. */
+  /** The pass of the animation state that last set the attachment. */
   attachmentState = 0;
-  /** Moved points of the attachment: the first `deformLength` floats count, none when it is 0. */
+  /** Moved points of the attachment. Only the first `deformLength` floats count; 0 means that no point has moved. */
   deform = new Float32Array(0);
   deformLength = 0;
   /** Another figure that is drawn in this place of the order, such as a fire behind the front wheels. */

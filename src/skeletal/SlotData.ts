@@ -1,7 +1,7 @@
 import type { BoneData } from "./BoneData.ts";
 import { Color } from "./Color.ts";
 
-/** How a slot's picture meets what lies behind it; source and destination are OpenGL's factors. */
+/** How a slot's picture blends with what is behind it. Source and destination are OpenGL's factors. */
 export interface BlendMode {
   readonly name: "normal" | "additive" | "multiply" | "screen";
   readonly source: number;
@@ -26,9 +26,9 @@ export const BLEND_MODES: readonly BlendMode[] = [
 /** A place in the draw order that belongs to a bone and shows one attachment at a time. */
 export class SlotData {
   readonly color = new Color();
-  /** Present when the slot tints dark and light parts apart. */
+  /** Null unless the slot tints dark and light parts separately. */
   darkColor: Color | null = null;
-  /** The attachment shown at rest, by its name in the skin. */
+  /** The name, within the skin, of the attachment that is shown at rest. */
   attachmentName: string | null = null;
   blendMode: BlendMode = BlendMode.normal;
 

@@ -1,17 +1,17 @@
 import { FloatList } from "./FloatList.ts";
 
 /**
- * Cuts simple polygons into triangles, and joins these to convex pieces. Polygons are lists of x and y, clockwise;
- * triangles and pieces name the corners by number.
+ * Cuts simple polygons into triangles, and joins these into convex pieces. Polygons are lists of x and y, clockwise.
+ * Triangles and pieces refer to corners by their number.
  */
 export class Triangulator {
-  /** The first `pieceCount` are the pieces of the last polygon; the others wait to be filled again. */
+  /** The first `pieceCount` are the pieces of the last polygon. The others are kept for reuse. */
   readonly pieces: FloatList[] = [];
   pieceCount = 0;
 
   private polygon = new FloatList();
   private readonly triangles = new FloatList();
-  /** Corners that have not been cut off yet, and for each whether the polygon bends inwards there. */
+  /** The corners that are not cut off yet, and for each of them 1 if the polygon bends inwards there. */
   private readonly corners = new FloatList();
   private readonly concave = new FloatList();
 
@@ -48,13 +48,13 @@ export class Triangulator {
     for (let place = 0; place < corners.size; place++) {
       if (!concave.items[place] && this.isEmptyEar(place)) return place;
     }
-    // A polygon that crosses itself has no clean ear; any outward corner must do.
+    // A polygon that crosses itself has no clean ear, so take any outward corner.
     let place = corners.size - 1;
     while (place > 0 && concave.items[place]) place--;
     return place;
   }
 
-  /** Whether no other corner lies in the triangle that would be cut off. */
+  /** True if no other corner lies in the triangle that would be cut off. */
   private isEmptyEar(place: number): boolean {
     const { corners, concave } = this;
     const before = this.cornerAt(place - 1);
@@ -87,7 +87,7 @@ export class Triangulator {
     concave.items[after] = this.isConcave(after) ? 1 : 0;
   }
 
-  /** Joins the triangles of a polygon to convex pieces, as far as one pass over them finds any. */
+  /** Joins the triangles of a polygon into convex pieces, as far as one pass over them can. */
   decompose(polygon: FloatList, triangles: FloatList): void {
     this.polygon = polygon;
     this.pieceCount = 0;
@@ -122,7 +122,7 @@ export class Triangulator {
     return piece;
   }
 
-  /** Whether a piece that bends this way throughout still does with one more corner at its end. */
+  /** True if a convex piece stays convex with one more corner at its end. */
   private fits(piece: FloatList, corner: number, winding: boolean): boolean {
     const { items, size } = piece;
     return (
@@ -131,7 +131,7 @@ export class Triangulator {
     );
   }
 
-  /** Lone triangles that share the edge between a piece's last and first corner join it. */
+  /** Adds lone triangles that share the edge between the piece's last and first corner. */
   private takeInTriangles(index: number): void {
     const piece = this.pieces[index]!;
     if (piece.size === 0) return;
@@ -162,7 +162,7 @@ export class Triangulator {
     this.pieceCount = kept;
   }
 
-  /** Whether three corners follow each other clockwise (y up) or lie in a line. */
+  /** True if three corners are in clockwise order (with y up) or on one line. */
   private isClockwise(first: number, second: number, third: number): boolean {
     const { items } = this.polygon;
     const x1 = items[first * 2]!;

@@ -15,7 +15,7 @@ import { SkeletonBinary } from "./reading/SkeletonBinary.ts";
 import { Skeleton } from "./Skeleton.ts";
 import type { SkeletonData } from "./SkeletonData.ts";
 
-// Small skeletons for tests. Everything that a test doesn't name is plain.
+// Small skeletons for tests. Whatever a test doesn't set has a plain default.
 
 export const picture = (width: number, height: number): ImageBitmap => ({ width, height, close() {} });
 
@@ -28,7 +28,7 @@ export function slot(name: string, ofBone: number, more: Partial<FileSlot> = {})
   return { name, bone: ofBone, colour: 0xffffffff, attachment: name, blend: 0, ...more };
 }
 
-/** A picture of 10 x 10 in the middle of its bone. */
+/** A picture of 10 x 10 pixels, centred on its bone. */
 export function region(ofSlot: number, name: string, colour = 0xffffffff): FileSkinEntry {
   const still = { rotation: 0, x: 0, y: 0, scaleX: 1, scaleY: 1, width: 10, height: 10 };
   return { slot: ofSlot, name, attachment: { kind: "region", region: "square", colour, ...still } };
@@ -76,7 +76,7 @@ export function readBytes(bytes: Uint8Array, scale = 1): SkeletonData {
   return reader.readBytes(bytes, "test");
 }
 
-/** Goes the same way as the game's own skeletons: through a file. */
+/** Writes a skeleton file and reads it, because the game's own skeletons also come from files. */
 export function read(more: Partial<SkeletonFile>, scale = 1): SkeletonData {
   return readBytes(writeSkeleton(file(more)), scale);
 }
@@ -87,7 +87,7 @@ export function pose(more: Partial<SkeletonFile>): Skeleton {
   return skeleton;
 }
 
-/** Puts a skeleton with these animations where the game finds it. */
+/** Stores a skeleton with these animations where the game looks for it. */
 export function store(folder: string, ...animations: FileAnimation[]): void {
   AssetStore.put(`${folder}/skeleton.atlas`, JSON.stringify({ pages: [{ file: "page.png" }], regions: [] }));
   AssetStore.put(`${folder}/page.png`, picture(8, 8));
@@ -104,7 +104,7 @@ export interface Corner {
   readonly v: number;
 }
 
-/** Keeps what is drawn: for each call its blend factors and the corners of its triangles, three by three. */
+/** Records what is drawn: the blend factors of each call, and the corners of its triangles, three by three. */
 export class RecordingBatch implements Batch {
   readonly draws: { blend: string; corners: Corner[] }[] = [];
   renderCalls = 0;

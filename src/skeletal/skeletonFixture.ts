@@ -7,7 +7,7 @@ import { SkeletonData } from "./SkeletonData.ts";
 import { SkeletonResources } from "./SkeletonResources.ts";
 import { SlotData } from "./SlotData.ts";
 
-/** For tests: a figure of hit areas, each in a slot of its own name on a root bone at the origin. */
+/** Makes a figure of hit areas for tests. Each has a slot of the same name, on a root bone at the origin. */
 export function makeSkeletonData(
   boxes: Readonly<Record<string, readonly number[]>>,
   animationSeconds: Readonly<Record<string, number>> = {},
@@ -37,7 +37,7 @@ export function boxAt(left: number, top: number, right: number, bottom: number):
   return [left, top, right, top, right, bottom, left, bottom];
 }
 
-/** For tests: resources as if their files had been loaded. */
+/** Makes resources for tests, as if their files had been loaded. */
 export function makeResources(data: SkeletonData): SkeletonResources {
   const noPictures: Pick<TextureAtlas, "dispose"> = { dispose() {} };
   return new SkeletonResources(noPictures as TextureAtlas, data);

@@ -4,13 +4,13 @@ import type { Timeline } from "../timelines/Timeline.ts";
 
 /** A movement of a skeleton: its timelines and how long they take. */
 export class Animation {
-  /** The number by which the game calls this animation. */
+  /** The number by which the game plays this animation. */
   readonly id: number;
-  /** What this one was copied from, or itself. */
+  /** The animation that this one was copied from, or itself. */
   readonly original: Animation = this;
-  /** What is applied: all of them, or only the varying ones. */
+  /** The timelines that are applied: all of them, or only the varying ones. */
   timelines: Timeline[];
-  /** Whoever plays it plays this very one, so that nobody may leave out anything. */
+  /** True if several figures play this very object. Then none of them may leave out timelines. */
   shared = false;
   private readonly allTimelines: Timeline[];
   private readonly varyingTimelines: Timeline[];
@@ -31,14 +31,14 @@ export class Animation {
     this.propertyIds = new Set(timelines.map((timeline) => timeline.propertyId));
   }
 
-  /** The same movement, for one figure that may leave out some of it. */
+  /** Copies the animation for a single figure, which may then leave out some of its timelines. */
   copy(): Animation {
     const copy: Animation = Object.assign(Object.create(Animation.prototype), this);
     copy.timelines = this.allTimelines;
     return copy;
   }
 
-  /** Leaves out what stands still from the start. */
+  /** From now on, leaves out the timelines whose values don't change after the start. */
   useVaryingTimelines(): void {
     if (!this.shared) this.timelines = this.varyingTimelines;
   }
@@ -47,7 +47,7 @@ export class Animation {
     if (!this.shared) this.timelines = this.allTimelines;
   }
 
-  /** Whether the animation moves what timelines with this property id move. */
+  /** True if one of the timelines moves the property with this id. */
   hasTimeline(propertyId: number): boolean {
     return this.propertyIds.has(propertyId);
   }

@@ -70,7 +70,7 @@ describe("keys of a bone", () => {
   });
 });
 
-it("what an animation sets once can be left out of all its later steps, but not of the next one's", () => {
+it("leaves out settled timelines, but applies them again in the next animation", () => {
   const steady = { bone: 0, translate: keys([0, 7, 0]), rotate: keys([0, 0], [1, 90]) };
   const { step, state, start } = play({
     bones: [bone("root", -1)],
@@ -96,7 +96,7 @@ describe("keys of a slot", () => {
     entries: [region(0, "hand"), region(0, "fist"), region(1, "ball")],
   };
 
-  it("tint it, even when the curve overshoots", () => {
+  it("tint it, and keep the colour valid even if the curve overshoots", () => {
     const colour: Key[] = [
       { time: 0, values: [0x00ff00ff], curve: [0, 3, 1, 3] },
       { time: 1, values: [0x00000000] },
@@ -106,7 +106,7 @@ describe("keys of a slot", () => {
     expect([color?.r, color?.g, color?.b, color?.a]).toEqual([0, 0, 0, 0]);
   });
 
-  it("tint its dark parts apart", () => {
+  it("tint its dark parts separately", () => {
     const twoColours = keys([0, 0xffffffff, 0x000000], [1, 0xffffffff, 0xff0000]);
     const { step } = play({
       ...figure,
@@ -143,7 +143,7 @@ describe("keys of a slot", () => {
 
 describe("keys that move single points", () => {
   const square = [0, 0, 10, 0, 10, 10, 0, 10];
-  /** The same square, each corner held half by one bone and half by another. */
+  /** The same square twice, the second time with each corner held half by one bone and half by another. */
   const shared = [0, 2, 4, 6].map((at) =>
     [0, 1].map((holder) => ({ bone: holder, x: square[at] ?? 0, y: square[at + 1] ?? 0, weight: 0.5 })),
   );
@@ -184,7 +184,7 @@ describe("a change of animation", () => {
   };
   const look = ({ bones, slots }: Skeleton) => [round(bones[1]?.rotation), slots[0]?.attachment?.name];
 
-  it("leaves what only the old one moved, unless the skeleton blends out", () => {
+  it("keeps the last pose of bones that the new animation doesn't move, unless the skeleton blends out", () => {
     for (const mixOut of [false, true]) {
       const { skeleton, start, step } = play(figure, "raise");
       skeleton.data.mixOut = mixOut;
@@ -216,7 +216,7 @@ describe("a change of animation", () => {
     expect(turns).toEqual([70, 50, 30, 10, 10]);
   });
 
-  it("goes on from where it was when another one comes in between", () => {
+  it("blends on smoothly when a third animation interrupts the change", () => {
     const { skeleton, state, start, step } = play(figure, "raise");
     skeleton.data.mixOut = true;
     state.data.setMixByName("raise", "lower", 1);
@@ -230,7 +230,7 @@ describe("a change of animation", () => {
     expect(turns).toEqual([50, 67.5, 80, 87.5, 90, 90]);
   });
 
-  it("forgets an animation that was never seen", () => {
+  it("skips an animation that was never shown", () => {
     const { start, step } = play(figure, "raise");
     start("lower");
     expect(look(step(0.1))).toEqual([10, "hand"]);

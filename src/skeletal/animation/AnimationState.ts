@@ -11,13 +11,13 @@ import { type AnimationStateListener, EventQueue } from "./EventQueue.ts";
 import { TimelineMode, TrackEntry } from "./TrackEntry.ts";
 
 /**
- * Property -> number of the settlement that saw it last: emptying a set would make a new one each time. All figures share
- * it, as each settles in one go.
+ * For each property, the number of the settlement that last saw it. Emptying a set would allocate a new one each time.
+ * All figures share this map, because each of them settles in one go.
  */
 const seenProperties = new Map<number, number>();
 let settlement = 0;
 
-/** Entries that have had their time serve the next figure that needs one. */
+/** Used entries, kept for the next figure that needs one. */
 const unused: TrackEntry[] = [];
 
 function release(entry: TrackEntry): void {
@@ -25,20 +25,22 @@ function release(entry: TrackEntry): void {
   unused.push(entry);
 }
 
-/** Whether the entry moves what the timeline moves, but needs time until it does so alone. */
+/** True if the entry moves the same property as the timeline, but takes over from it gradually. */
 function takesOverSlowly({ animation, mixDuration }: TrackEntry, { propertyId }: Timeline): boolean {
   return mixDuration > 0 && animation !== null && animation.hasTimeline(propertyId);
 }
 
-/** Plays one animation after the other on a skeleton and leads from each to the next. */
+/** Plays one animation after another on a skeleton and blends each into the next. */
 export class AnimationState {
   private current: TrackEntry | null = null;
   private readonly listeners: AnimationStateListener[] = [];
   private readonly queue = new EventQueue(this.listeners, release);
   private readonly pass = new TimelinePass();
-  /** Seconds of the running update. Handed down the chain of entries, the fraction would be garbage. */
+  /**
+   * Seconds of the running update. It is a field because a fraction handed from entry to entry would allocate memory.
+   */
   private delta = 0;
-  /** The timelines must settle anew which of them comes first. */
+  /** True if the timelines have to settle again which of them comes first. */
   private animationsChanged = false;
 
   constructor(readonly data: AnimationStateData) {
@@ -53,7 +55,7 @@ export class AnimationState {
     return this.current;
   }
 
-  /** As if nothing had ever been played. */
+  /** Forgets everything that was ever played. */
   clear(): void {
     const { current } = this;
     if (!current) return;
@@ -75,7 +77,7 @@ export class AnimationState {
     animation.restoreAllTimelines();
     from?.animation?.restoreAllTimelines();
     if (from && from.nextTrackLast === -1) {
-      // It was never seen, so the new animation follows on the one before it.
+      // The last animation was never shown, so the new one follows the one before it.
       const unseen = from;
       from = unseen.mixingFrom;
       unseen.mixingFrom = null;
@@ -98,7 +100,10 @@ export class AnimationState {
     return entry;
   }
 
-  /** Until the next animation, the figure keeps by itself what this one has set at its start. Nobody else may pose it. */
+  /**
+   * Leaves out the timelines that only set a value at the start; the figure keeps these values until the next
+   * animation. No other animation may pose it until then.
+   */
   useVaryingTimelines(): void {
     const { current } = this;
     if (!current?.animation) return;
@@ -107,7 +112,7 @@ export class AnimationState {
     this.animationsChanged = true;
   }
 
-  /** Moves time on by so many seconds. */
+  /** Moves time on by `delta` seconds. */
   update(delta: number): void {
     const { current } = this;
     this.delta = delta;
@@ -131,7 +136,7 @@ export class AnimationState {
     this.animationsChanged = true;
   }
 
-  /** Returns whether everything that `to` replaces is gone. */
+  /** Returns true if everything that `to` replaces has ended. */
   private updateMixingFrom(to: TrackEntry): boolean {
     const from = to.mixingFrom;
     if (!from) return true;
@@ -153,7 +158,7 @@ export class AnimationState {
     return false;
   }
 
-  /** Poses the skeleton; returns whether anything plays. */
+  /** Poses the skeleton. Returns true if an animation plays. */
   apply(skeleton: Skeleton): boolean {
     if (skeleton == null) throw new Error("skeleton cannot be null.");
     if (this.animationsChanged) {
@@ -195,7 +200,7 @@ export class AnimationState {
     else timeline.apply(skeleton, this.pass);
   }
 
-  /** Applies what `to` replaces as far as it still shows. */
+  /** Applies the animation that `to` replaces, as far as it still shows. */
   private applyMixingFrom(to: TrackEntry, from: TrackEntry, skeleton: Skeleton): void {
     if (from.mixingFrom) this.applyMixingFrom(from, from.mixingFrom, skeleton);
     const { pass } = this;
@@ -236,7 +241,7 @@ export class AnimationState {
     entry.nextTrackLast = entry.trackTime;
   }
 
-  /** Queues the events that fired, and in their midst the end of a play or round. */
+  /** Queues the events that fired, and between them the end of a play or round, at its right place. */
   private queueEvents(entry: TrackEntry): void {
     const { pass, queue } = this;
     const { animationStart, animationEnd } = entry;
@@ -258,7 +263,7 @@ export class AnimationState {
     }
   }
 
-  /** Slots whose attachment only an animation on its way out chose show again what they show at rest. */
+  /** Slots whose attachment was chosen only by an animation that is fading out show their attachment at rest again. */
   private restoreAttachments(skeleton: Skeleton): void {
     const unchosen = this.pass.unkeyedState + 1;
     const { slots } = skeleton;
@@ -267,7 +272,7 @@ export class AnimationState {
     }
   }
 
-  /** Finds out for each timeline, from the oldest entry to the newest, how it meets the others. */
+  /** Finds out for each timeline, from the oldest entry to the newest, how it shares its property with the others. */
   private computeHold(entry: TrackEntry): void {
     if (entry.mixingFrom) this.computeHold(entry.mixingFrom);
     const timelines = entry.animation?.timelines ?? [];

@@ -1,7 +1,7 @@
 import type { SkeletonData } from "../SkeletonData.ts";
 import type { Animation } from "./Animation.ts";
 
-/** In how many seconds one animation takes over from another. */
+/** How many seconds one animation takes to blend into another. */
 export class AnimationStateData {
   defaultMix = 0;
   private readonly mixes = new Map<Animation, Map<Animation, number>>();

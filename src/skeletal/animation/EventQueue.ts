@@ -1,9 +1,9 @@
 import type { Event } from "./EventData.ts";
 import type { TrackEntry } from "./TrackEntry.ts";
 
-/** Hears what the animations of an `AnimationState` do. */
+/** Listens to the animations of an `AnimationState`. */
 export interface AnimationStateListener {
-  /** A play, or one round of a loop, came to its end. */
+  /** An animation has ended, or one round of a repeated animation. */
   complete(entry: TrackEntry): void;
   event(entry: TrackEntry, event: Event): void;
 }
@@ -18,11 +18,11 @@ interface Notification {
 }
 
 /**
- * Holds back what there is to tell until the animations have been applied, so that a listener may change them. What
- * a listener sets off joins the queue and is told in the same round.
+ * Holds back events until the animations have been applied, because a listener may change the animations. Events that a
+ * listener causes join the queue and are reported in the same round.
  */
 export class EventQueue {
-  /** The first `waiting` are to be told; the others are kept for later. */
+  /** The first `waiting` notifications still have to be reported. The others are kept for reuse. */
   private readonly notifications: Notification[] = [];
   private waiting = 0;
   private draining = false;
@@ -40,7 +40,7 @@ export class EventQueue {
     this.add(EventType.EVENT, entry, event);
   }
 
-  /** The entry has been replaced and is free for its next use. */
+  /** Reports that the entry has been replaced and may be reused. */
   end(entry: TrackEntry): void {
     this.add(EventType.END, entry, null);
   }

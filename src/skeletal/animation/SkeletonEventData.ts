@@ -2,21 +2,21 @@ import { Debug } from "../../platform/Debug.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { EffectKind, skeletonHost } from "../SkeletonHost.ts";
 
-/** What an event of an animation asks for. */
+/** The commands that an animation can give. */
 const Command = { PLAY_SOUND: 0, STOP_SOUND: 1, SPAWN_VFX: 2, STOP_VFX: 3, START_SLOW_MOTION: 4 } as const;
 type Command = (typeof Command)[keyof typeof Command];
 
-/** A command that an animator wrote into an event, taken apart once when the skeleton is loaded. */
+/** A command that an animator wrote into an event. It is parsed once, when the skeleton is loaded. */
 export class SkeletonEventData {
   static readonly Command = Command;
 
   soundId = 0;
-  /** -1 plays for ever; for an effect it also means that the owner has one of it at most. */
+  /** -1 repeats forever. For an effect, it also means that the owner has at most one of it. */
   loops = 0;
   volume = 0;
   effectName: string | null = null;
   boneName: string | null = null;
-  /** Added to the owner's place in the draw order. */
+  /** Added to the owner's place in the drawing order. */
   drawOrderOffset = 0;
   /** The slot with which the effect is drawn. */
   drawOrderSlot: string | null = null;
@@ -24,13 +24,13 @@ export class SkeletonEventData {
   /** Degrees. */
   rotation = 0;
   useBoneRotation = false;
-  /** Turns the bone's rotation around unless the skeleton is mirrored. */
+  /** True to turn the bone's rotation around unless the skeleton is mirrored. */
   flipWithSkeleton = false;
   effectId = 0;
 
   constructor(readonly command: Command) {}
 
-  /** Fields: name, loops, what happens on a change of animation, volume. */
+  /** The fields are name, loops, what happens when the animation changes, and volume. */
   static parsePlaySound(fields: readonly string[]): SkeletonEventData {
     const data = new SkeletonEventData(Command.PLAY_SOUND);
     const name = soundName(fields[0] ?? "");
@@ -47,7 +47,7 @@ export class SkeletonEventData {
     return data;
   }
 
-  /** Fields: kind, name, bone, place in the draw order, loops, rotation, id. */
+  /** The fields are kind, name, bone, place in the drawing order, loops, rotation and id. */
   static parseSpawnVfx(
     fields: readonly string[],
     skeletonPath: string,
@@ -76,7 +76,7 @@ export class SkeletonEventData {
     }
   }
 
-  /** Fields: anything, name, bone. */
+  /** The fields are the kind, which is ignored, name and bone. */
   static parseStopVfx(fields: readonly string[]): SkeletonEventData {
     const data = new SkeletonEventData(Command.STOP_VFX);
     data.effectName = fields[1] ?? null;
@@ -84,7 +84,7 @@ export class SkeletonEventData {
     return data;
   }
 
-  /** Its numbers have no effect; the event itself is what the owner hears. */
+  /** The event has numbers, but they do nothing. The owner only needs to hear of the event. */
   static parseSlowMotion(): SkeletonEventData {
     return new SkeletonEventData(Command.START_SLOW_MOTION);
   }
@@ -100,7 +100,7 @@ function parseNumber(text: string): number {
   return value;
 }
 
-/** Whatever is not a plus counts as a minus. */
+/** Any sign but a plus counts as a minus. */
 function parseOffset(text: string): number {
   const size = parseNumber(text.slice(1));
   return text.startsWith("+") ? size : -size;

@@ -1,26 +1,26 @@
 import { withRoom } from "../FloatBuffer.ts";
 import type { Animation } from "./Animation.ts";
 
-/** How a timeline of an animation that is being replaced, or that replaces one, meets the others. */
+/** How a timeline shares its property with other timelines while one animation replaces another. */
 export const TimelineMode = {
-  /** An older animation keys the same thing, so this one mixes with what that one left. */
+  /** An older animation also changes this property, so mix with the value that it has set. */
   subsequent: 0,
-  /** The first to key this thing, so it starts from the pose at rest. */
+  /** This is the first timeline to change this property, so start from the pose at rest. */
   first: 1,
-  /** The next animation keys the same thing: stay in full until it has taken over. */
+  /** The next animation also changes this property, so keep full strength until it has taken over. */
   holdFirst: 2,
-  /** As before, but a later animation lets go of the thing, so fade with that one. */
+  /** Like `holdFirst`, but a later animation leaves the property alone, so fade out with that one. */
   holdMix: 3,
 } as const;
 export type TimelineMode = (typeof TimelineMode)[keyof typeof TimelineMode];
 
-/** One playing of an animation. Entries are reused: don't keep one beyond its end. */
+/** One play of an animation. Entries are reused, so don't keep one after its end. */
 export class TrackEntry {
   animation: Animation | null = null;
   loop = false;
   animationStart = 0;
   animationEnd = 0;
-  /** Animation time of the pass before and of the latest pass. */
+  /** The time within the animation at the previous pass, and at the latest one. */
   animationLast = -1;
   nextAnimationLast = -1;
   /** Seconds since the entry began. */
@@ -28,24 +28,24 @@ export class TrackEntry {
   trackLast = -1;
   /** -1 until the entry is first applied. */
   nextTrackLast = -1;
-  /** How far the mix had got that this entry interrupted. */
+  /** How far the blend that this entry interrupted had got, from 0 to 1. */
   interruptAlpha = 1;
   mixTime = 0;
-  /** Seconds in which this entry takes over from the one before. */
+  /** How many seconds this entry takes to replace the one before. */
   mixDuration = 0;
-  /** The entry that this one replaces, while it is on its way out. */
+  /** The entry that this one replaces, while that one still fades out. */
   mixingFrom: TrackEntry | null = null;
   mixingTo: TrackEntry | null = null;
 
-  /** For each timeline of the animation. It keeps its room from one use of the entry to the next. */
+  /** One mode for each timeline of the animation. The array keeps its memory when the entry is reused. */
   timelineModes = new Uint8Array(0);
-  /** For those timelines that hold and then fade: the entry with which they do. */
+  /** For each timeline in mode `holdMix`, the entry with which it fades out. */
   readonly holdMixEntries: (TrackEntry | null)[] = [];
-  /** For each timeline the turn so far and the last difference, so that rotations keep their direction. */
+  /** For each timeline, the turn so far and the last difference, so that rotations keep their direction. */
   rotations = new Float32Array(0);
-  /** Whether a pass of the running mix has filled `rotations`. */
+  /** True once a pass of the running blend has filled `rotations`. */
   hasRotations = false;
-  /** Sum of the weights with which the timelines were applied on the way out. */
+  /** The sum of the weights with which the timelines were applied while fading out. */
   totalAlpha = 0;
 
   start(animation: Animation, loop: boolean): void {
@@ -74,12 +74,12 @@ export class TrackEntry {
     this.mixingTo = null;
   }
 
-  /** How far the entry has taken over from the one before, from 0 to 1. */
+  /** How far the entry has replaced the one before, from 0 to 1. */
   get mix(): number {
     return this.mixDuration === 0 ? 1 : Math.min(1, this.mixTime / this.mixDuration);
   }
 
-  /** Where in its animation the entry is now. */
+  /** The entry's current time within its animation. */
   getAnimationTime(): number {
     const { animationStart, animationEnd } = this;
     if (!this.loop) return Math.min(this.trackTime + animationStart, animationEnd);

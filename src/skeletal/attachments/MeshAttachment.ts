@@ -3,7 +3,7 @@ import { Color } from "../Color.ts";
 import { isAtlasRegion } from "./RegionAttachment.ts";
 import { VertexAttachment } from "./VertexAttachment.ts";
 
-/** A picture on a net of triangles, so that it bends. */
+/** A picture on a net of triangles, which can bend. */
 export class MeshAttachment extends VertexAttachment {
   /** Texture coordinates within the region, from 0 to 1. */
   regionUVs = new Float32Array(0);
@@ -22,7 +22,7 @@ export class MeshAttachment extends VertexAttachment {
     return this.region;
   }
 
-  /** Call `updateUVs` afterwards. */
+  /** Sets the picture. Call `updateUVs` afterwards. */
   setRegion(region: TextureRegion): void {
     if (region == null) throw new Error("region cannot be null.");
     this.region = region;
@@ -45,7 +45,7 @@ export class MeshAttachment extends VertexAttachment {
     }
   }
 
-  /** Takes over the parent's net; picture, colour and name stay this mesh's own. */
+  /** Shares the parent's net. The mesh keeps its own picture, colour and name. */
   setParentMesh(parent: MeshAttachment): void {
     this.bones = parent.bones;
     this.vertices = parent.vertices;

@@ -4,7 +4,7 @@ import { Color } from "../Color.ts";
 import { DEGREES_TO_RADIANS } from "../SineTable.ts";
 import { Attachment } from "./Attachment.ts";
 
-/** An upright picture on a bone. */
+/** A rectangular picture on a bone. */
 export class RegionAttachment extends Attachment {
   x = 0;
   y = 0;
@@ -33,7 +33,7 @@ export class RegionAttachment extends Attachment {
     else this.uvs.set([u2, v2, u, v2, u, v, u2, v]);
   }
 
-  /** Call after a change of place, size or region. */
+  /** Call this after the place, the size or the region has changed. */
   updateOffset(): void {
     let left = -this.width / 2;
     let bottom = -this.height / 2;
@@ -59,7 +59,7 @@ export class RegionAttachment extends Attachment {
     }
   }
 
-  /** Writes the corners lower right, lower left, upper left, upper right. */
+  /** Writes the corners in the order lower right, lower left, upper left, upper right. */
   computeWorldVertices(bone: Bone, out: Float32Array, offset: number, stride: number): void {
     const { offsets } = this;
     const { a, b, c, d, worldX, worldY } = bone;

@@ -19,7 +19,7 @@ export class Skin {
     if (name == null) throw new Error("name cannot be null.");
   }
 
-  /** An entry that is set again keeps its place. */
+  /** Sets an attachment. An entry that is set again keeps its place in the order. */
   setAttachment(slotIndex: number, name: string, attachment: Attachment): void {
     if (slotIndex < 0) throw new Error("slotIndex must be >= 0.");
     if (attachment == null) throw new Error("attachment cannot be null.");
@@ -44,12 +44,12 @@ export class Skin {
     return this.entries.map(({ attachment }) => attachment);
   }
 
-  /** Appends to the list what the slot can show. */
+  /** Appends to `list` all attachments that the slot can show. */
   getAttachmentsForSlot(slotIndex: number, list: SkinEntry[]): void {
     list.push(...(this.bySlot[slotIndex]?.values() ?? []));
   }
 
-  /** Everything in the skin, each with its slot. */
+  /** Returns all attachments of the skin, each with its slot. */
   getEntries(): readonly SkinEntry[] {
     return this.entries;
   }

@@ -5,15 +5,15 @@ import { Attachment } from "./Attachment.ts";
 export abstract class VertexAttachment extends Attachment {
   private static made = 0;
 
-  /** Tells the deform keys of different attachments apart. */
+  /** This number tells the deform keys of different attachments apart. */
   readonly id = (VertexAttachment.made++ & 65535) << 11;
-  /** For weighted points: for each point the number of its bones, then their indexes. */
+  /** If the points are weighted: for each point its number of bones, then their indexes. Otherwise null. */
   bones: Uint16Array | null = null;
-  /** x and y of each point; for weighted points x, y and weight for each of its bones. */
+  /** x and y of each point. For weighted points, x, y and weight for each of their bones. */
   vertices = new Float32Array(0);
-  /** Floats that the points take in the world: two each. */
+  /** How many floats the points take in the world, two for each. */
   worldVerticesLength = 0;
-  /** The attachment whose deform keys move this one as well. */
+  /** The attachment whose deform keys also move this one. */
   deformAttachment: VertexAttachment = this;
 
   computeAllWorldVertices(slot: Slot, out: Float32Array): void {
@@ -24,7 +24,9 @@ export abstract class VertexAttachment extends Attachment {
     this.computeWorldVertices(slot, 0, count, out, 0, 2);
   }
 
-  /** Writes `count` floats of points from float `start` on; each point begins `stride` floats after the last. */
+  /**
+   * Writes `count` floats of points, beginning with float `start`. Each point begins `stride` floats after the last.
+   */
   computeWorldVertices(
     slot: Slot,
     start: number,

@@ -1,9 +1,9 @@
 import type { BoneData } from "../BoneData.ts";
 import type { SlotData } from "../SlotData.ts";
 
-/** What all constraints of a skeleton have in common. */
+/** The settings that all constraints of a skeleton have in common. */
 export abstract class ConstraintData {
-  /** Place among all constraints in the order of updates. */
+  /** The constraint's place in the order in which all constraints are updated. */
   order = 0;
   skinRequired = false;
 
@@ -30,7 +30,7 @@ export class IkConstraintData extends ConstraintData {
   }
 }
 
-/** Bones that take over the transform of a target. */
+/** Bones that copy the transform of a target. */
 export class TransformConstraintData extends ConstraintData {
   readonly bones: BoneData[] = [];
   local = false;
@@ -62,7 +62,7 @@ type PositionMode = (typeof POSITION_MODES)[number];
 type SpacingMode = (typeof SPACING_MODES)[number];
 type RotateMode = (typeof ROTATE_MODES)[number];
 
-/** Bones that are strung along a path. */
+/** Bones that lie along a path. */
 export class PathConstraintData extends ConstraintData {
   readonly bones: BoneData[] = [];
   positionMode: PositionMode = "fixed";
@@ -81,7 +81,7 @@ export class PathConstraintData extends ConstraintData {
     super(name);
   }
 
-  /** A position in percent doesn't grow with the skeleton. */
+  /** A position in percent doesn't grow with the skeleton, so its scale is 1. */
   getPositionScale(scale: number): number {
     return this.positionMode === "fixed" ? scale : 1;
   }

@@ -3,7 +3,7 @@ import { TransformMode } from "../BoneData.ts";
 import { RADIANS_TO_DEGREES } from "../SineTable.ts";
 import type { IkConstraintData } from "./ConstraintData.ts";
 
-/** Turns one bone, or two that form a limb, so that the tip reaches for a target. */
+/** Turns one bone, or two that form a limb, so that the tip reaches a target. */
 export class IkConstraint {
   readonly bones: Bone[];
   readonly target: Bone;
@@ -90,7 +90,7 @@ export class IkConstraint {
     bone.updateWorldTransform();
   }
 
-  /** Bends a limb of two bones so that the second one's tip meets the target. */
+  /** Bends a limb of two bones so that the tip of the second one meets the target. */
   private applyTwoBone(parent: Bone, child: Bone): void {
     const { target, mix, stretch } = this;
     if (mix === 0) {
@@ -112,7 +112,7 @@ export class IkConstraint {
     const jointX = parent.a * cx + parent.b * cy + parent.worldX;
     const jointY = parent.c * cx + parent.d * cy + parent.worldY;
 
-    // From here on everything is measured in the space of the bone that carries the limb.
+    // From here on, all places are in the space of the bone that carries the limb.
     const { a: ca, b: cb, c: cc, d: cd, worldX: carrierX, worldY: carrierY } = carrierOf(parent);
     const inverse = 1 / (ca * cd - cb * cc);
     let x = jointX - carrierX;
@@ -161,7 +161,7 @@ export class IkConstraint {
 type Space = Pick<Bone, "a" | "b" | "c" | "d" | "worldX" | "worldY">;
 const skeletonSpace = { a: 1, b: 0, c: 0, d: 1, worldX: 0, worldY: 0 };
 
-/** The space in which a bone's local pose is measured: its parent's, or the skeleton's own for the root. */
+/** Returns the space of a bone's local pose: its parent's, or the skeleton's own for the root. */
 function carrierOf(bone: Bone): Readonly<Space> {
   if (bone.parent) return bone.parent;
   const { skeleton } = bone;
@@ -177,10 +177,12 @@ function wrapOnce(degrees: number): number {
   return degrees < -180 ? degrees + 360 : degrees;
 }
 
-/** From the root of the limb to what its tip reaches for. */
+/** The way from the root of the limb to the point that its tip should reach. */
 const reach = { x: 0, y: 0 };
 
-/** Just before it is stretched out, a soft limb stays behind its target: else it would snap straight. */
+/**
+ * Keeps the tip of a soft limb a little behind its target just before the limb is straight, or it would snap straight.
+ */
 function soften(l1: number, l2: number, softness: number): void {
   const distance = Math.sqrt(reach.x * reach.x + reach.y * reach.y);
   const beyond = distance - l1 - l2 + softness;
@@ -191,7 +193,7 @@ function soften(l1: number, l2: number, softness: number): void {
   reach.y -= share * reach.y;
 }
 
-/** The angles of both bones, and how many times its length the limb would need to reach its target. */
+/** The angles of both bones, and how many times longer the limb would have to be to reach its target. */
 const bend = { first: 0, second: 0, needed: 1 };
 
 function bendEvenly(l1: number, l2: number, bendDirection: number): void {
@@ -207,8 +209,8 @@ function bendEvenly(l1: number, l2: number, bendDirection: number): void {
 }
 
 /**
- * The angles of a limb whose first bone is stretched more one way than the other: the second bone's tip then runs on
- * an ellipse, and where that never meets the target's circle, its nearest or farthest point must do.
+ * Works out the angles of a limb whose first bone is stretched more one way than the other. The tip of the second bone
+ * then moves on an ellipse. If the ellipse never meets the target's circle, its nearest or farthest point is used.
  */
 function bendUnevenly(l1: number, l2: number, psx: number, psy: number, bendDirection: number): void {
   const a = psx * l2;

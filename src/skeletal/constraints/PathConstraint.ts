@@ -6,7 +6,7 @@ import type { Slot } from "../Slot.ts";
 import type { PathConstraintData } from "./ConstraintData.ts";
 import { PathPositions, TOUCHING } from "./PathPositions.ts";
 
-/** Strings bones along the path that its target slot shows. */
+/** Places bones along the path that its target slot shows. */
 export class PathConstraint {
   readonly bones: Bone[];
   readonly target: Slot;
@@ -17,7 +17,7 @@ export class PathConstraint {
   active = false;
   private readonly positions = new PathPositions();
   private spaces = new Float32Array(8);
-  /** Lengths of the bones in the world. */
+  /** The lengths of the bones in the world. */
   private lengths = new Float32Array(8);
 
   constructor(

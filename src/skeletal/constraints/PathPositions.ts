@@ -2,12 +2,12 @@ import type { PathAttachment } from "../attachments/PathAttachment.ts";
 import { withRoom } from "../FloatBuffer.ts";
 import type { Slot } from "../Slot.ts";
 
-/** Closer together than this, two places count as one. */
+/** Two places that are closer together than this count as one. */
 export const TOUCHING = 0.00001;
 
 const SEGMENTS = 10;
 
-/** Finds places along a path: for each the point and, in radians, the path's direction there. */
+/** Finds places along a path: the point of each, and the path's direction there in radians. */
 export class PathPositions {
   /** x, y and direction of each place, and two floats to spare. */
   out = new Float32Array(32);
@@ -16,8 +16,8 @@ export class PathPositions {
   private readonly segmentLengths = new Float32Array(SEGMENTS);
 
   /**
-   * `spaces` holds the distance from each place to the one before it, the first from `position`. In percent they are
-   * shares of the path's length; then `spaces` is changed to lengths.
+   * `spaces` holds the distance from each place to the one before it; the first counts from `position`. With
+   * `percentSpacing` these are shares of the path's length, and this call changes them into lengths.
    */
   computeWorldPositions(
     path: PathAttachment,
@@ -74,7 +74,7 @@ export class PathPositions {
     return this.out;
   }
 
-  /** Puts the four points of one curve at the start of the working memory. */
+  /** Puts the four points of one curve at the start of `world`. */
   private loadCurve(path: PathAttachment, slot: Slot, curve: number, curves: number): void {
     const floats = path.worldVerticesLength;
     if (path.closed && curve === curves - 1) {
@@ -85,7 +85,7 @@ export class PathPositions {
     }
   }
 
-  /** Loads the whole path and measures its curves; returns the path's length at the end of each. */
+  /** Loads the whole path and measures its curves. Returns the path's length up to the end of each. */
   private measure(path: PathAttachment, slot: Slot, curves: number): Float32Array {
     const floats = curves * 6 + 2;
     this.world = withRoom(this.world, floats);
@@ -108,8 +108,8 @@ export class PathPositions {
   }
 
   /**
-   * The length of a curve, taken in straight steps by forward differences. `cumulated`, when given, receives the
-   * length at the end of each step.
+   * Returns the length of a curve, measured in straight steps. If `cumulated` is given, it receives the length up to
+   * the end of each step.
    */
   private measureCurve(from: number, steps: number, cumulated: Float32Array | null): number {
     const { world } = this;
@@ -150,7 +150,7 @@ export class PathPositions {
     return (segment + (rest - before) / (segmentLengths[segment]! - before)) / SEGMENTS;
   }
 
-  /** A place beyond an end of the path: `distance` on from a point, in the direction of the path's last stretch. */
+  /** Adds a place beyond an end of the path: `distance` away from a point, in the direction in which the path ends. */
   private addStraight(behind: number, ahead: number, point: number, distance: number, to: number): void {
     const { world, out } = this;
     const direction = Math.atan2(world[ahead + 1]! - world[behind + 1]!, world[ahead]! - world[behind]!);
@@ -165,7 +165,7 @@ export class PathPositions {
     const y1 = world[from + 1]!;
     const cx1 = world[from + 2]!;
     const cy1 = world[from + 3]!;
-    // A curve without length gives no number.
+    // If the curve has no length, t is not a number. The curve's first point serves then.
     if (!(t >= 0.00001)) {
       out[to] = x1;
       out[to + 1] = y1;

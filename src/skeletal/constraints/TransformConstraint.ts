@@ -2,7 +2,7 @@ import type { Bone, BoneHolder } from "../Bone.ts";
 import { DEGREES_TO_RADIANS, wrapDegrees, wrapRadians } from "../SineTable.ts";
 import type { TransformConstraintData } from "./ConstraintData.ts";
 
-/** Lets bones take over the rotation, place, scale and shear of a target, each by its own share. */
+/** Lets bones copy the rotation, place, scale and shear of a target, each to its own degree. */
 export class TransformConstraint {
   readonly bones: Bone[];
   readonly target: Bone;
@@ -79,7 +79,9 @@ export class TransformConstraint {
     }
   }
 
-  /** By how much one axis (x, y) of a bone grows under the same axis (targetX, targetY) of the target. */
+  /**
+   * Returns the factor by which one axis (x, y) of a bone grows to follow the target's same axis (targetX, targetY).
+   */
   private scaleFactor(
     relative: boolean,
     x: number,
@@ -109,7 +111,7 @@ export class TransformConstraint {
       bone.aRotation += wrapDegrees(target.aRotation - bone.aRotation + data.offsetRotation) * rotateMix;
       bone.ax += (target.ax - bone.ax + data.offsetX) * translateMix;
       bone.ay += (target.ay - bone.ay + data.offsetY) * translateMix;
-      // A bone that is scaled away stays hidden.
+      // A bone with a scale of 0 is hidden and stays so.
       if (bone.aScaleX !== 0) bone.aScaleX += (target.aScaleX - bone.aScaleX + data.offsetScaleX) * scaleMix;
       if (bone.aScaleY !== 0) bone.aScaleY += (target.aScaleY - bone.aScaleY + data.offsetScaleY) * scaleMix;
       bone.aShearY += wrapDegrees(target.aShearY - bone.aShearY + data.offsetShearY) * shearMix;

@@ -18,12 +18,12 @@ interface Posed {
 }
 
 /**
- * The order in which a skeleton's bones and constraints are posed: a constraint comes after the bones that it reads
- * and before those that hang on the bones it moves.
+ * The order in which a skeleton's bones and constraints are posed. A constraint comes after the bones that it reads,
+ * and before the children of the bones that it moves.
  */
 export class UpdateOrder {
   private readonly entries: Updatable[] = [];
-  /** Bones that a constraint moves before they have been posed themselves. */
+  /** Bones that a constraint moves before their own turn. Their local poses are applied first. */
   private readonly resetBones: Bone[] = [];
 
   constructor(private readonly skeleton: Posed) {}

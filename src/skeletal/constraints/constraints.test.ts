@@ -71,7 +71,7 @@ describe("bones that reach for a target", () => {
     expect([tip(skeleton, "arm"), tip(skeleton, "hand")]).toEqual([elbow, hand]);
   });
 
-  it("a limb that is wider than long still reaches its target", () => {
+  it("a limb whose first bone is stretched unevenly still reaches its target", () => {
     const skeleton = new Skeleton(
       read({
         bones: [
@@ -138,7 +138,7 @@ describe("a bone that follows a target", () => {
 });
 
 describe("bones on a path", () => {
-  /** Straight up from (0, 0) to (0, 90), in curves of 30 and 60. */
+  /** The path runs straight up from (0, 0) to (0, 90), in curves of 30 and 60. */
   const straight = [0, -5, 0, 0, 0, 10, 0, 20, 0, 30, 0, 50, 0, 70, 0, 90, 0, 95];
   const path = (constantSpeed: boolean): FileSkinEntry => ({
     slot: 0,

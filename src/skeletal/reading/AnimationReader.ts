@@ -25,7 +25,7 @@ import { AttachmentTimeline, ColorTimeline, TwoColorTimeline } from "../timeline
 import type { Timeline } from "../timelines/Timeline.ts";
 import type { SkeletonInput } from "./SkeletonInput.ts";
 
-/** Reads the animations of a skeleton whose other parts have been read. */
+/** Reads the animations of a skeleton. All its other parts must have been read before. */
 export class AnimationReader {
   private timelines: Timeline[] = [];
 
@@ -58,7 +58,10 @@ export class AnimationReader {
     for (let rest = this.input.readVarint(); rest > 0; rest--) readOne();
   }
 
-  /** For each timeline of each slot, bone or constraint: its index, the timeline's type and its number of keys. */
+  /**
+   * Calls `readOne` for each timeline of each slot, bone or constraint, with its index, the timeline's type and its
+   * number of keys.
+   */
   private forEachTimeline(readOne: (index: number, type: number, keys: number) => void): void {
     const { input } = this;
     this.repeat(() => {
@@ -67,7 +70,7 @@ export class AnimationReader {
     });
   }
 
-  /** Reads the keys of a timeline, each with its time, its numbers and the curve to the next one. */
+  /** Reads the keys of a timeline, each with its time, its numbers and the curve to the next key. */
   private readKeys(timeline: Timeline, readValues: () => ArrayLike<number>): void {
     const { keys } = timeline;
     for (let key = 0; key < keys.count; key++) {
@@ -202,7 +205,9 @@ export class AnimationReader {
     this.timelines.push(timeline);
   }
 
-  /** The file names only the slots that move, and by how many places; the others fill the gaps in their order. */
+  /**
+   * Reads a drawing order. The file names only the slots that move, and by how many places; the others fill the gaps.
+   */
   private readDrawOrder(): Uint16Array {
     const { input } = this;
     const count = this.data.slots.length;
@@ -236,7 +241,7 @@ export class AnimationReader {
       event.intValue = input.readSignedVarint();
       event.floatValue = input.readFloat();
       event.stringValue = input.readBoolean() ? input.readString() : event.data.stringValue;
-      // Volume and balance.
+      // Skip volume and balance, which the game doesn't use.
       if (event.data.audioPath !== null) input.readFloats(2, 1);
       timeline.keys.set(key, time);
       timeline.events.push(event);

@@ -15,7 +15,7 @@ export class AtlasAttachmentLoader {
     return attachment;
   }
 
-  /** Its texture coordinates are still to be worked out. */
+  /** Makes a mesh. Its texture coordinates still have to be worked out. */
   newMeshAttachment(name: string, path: string): MeshAttachment {
     const attachment = new MeshAttachment(name);
     attachment.setRegion(this.findRegion(path, `mesh attachment: ${name}`));

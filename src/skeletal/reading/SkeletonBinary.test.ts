@@ -41,7 +41,7 @@ const keys = (first: number[], last: number[], curve: Curve = "linear"): Key[] =
   { time: 1, values: last },
 ];
 
-/** Something of everything that a file can hold. */
+/** A skeleton that uses nearly everything a file can hold. */
 const everything: Partial<SkeletonFile> = {
   bones: [
     bone("root", -1),
@@ -186,34 +186,35 @@ function poseEverything(seconds: number) {
   return { skeleton, events, place };
 }
 
-describe("a skeleton with something of everything", () => {
+describe("a skeleton that uses nearly everything", () => {
   const { skeleton, events, place } = poseEverything(0.5);
 
-  it("stands as worked out by hand after half a second", () => {
-    // Turned half the way to the aim above it.
+  it("has the pose worked out by hand after half a second", () => {
+    // The bone is turned half of the way to its aim, which is above it.
     expect(place("left")).toEqual([0.7, 0.7, -20, 0]);
-    // Turned by 60 degrees, twice as large as at rest, where it is doubled; its jump upwards is still to come.
+    // The bone is turned by 60 degrees and twice as large as at rest, where it is doubled. It has not jumped upwards
+    // yet.
     expect(place("right")).toEqual([2, 3.5, 20, 0]);
-    // Half the way from its own place to the bone on the right.
+    // The bone is half of the way from its own place to the bone on the right.
     expect(place("copy")).toEqual([1, 0, 10, 15]);
-    // In the middle of the path, along it; the next bone keeps 2 units from its tip.
+    // The bone is in the middle of the path and follows its direction. The next bone keeps 2 units from its tip.
     expect(place("rider")).toEqual([0, 1, 0, -45]);
     expect(place("follower")).toEqual([0, 1, 0, -33]);
-    // By 30 degrees.
+    // The bone is turned by 30 degrees.
     expect(place("slanted")).toEqual([0.9, 0.5, 0, 0]);
   });
 
-  it("stands as worked out by hand at its end", () => {
+  it("has the pose worked out by hand at its end", () => {
     const end = poseEverything(1);
-    // Stretched to five times its length, up to the aim.
+    // The bone is stretched to five times its length, up to its aim.
     expect(end.place("left")).toEqual([0, 5, -20, 0]);
     expect(end.place("right")).toEqual([-3, 5.2, 20, 40]);
     expect(end.place("copy")).toEqual([1, 0, 20, 40]);
-    // Beyond the end of the path it goes straight on.
+    // The path has ended, so the bone lies straight beyond it.
     expect(end.place("follower")).toEqual([0, 1, 0, -16]);
   });
 
-  it("shows, tints and feels what its keys say", () => {
+  it("shows, tints and hits what its keys say", () => {
     const [first, second] = skeleton.slots;
     const bounds = new SkeletonBounds();
     bounds.update(skeleton);
@@ -225,7 +226,7 @@ describe("a skeleton with something of everything", () => {
     expect(skeleton.findSlot("point")?.attachment?.name).toBe("point");
   });
 
-  it("tells its events as they were written", () => {
+  it("fires its events as they were written", () => {
     expect(events).toEqual([-70000, 0.5, "größer"]);
   });
 
@@ -239,17 +240,17 @@ describe("a skeleton with something of everything", () => {
       );
     });
     expect(extent).toEqual([
-      // The mesh hangs between two bones and has come to the back.
+      // The mesh hangs between two bones and is now at the back.
       ["770,1", -11, 11, -13, 13],
       ["770,771", -27, -13, -7, 7],
-      // One corner has been pulled along with the mesh that this one is linked to.
+      // One corner follows the mesh with which this one is linked.
       ["774,771", 14, 34, -20, 20],
       ["1,769", 0, 5, -5, 5],
     ]);
   });
 });
 
-it("doubles lengths and nothing else at twice the scale", () => {
+it("doubles lengths, and nothing else, at twice the scale", () => {
   const [small, large] = [read(everything), read(everything, 2)];
   const look = (
     { bones, ikConstraints, pathConstraints, defaultSkin, animations }: typeof small,
@@ -270,7 +271,7 @@ it("doubles lengths and nothing else at twice the scale", () => {
   expect(look(large, 1)).toEqual(look(small, 2));
 });
 
-it("tells of a file that ends too early, wherever that is", () => {
+it("reports a file that ends too early, wherever that is", () => {
   const bytes = writeSkeleton(file(everything));
   for (let length = 0; length < bytes.length; length++) {
     expect(() => readBytes(bytes.subarray(0, length))).toThrow("Error reading skeleton file.");

@@ -18,7 +18,7 @@ import { AnimationReader } from "./AnimationReader.ts";
 import { SkeletonInput } from "./SkeletonInput.ts";
 import { SkinReader } from "./SkinReader.ts";
 
-/** A version whose files look alike and mean something else. */
+/** Files of this version look alike, but some of their bytes have another meaning. */
 const UNSUPPORTED_VERSION = "3.8.75";
 
 /** Reads skeletons from ".skel" files, with their pictures taken from one atlas. */
@@ -29,13 +29,13 @@ export class SkeletonBinary {
     if (atlas == null) throw new Error("atlas cannot be null.");
   }
 
-  /** Enlarges whatever is read from now on. */
+  /** Enlarges all skeletons that are read from now on. */
   setScale(scale: number): void {
     if (scale === 0) throw new Error("scale cannot be 0.");
     this.scale = scale;
   }
 
-  /** Reads a packaged file; the skeleton gets the file's name. */
+  /** Reads a file of the game. The skeleton takes the file's name. */
   readSkeletonData(file: string): SkeletonData {
     const bytes = AssetStore.getBytes(file);
     if (!bytes) throw new Error("Error reading skeleton file.", { cause: `File not found: ${file}` });
@@ -61,7 +61,7 @@ export class SkeletonBinary {
     if (data.version === UNSUPPORTED_VERSION) {
       throw new Error("Unsupported skeleton data, please export with a newer version of the editor.");
     }
-    // Place and size of the whole, which only the editor needs.
+    // Skip the place and size of the whole figure, which only the editor needs.
     input.readFloats(4, 1);
     const nonessential = input.readBoolean();
     if (nonessential) {
@@ -116,7 +116,9 @@ export class SkeletonBinary {
     }
   }
 
-  /** Reads what all constraints begin with; `create` reads the target, which comes next, and makes the rest. */
+  /**
+   * Reads the fields that all constraints begin with. `create` reads the target, which comes next, and makes the rest.
+   */
   private readConstraint<C extends ConstraintData & { readonly bones: BoneData[] }>(
     input: SkeletonInput,
     data: SkeletonData,
@@ -201,7 +203,7 @@ export class SkeletonBinary {
     input.readFloat();
     event.stringValue = input.readString();
     event.audioPath = input.readString();
-    // Volume and balance, which belong to the editor's own player.
+    // Skip volume and balance, which only the editor's own player needs.
     if (event.audioPath !== null) input.readFloats(2, 1);
     return event;
   }

@@ -1,6 +1,9 @@
-/** Walks through the bytes of a skeleton file. Reading past the end, or a number that leads nowhere, throws. */
+/**
+ * Reads the bytes of a skeleton file in order. Throws a `RangeError` at the end of the file, and for a number that
+ * refers to no entry.
+ */
 export class SkeletonInput {
-  /** The names that the rest of the file refers to by number. */
+  /** The names that the rest of the file refers to by their number. */
   strings: (string | null)[] = [];
   private at = 0;
   private readonly view: DataView;
@@ -34,7 +37,7 @@ export class SkeletonInput {
     return floats;
   }
 
-  /** A whole number that takes the fewer bytes the smaller it is. */
+  /** Reads a whole number. Small numbers take fewer bytes. */
   readVarint(): number {
     let value = 0;
     for (let shift = 0; shift < 35; shift += 7) {
@@ -45,7 +48,7 @@ export class SkeletonInput {
     return value;
   }
 
-  /** As `readVarint`, for numbers that are as often negative. */
+  /** Like `readVarint`, but for numbers that may be negative. */
   readSignedVarint(): number {
     const value = this.readVarint();
     return (value >>> 1) ^ -(value & 1);
@@ -68,18 +71,18 @@ export class SkeletonInput {
     return SkeletonInput.decoder.decode(this.bytes.subarray(this.at - length, this.at));
   }
 
-  /** A name from the string table. */
+  /** Reads a number and returns the name that it refers to. */
   readStringRef(): string | null {
     const index = this.readVarint();
     return index === 0 ? null : this.entryOf(this.strings, index - 1);
   }
 
-  /** The entry of a list whose number comes next. */
+  /** Reads a number and returns the entry of `list` that it refers to. */
   readEntry<T>(list: readonly T[]): T {
     return this.entryOf(list, this.readVarint());
   }
 
-  /** Entries with their number before them. */
+  /** Reads the number of entries, then the entries. */
   readList<T>(readOne: () => T): T[] {
     const list: T[] = [];
     for (let rest = this.readVarint(); rest > 0; rest--) list.push(readOne());

@@ -12,7 +12,7 @@ import type { SkeletonData } from "../SkeletonData.ts";
 import { AtlasAttachmentLoader } from "./AtlasAttachmentLoader.ts";
 import type { SkeletonInput } from "./SkeletonInput.ts";
 
-/** A mesh that shares the net of another one, which may come later in the file. */
+/** A mesh that shares the net of another mesh, which may come later in the file. */
 interface LinkedMesh {
   readonly mesh: MeshAttachment;
   readonly skin: string | null;
@@ -21,7 +21,7 @@ interface LinkedMesh {
   readonly inheritDeform: boolean;
 }
 
-/** Reads the skins of a skeleton with everything that its slots can show. */
+/** Reads the skins of a skeleton, with all attachments that its slots can show. */
 export class SkinReader {
   private readonly loader: AtlasAttachmentLoader;
   private readonly linkedMeshes: LinkedMesh[] = [];
@@ -97,7 +97,7 @@ export class SkinReader {
         return this.readColor(path);
       }
       case 5:
-        // Place and rotation, which the game takes from bones instead.
+        // Skip place and rotation, because the game takes them from bones.
         input.readFloats(3, 1);
         return this.readColor(new PointAttachment(name));
       case 6: {
@@ -111,7 +111,7 @@ export class SkinReader {
     }
   }
 
-  /** The colour in which the editor shows an invisible attachment. */
+  /** Reads the colour that the editor gives to an invisible attachment. */
   private readColor<A extends BoundingBoxAttachment | PathAttachment | PointAttachment | ClippingAttachment>(
     attachment: A,
   ): A {

@@ -5,7 +5,7 @@ import { CurveTimeline } from "./CurveTimeline.ts";
 import { Timeline } from "./Timeline.ts";
 import { MixBlend, type TimelinePass } from "./TimelinePass.ts";
 
-/** Code changes what such bones take over from the ones above them, so nothing about them is settled. */
+/** Code changes what these bones inherit from their parents, so their timelines never count as constant. */
 const CHANGED_BY_CODE = /inheritscale/i;
 
 export abstract class BoneTimeline extends Timeline {
@@ -28,7 +28,7 @@ export abstract class BoneTimeline extends Timeline {
   }
 }
 
-/** Turns a bone. The angles are added to its rotation at rest and always take the shorter way. */
+/** Turns a bone. The angles are added to its rotation at rest, and the bone always turns the shorter way. */
 export class RotateTimeline extends BoneTimeline {
   constructor(boneIndex: number, frameCount: number) {
     super(0, boneIndex, new CurveTimeline(frameCount, 2));
@@ -46,7 +46,7 @@ export class RotateTimeline extends BoneTimeline {
     else bone.rotation += wrapDegrees(atRest + angle - bone.rotation) * alpha;
   }
 
-  /** Puts the keyed angle into the pass's values: 0 before the first key, where it returns false. */
+  /** Puts the keyed angle into the pass's values. Before the first key, puts 0 there and returns false. */
   private sampleAngle(pass: TimelinePass): boolean {
     const hasBegun = this.keys.hasBegun(pass);
     if (hasBegun) this.keys.sampleAngle(pass);
@@ -55,8 +55,8 @@ export class RotateTimeline extends BoneTimeline {
   }
 
   /**
-   * As `apply`, but a turn that began one way round goes on that way, even when the other has become shorter.
-   * `turns` remembers from `index` on the turn so far and the last difference.
+   * Does the same as `apply`, but a turn that began one way goes on that way, even if the other way has become shorter.
+   * `turns` remembers, from `index` on, the turn so far and the last difference.
    */
   applyMixed(
     skeleton: Skeleton,
@@ -85,7 +85,8 @@ export class RotateTimeline extends BoneTimeline {
       const forwards = difference > 0;
       const lastDifference = firstFrame ? difference : turns[index + 1]!;
       let goesForwards = turn >= 0;
-      // Only a crossing near the target changes the direction; one on the far side is the way round growing longer.
+      // The direction changes only if the difference changes its sign near the target. On the far side, such a change
+      // only means that the way round has grown longer than half a turn.
       if (Math.sign(lastDifference) !== Math.sign(difference) && Math.abs(lastDifference) <= 90) {
         if (Math.abs(turn) > 180) turn += 360 * Math.sign(turn);
         goesForwards = forwards;
@@ -151,11 +152,11 @@ export class ScaleTimeline extends BoneTimeline {
   }
 }
 
-/** Across and down, of the bone whose scale is being mixed. */
+/** The scale of the bone that is being mixed, across and down. */
 const current = new Float64Array(2);
 const atRest = new Float64Array(2);
 
-/** Mixing never takes a mirrored bone through a scale of 0: the animation that comes in decides the sign. */
+/** Mixes scales without ever taking a mirrored bone through a scale of 0. The new animation decides the sign. */
 function mixScales(bone: Bone, { blend, alpha, out, values }: TimelinePass): void {
   current[0] = bone.scaleX;
   current[1] = bone.scaleY;
@@ -174,7 +175,9 @@ function mixScales(bone: Bone, { blend, alpha, out, values }: TimelinePass): voi
   bone.scaleY = current[1]!;
 }
 
-/** Before the first key `atRest` stands in for the keyed numbers. Returns false when there is nothing to do then. */
+/**
+ * Samples the keys. Before the first key it uses `atRest` instead, or returns false if the blend asks for nothing then.
+ */
 function sampleOrRest(keys: CurveTimeline, pass: TimelinePass, atRest: number): boolean {
   if (keys.hasBegun(pass)) {
     keys.sample(pass);

@@ -3,7 +3,7 @@ import { CurveTimeline } from "./CurveTimeline.ts";
 import { Timeline } from "./Timeline.ts";
 import { MixBlend, type TimelinePass } from "./TimelinePass.ts";
 
-/** Keys of a constraint's numbers. */
+/** Changes the numbers of a constraint. */
 abstract class ConstraintTimeline extends Timeline {
   constructor(
     kind: number,
@@ -14,14 +14,14 @@ abstract class ConstraintTimeline extends Timeline {
     super((kind << 24) + constraintIndex, new CurveTimeline(frameCount, entries));
   }
 
-  /** Returns whether there is anything to do. Before the first key `mixed` takes the numbers at rest. */
+  /** Returns false if there is nothing to do. Before the first key, `mixed` uses the numbers at rest. */
   protected sample(pass: TimelinePass): boolean {
     if (!this.keys.hasBegun(pass)) return pass.leadsToRest();
     this.keys.sample(pass);
     return true;
   }
 
-  /** Where a number goes that stands at `current` and is keyed as one of the pass's values. */
+  /** Returns the new value for a number that is now `current` and whose key is one of the pass's values. */
   protected mixed(current: number, atRest: number, value: number, pass: TimelinePass): number {
     const keyed = this.keys.hasBegun(pass) ? pass.values[value]! : atRest;
     return current * pass.currentWeight + atRest * pass.restWeight + keyed * pass.alpha;
@@ -46,7 +46,7 @@ export class IkConstraintTimeline extends ConstraintTimeline {
       constraint.compress = data.compress;
       constraint.stretch = data.stretch;
     } else if (!pass.out) {
-      // These jump from key to key.
+      // These settings can't blend, so they change when their key is reached.
       const key = this.keys.find(pass);
       constraint.bendDirection = this.keys.getValue(key, 2);
       constraint.compress = this.keys.getValue(key, 3) !== 0;
@@ -72,7 +72,7 @@ export class TransformConstraintTimeline extends ConstraintTimeline {
   }
 }
 
-/** Where along its path a path constraint begins. */
+/** Changes where along its path a path constraint begins. */
 export class PathConstraintPositionTimeline extends ConstraintTimeline {
   constructor(constraintIndex: number, frameCount: number) {
     super(11, constraintIndex, frameCount, 2);
@@ -85,7 +85,7 @@ export class PathConstraintPositionTimeline extends ConstraintTimeline {
   }
 }
 
-/** How far apart a path constraint puts its bones. */
+/** Changes how far apart a path constraint places its bones. */
 export class PathConstraintSpacingTimeline extends ConstraintTimeline {
   constructor(constraintIndex: number, frameCount: number) {
     super(12, constraintIndex, frameCount, 2);

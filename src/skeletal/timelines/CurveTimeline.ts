@@ -6,18 +6,18 @@ const STEPPED = 1;
 const BEZIER = 2;
 /** The kind of curve that leads to the next key, then x and y of its two handles. */
 const CURVE_FLOATS = 5;
-/** A curve is read as so many straight pieces. */
+/** How many straight pieces a curve is made of. */
 const PIECES = 10;
 
-/** Times with the numbers that are to be reached there, and the curves that lead from one to the next. */
+/** The keys of a timeline, each with its time and numbers, and the curves between them. */
 export class CurveTimeline {
-  /** From `start` on: for each key its time and its numbers, then the curves. */
+  /** From `start` on: the time and the numbers of each key, then the curves. */
   private numbers: Float32Array;
   private start = 0;
 
   constructor(
     readonly count: number,
-    /** Floats of a key. */
+    /** How many floats a key takes. */
     private readonly entries: number,
   ) {
     if (!(count > 0)) throw new Error(`frameCount must be > 0: ${count}`);
@@ -25,8 +25,8 @@ export class CurveTimeline {
   }
 
   /**
-   * Moves the keys of an animation together. They are read in this order in every step, and a phone waits far longer
-   * for numbers from all over its memory than it then takes to work with them.
+   * Puts the keys of an animation next to each other in memory. Every step reads them in this order, and a phone waits
+   * far longer for numbers from scattered places than it takes to work with them.
    */
   static moveTogether(all: readonly CurveTimeline[]): void {
     const shared = new Float32Array(all.reduce((sum, { numbers }) => sum + numbers.length, 0));
@@ -46,12 +46,12 @@ export class CurveTimeline {
     for (let i = 0; i < values.length; i++) this.numbers[at + 1 + i] = values[i]!;
   }
 
-  /** Stays at a key until the next one comes. */
+  /** Keeps the numbers of a key until the next key is reached. */
   setStepped(key: number): void {
     this.numbers[this.curveOf(key)] = STEPPED;
   }
 
-  /** Leads from a key to the next along a curve from (0, 0) to (1, 1) with two handles. */
+  /** Sets the curve from a key to the next. It runs from (0, 0) to (1, 1) and has two handles. */
   setCurve(key: number, cx1: number, cy1: number, cx2: number, cy2: number): void {
     this.numbers.set([BEZIER, cx1, cy1, cx2, cy2], this.curveOf(key));
   }
@@ -68,12 +68,12 @@ export class CurveTimeline {
     return this.numbers[this.start + key * this.entries + 1 + value]!;
   }
 
-  /** Whether the first key has been reached. */
+  /** True if the first key has been reached. */
   hasBegun(pass: TimelinePass): boolean {
     return pass.time >= this.numbers[this.start]!;
   }
 
-  /** Number of the last key at or before the pass's time; 0 when there is none. */
+  /** Returns the number of the last key at or before the pass's time, or 0 if there is none. */
   find(pass: TimelinePass): number {
     const { numbers, start, entries } = this;
     const { time } = pass;
@@ -87,7 +87,7 @@ export class CurveTimeline {
     return low;
   }
 
-  /** As `find`; also notes in the pass how far the way to the next key has been gone. */
+  /** Like `find`, but also sets the pass's `percent` to how far the time is on its way to the next key. */
   seek(pass: TimelinePass): number {
     pass.percent = 0;
     if (this.count === 1) return 0;
@@ -102,7 +102,7 @@ export class CurveTimeline {
     return key;
   }
 
-  /** Puts the numbers at the pass's time into its `values`. */
+  /** Puts the numbers for the pass's time into its `values`. */
   sample(pass: TimelinePass): void {
     const key = this.seek(pass);
     const { numbers, entries } = this;
@@ -114,7 +114,7 @@ export class CurveTimeline {
     }
   }
 
-  /** As `sample`, for keys of one angle, which takes the shorter way to the next. */
+  /** Like `sample`, for keys of a single angle. It turns the shorter way to the next key. */
   sampleAngle(pass: TimelinePass): void {
     const { numbers, entries } = this;
     const at = this.start + this.seek(pass) * entries + 1;
@@ -124,7 +124,7 @@ export class CurveTimeline {
   }
 }
 
-/** Turns a share of the time between two keys into a share of the way. */
+/** Changes `percent` from a share of the time between two keys into a share of the way between their numbers. */
 function bend(numbers: Float32Array, curve: number, pass: TimelinePass): void {
   if (numbers[curve] === STEPPED) {
     pass.percent = 0;

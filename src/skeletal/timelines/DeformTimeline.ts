@@ -6,10 +6,7 @@ import { CurveTimeline } from "./CurveTimeline.ts";
 import { Timeline } from "./Timeline.ts";
 import { MixBlend, type TimelinePass } from "./TimelinePass.ts";
 
-/**
- * Moves the points of an attachment one by one. Keys of weighted points hold what is added to them, keys of other
- * points their new places.
- */
+/** Moves the points of an attachment one by one. For weighted points, keys hold offsets; for others, the new places. */
 export class DeformTimeline extends Timeline {
   /** The points of each key. */
   readonly frameVertices: Float32Array[] = [];
@@ -38,10 +35,10 @@ export class DeformTimeline extends Timeline {
   private deform(slot: Slot, shown: VertexAttachment, pass: TimelinePass): void {
     const key = this.keys.seek(pass);
     const previous = this.frameVertices[key]!;
-    // After the last key there is no way to go, and any other key serves as its end.
+    // The last key has no next one. Any key serves then, because `percent` is 0.
     const next = this.frameVertices[key + 1] ?? previous;
     const { percent, alpha } = pass;
-    // Points that nothing has moved yet stand where they rest.
+    // If the slot's points haven't been moved yet, they are where they rest.
     const isAtRest = slot.deformLength === 0;
     const currentWeight = isAtRest ? 0 : pass.currentWeight;
     const restWeight = isAtRest ? 1 - alpha : pass.restWeight;

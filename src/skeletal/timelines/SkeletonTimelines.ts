@@ -4,9 +4,9 @@ import { CurveTimeline } from "./CurveTimeline.ts";
 import { Timeline } from "./Timeline.ts";
 import { MixBlend, type TimelinePass } from "./TimelinePass.ts";
 
-/** Changes which slot is drawn before which. */
+/** Changes the order in which slots are drawn. */
 export class DrawOrderTimeline extends Timeline {
-  /** For each key the slots' indexes in drawing order; none for the order at rest. */
+  /** For each key, the indexes of the slots in drawing order, or null for the order at rest. */
   readonly drawOrders: (Uint16Array | null)[] = [];
 
   constructor(frameCount: number) {
@@ -43,7 +43,7 @@ export class EventTimeline extends Timeline {
     if (pass.out) return;
     const { keys } = this;
     const { time, lastTime } = pass;
-    // An animation that began anew fires what was left of its last round first.
+    // If the animation has started its next round, first fire the remaining events of the last round.
     const hasTurned = lastTime > time;
     for (let key = 0; hasTurned && key < keys.count; key++) {
       if (keys.getTime(key) > lastTime) this.fire(key, pass);

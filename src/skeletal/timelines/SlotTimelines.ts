@@ -18,9 +18,9 @@ abstract class SlotTimeline extends Timeline {
   }
 }
 
-/** Changes what a slot shows. */
+/** Changes which attachment a slot shows. */
 export class AttachmentTimeline extends SlotTimeline {
-  /** The attachment of each key; none hides the slot. */
+  /** The name of each key's attachment, or null to hide the slot. */
   readonly attachmentNames: (string | null)[] = [];
 
   constructor(slotIndex: number, frameCount: number) {
@@ -36,7 +36,7 @@ export class AttachmentTimeline extends SlotTimeline {
       slot.setAttachment(name === null ? null : skeleton.getAttachmentByIndex(this.slotIndex, name));
       if (!pass.out) slot.attachmentState = pass.unkeyedState + 2;
     }
-    // Back to the attachment at rest at the end of the pass, unless another timeline chooses one.
+    // Marks the slot, so that it shows its attachment at rest after this pass, unless another timeline chooses one.
     if (slot.attachmentState <= pass.unkeyedState) slot.attachmentState = pass.unkeyedState + 1;
   }
 }
@@ -54,7 +54,7 @@ export class ColorTimeline extends SlotTimeline {
   }
 }
 
-/** Tints the light and the dark parts of a slot apart. */
+/** Tints the light and the dark parts of a slot separately. */
 export class TwoColorTimeline extends SlotTimeline {
   constructor(slotIndex: number, frameCount: number) {
     super(14, slotIndex, new CurveTimeline(frameCount, 8));
@@ -71,7 +71,10 @@ export class TwoColorTimeline extends SlotTimeline {
   }
 }
 
-/** Before the first key the colours at rest stand in for the keyed ones. Returns false when there is nothing to do. */
+/**
+ * Samples the keys. Before the first key it uses the colours at rest instead, or returns false if nothing is to be
+ * done.
+ */
 function sampleOrRest(
   keys: CurveTimeline,
   pass: TimelinePass,

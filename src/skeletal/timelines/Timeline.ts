@@ -2,23 +2,23 @@ import type { Skeleton } from "../Skeleton.ts";
 import type { CurveTimeline } from "./CurveTimeline.ts";
 import type { TimelinePass } from "./TimelinePass.ts";
 
-/** What an animation does to one property of a skeleton. */
+/** Changes one property of a skeleton in the course of an animation. */
 export abstract class Timeline {
   constructor(
-    /** The same for all timelines that move the same thing. */
+    /** Timelines that change the same property have the same id. */
     readonly propertyId: number,
     readonly keys: CurveTimeline,
   ) {}
 
-  /** Moves the skeleton to where this timeline has it at the pass's time. */
+  /** Sets the property to its value at the pass's time. */
   abstract apply(skeleton: Skeleton, pass: TimelinePass): void;
 
-  /** Whether all that it ever does is done as soon as the animation begins. */
+  /** True if the timeline changes nothing after the start of the animation. */
   isConstantAtStart(): boolean {
     return this.keys.count === 1 && this.keys.getTime(0) === 0;
   }
 
-  /** Whether the last pose stays when the animation is replaced, unless the skeleton blends everything out. */
+  /** True if the last pose stays when the animation is replaced, unless the skeleton blends everything out. */
   get leavesLastPose(): boolean {
     return false;
   }

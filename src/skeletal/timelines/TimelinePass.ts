@@ -1,43 +1,45 @@
 import type { Event } from "../animation/EventData.ts";
 
-/** What keyed values are measured against. */
+/** The pose with which keyed values are mixed. */
 export const MixBlend = {
   /** The pose at rest, whatever the skeleton shows now. */
   setup: 0,
-  /** The current pose; before its first key a timeline leads back to the pose at rest. */
+  /** The current pose. Before its first key, a timeline leads back to the pose at rest. */
   first: 1,
-  /** The current pose; before its first key a timeline does nothing. */
+  /** The current pose. Before its first key, a timeline does nothing. */
   replace: 2,
-  /** The values come on top of the current pose. */
+  /** The current pose, to which the values are added. */
   add: 3,
 } as const;
 export type MixBlend = (typeof MixBlend)[keyof typeof MixBlend];
 
 /**
- * What one pass over an animation tells each of its timelines, and where they work out their numbers. It travels as
- * one reused object because fractions that functions hand to each other end up on the heap.
+ * What one pass over an animation tells each of its timelines, and where they put their numbers. It is one reused
+ * object, because fractions that functions pass to each other would allocate memory.
  */
 export class TimelinePass {
   time = 0;
-  /** Time of the pass before: events between the two fire. */
+  /** The time of the previous pass. Events between the two times fire. */
   lastTime = -1;
   blend: MixBlend = MixBlend.first;
-  /** How much the keyed values count, from 0 to 1. */
+  /** The weight of the keyed values, from 0 to 1. */
   alpha = 1;
-  /** How much the pose of the moment and the pose at rest count beside them. */
+  /** The weights of the current pose and of the pose at rest, beside `alpha`. */
   currentWeight = 0;
   restWeight = 0;
-  /** The animation is on its way out: it fires no events and doesn't choose attachments or the draw order. */
+  /**
+   * True while the animation fades out. It then fires no events and doesn't change attachments or the drawing order.
+   */
   out = false;
-  /** Attachments that were set with a higher state outlast the pass. */
+  /** Attachments that were set with a higher state stay after the pass. */
   unkeyedState = 0;
-  /** The first `firedCount` are the events of this pass. */
+  /** The first `firedCount` entries are the events of this pass. */
   readonly fired: Event[] = [];
   firedCount = 0;
 
-  /** The keyed numbers at `time`, put here by `CurveTimeline.sample`. */
+  /** The keyed numbers at `time`. `CurveTimeline.sample` puts them here. */
   readonly values = new Float64Array(8);
-  /** How far `time` has gone from the last key towards the next one, as the curve has it. */
+  /** How far `time` is from the last key towards the next one, after the curve has been applied. */
   percent = 0;
 
   mixWith(blend: MixBlend, alpha: number): void {
@@ -47,7 +49,7 @@ export class TimelinePass {
     this.restWeight = blend === MixBlend.add ? -alpha : blend === MixBlend.setup ? 1 - alpha : 0;
   }
 
-  /** Whether timelines lead back to the pose at rest while their first key is yet to come. */
+  /** True if timelines lead back to the pose at rest before their first key. */
   leadsToRest(): boolean {
     return this.blend === MixBlend.setup || this.blend === MixBlend.first;
   }
