@@ -8,7 +8,7 @@ import { StaticDeallocator } from "../gamemanager/views/StaticDeallocator.ts";
 import { SharedAssets } from "../newgameproject/assets/SharedAssets.ts";
 import { ViewId } from "../newgameproject/ids/ViewId.ts";
 import { LevelInfo } from "../newgameproject/levels/LevelInfo.ts";
-import { ScreenPause } from "../newgameproject/screens/flight/ScreenPause.ts";
+import { ScreenPause } from "../newgameproject/screens/ScreenPause.ts";
 import { guiSound } from "../newgameproject/sound/guiSounds.ts";
 import { MusicManager } from "../newgameproject/sound/MusicManager.ts";
 import { SoundRegistry } from "../newgameproject/sound/SoundRegistry.ts";

@@ -28,9 +28,9 @@ import { LevelInfo } from "../../levels/LevelInfo.ts";
 import { isFirstFlight } from "../../levels/stories.ts";
 import { PlayerQuery } from "../../player/PlayerQuery.ts";
 import { tapRide } from "../../player/rides/tapRide.ts";
+import { ScoreManager } from "../../score/ScoreManager.ts";
 import { ask, CASH_DIALOG } from "../../screens/dialogs.ts";
 import { FlightOverlay } from "../../screens/flight/FlightOverlay.ts";
-import { leaveForShop } from "../../screens/flight/leaveForShop.ts";
 import { ScreenBossFight } from "../../screens/flight/ScreenBossFight.ts";
 import { ScreenCountDown } from "../../screens/flight/ScreenCountDown.ts";
 import { ScreenFadeIn } from "../../screens/flight/ScreenFadeIn.ts";
@@ -38,12 +38,13 @@ import { ScreenFadeOut } from "../../screens/flight/ScreenFadeOut.ts";
 import { ScreenGameOver } from "../../screens/flight/ScreenGameOver.ts";
 import { ScreenLevelClear } from "../../screens/flight/ScreenLevelClear.ts";
 import { ScreenLoading } from "../../screens/flight/ScreenLoading.ts";
-import { ScreenPause } from "../../screens/flight/ScreenPause.ts";
 import { ScreenQuickshopSteam } from "../../screens/flight/ScreenQuickshopSteam.ts";
 import { ScreenReset } from "../../screens/flight/ScreenReset.ts";
 import { ScreenSaveME } from "../../screens/flight/ScreenSaveME.ts";
 import { ScreenTutorial } from "../../screens/flight/ScreenTutorial.ts";
 import { ScreenWarning } from "../../screens/flight/ScreenWarning.ts";
+import { leaveForShop } from "../../screens/leaveForShop.ts";
+import { ScreenPause } from "../../screens/ScreenPause.ts";
 import { gunTry } from "../../shop/gunTry.ts";
 import { InformationUnit } from "../../shop/InformationUnit.ts";
 import { flightSounds } from "../../sound/flight/flightSounds.ts";
@@ -114,6 +115,7 @@ export class ViewGameplay extends GameView {
       paint: (batch: Batch) => PolygonMap.currentMap?.paint(batch),
       paintReadOuts: (batch: Batch) => this.paintReadOuts(batch),
       releaseControls: () => this.steering.rest(),
+      giveUp: ScoreManager.loseLevelCoins,
       restart: restartLevel,
       exit: () => GameGlobals.requestViewChange(ViewBackStack.pop()),
     };
@@ -291,7 +293,9 @@ export class ViewGameplay extends GameView {
 
 function askToQuit(): void {
   const answer = (choice: number) => {
-    if (choice === 0) leaveForShop();
+    if (choice !== 0) return;
+    ScoreManager.loseLevelCoins();
+    leaveForShop();
   };
   const question = "All your unsaved progress will be lost. Do you wish to quit?";
   ask("Quit?", question, ["Yes", "No"], answer, QUIT_DIALOG);

@@ -1,32 +1,31 @@
-import { CollisionSkeleton } from "../../../gamemanager/collisions/CollisionSkeleton.ts";
-import { GameGlobals } from "../../../gamemanager/GameGlobals.ts";
-import { GameManager } from "../../../gamemanager/GameManager.ts";
-import { Arrival } from "../../../gamemanager/gui/Arrival.ts";
-import { ButtonSelector } from "../../../gamemanager/gui/ButtonSelector.ts";
-import { needBone } from "../../../gamemanager/gui/figures.ts";
-import { HeldKey } from "../../../gamemanager/gui/HeldKey.ts";
-import { Zoom } from "../../../gamemanager/gui/Zoom.ts";
-import type { GameFont } from "../../../gamemanager/text/GameFont.ts";
-import { Utility } from "../../../gamemanager/Utility.ts";
-import type { GameView } from "../../../gamemanager/views/GameView.ts";
-import { Screen } from "../../../gamemanager/views/Screen.ts";
-import { Transition } from "../../../gamemanager/views/Transition.ts";
-import { attempt } from "../../../platform/attempt.ts";
-import type { Batch } from "../../../platform/graphics/Batch.ts";
-import { GameKey } from "../../../platform/inputmapping/GameKey.ts";
-import { PlatformService } from "../../../platform/page/PlatformService.ts";
-import { GameSkeleton } from "../../../skeletal/GameSkeleton.ts";
-import { loadFont, loadSkeleton } from "../../assets/looseLoading.ts";
-import { CASH, GOLD } from "../../profile/CurrencyWallet.ts";
-import { PlayerProfile } from "../../profile/PlayerProfile.ts";
-import { ShellHooks } from "../../ShellHooks.ts";
-import { ScoreManager } from "../../score/ScoreManager.ts";
-import { guiSound } from "../../sound/guiSounds.ts";
-import { MusicManager } from "../../sound/MusicManager.ts";
-import { SoundRegistry } from "../../sound/SoundRegistry.ts";
-import { CASH_DIALOG } from "../dialogs.ts";
-import { showFigure } from "../screenParts.ts";
+import { CollisionSkeleton } from "../../gamemanager/collisions/CollisionSkeleton.ts";
+import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
+import { GameManager } from "../../gamemanager/GameManager.ts";
+import { Arrival } from "../../gamemanager/gui/Arrival.ts";
+import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
+import { needBone } from "../../gamemanager/gui/figures.ts";
+import { HeldKey } from "../../gamemanager/gui/HeldKey.ts";
+import { Zoom } from "../../gamemanager/gui/Zoom.ts";
+import type { GameFont } from "../../gamemanager/text/GameFont.ts";
+import { Utility } from "../../gamemanager/Utility.ts";
+import type { GameView } from "../../gamemanager/views/GameView.ts";
+import { Screen } from "../../gamemanager/views/Screen.ts";
+import { Transition } from "../../gamemanager/views/Transition.ts";
+import { attempt } from "../../platform/attempt.ts";
+import type { Batch } from "../../platform/graphics/Batch.ts";
+import { GameKey } from "../../platform/inputmapping/GameKey.ts";
+import { PlatformService } from "../../platform/page/PlatformService.ts";
+import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
+import { loadFont, loadSkeleton } from "../assets/looseLoading.ts";
+import { CASH, GOLD } from "../profile/CurrencyWallet.ts";
+import { PlayerProfile } from "../profile/PlayerProfile.ts";
+import { ShellHooks } from "../ShellHooks.ts";
+import { guiSound } from "../sound/guiSounds.ts";
+import { MusicManager } from "../sound/MusicManager.ts";
+import { SoundRegistry } from "../sound/SoundRegistry.ts";
+import { CASH_DIALOG } from "./dialogs.ts";
 import { leaveForShop } from "./leaveForShop.ts";
+import { showFigure } from "./screenParts.ts";
 
 const DIALOG_EXIT = 1;
 const DIALOG_RESTART = 3;
@@ -60,7 +59,9 @@ interface PausedGame {
   releaseControls(): void;
   /** Before its start it counts down by itself, from the beginning again. Answers whether it does. */
   countDownAnew?(): boolean;
-  /** Opens the level anew. */
+  /** The player leaves before the end, whichever of the ways out he takes: what he picked up may be lost. */
+  giveUp?(): void;
+  /** Opens the level again. */
   restart(): void;
   /** Leads out of the level. */
   exit(): void;
@@ -96,11 +97,11 @@ export class ScreenPause extends Screen {
   private readonly endings: Readonly<Record<string, () => void>> = {
     resumeClick: () => this.goOn(),
     countdown: () => this.resumeGame(),
-    restartClick: () => leave(this.game.restart),
+    restartClick: () => this.leave(this.game.restart),
     exitClick: () => {
       this.exitDelay = STEPS_TO_EXIT;
     },
-    pauseExit: leaveForShop,
+    pauseExit: () => this.leave(leaveForShop),
     sound_off: () => this.switchSound(),
     sound_on: () => this.switchSound(),
     music_off: () => this.switchMusic(),
@@ -163,7 +164,7 @@ export class ScreenPause extends Screen {
 
   override updateScreen(): void {
     if (this.exitDelay !== null) {
-      if (--this.exitDelay === 0) leave(this.game.exit);
+      if (--this.exitDelay === 0) this.leave(this.game.exit);
       return;
     }
     this.arrival.update();
@@ -278,16 +279,15 @@ export class ScreenPause extends Screen {
     this.showIdle();
   }
 
+  private leave(wayOut: () => void): void {
+    this.game.giveUp?.();
+    wayOut();
+  }
+
   private resumeGame(): void {
     this.gameView?.requestScreenChange(null);
     MusicManager.letGo();
   }
-}
-
-/** What was picked up is lost. */
-function leave(way: () => void) {
-  ScoreManager.loseLevelCoins();
-  way();
 }
 
 function ask(id: number, title: string, question: string) {
