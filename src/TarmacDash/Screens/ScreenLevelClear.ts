@@ -13,8 +13,8 @@ import { LevelInfo } from "../../newgameproject/levels/LevelInfo.ts";
 import { reportLevel } from "../../newgameproject/levels/reportLevel.ts";
 import { CoinsCollectedStore } from "../../newgameproject/profile/CoinsCollectedStore.ts";
 import { CurrencyWallet } from "../../newgameproject/profile/CurrencyWallet.ts";
+import { FlightCoins } from "../../newgameproject/profile/FlightCoins.ts";
 import { PlayerProfile } from "../../newgameproject/profile/PlayerProfile.ts";
-import { ScoreManager } from "../../newgameproject/score/ScoreManager.ts";
 import { MusicManager } from "../../newgameproject/sound/MusicManager.ts";
 import { SoundRegistry } from "../../newgameproject/sound/SoundRegistry.ts";
 import { DictionaryKeyValue } from "../../platform/collections/DictionaryKeyValue.ts";
@@ -229,8 +229,7 @@ export class ScreenLevelClear extends Screen {
     const next = this.isWon ? LevelInfo.getNextLevel() : LevelInfo.currentLevel;
     if (next && this.isWon) {
       LevelInfo.setCurrentLevel(next.index);
-      ScoreManager.levelCoins = 0;
-      ScoreManager.setCoins(ScoreManager.coins);
+      FlightCoins.save();
     }
     GameGlobals.requestViewChange(next ? ViewId.PLAY : ViewId.CREDITS);
   }

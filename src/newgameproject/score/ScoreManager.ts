@@ -1,19 +1,18 @@
 import { Timer } from "../../gamemanager/Timer.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
 import { DictionaryKeyValue } from "../../platform/collections/DictionaryKeyValue.ts";
-import { savedCount } from "../../platform/files/SavedValue.ts";
 import { AnalyticsLogger } from "../../platform/page/AnalyticsLogger.ts";
 import { registerStatics } from "../../platform/StaticLifecycle.ts";
 import { flight } from "../flight/flight.ts";
 import { tellGreatNews } from "../flight/flightNews.ts";
 import { GameMode } from "../levels/GameMode.ts";
 import { CurrencyWallet, GOLD } from "../profile/CurrencyWallet.ts";
+import { FlightCoins } from "../profile/FlightCoins.ts";
 import { ShellHooks } from "../ShellHooks.ts";
 import { AccuracyTracker } from "./AccuracyTracker.ts";
 import { ComboTracker } from "./ComboTracker.ts";
 import type { KilledObject } from "./KilledObject.ts";
 
-const savedCoins = savedCount("CoinsCollected");
 const GOLD_FOR_BOSS = 2;
 
 /** What a flight has brought up to a checkpoint: whoever tries again from there goes on counting. */
@@ -24,10 +23,8 @@ export interface FlightScore {
   coins: number;
 }
 
-/** The coin balance under "CoinsCollected" and what one level earns. */
+/** Counts what one flight earns, and how the player fares in it. */
 export class ScoreManager {
-  /** Picked up or spent since the balance was saved. */
-  private static unsavedCoins = 0;
   /** Picked up in the current level. */
   static levelCoins = 0;
   /** Picked up in earlier tries of the same flight. */
@@ -45,23 +42,18 @@ export class ScoreManager {
   static levelTime: Timer | null = null;
   static readonly accuracy = new AccuracyTracker();
 
+  /** What the player can spend, also on boosters in the middle of a flight. */
   static get coins(): number {
-    return savedCoins.value + ScoreManager.unsavedCoins;
+    return FlightCoins.balance;
   }
 
   static setCoins(coins: number): void {
-    savedCoins.value = coins;
-    ScoreManager.unsavedCoins = 0;
+    FlightCoins.balance = coins;
   }
 
   static pickUpCoin(): void {
-    ScoreManager.unsavedCoins++;
+    FlightCoins.pickUp();
     ScoreManager.levelCoins++;
-  }
-
-  /** The level has ended, well or not: what was picked up in it is the player's own. */
-  static keepLevelCoins(): void {
-    ScoreManager.setCoins(ScoreManager.coins);
   }
 
   /** The level is given up. Some of its coins may be spent already. */

@@ -8,6 +8,7 @@ import { PlatformService } from "../../../platform/page/PlatformService.ts";
 import type { Bone } from "../../../skeletal/Bone.ts";
 import { SkeletonResources } from "../../../skeletal/SkeletonResources.ts";
 import { LevelInfo } from "../../levels/LevelInfo.ts";
+import { FlightCoins } from "../../profile/FlightCoins.ts";
 import type { MissionReward } from "../../ShellHooks.ts";
 import { ComboTracker } from "../../score/ComboTracker.ts";
 import { GameOverTexts } from "../../score/GameOverTexts.ts";
@@ -59,7 +60,7 @@ export abstract class FlightResult extends FlightOverlay {
   protected abstract onClicked(animation: string): void;
 
   protected show({ kills, above: [comes, rests], notes = {}, deed, won }: Outcome): void {
-    ScoreManager.keepLevelCoins();
+    FlightCoins.save();
     ComboTracker.finish();
     const { cash, gold } = won ?? NOTHING;
     this.reward.show([
