@@ -20,7 +20,9 @@ type Locale = keyof typeof localeFiles;
 /** A language's own name reads the same in every language. */
 const languageNames = ["ENGLISH", "PORTUGUÊS", "ESPAÑOL", "РУССКИЙ", "FRANÇAIS", "DEUTSCHE"];
 
-const LONE_MARKS = /(?<!\p{L})TEMP(?!\p{L})/gu;
+/** Stands in a translation where a number belongs. */
+const MARK = "TEMP";
+const WORDS = /\p{L}+/gu;
 
 /** Turns the game's English texts into those of the chosen language. */
 export class LocalizationManager {
@@ -66,13 +68,16 @@ export class LocalizationManager {
   /** Looks the text up with "temp" in place of its numbers, and puts them back in their order. */
   static translateWithNumbers(text: string): string {
     const numbers = text.match(/[0-9]+/g);
-    const template = text.replace(/[0-9]+/g, "TEMP").toLowerCase();
+    const template = text.replace(/[0-9]+/g, MARK).toLowerCase();
     const translation = numbers && LocalizationManager.table.get(template);
     if (!translation) return text;
     // Some words begin like a mark, such as the French for time; but "30s" leaves one with a letter beside it too.
-    const standAlone = (translation.match(LONE_MARKS)?.length ?? 0) >= numbers.length;
+    const loneMarks = translation.match(WORDS)?.filter((word) => word === MARK) ?? [];
+    const standAlone = loneMarks.length >= numbers.length;
     let next = 0;
-    return translation.replace(standAlone ? LONE_MARKS : /TEMP/g, (mark) => numbers[next++] ?? mark);
+    return translation.replace(standAlone ? WORDS : /TEMP/g, (word) =>
+      word === MARK ? (numbers[next++] ?? word) : word,
+    );
   }
 }
 

@@ -26,7 +26,7 @@ export function buildTimelines(
     keys: readonly Key[],
   ) => {
     if (keys.length === 0) return;
-    const sorted = keys.toSorted((a, b) => a.frame - b.frame);
+    const sorted = [...keys].sort((a, b) => a.frame - b.frame);
     timelines.push(new TimeLine(sorted));
     const twin = sorted.find((key, index) => key.frame === sorted[index + 1]?.frame);
     if (twin)

@@ -85,7 +85,7 @@ function handOutGuns({ guns }: Player): void {
   playerHandGrenades.fillPool();
   guns.bumper = new Bumper(GunLoadout.meleeInFlight);
   // The last one that he gets is the one at hand.
-  for (const name of gunTry.triedGunName ? [gunTry.triedGunName] : GunLoadout.guns.toReversed()) {
+  for (const name of gunTry.triedGunName ? [gunTry.triedGunName] : [...GunLoadout.guns].reverse()) {
     const gun = getGunByName(name);
     if (gun) guns.inventory.equipGun(gun);
   }

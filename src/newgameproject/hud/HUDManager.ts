@@ -89,7 +89,7 @@ export class HUDManager {
     this.gadgets = hasHelpers ? new GadgetButtons() : null;
     this.choices = [...this.buttons, ...(this.gadgets?.keys ?? [])];
     // Who is hurt wants to know of the heart before any other booster.
-    const keys: TaughtKey[] = [this.planes, this.gun, ...this.buttons.toReversed()];
+    const keys: TaughtKey[] = [this.planes, this.gun, ...[...this.buttons].reverse()];
     if (this.gadgets) keys.push(this.gadgets);
     keys.push(this.melon);
     this.lessons = new KeyLessons(keys);

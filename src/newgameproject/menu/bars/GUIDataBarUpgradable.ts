@@ -40,7 +40,7 @@ export class GUIDataBarUpgradable extends GUIDataBarAbstract {
 
   constructor(record: EntityMapInfo) {
     super(record);
-    const [attribute = "", item = null] = this.dataText.split("|").toReversed();
+    const [attribute = "", item = null] = this.dataText.split("|").reverse();
     this.ownItem = item;
     this.attribute = Number(attribute);
   }

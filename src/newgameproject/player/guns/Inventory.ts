@@ -28,7 +28,7 @@ export class Inventory {
 
   /** By the keys 1 to 3: the newest gun comes first. */
   selectSlot(number: number): void {
-    const gun = this.guns.toReversed()[number - 1] ?? this.guns[0];
+    const gun = this.guns.at(-number) ?? this.guns[0];
     if (this.hasChoice && gun) this.equip(gun);
   }
 
