@@ -89,7 +89,8 @@ export class HtmlLauncher implements AppPage {
   }
 
   get isFullScreen(): boolean {
-    return document.fullscreenElement !== null;
+    // Phones without full screen don't even have a null here.
+    return Boolean(document.fullscreenElement);
   }
 
   toggleFullScreen(isFull = !this.isFullScreen): void {
