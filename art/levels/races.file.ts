@@ -31,6 +31,13 @@ export const levelList = file("jsonFiles/levelInfo.json", () =>
   JSON.stringify({ levels: levels.map(({ entry }) => entry) }, null, 2),
 );
 
+/** The pictures beside the road come in one package for each world. */
+export const levelPackages = file("jsonFiles/levelVsPackage.json", () =>
+  JSON.stringify({
+    levelInfo: { ...series.flatMap((races, world) => races.map(() => ({ package: world + 1 }))) },
+  }),
+);
+
 export const levelSplit = file("jsonFiles/levelSplit.json", () =>
   JSON.stringify(
     series.slice(1).map(([first]) => first && `${first.entry.area}-${Number(first.entry.Mission)}`),
