@@ -11,6 +11,7 @@ import type { EntityMapInfo } from "./EntityMapInfo.ts";
 import { type DebrisManager, level } from "./EntityWorld.ts";
 import { isLedNear } from "./family.ts";
 
+/** The event by which a source tells whoever it has hit that its damage counts. */
 export const TAKE_DAMAGE = 10;
 
 /** An object that others can touch. */

@@ -1,7 +1,9 @@
+import { TAKE_DAMAGE } from "../../gamemanager/entity/GameObject.ts";
+
 /** What the objects of a level tell each other with `onExternalEvent`. */
 export const ExternalEvent = {
   /** The source has hit the receiver: its damage counts. */
-  DAMAGE: 10,
+  DAMAGE: TAKE_DAMAGE,
   /** The receiver has hurt the source. */
   HAS_HIT: 11,
   DIE: 12,

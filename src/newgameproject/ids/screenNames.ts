@@ -16,7 +16,6 @@ const screenNames: readonly (readonly [word: string, view: number])[] = [
   ["credits", ViewId.CREDITS],
   ["story", ViewId.LEVEL],
   ["openCrate", ViewId.OPEN_CRATE],
-  ["skinSelect", ViewId.SKIN_SELECT],
   ["selectCrateWithCommon", ViewId.CRATES_COMMON],
   ["selectCrateWithLegendary", ViewId.CRATES_LEGENDARY],
   ["selectCrateWithRare", ViewId.CRATES_RARE],
