@@ -6,7 +6,7 @@ import { effect, type Show } from "./effect.ts";
 import { during, out } from "./moves.ts";
 import type { Act, Actor } from "./stage.ts";
 
-// Lines of speed over the whole screen, from its middle. They lie over the read-outs, so they leave those open.
+// Lines of speed over the whole screen, from its middle. They lie over the HUD, so they leave its parts open.
 
 const COLOURS = ["#ffffff", "#9ff2ff", "#ffe14d"];
 const EDGE = "#2b6cf5";
@@ -45,7 +45,7 @@ function bundle(brush: Brush, seed: number): void {
 
 /** Directions of the lines in degrees, clockwise from the right: most run along the road, none where it could pass for a marking. */
 const BUNDLES = [13, 24, 36, 48, 60, 120, 129, 139, 150, 161, 172, 184];
-/** These thread their way between the read-outs, so they stay slim. */
+/** These thread their way between the parts of the HUD, so they stay slim. */
 const SLIM_BUNDLES = [193, 226, 314, 345];
 /** Seconds that a line takes to the rim. */
 const FLIGHT = 0.3;

@@ -2,7 +2,7 @@ import type { Brush } from "../paint/Brush.ts";
 import { type WordLook, word } from "../paint/letters.ts";
 import { UI } from "../paint/panels.ts";
 
-// What keys, rarities and words look like on every screen of the second game.
+// What keys, rarities and words look like on the screens of the second game and in the garage of the race.
 
 /** Green goes, blue chooses, gold pays, red leaves, violet does all else, grey can't be pressed now. */
 export const KEYS = {

@@ -1,7 +1,6 @@
 import { at } from "../gui/screen.ts";
 import { needle } from "../paint/badges.ts";
 import { type Animation, type Bone, type BoneTracks, skeleton } from "../workshop.ts";
-import { COUNT_DOWN, PINS_BELOW } from "./race.ts";
 import {
   bolt,
   disc,
@@ -19,7 +18,8 @@ import {
   taskPlate,
   taskSigns,
   track,
-} from "./readOuts.ts";
+} from "./hudPieces.ts";
+import { COUNT_DOWN, PINS_BELOW } from "./race.ts";
 
 /** Where the game writes, and how large. */
 const text = (on: string, x: number, scale: number): Bone => ({ on, x, scaleX: scale, scaleY: scale });
@@ -57,7 +57,7 @@ function trembling(): BoneTracks {
 
 /**
  * The game only ever plays "idle", and from the beginning of the count-down, while nothing of it is seen: so the
- * arrival of the read-outs is a part of it, and it lasts longer than a race.
+ * arrival of the HUD is a part of it, and it lasts longer than a race.
  */
 const idle: Animation = {
   length: WHOLE_RACE,

@@ -51,7 +51,7 @@ export function rimmed(brush: Brush, shape: Path2D, width = 3, colour: string = 
   brush.line(shape, colour, width * 2);
 }
 
-/** Read-out plate of any outline: dark, so that the letters carry the light. */
+/** Plate of the HUD, of any outline: dark, so that the letters carry the light. */
 export function plate(
   brush: Brush,
   shape: Path2D,
@@ -112,7 +112,7 @@ export interface ButtonLook {
   readonly gloss?: number;
 }
 
-/** Push button of any outline with a white rim, for the race; menus use `key`. */
+/** Push button of any outline with a white rim, for the pause panel; all other screens use `key`. */
 export function button(brush: Brush, shape: Path2D, colour: string, look: ButtonLook = {}): void {
   const { lip = 7, pressed = 0, gloss = 0.5 } = look;
   const sunk = lip * pressed;

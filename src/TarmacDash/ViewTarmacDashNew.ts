@@ -64,7 +64,7 @@ export class ViewTarmacDashNew extends GameView {
   }
 
   /** Their pictures are loaded behind the loading screen. */
-  makeReadOuts(): HUDManagerWimbrel {
+  makeHud(): HUDManagerWimbrel {
     this.hud = new HUDManagerWimbrel();
     race.hud = this.hud;
     return this.hud;
@@ -75,7 +75,7 @@ export class ViewTarmacDashNew extends GameView {
     this.pauseScreen = new ScreenPause(this, {
       caption: `Level ${(LevelInfo.currentLevel?.index ?? 0) + 1}`,
       paint: paintMap,
-      paintReadOuts: (batch) => this.hud?.paintReadOuts(batch),
+      paintHud: (batch) => this.hud?.paintWithoutCountDown(batch),
       releaseControls,
       countDownAnew: () => this.hud?.countDownAnew() ?? false,
       restart: () => GameGlobals.requestViewChange(ViewId.PLAY),

@@ -16,7 +16,7 @@ import { WrapAroundFloat } from "./road/WrapAroundFloat.ts";
 import { TarmacDashMap } from "./TarmacDashMap.ts";
 
 /** What the race tells those who show it to the player. */
-export interface ReadOuts {
+export interface RaceHud {
   /** The race stands still until the count-down is over. */
   readonly countDownEnded: boolean;
   /** Set on the last lap: plays the banner once. */
@@ -44,7 +44,7 @@ class Race {
   steerRightHeld = false;
 
   // What lies over the road.
-  hud: ReadOuts | null = null;
+  hud: RaceHud | null = null;
   readonly screens = new ScreenSlot();
 
   // How far the race has come.

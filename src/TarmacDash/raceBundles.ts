@@ -13,14 +13,14 @@ export const RACE_ORDER = [FURTHER_LANDS, numbered("maps/tarmacDash/area01/level
 
 /** What every race needs, whoever drives in whatever land. */
 export const RACE = "race";
-export const READ_OUTS = "readOuts";
+export const HUD = "hud";
 /** Vehicles to buy and to improve. Few players go there. */
 export const GARAGE = "garage";
 
 export const raceBundles: Bundles = {
   [MENU_BUNDLE]: ["Images/creditButton.atlas", "Images/creditButton.png", "Images/menu"],
   [FURTHER_MENUS]: ["Images/GUI/LevelSelectWB", "fonts/Wimbrel/seriesFont"],
-  [READ_OUTS]: ["Images/GUI/hud", "Images/WimbrelHUD", "fonts/Wimbrel/hudFont"],
+  [HUD]: ["Images/GUI/hud", "Images/WimbrelHUD", "fonts/Wimbrel/hudFont"],
   [RACE]: [
     "Configs/GameObjects/3dDeviations.csv",
     "Configs/GameObjects/coinRewards.csv",
@@ -57,6 +57,6 @@ export const raceBundles: Bundles = {
 };
 
 /** What follows the menus: as much of the way to a race as a visitor who only looks at the menu should pay for. */
-export const BEHIND_MENUS = [FURTHER_MENUS, PORTRAITS, LOADING_SCREEN, READ_OUTS];
+export const BEHIND_MENUS = [FURTHER_MENUS, PORTRAITS, LOADING_SCREEN, HUD];
 /** Where a new player goes from the menu: he chooses among the racers, and drives his first race. */
 export const FIRST_RACE = [...BEHIND_MENUS, RACE, PAUSE, FIRST_KART, FIRST_LAND];

@@ -28,7 +28,7 @@ async function stepUntil(isThere: () => boolean | undefined) {
   throw new Error("The race doesn't go on.");
 }
 
-/** Drives on until one of these pictures is so many segments away, and draws that without the read-outs. */
+/** Drives on until one of these pictures is so many segments away, and draws that without the HUD. */
 async function driveToSight(level: number, pictures: readonly string[], distance: number): Promise<void> {
   await window.wimbrel?.step(10, false);
   LevelInfo.setCurrentLevel(level);

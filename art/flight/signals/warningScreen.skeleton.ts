@@ -38,7 +38,7 @@ const drop = sprite({ width: 100, height: 116, density: 2, finish: null }, (brus
   brush.soft(oval(0, 22, 6), AMBER);
 });
 
-/** Once it is read, only the word stays, between the read-outs: toys and their shots are on their way already. */
+/** Once it is read, only the word stays, between the parts of the HUD: toys and their shots are on their way already. */
 const ASIDE = -318;
 
 /** How far the band is open, how large its word is, and where that stands. */

@@ -171,7 +171,7 @@ export function touch(way: Way, when: number, held = 0.25): Actor[] {
   ];
 }
 
-/** A key of the read-outs, which gives way under the hand and may look different then. */
+/** A button of the HUD, which gives way under the hand and may look different then. */
 export const button =
   (wears: Wear, x: number, y: number, when: number, after = wears): Actor =>
   (seconds) => ({

@@ -183,7 +183,7 @@ export class ScreenLevelClear extends Screen {
     const name = row === playerRow ? "You" : (race.racerNames[row] ?? "");
     const { worldX, worldY, scaleX } = places.name;
     font.drawStringScaled(batch, name, worldX, worldY - (font.lineHeight * scaleX) / 2, scaleX);
-    font.drawReadOutOn(batch, text, places.value);
+    font.drawNumberOn(batch, text, places.value);
   }
 
   override pointerPressed(_pointer: number, x: number, y: number): void {

@@ -42,7 +42,7 @@ export class ScreenLoading extends LoadingOverlay {
     const level = openLevel(currentLevel);
     if (!level) return false;
     Booster.deactivateAll();
-    this.raceView.makeReadOuts();
+    this.raceView.makeHud();
     registerGuiSounds();
     registerKartSounds();
     loadLevel(level);

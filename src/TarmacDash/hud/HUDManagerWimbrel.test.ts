@@ -47,7 +47,7 @@ const IMAGES = [
   "coin",
 ];
 
-/** One figure serves as everything that the read-outs are made of. Its origin is the middle of the screen. */
+/** One figure serves as everything that the HUD is made of. Its origin is the middle of the screen. */
 function storeFigures() {
   const at = (name: string, [x, y]: readonly [number, number]) => bone(name, 0, { x: x - 640, y: 360 - y });
   const skeleton = writeSkeleton(
@@ -89,7 +89,7 @@ function openRace(isPhone = true) {
   GameManager.isAndroid = isPhone;
   Object.assign(GameApp, { instance: { launcher: { canvas: { width: 1280, height: 720 } } } });
   view = new ViewTarmacDashNew();
-  hud = view.makeReadOuts();
+  hud = view.makeHud();
   race.playerCar = player;
   showScreen(null);
   hud.onAnimationComplete(PlatformService.getAnimID("countDown"));

@@ -14,7 +14,7 @@ import type { Bone } from "../../skeletal/Bone.ts";
 import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import { ItemKind } from "../gameobjects/PowerUpData.ts";
-import { type ReadOuts, race } from "../race.ts";
+import { type RaceHud, race } from "../race.ts";
 import { BoostMeter } from "./BoostMeter.ts";
 import { CachedText } from "./CachedText.ts";
 import { HUDCoin } from "./HUDCoin.ts";
@@ -39,7 +39,7 @@ interface Hand {
 }
 
 /** Everything that is drawn over a race, and the buttons that fingers drive with. */
-export class HUDManagerWimbrel implements AnimationEventListener, ReadOuts {
+export class HUDManagerWimbrel implements AnimationEventListener, RaceHud {
   /** The race stands still until the count-down is over. */
   countDownEnded = false;
   /** The kart clears these when the player does what the hands show. */
@@ -129,7 +129,7 @@ export class HUDManagerWimbrel implements AnimationEventListener, ReadOuts {
     }
   }
 
-  /** The level, and with it the task, comes after the read-outs. */
+  /** The HUD is made before the level, and with it the task, is loaded. */
   private showObjective() {
     const { objective } = race;
     if (!objective) return;
@@ -140,7 +140,7 @@ export class HUDManagerWimbrel implements AnimationEventListener, ReadOuts {
   }
 
   paint(batch: Batch): void {
-    this.paintReadOuts(batch);
+    this.paintWithoutCountDown(batch);
     if (this.countDownEnded) return;
     paintFigure(batch, this.countDown);
     drawTextAtBone(batch, this.font, race.objective?.description ?? "", this.descriptionBone);
@@ -152,15 +152,15 @@ export class HUDManagerWimbrel implements AnimationEventListener, ReadOuts {
     return !this.countDownEnded;
   }
 
-  /** There are none before the start. */
-  paintReadOuts(batch: Batch): void {
+  /** Paints nothing before the start. */
+  paintWithoutCountDown(batch: Batch): void {
     if (!this.countDownEnded) return;
     const { font, frame, popUpSkeleton } = this;
     // Banners stand where the pause counts down.
     const showsBanners = !race.screens.currentScreen;
     paintFigure(batch, frame);
     const speed = speedInMillionths(race.playerCar);
-    font?.drawReadOutOn(batch, this.speedText.get(speed), this.speedBone);
+    font?.drawNumberOn(batch, this.speedText.get(speed), this.speedBone);
     drawTextAtBone(batch, font, this.lapText.get(race.currentLap), this.lapBone);
     this.itemButton.paint(batch, font);
     this.steeringButtons.paint(batch);

@@ -27,7 +27,7 @@ test.each([
 ])("%s", (_, task, tallies, green, cheers) => {
   const sound = vi.spyOn(SoundRegistry, "playSound").mockReturnValue(0);
   const font: GameFont = Object.create(GameFont.prototype);
-  const write = vi.spyOn(font, "drawReadOutOn").mockReturnValue();
+  const write = vi.spyOn(font, "drawNumberOn").mockReturnValue();
   const number = new TaskNumber();
   for (const tally of tallies) {
     number.update(new Objective(task, 2), { ...player, ...tally });

@@ -33,7 +33,7 @@ export class TaskNumber {
 
   paint(batch: Batch, font: GameFont, text: string, place: TextPlace): void {
     const ink = this.isDone ? DONE : fadedWhite(255);
-    font.drawReadOutOn(batch, text, this.stepsToSettle > 0 ? this.swell(place) : place, ink);
+    font.drawNumberOn(batch, text, this.stepsToSettle > 0 ? this.swell(place) : place, ink);
   }
 
   private swell({ worldX, worldY, scaleX }: TextPlace): TextPlace {

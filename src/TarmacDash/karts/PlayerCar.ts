@@ -22,7 +22,7 @@ import { RaceObjectType } from "../gameobjects/RaceObjectTypes.ts";
 import { Booster } from "../garage/Booster.ts";
 import { PLAIN_BOOST } from "../garage/plainBoost.ts";
 import { UpgradeManager } from "../garage/UpgradeManager.ts";
-import { addCollectedCoins, type ReadOuts, race } from "../race.ts";
+import { addCollectedCoins, type RaceHud, race } from "../race.ts";
 import type { Player } from "../racers.ts";
 import { playOneOf, raceSound } from "../raceSounds.ts";
 import { ProjectedPoint } from "../road/ProjectedPoint.ts";
@@ -116,7 +116,7 @@ export class PlayerCar extends Kart implements Player {
     return needBone(this.figure.gameSkeleton, name);
   }
 
-  private get hud(): ReadOuts | null {
+  private get hud(): RaceHud | null {
     return race.hud ?? null;
   }
 

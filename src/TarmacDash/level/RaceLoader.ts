@@ -12,7 +12,7 @@ import { stockWeapons } from "../gameobjects/RoadHazards.ts";
 import { UpgradeManager } from "../garage/UpgradeManager.ts";
 import { PlayerCar } from "../karts/PlayerCar.ts";
 import { race } from "../race.ts";
-import { RACE, READ_OUTS } from "../raceBundles.ts";
+import { HUD, RACE } from "../raceBundles.ts";
 import { applyGradient } from "../road/groundGradient.ts";
 import { RoadSegment } from "../road/RoadSegment.ts";
 import { RoadSegmentManager } from "../road/RoadSegmentManager.ts";
@@ -43,7 +43,7 @@ const landFolderOf = (level: Level) => `${ROAD_FOLDER}/level${LevelInfo.getPacka
 export function openLevel(chosen: Level): LevelFile | null {
   const file = `${LevelInfo.getMapPath(chosen)}.json`;
   // All are asked for before anything waits, so that they arrive together.
-  const missing = [file, landFolderOf(chosen), PlayerCar.figureFolder, RACE, READ_OUTS, PAUSE].filter(
+  const missing = [file, landFolderOf(chosen), PlayerCar.figureFolder, RACE, HUD, PAUSE].filter(
     HTMLAssetsFilter.skipLoad,
   );
   if (missing.length > 0) return null;

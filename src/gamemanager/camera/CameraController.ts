@@ -38,7 +38,7 @@ export class CameraController {
   static cameraLocked = false;
   /** A camera object places the camera itself. */
   static cameraOverride = false;
-  /** The one that has the camera, until its bars are gone again. Read-outs and keys make way for it. */
+  /** The one that has the camera, until its bars are gone again. The HUD makes way for it. */
   static activeCameraObject: Entity | null = null;
   /** A developer's mark, which the camera follows whatever the level wants. */
   static freeTarget: Entity | null = null;
@@ -270,7 +270,6 @@ export class CameraController {
 registerStatics({
   name: "CameraController",
   phase: "level",
-  place: 0,
   _deallocateStatic: CameraController._deallocateStatic,
 });
 

@@ -50,11 +50,11 @@ test("letters stand on one line, blanks and unknown letters leave room", () => {
 
 test("what follows the colon of a clock or the point of a number is smaller, and stands on the same line", () => {
   const place = { worldX: 100, worldY: 50, scaleX: 1 };
-  expect(record((batch) => font.drawReadOutOn(batch, "B:B", place))).toEqual([
+  expect(record((batch) => font.drawNumberOn(batch, "B:B", place))).toEqual([
     [90.35, 40],
     [103.45, 47.6],
   ]);
-  expect(record((batch) => font.drawReadOutOn(batch, "BB", place))).toEqual([
+  expect(record((batch) => font.drawNumberOn(batch, "BB", place))).toEqual([
     [90, 40],
     [100, 40],
   ]);

@@ -103,7 +103,7 @@ export class GameFont {
     this.drawStringOn(batch, text, centre, fadedWhite(alpha));
   }
 
-  /** Centred too, for read-outs that are drawn in every frame. */
+  /** Centred too, for texts of the HUD, which are drawn in every frame. */
   drawStringOn(batch: Batch, text: string, place: TextPlace, ink = fadedWhite(255)): void {
     const shown = LocalizationManager.translate(text);
     this.pen.measure(shown);
@@ -113,7 +113,7 @@ export class GameFont {
   }
 
   /** Centred. What follows a colon or a point is smaller, as on a stopwatch: else 87 seconds would be read as minutes. */
-  drawReadOutOn(batch: Batch, text: string, place: TextPlace, ink = fadedWhite(255)): void {
+  drawNumberOn(batch: Batch, text: string, place: TextPlace, ink = fadedWhite(255)): void {
     const whole = text.search(FRACTION);
     if (whole !== -1) this.pen.smallFrom = whole;
     this.drawStringOn(batch, text, place, ink);

@@ -12,11 +12,11 @@ const SIGN = PlatformService.getAnimID("missileIndicator");
 const MARGIN = 0.1;
 const KEYS = { beside: 0.13, below: 0.18 } as const;
 /** Health and coins hang down at the upper left, the gun and the waves at the upper right: it keeps clear of them. */
-const READ_OUTS = { width: 0.32, height: 0.28 } as const;
+const HUD = { width: 0.32, height: 0.28 } as const;
 /** What comes from below is announced no higher than here. */
 const LOWERED = 0.7;
 
-const isUnderReadOuts = (across: number) => Math.min(across, 1 - across) < READ_OUTS.width;
+const isUnderHud = (across: number) => Math.min(across, 1 - across) < HUD.width;
 
 /** Shows at the edge of the screen that somebody is about to come. */
 export class WarningIndicator extends Part {
@@ -41,7 +41,7 @@ export class WarningIndicator extends Part {
     const { left, right, top } = cameraRect;
     const height = cameraRect.getHeight();
     const marginX = cameraRect.getWidth() * KEYS.beside;
-    const marginTop = isUnderReadOuts((x - left) / cameraRect.getWidth()) ? READ_OUTS.height : MARGIN;
+    const marginTop = isUnderHud((x - left) / cameraRect.getWidth()) ? HUD.height : MARGIN;
     this.figure?.skeleton.setPosition(
       Utility.clamp(x, left + marginX, right - marginX),
       Utility.clamp(

@@ -7,7 +7,7 @@ import { PlayerQuery } from "../player/PlayerQuery.ts";
 const WINGS = 75;
 const FULL = 255;
 const CLEAR = 60;
-/** Pixels that the plane flies from where a read-out begins to grow clear until it covers it. */
+/** Pixels that the plane flies from where a part of the HUD begins to grow clear until it covers it. */
 const WAY = 40;
 
 /**

@@ -38,10 +38,10 @@ const DIMMED = 100;
 const CAPTION_WIDTH = 205;
 /** The race is bright again a moment before the count-down ends. */
 const STEPS_TO_BRIGHTEN = 130;
-/** The read-outs come back with the last number, so that thumbs find their buttons before the race goes on. */
+/** The HUD comes back with the last number, so that thumbs find their buttons before the race goes on. */
 const RETURN_FROM = 92;
 const STEPS_TO_RETURN = 24;
-/** So much larger, the read-outs lie beyond the edges of the screen. */
+/** How much larger the HUD grows until it lies beyond the edges of the screen. */
 const OUT_OF_SIGHT = 0.8;
 
 const IDLE = PlatformService.getAnimID("pauseScreenIdle");
@@ -54,7 +54,7 @@ interface PausedGame {
   readonly caption: string;
   readonly vibrates?: boolean;
   paint(batch: Batch): void;
-  paintReadOuts(batch: Batch): void;
+  paintHud(batch: Batch): void;
   /** Lets go of every control that was held when the pause began. */
   releaseControls(): void;
   /** Before its start it counts down by itself, from the beginning again. Answers whether it does. */
@@ -187,7 +187,7 @@ export class ScreenPause extends Screen {
   }
 
   override paintScreenGUI(batch: Batch): void {
-    this.paintReadOuts(batch);
+    this.paintHud(batch);
     this.arrival.dim(batch, DIMMED * Math.max(0, 1 - this.stepsCounted / STEPS_TO_BRIGHTEN));
     if (!this.panel) return;
     this.arrival.begin(batch);
@@ -199,13 +199,13 @@ export class ScreenPause extends Screen {
     font.drawStringCentered(batch, game.caption, bone.worldX, bone.worldY, size);
   }
 
-  /** They make way for the panel. */
-  private paintReadOuts(batch: Batch) {
+  /** The HUD makes way for the panel. */
+  private paintHud(batch: Batch) {
     const returned = Utility.clamp((this.stepsCounted - RETURN_FROM) / STEPS_TO_RETURN, 0, 1);
     const away = Math.min(this.arrival.cover, 1 - returned);
     if (away === 1) return;
     this.zoom.begin(batch, 1 + OUT_OF_SIGHT * away ** 2);
-    this.game.paintReadOuts(batch);
+    this.game.paintHud(batch);
     this.zoom.end(batch);
   }
 

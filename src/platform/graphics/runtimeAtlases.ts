@@ -21,7 +21,7 @@ export class PixmapAtlas extends RuntimePacker {
   }
 }
 
-/** One for the world and its menus, and one for the read-outs. */
+/** One for the world and its menus, and one for the HUD. */
 export const runtimeAtlases = new DictionaryKeyValue<"DEFAULT" | "HUD", PixmapAtlas>();
 
 export function createRuntimeAtlases(): void {

@@ -6,7 +6,7 @@ import type { PlayerRide } from "./PlayerRide.ts";
 import { approachPlace, RideMotion } from "./RideMotion.ts";
 import type { RideSettings } from "./rideSettings.ts";
 
-/** An empty ride waits for so many seconds where everybody can reach it: above the keys, and beside the read-outs. */
+/** An empty ride waits for so many seconds where everybody can reach it: above the keys, and beside the HUD. */
 const PATIENCE = 10;
 const WAITS_AT = 0.6;
 const ASIDE = 200;

@@ -6,8 +6,8 @@ import type { Batch } from "../../../platform/graphics/Batch.ts";
 export abstract class FlightOverlay extends Screen {
   /** The flight goes on under it, and the player steers. */
   readonly isInPlay: boolean = false;
-  /** His health, gadgets and keys stay where they are, and work. */
-  readonly showsReadOuts: boolean = false;
+  /** The HUD stays on the screen, and its buttons work. */
+  readonly showsHud: boolean = false;
 
   override get isSteered(): boolean {
     return this.isInPlay;

@@ -2,7 +2,7 @@ import type { GameView } from "../../../gamemanager/views/GameView.ts";
 import { updateGameplay } from "../../flight/updateGameplay.ts";
 import { FlightOverlay } from "./FlightOverlay.ts";
 
-/** Nothing but the fight: the flight goes on, and every read-out is out of the way. */
+/** Shows nothing but the fight: the flight goes on without a HUD. */
 export class ScreenBossFight extends FlightOverlay {
   override readonly isInPlay = true;
 

@@ -18,7 +18,7 @@ const PARTS = ["warning_entry", "warning_loop", "warning_end"].map(PlatformServi
 /** Something big is coming. The flight goes on meanwhile, and what was announced is switched on when this leaves. */
 export class ScreenWarning extends FlightOverlay {
   override readonly isInPlay = true;
-  override readonly showsReadOuts = true;
+  override readonly showsHud = true;
   private readonly figure: GameSkeleton | null;
   announced: Switch_v2 | null = null;
   /** Who wants to pause meanwhile does so right after it. */

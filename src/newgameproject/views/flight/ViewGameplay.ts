@@ -88,7 +88,7 @@ export class ViewGameplay extends GameView {
   /** Behind the loading picture. */
   makeOverlays(): void {
     const { overlays } = flight;
-    this.hud = this.makeReadOuts();
+    this.hud = this.makeHud();
     overlays.set("pause", new ScreenPause(this, this.makePausedGame()));
     overlays.set("quickShop", new ScreenQuickshopSteam(this));
     overlays.set("countDown", new ScreenCountDown(this));
@@ -104,7 +104,7 @@ export class ViewGameplay extends GameView {
     flight.lowHealthEffect = new ScreenRedEffect(true);
   }
 
-  protected makeReadOuts(): HUDManager {
+  protected makeHud(): HUDManager {
     return new HUDManager();
   }
 
@@ -113,7 +113,7 @@ export class ViewGameplay extends GameView {
       caption: LevelInfo.currentLevel?.displayName ?? "",
       vibrates: true,
       paint: (batch: Batch) => PolygonMap.currentMap?.paint(batch),
-      paintReadOuts: (batch: Batch) => this.paintReadOuts(batch),
+      paintHud: (batch: Batch) => this.paintHud(batch),
       releaseControls: () => this.steering.rest(),
       giveUp: ScoreManager.loseLevelCoins,
       restart: restartLevel,
@@ -128,7 +128,7 @@ export class ViewGameplay extends GameView {
     flight.lowHealthEffect?.update();
     if (flight.screens.currentScreen) {
       flight.screens.currentScreen.updateScreen();
-      if (this.hasReadOuts) this.hud?.update();
+      if (this.isHudShown) this.hud?.update();
       return;
     }
     updateGameplay();
@@ -173,9 +173,9 @@ export class ViewGameplay extends GameView {
   override paintGUI(batch: Batch): void {
     if (flight.screens.currentScreen) {
       flight.screens.currentScreen.paintScreenGUI(batch);
-      if (this.hasReadOuts) this.paintReadOuts(batch);
+      if (this.isHudShown) this.paintHud(batch);
     } else {
-      if (!CameraController.activeCameraObject) this.paintReadOuts(batch);
+      if (!CameraController.activeCameraObject) this.paintHud(batch);
       PolygonMap.currentMap?.paintOverlays();
       flight.damageEffect?.paint(batch);
       flight.lowHealthEffect?.paint(batch);
@@ -183,12 +183,12 @@ export class ViewGameplay extends GameView {
     CameraController.paintOverlay(batch);
   }
 
-  private get hasReadOuts(): boolean {
+  private get isHudShown(): boolean {
     const { currentScreen } = flight.screens;
-    return !currentScreen || (currentScreen instanceof FlightOverlay && currentScreen.showsReadOuts);
+    return !currentScreen || (currentScreen instanceof FlightOverlay && currentScreen.showsHud);
   }
 
-  private paintReadOuts(batch: Batch): void {
+  private paintHud(batch: Batch): void {
     KeyboardController.paint(batch);
     this.hud?.paint(batch);
     if (!flight.levelExitStarted && !isWarned()) flight.message?.paintWords(batch);
@@ -198,7 +198,7 @@ export class ViewGameplay extends GameView {
 
   override pointerPressed(pointer: number, x: number, y: number): void {
     let isOnKey = false;
-    if (this.hasReadOuts) {
+    if (this.isHudShown) {
       this.flyingFingers.add(pointer);
       isOnKey = this.hud?.pointerPressed(pointer, x, y) ?? false;
     } else {
@@ -222,7 +222,7 @@ export class ViewGameplay extends GameView {
     const wasFlying = this.flyingFingers.delete(pointer);
     const { currentScreen } = flight.screens;
     if (currentScreen && !wasFlying) currentScreen.pointerReleased(pointer, x, y);
-    else if (this.hasReadOuts && this.hud?.pointerReleased(pointer, x, y)) this.onBackKey();
+    else if (this.isHudShown && this.hud?.pointerReleased(pointer, x, y)) this.onBackKey();
   }
 
   override keyPressed(key: number, player: number): void {
@@ -231,7 +231,7 @@ export class ViewGameplay extends GameView {
       AudioLevels.soundsBlocked = true;
       SoundRegistry.stopAll();
     }
-    if (this.hasReadOuts) this.hud?.keyPressed(key);
+    if (this.isHudShown) this.hud?.keyPressed(key);
     else flight.screens.currentScreen?.keyPressed(key);
     this.steering.keyPressed(key, player);
   }

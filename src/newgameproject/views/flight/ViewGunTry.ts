@@ -32,7 +32,7 @@ export class ViewGunTry extends ViewGameplay {
     flight.isShielded = true;
   }
 
-  protected override makeReadOuts(): HUDManager {
+  protected override makeHud(): HUDManager {
     return new HUDManager(false);
   }
 

@@ -36,8 +36,8 @@ export const taskSigns = Object.fromEntries(
   ]),
 );
 
-/** Empty plate for a text that changes; it begins at its bone. */
-const readOut = (width: number, height: number, radius: number, draw?: (brush: Brush) => void) =>
+/** A plate for a text that changes. It begins at its bone. */
+const emptyPlate = (width: number, height: number, radius: number, draw?: (brush: Brush) => void) =>
   piece(
     width + 40,
     height + 40,
@@ -48,9 +48,9 @@ const readOut = (width: number, height: number, radius: number, draw?: (brush: B
     { anchor: [20, height / 2 + 20], density: DENSITY },
   );
 
-export const taskPlate = readOut(204, 56, 14);
-export const speedPlate = readOut(150, 40, 12);
-export const lapPlate = readOut(156, 56, 14, (brush) =>
+export const taskPlate = emptyPlate(204, 56, 14);
+export const speedPlate = emptyPlate(150, 40, 12);
+export const lapPlate = emptyPlate(156, 56, 14, (brush) =>
   word(brush, "LAP", 43, 10, 27, { style: "ice", ink: 0.17, drop: 0.05 }),
 );
 

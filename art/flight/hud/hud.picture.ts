@@ -50,7 +50,7 @@ function pauseKey(brush: Brush): void {
 }
 
 /** The game calls the tube's glass its filling, and the other way round. */
-export const readOuts = [
+export const hudImages = [
   shown(`${HUD}/fillBar.png`, [300, 51], [0, -14.5], healthTube),
   shown(`${HUD}/frame.png`, [236, 36], [-9, -22], healthFilling),
   shown(`${HUD}/plate.png`, [196, 60], [98, 30], plate),
