@@ -71,6 +71,5 @@ export class TimeScales {
 registerStatics({
   name: "TimeScales",
   phase: "level",
-  place: 0,
   _initStatic: () => TimeScales.setTimeScale(1, 1, 0),
 });

@@ -12,7 +12,7 @@ test("classes are set up and torn down by their places, and one that fails stops
   };
   register("late", { phase: "level", place: 10 });
   register("broken", { phase: "level", place: 5 });
-  register("early", { phase: "level", place: 2 });
+  register("early", { phase: "level" });
   register("game", { phase: "game", place: 3 });
   vi.spyOn(console, "error").mockImplementation((tag) => log.push(tag));
 
@@ -21,7 +21,7 @@ test("classes are set up and torn down by their places, and one that fails stops
   deallocateStatics();
   expect(log.splice(0)).toEqual(["early", "game", "broken->_deallocateStatic:", "late"]);
 
-  register("loaded later", { phase: "level", place: 0 });
-  register("of a phase that hasn't begun", { phase: "start", place: 0 });
+  register("loaded later", { phase: "level" });
+  register("of a phase that hasn't begun", { phase: "start" });
   expect(log).toEqual(["loaded later"]);
 });

@@ -9,20 +9,20 @@ export interface StaticOwner {
   readonly name: string;
   /** "start": reset once at start-up; "game": game-wide caches; "level": whatever one level fills. */
   readonly phase: "start" | "game" | "level";
-  /** Place in the order of its phase; equal places run in the order of registration. */
-  readonly place: number;
+  /** Place in the order of its phase, 0 if nothing is said. Equal places run in the order of registration. */
+  readonly place?: number;
   /** Returns the statics to their first values. */
   readonly _initStatic?: () => void;
   /** Releases what the statics hold. */
   readonly _deallocateStatic?: () => void;
 }
 
-const owners: StaticOwner[] = [];
+const owners: (StaticOwner & { readonly place: number })[] = [];
 const initialisedPhases = new Set<StaticOwner["phase"]>();
 
 /** A class that loads late is set up at once. */
 export function registerStatics(owner: StaticOwner): void {
-  owners.push(owner);
+  owners.push({ place: 0, ...owner });
   if (initialisedPhases.has(owner.phase)) initialise(owner);
 }
 

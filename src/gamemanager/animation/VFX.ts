@@ -275,4 +275,4 @@ export class VFX extends GameObject {
 VFXData.registerMaker(EffectKind.SKELETON_NORMAL, (data, at, settings) =>
   VFX.createVFX(data.skeletonNormalVFX, at, settings),
 );
-registerStatics({ name: "VFX", phase: "level", place: 0, _deallocateStatic: () => VFX.pool.empty() });
+registerStatics({ name: "VFX", phase: "level", _deallocateStatic: () => VFX.pool.empty() });

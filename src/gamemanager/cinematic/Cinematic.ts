@@ -233,7 +233,6 @@ registerMapPart({
 registerStatics({
   name: "Cinematic",
   phase: "level",
-  place: 0,
   _deallocateStatic: Cinematic._deallocateStatic,
 });
 

@@ -22,4 +22,4 @@ export class BigHealthBars {
   }
 }
 
-registerStatics({ name: "BigHealthBars", phase: "level", place: 0, _deallocateStatic: BigHealthBars.clear });
+registerStatics({ name: "BigHealthBars", phase: "level", _deallocateStatic: BigHealthBars.clear });

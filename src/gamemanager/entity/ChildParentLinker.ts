@@ -41,6 +41,5 @@ export class ChildParentLinker {
 registerStatics({
   name: "ChildParentLinker",
   phase: "level",
-  place: 0,
   _deallocateStatic: ChildParentLinker._deallocateStatic,
 });

@@ -12,7 +12,7 @@ export class ConfigrationAttributes {
   private loaded: DictionaryKeyValue<string, string> | null = null;
 
   constructor(private readonly path: string) {
-    registerStatics({ name: path, phase: "level", place: 0, _deallocateStatic: () => this.deallocate() });
+    registerStatics({ name: path, phase: "level", _deallocateStatic: () => this.deallocate() });
   }
 
   /** Read for the first object of a level. */

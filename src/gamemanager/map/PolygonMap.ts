@@ -189,7 +189,6 @@ const getDepth = ({ collider, position }: MapButton) => (collider ?? { position 
 registerStatics({
   name: "PolygonMap",
   phase: "level",
-  place: 0,
   _initStatic: () => PolygonMap.guiCameraPoint.setXY(-2713, -737),
   _deallocateStatic: PolygonMap._deallocateStatic,
 });

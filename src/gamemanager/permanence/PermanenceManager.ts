@@ -60,6 +60,5 @@ registerMapPart({ place: "effects", begin: ({ isLevel }) => isLevel && Permanenc
 registerStatics({
   name: "PermanenceManager",
   phase: "level",
-  place: 0,
   _deallocateStatic: PermanenceManager._deallocateStatic,
 });

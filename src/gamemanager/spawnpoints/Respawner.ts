@@ -161,7 +161,6 @@ function chooseColumns({ left, right, position }: CollisionPoly): number[] {
 registerStatics({
   name: "Respawner",
   phase: "level",
-  place: 0,
   _initStatic: Respawner._initStatic,
   _deallocateStatic: Respawner._initStatic,
 });

@@ -230,7 +230,6 @@ function loadAnimatedGun() {
 registerStatics({
   name: "SharedAssets",
   phase: "level",
-  place: 0,
   _initStatic: SharedAssets.resetStatics,
   _deallocateStatic: SharedAssets.disposeAll,
 });

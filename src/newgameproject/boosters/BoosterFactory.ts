@@ -53,6 +53,5 @@ export const BoosterFactory = {
 registerStatics({
   name: "BoosterFactory",
   phase: "level",
-  place: 0,
   _deallocateStatic: BoosterFactory._deallocateStatic,
 });

@@ -73,7 +73,6 @@ export class BulletKind<T extends Bullet = Bullet> {
     registerStatics({
       name: traits.name,
       phase: "level",
-      place: 0,
       _deallocateStatic: () => this.clear(),
     });
   }

@@ -132,6 +132,5 @@ registerMapPart({
 registerStatics({
   name: "CustomBulletManager",
   phase: "level",
-  place: 0,
   _deallocateStatic: () => CustomBulletManager.clearLists(),
 });

@@ -51,7 +51,6 @@ function isListed({ events }: SkeletonData, event: string, animation: number): b
 registerStatics({
   name: "ImpactFeel",
   phase: "level",
-  place: 0,
   _deallocateStatic() {
     impactCamShakes.clear();
     feels.clear();

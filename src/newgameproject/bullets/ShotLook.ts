@@ -183,6 +183,5 @@ const place = { x: 0, y: 0, rotation: 0, scaleX: 1, scaleY: 1 };
 registerStatics({
   name: "ShotLook",
   phase: "level",
-  place: 0,
   _deallocateStatic: ShotLook._deallocateStatic,
 });

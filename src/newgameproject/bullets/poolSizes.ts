@@ -20,4 +20,4 @@ function loadBulletPools(): void {
   }
 }
 
-registerStatics({ name: "poolSizes", phase: "level", place: 0, _deallocateStatic: () => sizes.clear() });
+registerStatics({ name: "poolSizes", phase: "level", _deallocateStatic: () => sizes.clear() });

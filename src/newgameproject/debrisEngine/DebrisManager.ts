@@ -44,7 +44,6 @@ levelParts.createDebrisManager = (owner) => new DebrisManager(owner);
 registerStatics({
   name: "DebrisManager",
   phase: "level",
-  place: 0,
   _deallocateStatic: () => {
     pool.length = 0;
   },

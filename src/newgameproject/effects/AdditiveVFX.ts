@@ -181,6 +181,5 @@ registerMapPart({ place: "effects", begin: ({ isLevel }) => isLevel && AdditiveV
 registerStatics({
   name: "AdditiveVFX",
   phase: "level",
-  place: 0,
   _deallocateStatic: () => AdditiveVFX.pool.empty(),
 });

@@ -59,6 +59,5 @@ registerMapPart({ place: "effects", begin: ({ isLevel }) => isLevel && FireVFX.i
 registerStatics({
   name: "FireVFX",
   phase: "level",
-  place: 0,
   _deallocateStatic: () => FireVFX.pool.empty(),
 });

@@ -114,4 +114,4 @@ function resetFlight(): void {
   flight.lowHealthEffect = null;
 }
 
-registerStatics({ name: "flight", phase: "level", place: 0, _deallocateStatic: resetFlight });
+registerStatics({ name: "flight", phase: "level", _deallocateStatic: resetFlight });

@@ -204,7 +204,6 @@ bitmapHost.getLevelPackage = LevelInfo.getPackage;
 registerStatics({
   name: "LevelInfo",
   phase: "game",
-  place: 0,
   _initStatic: () => {
     LevelInfo.levels = new ArrayList();
     LevelInfo.levelKeys.clear();

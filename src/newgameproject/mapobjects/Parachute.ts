@@ -123,7 +123,6 @@ registerMapPart({ place: "effects", begin: ({ isLevel }) => isLevel && parachute
 registerStatics({
   name: "Parachute",
   phase: "level",
-  place: 0,
   _deallocateStatic: () => parachutes._deallocateClass(),
 });
 MapEntityFactory.register({

@@ -49,7 +49,6 @@ export const layers = {
 registerStatics({
   name: "layers",
   phase: "level",
-  place: 0,
   _deallocateStatic: () => {
     openLayers.length = 0;
   },

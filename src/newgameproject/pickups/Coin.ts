@@ -132,4 +132,4 @@ export class Coin extends GameObject {
 }
 
 registerMapPart({ place: "effects", begin: ({ isLevel }) => isLevel && Coin.fillPool() });
-registerStatics({ name: "Coin", phase: "level", place: 0, _deallocateStatic: Coin.emptyPool });
+registerStatics({ name: "Coin", phase: "level", _deallocateStatic: Coin.emptyPool });

@@ -108,7 +108,6 @@ function addToMap(player: Player): void {
 registerStatics({
   name: "PlayerManager",
   phase: "level",
-  place: 0,
   _deallocateStatic: () => {
     PlayerManager.current = null;
   },

@@ -102,6 +102,5 @@ export class PlayerQuery implements LevelPlayers {
 registerStatics({
   name: "PlayerQuery",
   phase: "level",
-  place: 0,
   _deallocateStatic: PlayerQuery._deallocateStatic,
 });

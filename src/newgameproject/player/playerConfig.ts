@@ -40,7 +40,6 @@ export function getPlayerConfig(): PlayerConfig {
 registerStatics({
   name: "playerConfig",
   phase: "level",
-  place: 0,
   _deallocateStatic: () => {
     cache.config = null;
   },

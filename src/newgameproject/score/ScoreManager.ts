@@ -158,4 +158,4 @@ function report(event: string, details: Readonly<Record<string, unknown>>) {
   AnalyticsLogger.logEvent(event, parameters);
 }
 
-registerStatics({ name: "ScoreManager", phase: "level", place: 0, _initStatic: ScoreManager.reset });
+registerStatics({ name: "ScoreManager", phase: "level", _initStatic: ScoreManager.reset });

@@ -18,7 +18,6 @@ export const GUIDecoImages = {
 registerStatics({
   name: "GUIDecoImages",
   phase: "start",
-  place: 0,
   _initStatic: () => {
     GUIDecoImages.selectedIndex = NO_OFFER;
     GUIDecoImages.selectedSlot = 0;

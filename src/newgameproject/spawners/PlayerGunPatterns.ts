@@ -68,6 +68,5 @@ export class PlayerGunPatterns {
 registerStatics({
   name: "PlayerGunPatterns",
   phase: "level",
-  place: 0,
   _deallocateStatic: PlayerGunPatterns._deallocateStatic,
 });

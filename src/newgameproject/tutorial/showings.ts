@@ -21,6 +21,5 @@ export function noteShowings(type: CountType, scene: string, times: number): voi
 registerStatics({
   name: "TutorialPanel",
   phase: "level",
-  place: 0,
   _deallocateStatic: () => session.clear(),
 });

@@ -139,6 +139,5 @@ function listFamily(entity: Entity): Entity[] {
 registerStatics({
   name: "Party",
   phase: "level",
-  place: 0,
   _deallocateStatic: Party._deallocateStatic,
 });

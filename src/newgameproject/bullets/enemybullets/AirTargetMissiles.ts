@@ -64,6 +64,5 @@ export const airTargetMissiles = new AirTargetMissileKind({
 registerStatics({
   name: "AirTargetMissileMarkers",
   phase: "level",
-  place: 0,
   _deallocateStatic: () => markers._deallocateClass(),
 });

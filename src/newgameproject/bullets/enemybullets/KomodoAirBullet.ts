@@ -78,7 +78,6 @@ export const komodoAirBullets = new BulletKind({
 registerStatics({
   name: "KomodoAirBullet",
   phase: "level",
-  place: 0,
   _initStatic: () => {
     KomodoAirBullet.nextZone = 0;
   },

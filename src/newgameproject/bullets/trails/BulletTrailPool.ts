@@ -41,6 +41,5 @@ export const BulletTrailPool = {
 registerStatics({
   name: "BulletTrailPool",
   phase: "level",
-  place: 0,
   _deallocateStatic: () => pictures.clear(),
 });

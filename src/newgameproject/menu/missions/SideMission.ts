@@ -161,7 +161,6 @@ ShellHooks.endOverdueMission = () => {
 registerStatics({
   name: "SideMission",
   phase: "game",
-  place: 0,
   _initStatic: () => {
     SideMission.current = null;
     SideMission.shownArea = 1;

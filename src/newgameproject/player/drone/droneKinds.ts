@@ -117,7 +117,6 @@ PlayerDrones.createDrone = (kind, owner) => {
 registerStatics({
   name: "drones",
   phase: "level",
-  place: 0,
   _deallocateStatic: () => {
     for (const drone of made.splice(0)) drone._deallocateClass();
   },

@@ -41,4 +41,4 @@ function disposeCaches(): void {
   loaded.clear();
 }
 
-registerStatics({ name: "goodFigures", phase: "level", place: 0, _deallocateStatic: disposeCaches });
+registerStatics({ name: "goodFigures", phase: "level", _deallocateStatic: disposeCaches });

@@ -47,4 +47,4 @@ function disposeCaches(): void {
   loaded.clear();
 }
 
-registerStatics({ name: "goodPictures", phase: "level", place: 0, _deallocateStatic: disposeCaches });
+registerStatics({ name: "goodPictures", phase: "level", _deallocateStatic: disposeCaches });
