@@ -13,6 +13,7 @@ import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
 import { GameIds } from "../ids/GameIds.ts";
 import { SimpleObject } from "../mapobjects/SimpleObject.ts";
+import { isPlayer } from "../player/isPlayer.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import type { BulletData } from "./BulletData.ts";
@@ -278,7 +279,7 @@ export class Bullet extends GameObject {
       // Who is hardly harmed stops as much of it as anybody else.
       this.onDamageObject(dealt / other.damageMultiplier, other);
     }
-    if (other.typeId === ObjectType.PLAYER && this.killBulletOnPlayerCollision) this.killBullet();
+    if (this.killBulletOnPlayerCollision && isPlayer(other)) this.killBullet();
   }
 
   /** What a shot deals, it loses: one with more points goes through several things. */

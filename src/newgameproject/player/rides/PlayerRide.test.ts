@@ -6,6 +6,7 @@ import { GameGlobals } from "../../../gamemanager/GameGlobals.ts";
 import { MapWorld } from "../../../gamemanager/map/MapWorld.ts";
 import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
 import type { GameFont } from "../../../gamemanager/text/GameFont.ts";
+import { AssetStore } from "../../../platform/files/AssetStore.ts";
 import { GameApp } from "../../../platform/GameApp.ts";
 import type { Batch } from "../../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../../platform/graphics/Bitmap.ts";
@@ -18,6 +19,8 @@ import { boxAt, makeResources, makeSkeletonData } from "../../../skeletal/skelet
 import { SharedAssets } from "../../assets/SharedAssets.ts";
 import { BoosterFactory } from "../../boosters/BoosterFactory.ts";
 import { useGadget } from "../../boosters/gadgets.ts";
+import { BulletData } from "../../bullets/BulletData.ts";
+import { customBullets } from "../../bullets/enemybullets/CustomBullet.ts";
 import { laserBullets } from "../../bullets/enemybullets/straightShots.ts";
 import { aircraftMissiles } from "../../bullets/playerbullets/AircraftMissile.ts";
 import { playerCustomBullets } from "../../bullets/playerbullets/PlayerCustomBullet.ts";
@@ -272,6 +275,25 @@ test("nothing harms an empty ride; one that is shot down burns, bursts and is go
   stepFlight(60);
   expect(getPlayer()?.typeId).toBe(100);
   expect(ride.shouldRemove()).toBe(true);
+});
+
+test("shots burst on a ride, whether they hurt it or come right after a hit", () => {
+  hold(3, TX4Action.UP);
+  stepFlight(30);
+  const { x, y } = ride.position;
+  AssetStore.put("Configs/GameObjects/Bullets/BulletPool.csv", "customBulletPool;2");
+  customBullets.fillPool();
+  const data = new BulletData();
+  Object.assign(data, { positionX: x - 150, positionY: y, velocityX: 1, movementSpeed: 8, maxHP: 5 });
+  const ends = [1, 2].map(() => {
+    const shot = customBullets.generateBullet(data);
+    for (let steps = 0; shot && !shot.shouldRemove() && steps < 60; steps++) stepFlight();
+    return [ride.maxHp - ride.hp, shot && shot.position.x < x];
+  });
+  expect(ends).toEqual([
+    [1, true],
+    [1, true],
+  ]);
 });
 
 test.each([
