@@ -98,6 +98,7 @@ export abstract class EntityHooks extends EntityState {
   shouldRemove(): boolean {
     return this.removeFlag;
   }
+  /** False for what works for the whole map, such as a manager of waves: it stays wherever its record puts it. */
   shouldRemoveFromGrid(): boolean {
     return true;
   }

@@ -82,12 +82,13 @@ export class Grid {
 
   /**
    * Sorts a moving object into the cells that it covers now. One that leaves the map goes, unless it may come back, others
-   * carry it, or it lies on the screen.
+   * carry it, it lies on the screen, or the whole map needs it.
    */
   addToCells(entity: Entity): void {
     const { gridCells, gameObject, isGUIEntity } = entity;
     const isInside = this.getCellsForBounds(entity.edges, gridCells);
-    const mayLeave = isGUIEntity || entity.hasParent() || entity.mayLeaveMap();
+    const mayLeave =
+      isGUIEntity || entity.hasParent() || entity.mayLeaveMap() || !entity.shouldRemoveFromGrid();
     if (!isInside && !mayLeave) entity.setRemove(true);
     if (!gameObject || !entity.shouldAddGameObjectToCell()) return;
     for (let index = 0; index < gridCells.length; index++) {

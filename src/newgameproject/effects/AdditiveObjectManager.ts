@@ -57,6 +57,9 @@ export class AdditiveObjectManager extends BoxObject {
   override shouldUpdateObject(): boolean {
     return true;
   }
+  override shouldRemoveFromGrid(): boolean {
+    return false;
+  }
 }
 
 function addMissingLayers(map: PolygonMap): void {

@@ -153,4 +153,7 @@ export class WaveManager extends BoxObject {
   override shouldAddGameObjectToCell(): boolean {
     return false;
   }
+  override shouldRemoveFromGrid(): boolean {
+    return false;
+  }
 }

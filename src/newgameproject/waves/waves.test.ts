@@ -12,6 +12,7 @@ import { ExternalEvent } from "../ids/ExternalEvent.ts";
 import { GameMode } from "../levels/GameMode.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import "./linkWaves.ts";
+import "../effects/AdditiveObjectManager.ts";
 import "../mapobjects/EnemyDamagingObject.ts";
 import "../spawners/ObjectSpawner.ts";
 import { getLastWave, getWaveRecord } from "./countWave.ts";
@@ -221,6 +222,17 @@ test("whoever doesn't tell his wave how he fares goes when the screen has left h
   CameraController.cameraRect.setBounds(0, -900, 1280, 720);
   level.wait(5);
   expect(count()).toBeLessThan(2);
+});
+
+test("what works for the whole level goes on, wherever its record lies", () => {
+  const members = ["a", "b"].map((name, order) => toy(name, "1", order));
+  const level = begin("", ...members, wave(1), thing("light.additiveObjectManager", ""));
+  const whole = ["wave_manager", "light.additiveObjectManager"].map((name) =>
+    PolygonMap.currentMap?.entityByName.get(name),
+  );
+  for (const entity of whole) entity?.position.setXY(-5000, 100);
+  expect(level.wait(1.5)).toBe("ab");
+  expect(whole.map((entity) => entity && level.entities.has(entity))).toEqual([true, true]);
 });
 
 test("a wave without members is over at once", () => {
