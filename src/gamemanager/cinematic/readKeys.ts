@@ -48,14 +48,14 @@ export function readRotationTimeline(track: SnippetActor["ROTATION"], { rotation
   return track.map((entry) => readPlace(entry, ["z"], (degrees) => degrees - rotation.z));
 }
 
-/** Width and height, and the side that the actor looks to. */
+/** Only a curve can turn a picture upside down: elsewhere, a height has no sign. */
 export function readScaleTimeline(track: SnippetActor["Scale"], { scale }: Setup): ValueKey[] {
-  return track.map((entry) => {
-    const key = readPlace(entry, ["x", "y"], (size, axis) =>
-      Math.abs(axis === "x" ? size / scale.x : size / scale.y),
-    );
-    return { ...key, values: [...key.values, entry.x / scale.x < 0 ? -1 : 1] };
-  });
+  return track.map((entry) =>
+    readPlace(entry, ["x", "y"], (size, axis) => {
+      if (axis === "x") return size / scale.x;
+      return entry.interpolation === "BEZIER" ? size / scale.y : Math.abs(size / scale.y);
+    }),
+  );
 }
 
 export function readColorTimeline(track: SnippetActor["color"]): ValueKey[] {

@@ -102,6 +102,34 @@ test("a scene that is turned back right after its start is over", () => {
   expect(finished).toHaveLength(1);
 });
 
+test.each([
+  { what: "a picture on a curve turns over like a card", isToy: false, interpolation: "BEZIER", thin: 0.5 },
+  { what: "a picture without a curve turns round at once", isToy: false, interpolation: "LINEAR", thin: 1 },
+  { what: "a toy turns round at once, also on a curve", isToy: true, interpolation: "BEZIER", thin: 1 },
+])("$what", ({ isToy, interpolation, thin }) => {
+  const actor = new Actor();
+  const sides: number[] = [];
+  actor.setDrawScale = (side) => sides.push(side);
+  if (!isToy) actor.gameObject = null;
+  const key = (time: number, width: number) => ({
+    ...{ time, x: width, y: 2, z: 1, interpolation },
+    bezier_handles: {
+      0: { handle_left_y: -1 / 3, handle_right_y: 1 / 3 },
+      1: { handle_left_y: 2, handle_right_y: 2 },
+    },
+  });
+  const { run } = play(actor, { Scale: [key(0, 1), key(20, -1)] });
+  const looks = [6, 10, 10].map((frames) => {
+    run(frames);
+    return [sides.at(-1), Math.round(actor.scaleX * 100) / 100, actor.scaleY];
+  });
+  expect(looks).toEqual([
+    [thin < 1 ? 1 : -1, thin, 2],
+    [-1, thin, 2],
+    [-1, 1, 2],
+  ]);
+});
+
 test("the faces of a figure bend, in the size that it has on the map", () => {
   const actor = new Actor();
   actor.face = new PolygonFace(new Float32Array(10));

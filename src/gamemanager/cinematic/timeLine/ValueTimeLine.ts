@@ -32,8 +32,7 @@ export abstract class ValueTimeLine extends CinematicTimeLine {
   }
 
   protected abstract readFromEntity(actor: Entity, values: number[]): void;
-  /** Also gets the values of the key that is ahead. */
-  protected abstract applyToEntity(actor: Entity, values: readonly number[], ahead: readonly number[]): void;
+  protected abstract applyToEntity(actor: Entity, values: readonly number[]): void;
 
   override restart(actor: Entity): void {
     this.passed = -1;
@@ -46,29 +45,28 @@ export abstract class ValueTimeLine extends CinematicTimeLine {
     const nextKey = this.keys[this.passed + 1];
     if (!nextKey || previousKey?.interpolation === "step") {
       // Between two steps the actor may move by itself.
-      if (hasPassed && previousKey) this.applyToEntity(actor, previousKey.values, previousKey.values);
+      if (hasPassed && previousKey) this.applyToEntity(actor, previousKey.values);
       return;
     }
     if (!previousKey && to < from) return;
     const startFrame = previousKey?.frame ?? BEFORE_START;
     const part = (to - startFrame) / (nextKey.frame - startFrame);
+    const isCurve = previousKey !== undefined && this.isCurve(actor, previousKey, nextKey);
     for (let index = 0; index < nextKey.values.length; index++) {
-      this.values[index] = this.interpolate(previousKey, nextKey, index, part);
+      this.values[index] = isCurve
+        ? followCurve(previousKey, nextKey, index, part)
+        : this.glide((previousKey?.values ?? this.start)[index] ?? 0, nextKey.values[index] ?? 0, part);
     }
-    this.applyToEntity(actor, this.values, nextKey.values);
+    this.applyToEntity(actor, this.values);
   }
 
-  private interpolate(
-    previousKey: ValueKey | undefined,
-    nextKey: ValueKey,
-    index: number,
-    part: number,
-  ): number {
-    const from = (previousKey?.values ?? this.start)[index] ?? 0;
-    const to = nextKey.values[index] ?? 0;
-    if (previousKey?.interpolation !== "bezier") return Utility.lerp(from, to, part);
-    const curve = previousKey.bezierHandles?.[index];
-    return curve ? cubicBezier(part, from, curve[1], nextKey.bezierHandles?.[index]?.[0] ?? to, to) : from;
+  protected isCurve(_actor: Entity, previousKey: ValueKey, _nextKey: ValueKey): boolean {
+    return previousKey.interpolation === "bezier";
+  }
+
+  /** Returns the value at this part of a straight way. */
+  protected glide(from: number, to: number, part: number): number {
+    return Utility.lerp(from, to, part);
   }
 
   private advanceKey(to: number): boolean {
@@ -81,6 +79,13 @@ export abstract class ValueTimeLine extends CinematicTimeLine {
   private getFrame(index: number): number {
     return this.keys[index]?.frame ?? Number.POSITIVE_INFINITY;
   }
+}
+
+function followCurve(previousKey: ValueKey, nextKey: ValueKey, index: number, part: number): number {
+  const from = previousKey.values[index] ?? 0;
+  const to = nextKey.values[index] ?? 0;
+  const curve = previousKey.bezierHandles?.[index];
+  return curve ? cubicBezier(part, from, curve[1], nextKey.bezierHandles?.[index]?.[0] ?? to, to) : from;
 }
 
 function cubicBezier(t: number, p0: number, p1: number, p2: number, p3: number): number {
