@@ -4,13 +4,14 @@ import { dailyRewards } from "../../../art/balance/dailyRewards.file.ts";
 import { rankList } from "../../../art/balance/ranks.file.ts";
 import { shop } from "../../../art/balance/shop.file.ts";
 import { upgrades, vehicleList } from "../../../art/garage/garage.file.ts";
-import { levelList, levelSplit } from "../../../art/levels/races.file.ts";
+import { levelList, levelPackages, levelSplit } from "../../../art/levels/races.file.ts";
 import { checkConfiguration } from "./checkConfiguration.ts";
 
 const made = new Map<string, string>();
 for (const { path, description } of [
   levelList,
   levelSplit,
+  levelPackages,
   rankList,
   shop,
   dailyRewards,
