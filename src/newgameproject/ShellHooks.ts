@@ -37,24 +37,38 @@ export interface MissionReward {
 }
 
 /**
- * What the shell asks of the shooter above it: its armoury, its shop and its levels. Whoever plugs the shooter in puts
- * the real functions here; without it the shell gets on with these.
+ * What the shell asks of files that only come with a flight or the hangar. Each of them puts its functions here when it is
+ * loaded, so a player who only races doesn't wait for them. Until then, the functions below answer.
  */
 export class ShellHooks {
+  // Filled in by shop/InformationUnit.ts:
+
   /** The n-th weapon of a kind, from 1, that the player owns and that is at least this strong. */
   static getNthItemOfKind: (leastPower: number, kind: number, n: number) => string | null = () => null;
   /** What a gadget costs more with every further one that is bought in the same level. */
   static setPriceMultiplier: (item: string, multiplier: number) => void = nothing;
+
+  // Filled in by shop/PurchaseDialogs.ts:
+
   /** The player takes it at once, if he can pay for it and carry it. */
   static purchase: (item: string, currency: number) => void = nothing;
   /** Asks the player whether he wants to buy it; a button that was pressed for it is let go afterwards. */
   static confirmGoldPurchase: (item: string, button: PressedButton | null) => void = nothing;
+
+  // Filled in by shop/GunLoadout.ts:
+
   /** The player carries again what he chose for the story. */
   static resetWeapons: () => void = nothing;
   /** Hands out the weapons, lives and prices that a mode prescribes. */
   static applyModeLoadout: (modeId: number) => void = nothing;
+
+  // Filled in by menu/actions/ButtonAction.ts:
+
   /** Runs a text of menu actions on the map that is shown. */
   static runMenuActions: (actions: string) => void = nothing;
+
+  // Filled in by menu/missions/SideMission.ts:
+
   /** The map that the chosen side mission is played on. */
   static getSideMissionMap: () => string | null = () => null;
   /** Null outside of side missions. */
@@ -63,6 +77,9 @@ export class ShellHooks {
   static rewardSideMission: () => MissionReward | null = () => null;
   /** Ends the side mission when its time is up and nothing lies over it. Answers whether it did. */
   static endOverdueMission: () => boolean = () => false;
+
+  // Filled in by screens/flight/ScreenLoading.ts:
+
   /** While a level is made behind its loading screen, no sound starts. */
   static isLoadingLevel: () => boolean = () => false;
 }
