@@ -143,7 +143,7 @@ describe("keys of a slot", () => {
 
 describe("keys that move single points", () => {
   const square = [0, 0, 10, 0, 10, 10, 0, 10];
-  /** The same square twice, the second time with each corner held half by one bone and half by another. */
+  /** The same square, with each corner held half by one bone and half by another. */
   const shared = [0, 2, 4, 6].map((at) =>
     [0, 1].map((holder) => ({ bone: holder, x: square[at] ?? 0, y: square[at + 1] ?? 0, weight: 0.5 })),
   );
