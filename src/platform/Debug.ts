@@ -1,4 +1,4 @@
-/** Tags of log lines: single bits, so that a mask can choose among them. */
+/** Tags of log lines. Each is a single bit, so that a mask can choose among them. */
 export const LogTag = {
   INFO: 1,
   WARNING: 2,
@@ -21,26 +21,31 @@ const PREFIXES: ReadonlyMap<number, string> = new Map([
   [LogTag.AD_MANAGER, "[AD_MANAGER] "],
 ]);
 
-/** How a report of broken game data is shown; reports of other kinds aren't. */
+/** The ways to show a report of broken game data. Reports of any other kind aren't shown. */
 export const ReportKind = { SILENT: 0, DIALOG: 1, TOAST: 3 } as const;
 
-/** The developers' log and switches. Every folder writes here, so it lies in the lowest; what shows it is in debug/. */
+/**
+ * The developers' log and switches. Every folder writes here, so this class is in the lowest one. The tools that show
+ * the log are in debug/.
+ */
 export class Debug {
   /** The top-level switch of the developer tools. Without it nothing is logged but failures. */
   static isDebugActive = false;
   /** Tags that are recorded: all but CAMERA and FILE_SIZE_WARNING. */
   static logFilter = 231;
-  /** The developers' own display of log lines, when it is loaded. */
+  /** The developers' own display of log lines, if it is loaded. */
   static logger: ((line: string) => void) | null = null;
-  /** On development pages, where the game's data are made, what they lack is told. */
+  /**
+   * True on development pages, where people make the game's data. Missing files, sounds and animations are then logged.
+   */
   static tellsMissing = false;
-  /** Tells of broken game data. */
+  /** Reports broken game data. */
   static reportGameError: (message: string, kind: number) => void = () => {};
   private static readonly options = new Map<string, boolean>();
   private static readonly repeatedFailures = new Set<string>();
   private static readonly warnings = new Set<string>();
 
-  /** What a logged line begins with. */
+  /** Returns the text that begins a logged line. */
   static tagPrefix(tag: number): string {
     return PREFIXES.get(tag) ?? "";
   }
@@ -60,7 +65,9 @@ export class Debug {
     Debug.printFailure(tag, failure, "THROWABLE");
   }
 
-  /** For whatever runs in every step: a failure that comes back is told once, and fills no log. */
+  /**
+   * Logs a failure only the first time. Use it for code that runs in every step, which would otherwise fill the log.
+   */
   static printRepeated(tag: string, failure: unknown): void {
     const known = `${tag}: ${failure}`;
     if (Debug.repeatedFailures.has(known)) return;
@@ -72,7 +79,7 @@ export class Debug {
     Debug.warnOnce(`Missing ${kind} "${name}" (${owner})`);
   }
 
-  /** The game goes on without the thing: only whoever makes it wants to know, and once. */
+  /** Logs something that the game can do without, once, and only where people make the game's data. */
   static warnOnce(line: string): void {
     if (!Debug.tellsMissing || Debug.warnings.has(line)) return;
     Debug.warnings.add(line);
@@ -80,7 +87,7 @@ export class Debug {
     Debug.logger?.(Debug.tagPrefix(LogTag.WARNING) + line);
   }
 
-  /** Whether a developer switched on the option of this name. */
+  /** True if a developer has switched on the option of this name. */
   static isDebugActivated(name: string): boolean {
     const isOn = Debug.options.get(name);
     if (isOn !== undefined || !Debug.isDebugActive) return isOn === true;
@@ -93,7 +100,7 @@ export class Debug {
     Debug.options.set(name, isOn);
   }
 
-  /** A failure always reaches the page's console: it is the only trace that a player can send us. */
+  /** Writes a failure to the page's console in any case, because it is the only trace that a player can send us. */
   private static printFailure(tag: string, failure: unknown, kind: string): void {
     console.error(`${tag}:`, failure);
     if (!Debug.logger || !Debug.isDebugActive || (LogTag.ERROR & Debug.logFilter) === 0) return;

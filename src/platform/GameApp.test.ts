@@ -18,7 +18,7 @@ let manager: { [Key in keyof GameManagerLink]: ReturnType<typeof vi.fn<GameManag
 beforeEach(() => {
   vi.stubGlobal("window", new EventTarget());
   time = 1000;
-  // The clock on the wall shows another time, and what lasts a while must not look at it.
+  // The two clocks differ, because anything that measures time must not use the one that the user can set.
   Clock.replace(
     () => Date.now(),
     () => time,
@@ -98,7 +98,7 @@ test("the game is built in the fourth frame and runs from the sixth on", () => {
   expect(manager.paintGUI).toHaveBeenCalledTimes(1);
 });
 
-test("the game neither steps nor draws while a picture that it asked for is unpacked", async () => {
+test("the game neither steps nor draws while a picture that it needs is unpacked", async () => {
   let finish = (_picture: object) => {};
   vi.stubGlobal(
     "createImageBitmap",
@@ -117,7 +117,7 @@ test("the game neither steps nor draws while a picture that it asked for is unpa
   expect(manager.paint).not.toHaveBeenCalled();
   finish({});
   await unpacking;
-  // Neither of these frames has a step: the first owes the picture, the second has nothing new.
+  // Neither of these frames has a step. The first still has to draw, the second has nothing new to show.
   app.render(time);
   app.render(time);
   expect(manager.paint).toHaveBeenCalledTimes(1);
@@ -139,7 +139,7 @@ test.each(["update", "paint", "paintGUI"] as const)(
   },
 );
 
-/** Drags a finger in steps of 16 ms; the distances are in pixels of the virtual screen. */
+/** Drags a finger in steps of 16 ms. The distances are in pixels of the virtual screen. */
 function drag(pointer: number, right: number, down: number, steps: number): void {
   app.touchDown(1000, 1000, pointer, 0);
   for (let step = 1; step <= steps; step++) {

@@ -14,31 +14,34 @@ import { StepClock } from "./loop/StepClock.ts";
 import type { CameraLink, GameLink, GameManagerLink } from "./page/GameLink.ts";
 import type { PlatformUtilitiesHtml } from "./page/PlatformUtilitiesHtml.ts";
 
-/** What a dialog reports when its close button was pressed. */
+/** The answer of a dialog that was closed without a choice. */
 const DIALOG_CLOSED = -111;
 
-/** Stages of the start, one display frame each: the page draws itself before the game takes its time. */
+/** The stages of the start take one display frame each, so that the page can draw itself first. */
 const BUILD_STAGE = 3;
 const FIRST_RESIZE_STAGE = 5;
 const RUNNING_STAGE = 6;
 
-/** Far from everything that a finger could click. */
+/** A place far from everything that a finger could click. */
 const NOWHERE = -9999;
 
-/** A mouse and a finger do the same. */
+/** The kinds of input. A mouse and a finger count as the same. */
 export type InputDevice = "keyboard" | "pad" | "pointer";
 
-/** What the application object asks of the page around it. */
+/** What the application object needs from the page around it. */
 export interface AppPage {
   readonly canvas: { readonly width: number; readonly height: number };
   readonly isFullScreen: boolean;
-  /** Without a wish, changes to the other state. */
+  /** Switches full screen on or off. Without an argument, it changes to the other state. */
   toggleFullScreen(isFull?: boolean): void;
-  /** Fetches a list that the game can't do without, and tells the share that is here: 1 at last, and only once. */
+  /**
+   * Loads a list of files that the game needs, and reports the share that has loaded. It reports 1 only once, at the
+   * end.
+   */
   preload(listName: string, onProgress: (share: number) => void): void;
 }
 
-/** The one object that the page calls: for every display frame, every input, every change of size or visibility. */
+/** The one object that the page calls, for every display frame, every input, and every change of size or visibility. */
 export class GameApp {
   static instance: GameApp;
   static initStage = 0;
@@ -48,10 +51,10 @@ export class GameApp {
     GameApp.instance.platformUtilities.rumble(milliseconds),
   );
   static inputMapper: UserToInputMapper | null = null;
-  /** What the player has used last. */
+  /** The device that the player used last. */
   static device: InputDevice = "pointer";
 
-  /** The swipe detector of the view that wants one. */
+  /** The swipe detector of the current view, if it wants one. */
   gesture: MyGesture | null = null;
   gameManager: GameManagerLink | null = null;
   surfaceWidth = 0;
@@ -62,37 +65,41 @@ export class GameApp {
   private hasPad = false;
   private readonly stepClock = new StepClock();
   private readonly finger = { x: 0, y: 0 };
-  /** Where the mouse or the last finger is, in pixels of the drawing surface. */
+  /** The place of the mouse or the last finger, in pixels of the drawing surface. */
   private readonly pointer = { x: 0, y: 0 };
 
   constructor(
     readonly platformUtilities: PlatformUtilitiesHtml,
     readonly launcher: AppPage,
-    /** The only batch: everything on the screen goes through it. */
+    /** The only batch. Everything on the screen is drawn through it. */
     readonly batch: Batch,
     private readonly game: GameLink,
   ) {
     GameApp.instance = this;
   }
 
-  /** One display frame with its time stamp in milliseconds. */
+  /** Handles one display frame. Its time stamp is in milliseconds. */
   render(frameTime: number): void {
     if (GameApp.initStage < RUNNING_STAGE) {
       this.start();
       return;
     }
     const steps = this.stepClock.advance(frameTime);
-    // The game waits for its pictures, and the last frame stays on the screen until the next one has no gaps.
+    // The game waits until its pictures are unpacked. The last frame stays on the screen until the next one is
+    // complete.
     for (let step = 0; step < steps && PackedPicture.areAllUnpacked; step++) this.update();
     if (this.isPictureStale && PackedPicture.areAllUnpacked) this.draw();
   }
 
-  /** The next display frame draws, even without a step. */
+  /** Makes the next display frame draw, even if no step is due. */
   repaint(): void {
     this.isPictureStale = true;
   }
 
-  /** The screen as it is now; null where it can't be had whole. Not for use while a frame is drawn. */
+  /**
+   * Returns a copy of the current screen, or null if a picture is still missing. Don't call this while a frame is
+   * drawn.
+   */
   static photograph(): Texture | null {
     return PackedPicture.areAllUnpacked ? GraphicsDevice.photograph(() => GameApp.instance.draw()) : null;
   }
@@ -112,7 +119,7 @@ export class GameApp {
     attempt("GameApp->resume", () => this.gameManager?.resume());
   }
 
-  // Inputs. The manager survives whatever a view does wrong with them.
+  // Inputs. A failure in a view's handler must not stop the manager.
 
   keyDown(keycode: number): boolean {
     if (!PlatformKey.isSystemKey(keycode)) this.noteKeys("keyboard");
@@ -154,7 +161,7 @@ export class GameApp {
     return true;
   }
 
-  /** The system has taken the finger away: it lets go of what it held, and clicks nothing. */
+  /** The system has taken the finger away. The finger releases what it held, but clicks nothing. */
   touchCancelled(pointer: number): boolean {
     this.gameManager?.pointerReleased(pointer, NOWHERE, NOWHERE);
     this.gesture?.touchUp(pointer);
@@ -168,18 +175,18 @@ export class GameApp {
     return false;
   }
 
-  /** The wheel has no part in the game. */
+  /** Ignores the wheel, which has no use in the game. */
   scrolled(_amountX: number, _amountY: number): boolean {
     return false;
   }
 
-  /** A dialog was answered. */
+  /** The player has answered a dialog. */
   static userSelection(code: number, choice: number, params: unknown): void {
     if (choice === DIALOG_CLOSED) return;
     GameApp.instance.gameManager?.userSelection(code, choice, params);
   }
 
-  /** The place of the mouse or the last finger on the game's own screen. */
+  /** Returns the place of the mouse or the last finger on the game's own screen. */
   static getPointerVirtualX(): number {
     const { pointer, surfaceWidth } = GameApp.instance;
     return Math.trunc((pointer.x * SCREEN_WIDTH) / surfaceWidth);
@@ -226,7 +233,10 @@ export class GameApp {
     }
   }
 
-  /** Who plays with a pad that goes away, as its battery is empty, mustn't crash until he has found another way. */
+  /**
+   * Reads the pad. If it disappears while the player steers with it, for example because its battery is empty, the game
+   * pauses, so that he doesn't crash before he finds another way to play.
+   */
   private readPad(): void {
     const pad = this.platformUtilities.getGamePad();
     const isLost = this.hasPad && !pad;
@@ -245,11 +255,11 @@ export class GameApp {
     camera.updateShakes();
     this.drawPass("paint", camera.worldMatrix);
     this.drawPass("paintGUI", camera.guiMatrix);
-    // A picture that had left the graphics card was missing.
+    // If a picture had been removed from the graphics card, this frame lacks it, so draw again.
     this.isPictureStale = !PackedPicture.areAllUnpacked;
   }
 
-  /** The batch ends whatever happens in between, or the next pass could not begin. */
+  /** Draws one pass. The batch always ends, even after a failure, or the next pass could not begin. */
   private drawPass(pass: "paint" | "paintGUI", matrix: Float32Array): void {
     const { batch } = this;
     try {
@@ -263,7 +273,7 @@ export class GameApp {
     }
   }
 
-  /** From pixels of the surface to the game's own. */
+  /** Turns a place on the drawing surface into one on the game's own screen. */
   private placeFinger(x: number, y: number): void {
     const { finger, pointer } = this;
     finger.x = pointer.x = x;

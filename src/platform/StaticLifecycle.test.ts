@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { deallocateStatics, initStatics, registerStatics, type StaticOwner } from "./StaticLifecycle.ts";
 
-test("classes are set up and torn down by their places, and one that fails stops no other", () => {
+test("classes are set up and torn down in order, even if one of them fails", () => {
   const log: string[] = [];
   const register = (name: string, order: Omit<StaticOwner, "name">) => {
     const run = () => {

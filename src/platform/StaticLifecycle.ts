@@ -1,26 +1,28 @@
 import { attempt } from "./attempt.ts";
 
 /**
- * Game-wide state lives in class statics. Each class that keeps some registers here how it is set up and torn
- * down, with its place in the order; a class that was never loaded is simply absent.
+ * Game-wide state is kept in static fields. Each class with such state registers here how it is set up and torn down,
+ * and its place in the order. A class that was never loaded doesn't take part.
  */
 export interface StaticOwner {
   /** The class's name, for log messages. */
   readonly name: string;
-  /** "start": reset once at start-up; "game": game-wide caches; "level": whatever one level fills. */
+  /**
+   * "start" is reset once, at start-up. "game" means caches for the whole game, "level" whatever a single level fills.
+   */
   readonly phase: "start" | "game" | "level";
-  /** Place in the order of its phase, 0 if nothing is said. Equal places run in the order of registration. */
+  /** Place in the order of its phase; 0 if it is left out. Equal places run in the order of registration. */
   readonly place?: number;
-  /** Returns the statics to their first values. */
+  /** Sets the static fields to their first values. */
   readonly _initStatic?: () => void;
-  /** Releases what the statics hold. */
+  /** Releases what the static fields hold. */
   readonly _deallocateStatic?: () => void;
 }
 
 const owners: (StaticOwner & { readonly place: number })[] = [];
 const initialisedPhases = new Set<StaticOwner["phase"]>();
 
-/** A class that loads late is set up at once. */
+/** Registers a class. If its phase has already been set up, the class is set up at once. */
 export function registerStatics(owner: StaticOwner): void {
   owners.push({ place: 0, ...owner });
   if (initialisedPhases.has(owner.phase)) initialise(owner);

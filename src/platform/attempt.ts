@@ -1,8 +1,8 @@
 import { Debug } from "./Debug.ts";
 
 /**
- * Runs a step whose failure must not take the others with it. The failure is logged under the name, once however
- * often it comes back, and null is the result.
+ * Runs a step that may fail without stopping the steps after it. A failure is logged under the name, only once however
+ * often it happens, and the result is then null.
  */
 export function attempt<Result>(name: string, step: () => Result): Result | null {
   try {

@@ -1,4 +1,4 @@
-/** A growable list. An index outside of it is a mistake of the caller and throws. */
+/** A list that can grow. An index outside the list is the caller's mistake and throws. */
 export class ArrayList<T> {
   private readonly items: T[];
 
@@ -21,12 +21,12 @@ export class ArrayList<T> {
   }
 
   addAll(other: ArrayList<T>): void {
-    // The length is fixed first, so that a list can be added to itself.
+    // Read the length first, so that a list can be added to itself.
     const { length } = other.items;
     for (let index = 0; index < length; index++) this.items.push(other.get(index));
   }
 
-  /** Inserts before the element at the index; the size as index appends. */
+  /** Inserts an element before the one at the index. The list's size as the index appends it. */
   addAt(index: number, element: T): void {
     if (index !== this.items.length) this.get(index);
     this.items.splice(index, 0, element);
@@ -51,7 +51,7 @@ export class ArrayList<T> {
     return this.items.indexOf(element);
   }
 
-  /** Removes the first equal element, if there is one. */
+  /** Removes the first element that is equal, if there is one. */
   remove(element: T): void {
     const index = this.items.indexOf(element);
     if (index !== -1) this.items.splice(index, 1);

@@ -1,6 +1,9 @@
-/** A map that remembers in which order its keys came. Text keys come before keys of other kinds. */
+/**
+ * A map that keeps its keys in the order in which they were added, but with all text keys before keys of other kinds.
+ */
 export class DictionaryKeyValue<K, V> {
-  // Made by the first entry: every object of a level has several dictionaries, and most stay empty.
+  // The maps are made with the first entry, because every object of a level has several dictionaries and most stay
+  // empty.
   private texts: Map<K, V> | null = null;
   private others: Map<K, V> | null = null;
 
@@ -22,7 +25,7 @@ export class DictionaryKeyValue<K, V> {
     return this.mapOf(key)?.get(key) ?? null;
   }
 
-  /** The fallback also stands in for a null value. */
+  /** Returns the fallback for a missing key, and also for a null value. */
   getOrDefault<D>(key: K, fallback: D): NonNullable<V> | D {
     return this.mapOf(key)?.get(key) ?? fallback;
   }
@@ -31,7 +34,7 @@ export class DictionaryKeyValue<K, V> {
     return this.mapOf(key)?.has(key) ?? false;
   }
 
-  /** Returns the value that was removed. */
+  /** Removes an entry and returns its value. */
   remove(key: K): V | null {
     const value = this.get(key);
     this.mapOf(key)?.delete(key);
@@ -51,7 +54,7 @@ export class DictionaryKeyValue<K, V> {
     return [...(this.texts?.values() ?? []), ...(this.others?.values() ?? [])];
   }
 
-  /** Walks the entries without making a list of them. The visited entry may be removed meanwhile. */
+  /** Visits all entries without making a list of them. The visited entry may be removed during the visit. */
   forEach(visit: (value: V, key: K) => void): void {
     this.texts?.forEach(visit);
     this.others?.forEach(visit);

@@ -1,6 +1,6 @@
 import { DictionaryKeyValue } from "./DictionaryKeyValue.ts";
 
-/** Lists its keys in the order of their coming, whatever their kind. */
+/** Keeps all keys in the order in which they were added, whatever their kind. */
 export class LinkedDictionaryKeyValue<K, V> extends DictionaryKeyValue<K, V> {
   protected override comesFirst(): boolean {
     return true;

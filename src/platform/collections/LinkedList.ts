@@ -1,8 +1,8 @@
 import { ArrayList } from "./ArrayList.ts";
 
 /**
- * A list that may change while it is walked. `for ... of` visits each element once, whatever is removed meanwhile.
- * While the list is locked, what is added joins it only at the unlock, so that a walk never sees it grow.
+ * A list that may change during a loop over it. `for ... of` visits each element once, whatever is removed during the
+ * loop. While the list is locked, added elements wait and join it at the unlock, so a loop never sees the list grow.
  */
 export class LinkedList<T> extends ArrayList<T> {
   private deferAdds = false;
@@ -35,7 +35,7 @@ export class LinkedList<T> extends ArrayList<T> {
     if (index !== -1) this.removeAt(index);
   }
 
-  /** Returns the removed element. */
+  /** Removes the element at the index and returns it. */
   override removeAt(index: number): T {
     const element = this.get(index);
     super.removeAt(index);
@@ -56,9 +56,12 @@ export class LinkedList<T> extends ArrayList<T> {
   }
 }
 
-/** A walk is also its own answer to `next`: hundreds of objects are walked in every step, without any garbage. */
+/**
+ * One loop over a list. It is also its own answer to `next`, because hundreds of objects are visited in every step and
+ * new answers would be garbage.
+ */
 class Walk<T> implements IterableIterator<T> {
-  /** Of the element that comes next. */
+  /** The index of the next element. */
   index = 0;
   done = false;
   value: T | undefined;
@@ -74,7 +77,7 @@ class Walk<T> implements IterableIterator<T> {
     return this as IteratorResult<T>;
   }
 
-  /** Also called by a loop that is left early. */
+  /** Ends the loop. A loop that is left early calls this, too. */
   return(): IteratorResult<T> {
     const place = this.walks.indexOf(this);
     if (place !== -1) this.walks.splice(place, 1);

@@ -1,4 +1,4 @@
-/** A set of few members, in no order. It keeps its memory, where a `Set` makes itself a new table every few changes. */
+/** A set for a few members, in no order. It keeps its memory, while a `Set` allocates a new table every few changes. */
 export class SmallSet<T> {
   private readonly members: T[] = [];
 
@@ -6,7 +6,7 @@ export class SmallSet<T> {
     return this.members.length;
   }
 
-  /** For those who walk through it; a change moves members to other places. */
+  /** Returns a member by its place, for loops. Any change may move members to other places. */
   get(place: number): T {
     return this.members[place]!;
   }
@@ -31,7 +31,7 @@ export class SmallSet<T> {
     while (this.members.length > 0) this.members.pop();
   }
 
-  /** A copy: members may be removed while somebody walks through it. */
+  /** Returns a copy of the members, so that a loop over it may remove some. */
   toArray(): T[] {
     return [...this.members];
   }

@@ -4,7 +4,7 @@ import { DictionaryKeyValue } from "./DictionaryKeyValue.ts";
 import { LinkedDictionaryKeyValue } from "./LinkedDictionaryKeyValue.ts";
 import { LinkedList } from "./LinkedList.ts";
 
-test("a dictionary lists text keys first, unless it is a linked one, each kind in the order of its coming", () => {
+test("a dictionary lists its text keys first, a linked one lists all keys in the order in which they were added", () => {
   const dictionary = new DictionaryKeyValue<string | number, string | null>();
   const linked = new LinkedDictionaryKeyValue<string | number, string | null>();
   for (const map of [dictionary, linked]) {
@@ -20,7 +20,7 @@ test("a dictionary lists text keys first, unless it is a linked one, each kind i
   ]);
 });
 
-test("a locked list takes what is added when it is unlocked", () => {
+test("a locked list takes added elements only when it is unlocked", () => {
   const list = new LinkedList<string>();
   list.add("a");
   list.lock();
@@ -31,13 +31,13 @@ test("a locked list takes what is added when it is unlocked", () => {
   expect(list.toString()).toBe("[b, c]");
 });
 
-test("a walk over a linked list leaves out none of those that stay", () => {
+test("a loop over a linked list skips none of the elements that stay", () => {
   const list = new LinkedList<string>();
   for (const element of "abcdef") list.add(element);
   const visited: string[] = [];
   for (const element of list) {
     visited.push(element);
-    // "b" takes its neighbours on both sides with it.
+    // Visiting "b" removes its neighbours on both sides, too.
     if (element === "b") for (const gone of "abc") list.remove(gone);
     if (element === "d") for (const inner of list) if (inner === "d") list.remove(inner);
     if (element === "e") list.addAt(0, "new");
@@ -46,7 +46,7 @@ test("a walk over a linked list leaves out none of those that stay", () => {
   expect(list.toArray()).toEqual(["new", "e", "f"]);
 });
 
-test("an index outside of a list is refused and changes nothing", () => {
+test("an index outside a list is refused and changes nothing", () => {
   const list = ArrayList.of(1, 2);
   const mistakes = [
     () => list.get(2),

@@ -1,20 +1,23 @@
-/** Files that come together: the bundle's name, and the folders or single files that belong to it. */
+/** Files that load together: the name of each bundle, and the folders or single files that belong to it. */
 export type Bundles = Readonly<Record<string, readonly string[]>>;
 
-/** Comes before the game's first step: the player looks at a meter until it is here. */
+/** This bundle loads before the game's first step, while the player sees a progress bar. */
 export const START_BUNDLE = "assets";
-/** The splash stays until this one is here. */
+/** The splash stays on the screen until this bundle has loaded. */
 export const MENU_BUNDLE = "menus";
 
 /**
- * Which file comes with which others. Each game registers its own bundles, and the asset build writes their lists. What
- * nobody registers comes when it is asked for, with its folder.
+ * Says which files load together. Each game registers its own bundles, and the asset build writes their lists. Files
+ * without a registered bundle load together with their folder when the game first needs one of them.
  */
 export class AssetBundles {
   private static readonly byPath = new Map<string, string>();
   private static readonly followers = new Map<string, string>();
 
-  /** Several may add to the same bundle. A name counts as a path as well, so that a view can ask for a whole bundle. */
+  /**
+   * Adds paths to bundles. Several callers may add to the same bundle. A bundle's name also counts as a path, so that a
+   * view can ask for the whole bundle.
+   */
   static register(bundles: Bundles): void {
     for (const [name, paths] of Object.entries(bundles)) {
       for (const path of [name, ...paths]) {
@@ -25,7 +28,7 @@ export class AssetBundles {
     }
   }
 
-  /** Folders that are bundles of their own. Who uses one of them soon needs the next one. */
+  /** Registers folders as bundles of their own. When one of them is used, the next one loads ahead. */
   static registerInOrder(folders: readonly string[]): void {
     for (const [row, folder] of folders.entries()) {
       AssetBundles.register({ [folder]: [] });
@@ -34,12 +37,12 @@ export class AssetBundles {
     }
   }
 
-  /** Of the folders above a file, the nearest that is registered decides. */
+  /** Returns the bundle of a file. If several folders above the file are registered, the nearest one decides. */
   static find(path: string): string | null {
     return AssetBundles.byPath.get(AssetBundles.findFolder(path)) ?? null;
   }
 
-  /** The place of that folder among all that are registered; -1 when there is none. */
+  /** Returns the place of that folder among all registered paths, or -1 if there is none. */
   static findIndex(path: string): number {
     return [...AssetBundles.byPath.keys()].indexOf(AssetBundles.findFolder(path));
   }
@@ -59,7 +62,7 @@ export class AssetBundles {
   }
 }
 
-/** The file that lists a bundle. */
+/** Returns the name of the file that lists a bundle's files. */
 export const listOf = (name: string) => `${name.replaceAll("/", "_")}.txt`;
 
 export const parentOf = (path: string) => path.slice(0, Math.max(0, path.lastIndexOf("/")));

@@ -4,7 +4,7 @@ import { AssetPreloader } from "./AssetPreloader.ts";
 import { AssetStore } from "./AssetStore.ts";
 import { FileFetcher } from "./FileFetcher.ts";
 
-/** As much of a WebP file as tells its length. */
+/** Makes only as much of a WebP file as says how long it is. */
 function makePicture(length: number): Uint8Array<ArrayBuffer> {
   const file = new Uint8Array(length);
   file.set(new TextEncoder().encode("RIFF"));
@@ -22,7 +22,7 @@ const LIST = [
   "i:sign.png:sign-5.webp:50:image/webp;40x20:1",
 ].join("\n");
 
-/** How often each file is still to fail before it comes. */
+/** How many times each file still has to fail before it loads. */
 let failures: Record<string, number>;
 let requests: string[];
 let files: Record<string, string | Uint8Array<ArrayBuffer>>;
@@ -62,7 +62,7 @@ async function preload(list: string) {
   return { completions: progress.filter((share) => share === 1).length, errors };
 }
 
-test("files come after failed tries, under the names the game knows", async () => {
+test("files load after failed tries, under the names that the game uses", async () => {
   failures = { "list.txt": 1, "texts/a-1.csv": 2 };
   expect(await preload("list.txt")).toEqual({ completions: 1, errors: [] });
   expect(AssetStore.getText("/texts//a.csv")).toBe("aä");
@@ -80,7 +80,7 @@ test("files come after failed tries, under the names the game knows", async () =
   ]);
 });
 
-test("a file that doesn't come is told once, and only it is fetched the next time", async () => {
+test("a file that doesn't load is reported once, and only this file is fetched the next time", async () => {
   failures = { "texts/b-2.skel": 3 };
   expect(await preload("list.txt")).toEqual({ completions: 0, errors: ["texts/b.skel"] });
   requests = [];
@@ -98,7 +98,7 @@ test.each<[string, string, string | Uint8Array<ArrayBuffer>, string]>([
   expect(AssetStore.isPresent(path)).toBe(false);
 });
 
-test("a picture under two names comes once, and is one picture", async () => {
+test("a picture under two names is fetched once and becomes one picture", async () => {
   files["twins.txt"] = [
     "i:top/debris.png:sign-5.webp:50:image/webp;40x20:1",
     "i:worm/debris.png:sign-5.webp:50:image/webp;40x20:1",
@@ -118,7 +118,7 @@ test("a picture under two names comes once, and is one picture", async () => {
   expect(AssetStore.getImage("worm/debris.png")).toBe(picture);
 });
 
-test("a picture that the server has packed anew is taken", async () => {
+test("a picture that the server has compressed again is accepted", async () => {
   files["sign-5.webp"] = makePicture(99);
   expect(await preload("list.txt")).toEqual({ completions: 1, errors: [] });
   expect(AssetStore.getImage("sign.png")).toMatchObject({ width: 40, height: 20 });
@@ -131,7 +131,7 @@ test.each([
   expect(await preload(list)).toEqual(result);
 });
 
-test("a meter hears how much is to come before the first byte of it is here", async () => {
+test("the total size is reported before the first byte arrives", async () => {
   const told: number[][] = [];
   await new AssetPreloader("base/").preload("list.txt", {
     update: ({ loadedBytes, totalBytes }) => told.push([loadedBytes, totalBytes]),

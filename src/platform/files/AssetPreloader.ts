@@ -11,9 +11,9 @@ export interface PreloaderState {
 }
 
 export interface PreloaderCallback {
-  /** Called at every progress. The list is complete when the loaded bytes equal the total. */
+  /** Called at every progress. The list is complete once the loaded bytes equal the total. */
   update(state: PreloaderState): void;
-  /** Called once, at the end, when the list or a file of it didn't come after several tries. */
+  /** Called once, at the end, if the list or one of its files didn't load after several tries. */
   error(file: string): void;
 }
 
@@ -25,25 +25,28 @@ interface ListedFile {
   readonly type: string;
 }
 
-/** Browsers queue what is more; asking for everything at once would only take memory. */
+/** Browsers only queue any further requests, so more of them would just take memory. */
 const FETCHES_AT_ONCE = 16;
 const LIST_FIELDS = 6;
 
-/** Fetches asset lists and the files that they name into the asset store. */
+/** Fetches lists of files, and the files on them, into the asset store. */
 export class AssetPreloader {
-  /** By their names on the server. */
+  /** The fetched contents, by their names on the server. */
   private readonly contents = new Map<string, Promise<AssetContent>>();
 
   constructor(readonly baseURL: string) {}
 
-  /** Files that are already in the store are not fetched again, so a failed list can simply be asked for again. */
+  /**
+   * Loads all files of a list. It skips files that are already in the store, so a failed list can simply be loaded
+   * again.
+   */
   preload(listName: string, callback: PreloaderCallback): Promise<void> {
     return Downloads.track(this.fetchList(listName, callback));
   }
 
   private async fetchList(listName: string, callback: PreloaderCallback): Promise<void> {
-    // The list keeps its name when it changes, so it must not come out of the browser's cache.
-    // It goes ahead of other lists' files: until it is here, no meter knows how long the way is.
+    // The list keeps its name when it changes, so its address must differ, or the browser might take it from its cache.
+    // Its priority is high, because no progress bar knows the total before the list is here.
     const address = `${this.baseURL}${listName}?etag=${Clock.now()}`;
     const list = await FileFetcher.fetch(address, readListedFiles, { priority: "high" }).catch(() => null);
     if (!list) {
@@ -57,7 +60,7 @@ export class AssetPreloader {
 
     const count = (bytes: number) => {
       state.loadedBytes += bytes;
-      // The full count is only told when the last file is in the store.
+      // Report the full count only when the last file is in the store.
       if (state.loadedBytes < totalBytes) callback.update(state);
     };
     const fetchNext = async (): Promise<void> => {
@@ -65,7 +68,7 @@ export class AssetPreloader {
         if (!(await this.fetchFile(file, count))) failed.push(file.path);
       }
     };
-    // The total is told at once: the first byte may have to wait for many others.
+    // Report the total at once, because the first byte may have to wait for many other files.
     count(0);
     await Promise.all(Array.from({ length: FETCHES_AT_ONCE }, fetchNext));
 
@@ -73,7 +76,10 @@ export class AssetPreloader {
     else callback.error(failed[0]);
   }
 
-  /** Counts the bytes as they come: on a slow line all files of a list are complete at about the same time. */
+  /**
+   * Fetches a file and counts its bytes as they arrive, because on a slow line all files of a list finish at about the
+   * same time.
+   */
   private async fetchFile(file: ListedFile, count: (bytes: number) => void): Promise<boolean> {
     let counted = 0;
     const tell = (bytes: number) => {
@@ -90,7 +96,10 @@ export class AssetPreloader {
     return true;
   }
 
-  /** Files that are the same have one content, so that a picture under many names is on the graphics card once. */
+  /**
+   * Fetches a content only once, even if several files share it, so that a picture with many names is on the graphics
+   * card once.
+   */
   private fetchContent(file: ListedFile, tell: (bytes: number) => void): Promise<AssetContent> {
     const { contents } = this;
     const { serverName } = file;
@@ -106,7 +115,10 @@ export class AssetPreloader {
 
 const readText = (content: ArrayBuffer) => new TextDecoder().decode(content);
 
-/** Servers that break off say all the same that all is well. Some pack pictures anew, so those may have another size. */
+/**
+ * Checks and reads a file. The length has to be checked, because a server may report success after it has broken off.
+ * Pictures may have another length, as some servers compress them again.
+ */
 function readFile({ kind, bytes, type }: ListedFile, content: ArrayBuffer): AssetContent {
   const isPicture = kind === "i";
   if (content.byteLength !== bytes && !(isPicture && isWholePicture(content)))
@@ -115,14 +127,14 @@ function readFile({ kind, bytes, type }: ListedFile, content: ArrayBuffer): Asse
   return kind === "b" ? unzlibSync(new Uint8Array(content)) : readText(content);
 }
 
-/** Notes everything that the list names and returns the files to fetch now. */
+/** Registers all files of the list and returns those to fetch now. */
 function readListedFiles(content: ArrayBuffer): ListedFile[] {
-  // A server that still makes the files may send blank lines meanwhile.
+  // The development server may send blank lines while it still makes the files.
   const entries = readText(content)
     .trim()
     .split("\n")
     .map((line) => line.split(":"));
-  // Some servers answer with a page of theirs when a file is missing.
+  // If a file is missing, some servers answer with a web page instead of an error.
   if (entries.some((entry) => entry.length !== LIST_FIELDS)) throw new Error("This is no asset list.");
   const files: ListedFile[] = [];
   for (const [kind = "", path = "", serverName = "", bytes, type = "", whenToFetch] of entries) {

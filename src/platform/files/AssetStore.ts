@@ -3,8 +3,8 @@ import type { PackedPicture } from "./PackedPicture.ts";
 export type AssetContent = string | Uint8Array | PackedPicture | ImageBitmap;
 
 /**
- * The packaged files, under the paths by which the game names them. Reading is synchronous: the preloader has put
- * everything here before the game asks. A file can be known (it exists on the server) without being here yet.
+ * The loaded files, under the paths that the game uses. Reading is synchronous, because the preloader stores every file
+ * before the game needs it. The store may also know a file that exists on the server but hasn't loaded yet.
  */
 export class AssetStore {
   private static readonly files = new Map<string, AssetContent | null>();
@@ -14,7 +14,7 @@ export class AssetStore {
     AssetStore.files.set(cleanPath(path), content);
   }
 
-  /** Notes that the server has this file. */
+  /** Remembers that the server has this file. */
   static know(path: string): void {
     const clean = cleanPath(path);
     if (!AssetStore.files.has(clean)) AssetStore.files.set(clean, null);
@@ -24,18 +24,21 @@ export class AssetStore {
     AssetStore.folders.add(cleanPath(path));
   }
 
-  /** Whether files of this folder, but not of those below it, come with a list of their own. */
+  /** True if the files in this folder have a list of their own. Files in folders below it don't count. */
   static isLooseFolder(this: void, path: string): boolean {
     return AssetStore.folders.has(path);
   }
 
-  /** Whether the server has the file or folder, fetched or not. Only known once the list of its bundle is here. */
+  /**
+   * True if the server has the file or folder, loaded or not. This is known only once the list of its bundle has
+   * loaded.
+   */
   static exists(path: string): boolean {
     const clean = cleanPath(path);
     return AssetStore.files.has(clean) || AssetStore.folders.has(clean);
   }
 
-  /** Whether the file was fetched and can be read now. */
+  /** True if the file has loaded and can be read now. */
   static isPresent(path: string): boolean {
     return AssetStore.files.get(cleanPath(path)) != null;
   }
@@ -57,7 +60,7 @@ export class AssetStore {
     return content && typeof content === "object" && !(content instanceof Uint8Array) ? content : null;
   }
 
-  /** The files in a folder and below it, in alphabetical order. */
+  /** Returns the files in a folder and below it, in alphabetical order. */
   static list(folder: string): string[] {
     const start = folder === "" ? "" : `${cleanPath(folder)}/`;
     return [...AssetStore.files.keys()].filter((path) => path.startsWith(start)).sort();

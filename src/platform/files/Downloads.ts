@@ -1,4 +1,4 @@
-/** Files and code on their way. A test that drives the game by hand lets time stand still until they are here. */
+/** Counts the files and code that are loading. A test that steps the game by hand waits until none are left. */
 export class Downloads {
   private static underway = 0;
 

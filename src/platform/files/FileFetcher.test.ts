@@ -5,7 +5,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-test("a file that hangs is given up and tried again, but not while it may be waiting for others", async () => {
+test("a file without progress is fetched again, unless it may only be waiting for other files", async () => {
   vi.useFakeTimers();
   const song = new TransformStream<Uint8Array, Uint8Array>();
   const singer = song.writable.getWriter();
@@ -27,7 +27,7 @@ test("a file that hangs is given up and tried again, but not while it may be wai
   expect(await Promise.all(sizes)).toEqual([3, 4]);
 });
 
-test("code that hangs is given up after a while, and the player may ask again", async () => {
+test("code that doesn't load is given up after a while, and can be requested again", async () => {
   vi.useFakeTimers();
   const outcome = FileFetcher.fetchCode(() => new Promise(() => {})).catch(String);
   await vi.advanceTimersByTimeAsync(60_000);

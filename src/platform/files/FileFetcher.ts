@@ -1,25 +1,31 @@
 interface Wishes {
   readonly priority?: RequestPriority;
-  /** Hears how many bytes are here. Each try counts anew. */
+  /** Receives the number of bytes that have arrived. Each try counts from 0. */
   readonly tell?: (bytes: number) => void;
 }
 
-/** After so many seconds without a byte of any file the line is dead. A single one may just be waiting for the others. */
+/**
+ * Seconds without a byte of any file after which the connection counts as dead. A single silent file may just be
+ * waiting for the others.
+ */
 const PATIENCE = 15;
 
 /**
- * Fetches files for everybody, so that a download fails in one way only: after several tries, in which the server
- * refused, the line went dead, or what came was not the file.
+ * Fetches all files, so that every download fails in the same way: after several tries in which the server refused, the
+ * connection went dead, or the answer wasn't the file.
  */
 export class FileFetcher {
-  /** Pauses before the second and each further try, in milliseconds. */
+  /** The pauses before the second try and each further one, in milliseconds. */
   static retryPauses: readonly number[] = [300, 1500];
 
   private static readonly underway = new Set<AbortController>();
   private static silentSeconds = 0;
   private static timer: ReturnType<typeof setInterval> | undefined;
 
-  /** `read` throws when it was given something else than the file. The last try's failure is thrown. */
+  /**
+   * Fetches a file. `read` has to throw if it gets anything but the file. If all tries fail, the last failure is
+   * thrown.
+   */
   static fetch<T>(
     address: string,
     read: (file: ArrayBuffer) => T | Promise<T>,
@@ -28,7 +34,7 @@ export class FileFetcher {
     return FileFetcher.insist(async () => read(await FileFetcher.receive(address, wishes)));
   }
 
-  /** The browser itself fetches code, and never breaks off: a try that takes too long has failed. */
+  /** Loads code. The browser fetches code itself and never gives up, so a try that takes too long counts as failed. */
   static fetchCode<T>(load: () => Promise<T>): Promise<T> {
     return FileFetcher.insist(() => Promise.race([load(), failLate()]));
   }
@@ -72,7 +78,7 @@ export class FileFetcher {
     }
   }
 
-  /** Counts seconds instead of reading the clock, which jumps when a device wakes up. */
+  /** Counts seconds instead of reading the clock, because the clock jumps when a device wakes up. */
   private static listen(): void {
     FileFetcher.silentSeconds++;
     if (FileFetcher.silentSeconds < PATIENCE) return;

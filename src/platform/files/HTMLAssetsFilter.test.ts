@@ -42,7 +42,7 @@ beforeEach(async () => {
 
 const arrive = (list: string) => fetches.get(list)?.update({ loadedBytes: 5, totalBytes: 5 });
 
-test("a missing bundle is fetched at once, the next one behind it", () => {
+test("a missing bundle loads at once, and the next one after it", () => {
   expect(filter.skipLoad("/lands\\1/road.png")).toBe(true);
   expect([...fetches.keys()]).toEqual(["lands_1.txt"]);
   arrive("lands_1.txt");
@@ -66,7 +66,7 @@ test.each([
   expect(filter.folderIndex(path) === -1).toBe(bundle === null || bundle === "Images/story");
 });
 
-test("a view that was made without its files is made again once, when all of them are here", () => {
+test("a view that was made without its files is made again once all of them have loaded", () => {
   filter.skipLoad("lands/3/road.png");
   filter.skipLoad("Images/planes/red.png");
   arrive("lands_3.txt");
@@ -77,7 +77,7 @@ test("a view that was made without its files is made again once, when all of the
   expect(told).toEqual(["recreate 500"]);
 });
 
-test("a bundle that doesn't come is told to the waiting view and can be asked for again", () => {
+test("a failed bundle is reported to the waiting view and can be requested again", () => {
   vi.spyOn(console, "error").mockImplementation(() => {});
   filter.skipLoad("lands/3/road.png");
   fetches.get("lands_3.txt")?.error("lands/3/road.png");

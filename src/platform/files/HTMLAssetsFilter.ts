@@ -3,37 +3,37 @@ import { AssetBundles, listOf, parentOf, START_BUNDLE } from "./AssetBundles.ts"
 import type { AssetPreloader, PreloaderState } from "./AssetPreloader.ts";
 import { AssetStore, cleanPath } from "./AssetStore.ts";
 
-/** What the bundles need of the views. The game manager fills it in. */
+/** What the bundles need from the views. The game manager provides it. */
 export interface BundleViews {
   /**
-   * Asked when a file is missing. The view that was made last, if it hasn't been asked before, now waits: returns
-   * its id, and lets it stand still with its picture on the screen. Otherwise NO_VIEW.
+   * Called when a file is missing. If the latest view hasn't been claimed yet, it now waits: it stops, its picture
+   * stays on the screen, and its id is returned. Otherwise this returns NO_VIEW.
    */
   claimCreatedView(): number;
-  /** Everything that the view missed is here: makes it again. */
+  /** Makes the view again, because all files that it missed have loaded. */
   recreateView(id: number): void;
-  /** Something didn't come after several tries: tells the player and leads him back to where he can go on. */
+  /** Tells the player that files didn't load after several tries, and leads him back to a view that works. */
   bundleFailed(id: number): void;
 }
 
 export const NO_VIEW = -1;
 
-/** Fetches bundles of files when they are first needed, and one bundle ahead of what is in use. */
+/** Loads bundles of files when they are first needed, and the next bundle ahead. */
 export class HTMLAssetsFilter {
   static views: BundleViews | null = null;
-  /** While there is none, every file counts as present. */
+  /** Without a preloader, every file counts as present. */
   static preloader: Pick<AssetPreloader, "preload"> | null = null;
 
   private static readonly loadedBundles = new Set([START_BUNDLE]);
   private static readonly loadingBundles = new Set<string>();
   private static readonly bundleQueue: string[] = [];
   private static waitingViewId = NO_VIEW;
-  /** What the waiting view has missed. */
+  /** The bundles that the waiting view has missed. */
   private static readonly missedBundles = new Set<string>();
-  /** How far each bundle has come, once its list is here. */
+  /** The progress of each bundle whose list has loaded. */
   private static readonly states = new Map<string, PreloaderState>();
 
-  /** The share of what the waiting view misses that is here, 0 to 1. */
+  /** How much of the missed bundles has loaded, from 0 to 1. */
   static get missedProgress(): number {
     let loaded = 0;
     let total = 0;
@@ -47,8 +47,8 @@ export class HTMLAssetsFilter {
   }
 
   /**
-   * Every loader asks before it opens a file. True: the file isn't here yet and is being fetched; don't load. The name
-   * of a bundle asks for all of it.
+   * Returns true if the file hasn't loaded yet; it is then being fetched and must not be opened. Every loader calls
+   * this first. The name of a bundle asks for the whole bundle.
    */
   static skipLoad(path: string): boolean {
     const name = HTMLAssetsFilter.bundleNameFor(path);
@@ -65,46 +65,51 @@ export class HTMLAssetsFilter {
     return name === null || !HTMLAssetsFilter.preloader || HTMLAssetsFilter.loadedBundles.has(name);
   }
 
-  /** What no bundle names comes with its folder. Null when the server has no such file. */
+  /**
+   * Returns the bundle of a file. Files without a registered bundle load with their folder. Null if the server has no
+   * such file.
+   */
   static bundleNameFor(path: string): string | null {
     const clean = cleanPath(path);
     return AssetBundles.find(clean) ?? [clean, parentOf(clean)].find(AssetStore.isLooseFolder) ?? null;
   }
 
-  /** The place of the path's folder among those that are registered; -1 for one that isn't. */
+  /** Returns the place of the path's folder among the registered ones, or -1 if it isn't registered. */
   static folderIndex(path: string): number {
     return AssetBundles.findIndex(cleanPath(path));
   }
 
-  /** Fetches them one after the other, behind what is already being fetched. */
+  /** Loads bundles one after another, after those that are already loading. */
   static preloadBackgroundBundles(names: readonly string[]): void {
     for (const name of names) HTMLAssetsFilter.queueOrStart(name);
   }
 
-  /** The player has chosen something: the bundle with this path comes before all that only wait for their turn. */
+  /**
+   * Loads the bundle of this path before all waiting ones, because the player has just chosen something that needs it.
+   */
   static prefetch(path: string): void {
     const name = HTMLAssetsFilter.bundleNameFor(path);
     if (name !== null) HTMLAssetsFilter.startBundle(name);
   }
 
-  /** For whoever fetches a bundle by himself. */
+  /** Marks a bundle as loaded, for callers that have fetched it themselves. */
   static markLoaded(name: string): void {
     HTMLAssetsFilter.loadedBundles.add(name);
   }
 
-  /** Fetches at once when nothing else is being fetched, otherwise when its turn comes. */
+  /** Loads a bundle at once if no other bundle is loading, otherwise when its turn comes. */
   private static queueOrStart(name: string): void {
     if (HTMLAssetsFilter.loadingBundles.size === 0) HTMLAssetsFilter.startBundle(name);
     else if (!HTMLAssetsFilter.bundleQueue.includes(name)) HTMLAssetsFilter.bundleQueue.push(name);
   }
 
-  /** The player went elsewhere: no view waits any longer. */
+  /** Called when the player has gone elsewhere. No view waits any longer. */
   static forgetWaitingView(): void {
     HTMLAssetsFilter.waitingViewId = NO_VIEW;
     HTMLAssetsFilter.missedBundles.clear();
   }
 
-  /** The view that misses the bundle waits for it. */
+  /** Loads a missing bundle and makes the current view wait for it. */
   private static requestBundle(name: string): void {
     if (HTMLAssetsFilter.waitingViewId === NO_VIEW) {
       HTMLAssetsFilter.waitingViewId = HTMLAssetsFilter.views?.claimCreatedView() ?? NO_VIEW;
@@ -150,7 +155,9 @@ export class HTMLAssetsFilter {
     HTMLAssetsFilter.finish(name, false);
   }
 
-  /** Tells the view that waits, if this decides its fate, and goes on with the queue. */
+  /**
+   * Informs the waiting view if this bundle was the last one or has failed, then loads the next bundle in the queue.
+   */
   private static finish(name: string, hasArrived: boolean): void {
     const { views, waitingViewId, missedBundles, loadedBundles } = HTMLAssetsFilter;
     HTMLAssetsFilter.loadingBundles.delete(name);

@@ -5,7 +5,7 @@ export function readPictureSize(type: string): { width: number; height: number }
   return { width, height };
 }
 
-/** Each format tells where it ends. */
+/** True if the file is complete. Each format says where its file ends. */
 export function isWholePicture(file: ArrayBuffer): boolean {
   const bytes = new DataView(file);
   const size = file.byteLength;
@@ -16,9 +16,9 @@ export function isWholePicture(file: ArrayBuffer): boolean {
   return isWebP || isPng || isJpeg;
 }
 
-/** A picture as it came over the network. */
+/** A picture in the form in which it was downloaded. */
 export class PictureFile extends PackedPicture {
-  /** `type` is what the asset list says, with the size: "image/webp;1280x720". */
+  /** `type` comes from the asset list and includes the size, such as "image/webp;1280x720". */
   constructor(
     private readonly file: ArrayBuffer,
     type: string,

@@ -19,7 +19,7 @@ test.each([
   failures.mockRestore();
 });
 
-test("what is changed is in the store at once, and what another window changes there counts, too", () => {
+test("a change is stored at once, and a change by another window counts, too", () => {
   const crates = savedCount("crates");
   const seen = savedList("seen", "|");
   crates.value += 2;

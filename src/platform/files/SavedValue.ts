@@ -2,20 +2,23 @@ import { Debug } from "../Debug.ts";
 import { Storage } from "./Storage.ts";
 
 /**
- * A value of the player's, which lies in the store alone: another window may change it too. A text may be damaged, by a
- * browser, another version or a curious player: then the first value takes its place, and is stored so that this is told
- * only once.
+ * A saved value of the player. It is always read from the store, because another window may change it, too. If its text
+ * is damaged, by a browser, another version or a curious player, the first value replaces it. That value is then
+ * stored, so that the damage is reported only once.
  */
 export class SavedValue<T> {
-  /** What was read last, and from which text: some are asked for in every step, and reading leaves garbage. */
+  /**
+   * The last value and the text it was read from. Some values are needed in every step, and reading a text allocates
+   * memory.
+   */
   private known: T | null = null;
   private text: string | null = null;
 
   constructor(
     private readonly key: string,
-    /** Until something is saved. */
+    /** The value as long as nothing is saved. */
     private readonly first: T,
-    /** Null for a damaged text. */
+    /** Returns null for a damaged text. */
     private readonly read: (text: string) => T | null,
     private readonly write: (value: T) => string = String,
   ) {}
@@ -41,7 +44,7 @@ export class SavedValue<T> {
   }
 }
 
-/** A whole number. */
+/** Saves a whole number. */
 export function savedCount(key: string, first = 0, least = 0): SavedValue<number> {
   return new SavedValue(key, first, (text) => {
     const value = /^\s*[+-]?\d+\s*$/.test(text) ? Number(text) : Number.NaN;
@@ -49,7 +52,7 @@ export function savedCount(key: string, first = 0, least = 0): SavedValue<number
   });
 }
 
-/** Any number. */
+/** Saves any number. */
 export function savedAmount(key: string, first = 0, least = 0): SavedValue<number> {
   return new SavedValue(key, first, (text) => {
     const value = text.trim() === "" ? Number.NaN : Number(text);
@@ -57,7 +60,7 @@ export function savedAmount(key: string, first = 0, least = 0): SavedValue<numbe
   });
 }
 
-/** Anything but "true" means no. */
+/** Saves yes or no. Any text but "true" means no. */
 export function savedFlag(key: string, first = false): SavedValue<boolean> {
   return new SavedValue(key, first, (text) => text.toLowerCase() === "true");
 }
@@ -70,7 +73,7 @@ export function savedText(
   return new SavedValue(key, first, (text) => (isValid(text) ? text : null));
 }
 
-/** Texts, each followed by the mark. */
+/** Saves a list of texts. Each is followed by the mark. */
 export function savedList(key: string, mark: string): SavedValue<readonly string[]> {
   return new SavedValue<readonly string[]>(
     key,

@@ -4,17 +4,18 @@ import type { Shape } from "./shapes.ts";
 type Texts = Pick<DictionaryKeyValue<string, string>, "get" | "keys">;
 
 /**
- * What may be set of one kind of object, in its own record on a map or in the file that all of its kind share:
+ * Describes the settings of one kind of object. They come from the object's own record on a map, or from the file that
+ * all objects of its kind share:
  *
  *     const settings = new Settings({ speed: optional(float, 3), wave: optional(text, null) });
  *     const { speed, wave } = settings.read(record.name, record.attributes, kindFile);
  *
- * The same description finds the mistakes in those files when the game's data are built.
+ * The asset build uses the same description to find mistakes in those files.
  */
 export class Settings<T extends object> {
   constructor(readonly shapes: { readonly [K in keyof T]: Shape<T[K]> }) {}
 
-  /** Takes each setting from the first source that has it. A mistake is thrown, with the owner's name in it. */
+  /** Takes each setting from the first source that has it. Throws if a value is wrong; the message names the owner. */
   read(owner: string, ...sources: readonly (Texts | null)[]): T {
     const result: Partial<T> = {};
     for (const name in this.shapes) {
@@ -25,7 +26,10 @@ export class Settings<T extends object> {
   }
 }
 
-/** All that is wrong in one source. What the object's base classes take from it has a description of its own. */
+/**
+ * Returns all mistakes in one source. Pass the settings of all the object's classes, because each class describes only
+ * its own.
+ */
 export function findMistakes(owner: string, source: Texts, ...kinds: readonly Settings<object>[]): string[] {
   const shapes: Record<string, Shape<unknown>> = Object.assign({}, ...kinds.map((kind) => kind.shapes));
   return source.keys().flatMap((name) => {

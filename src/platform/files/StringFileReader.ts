@@ -2,7 +2,7 @@ import { Debug } from "../Debug.ts";
 import { AssetStore } from "./AssetStore.ts";
 import { HTMLAssetsFilter } from "./HTMLAssetsFilter.ts";
 
-/** Reads a packaged text file line by line. It has no lines while the file's bundle is on its way. */
+/** Reads a text file line by line. It returns no lines while the file's bundle is still loading. */
 export class StringFileReader {
   private rest: string | null;
 
@@ -17,7 +17,7 @@ export class StringFileReader {
     this.rest = null;
   }
 
-  /** The next line followed by a line feed, or null at the end of the file. */
+  /** Returns the next line with a line feed at its end, or null at the end of the file. */
   readLine(): string | null {
     if (!this.rest) return null;
     const end = /\r\n|\r|\n/.exec(this.rest);

@@ -3,14 +3,14 @@ import { Debug, LogTag } from "../Debug.ts";
 import { AssetStore } from "./AssetStore.ts";
 import { HTMLAssetsFilter } from "./HTMLAssetsFilter.ts";
 
-/** Reads the packaged text files. */
+/** Reads text files of the game. */
 export class TextFileIO {
-  /** Whether the packaged file exists, fetched or not. Only known once the list of its bundle is here. */
+  /** True if the server has the file, loaded or not. This is known only once the list of its bundle has loaded. */
   static exists(path: string): boolean {
     return AssetStore.exists(path);
   }
 
-  /** Null when the file is missing or its bundle is still on its way. */
+  /** Returns the text, or null if the file is missing or its bundle is still loading. */
   static readText(path: string): string | null {
     if (HTMLAssetsFilter.skipLoad(path)) return null;
     Debug.log(`Loading...${path}`, LogTag.ENGINE);
@@ -20,8 +20,8 @@ export class TextFileIO {
   }
 
   /**
-   * Reads lines of "key;value". A line that begins with "//" is a comment, and so is the part of a value from
-   * "//" on. Later lines replace earlier ones with the same key.
+   * Reads lines of "key;value". A line that begins with "//" is a comment, and so is the part of a value after "//". If
+   * a key is there twice, the last line counts.
    */
   static readKeyValueFile(path: string): DictionaryKeyValue<string, string> {
     const entries = new DictionaryKeyValue<string, string>();

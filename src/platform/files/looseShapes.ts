@@ -1,18 +1,18 @@
 import { Debug } from "../Debug.ts";
 import { fail, isObject, type Shape } from "./shapes.ts";
 
-// For data that people write by hand: numbers may also stand in texts, and end in an "f".
+// These shapes are for data that people write by hand. Numbers may also be texts, and may end in "f".
 
 const INTEGER = /^[+-]?\d+$/;
 const FLOAT = /^[+-]?(\d+\.?\d*|\.\d+)(e[+-]?\d+)?[fd]?$/i;
 
-/** Not a number for a text that is none. All numbers in texts of the game's data are read by this. */
+/** Returns the number in a text, or NaN if there is none. All numbers in texts of the game's data are read here. */
 export function readNumber(text: string): number {
   const trimmed = text.trim();
   return FLOAT.test(trimmed) ? Number.parseFloat(trimmed) : Number.NaN;
 }
 
-/** The text of a number or a text; empty for everything else. */
+/** Returns a number or a text as a text, and an empty text for anything else. */
 function written(value: unknown): string {
   return typeof value === "number" || typeof value === "string" ? String(value).trim() : "";
 }
@@ -25,11 +25,11 @@ export const float: Shape<number> = (value, place) => {
   return Number.isNaN(number) ? fail(place, "a number", value) : number;
 };
 
-/** True and false count as 1 and 0. */
+/** A number, or true and false as 1 and 0. */
 export const numeric: Shape<number> = (value, place) =>
   typeof value === "boolean" ? Number(value) : float(value, place);
 
-/** A number whose fraction doesn't count. */
+/** A number whose fraction is cut off. */
 export const cutInteger: Shape<number> = (value, place) => Math.trunc(float(value, place));
 
 export const bool: Shape<boolean> = (value, place) => {
@@ -40,13 +40,13 @@ export const bool: Shape<boolean> = (value, place) => {
     : fail(place, "true or false", value);
 };
 
-/** On for these very letters, off for everything else. */
+/** True only for exactly "true". Anything else is false. */
 export const exactlyTrue: Shape<boolean> = (value) => value === "true";
 
-/** Whether it is there at all, whatever it says. */
+/** True if the setting is there at all, whatever it says. */
 export const given: Shape<boolean> = (value) => value !== undefined && value !== null;
 
-/** For what isn't worth a failure: a mistake is logged, and the fallback stands in. */
+/** Makes a mistake harmless: it is logged, and the fallback is used. */
 export function forgiving<T>(shape: Shape<T>, fallback: T): Shape<T> {
   return (value, place) => {
     try {
@@ -58,7 +58,7 @@ export function forgiving<T>(shape: Shape<T>, fallback: T): Shape<T> {
   };
 }
 
-/** Several values in one text, like "1,2,3". */
+/** Reads several values from one text, like "1,2,3". */
 export function joined<T>(separator: string, shape: Shape<T>, least = 1, most = Infinity): Shape<T[]> {
   return (value, place) => {
     const fields = written(value).split(separator);
@@ -67,7 +67,7 @@ export function joined<T>(separator: string, shape: Shape<T>, least = 1, most = 
   };
 }
 
-/** An object with these members, whose names may be written in any capitals. Others are passed over. */
+/** An object with these members. Their names may be in any case; other members are ignored. */
 export function members<T extends object>(shapes: { readonly [K in keyof T]: Shape<T[K]> }): Shape<T> {
   return (value, place) => {
     if (!isObject(value)) return fail(place, "an object", value);

@@ -1,17 +1,17 @@
 /**
- * Descriptions of what a data file must hold. One description serves twice: the asset build checks the sources with
- * it, and the game reads the files through it, so that what it gets is what the types promise.
+ * Describes what a data file must hold. Each description is used twice: the asset build checks the sources with it, and
+ * the game reads the files through it, so that the data really have their types.
  */
 export type Shape<T> = (value: unknown, place: string) => T;
 
-/** What a description lets through. */
+/** The type of the values that a shape returns. */
 export type Shaped<S> = S extends Shape<infer T> ? T : never;
 
 export function fail(place: string, expected: string, value: unknown): never {
   throw new Error(`${place} must be ${expected}, but is ${JSON.stringify(value) ?? "missing"}.`);
 }
 
-/** Numbers needn't stand in quotes. */
+/** A text. Numbers are accepted without quotes. */
 export const text: Shape<string> = (value, place) =>
   typeof value === "number" || typeof value === "string" ? String(value) : fail(place, "a text", value);
 
@@ -53,7 +53,7 @@ export function list<T>(shape: Shape<T>, least = 0): Shape<T[]> {
       : fail(place, least === 0 ? "a list" : `a list of at least ${least}`, value);
 }
 
-/** A list of exactly these. */
+/** A list of exactly these values. */
 export function tuple<const T extends readonly unknown[]>(
   ...shapes: { readonly [K in keyof T]: Shape<T[K]> }
 ): Shape<T>;
@@ -64,7 +64,7 @@ export function tuple(...shapes: readonly Shape<unknown>[]): Shape<readonly unkn
       : fail(place, `a list of ${shapes.length}`, value);
 }
 
-/** An object with free names, in the order of the file. */
+/** An object whose members can have any names. They keep the order of the file. */
 export function entries<T>(shape: Shape<T>): Shape<[name: string, value: T][]> {
   return (value, place) =>
     isObject(value)
@@ -72,7 +72,7 @@ export function entries<T>(shape: Shape<T>): Shape<[name: string, value: T][]> {
       : fail(place, "an object", value);
 }
 
-/** An object with these members. Others are passed over. */
+/** An object with these members. Other members are ignored. */
 export function record<T extends object>(members: { readonly [K in keyof T]: Shape<T[K]> }): Shape<T> {
   return (value, place) => {
     if (!isObject(value)) return fail(place, "an object", value);

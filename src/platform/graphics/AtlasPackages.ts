@@ -10,22 +10,28 @@ import type { AtlasRegion } from "./TextureRegion.ts";
 
 const NOTICE_DIALOG = 2;
 
-/** The loaded packages by "<folder>/<name>.atlas". */
+/** The loaded packages, by names like "<folder>/<name>.atlas". */
 const loadedPackages = new DictionaryKeyValue<string, TextureAtlas>();
 
 const normalizeName = (name: string) => `${name.replace(/\.(png|atlas)$/, "").replace(/^\//, "")}.atlas`;
 
-/** From now on images are taken from this package where it has them. One that doesn't exist changes nothing. */
+/**
+ * Loads a package. From now on, images that it contains are taken from it. If there is no such package, nothing
+ * changes.
+ */
 export function loadPackage(name: string): void {
   const path = normalizeName(name);
   if (isLoaded(path) || HTMLAssetsFilter.skipLoad(path) || !AssetStore.exists(path)) return;
   loadedPackages.put(path, loadTextureAtlas(path));
 }
 
-/** The change of a view disposes packages too, and doesn't tell. */
+/**
+ * True if the package is loaded. Its textures are checked, because a change of view disposes of packages without
+ * telling this file.
+ */
 const isLoaded = (path: string) => (loadedPackages.get(path)?.textures.length ?? 0) > 0;
 
-/** Puts the pictures of a folder together, for which no package was made. */
+/** Packs the pictures of a folder onto shared pages, if no package was made for it. */
 export function packFolder(folder: string): void {
   const path = `${folder}/packed.atlas`;
   if (isLoaded(path) || HTMLAssetsFilter.skipLoad(`${folder}/`)) return;
@@ -41,14 +47,14 @@ export function packFolder(folder: string): void {
     PlatformService.showDialogBox(NOTICE_DIALOG, "notice", "More than 2 atlas....", ["Ok"], null);
 }
 
-/** Pages of figures, fonts and packages are textures of their own. */
+/** True if the picture is a page of a figure, font or package. These stay textures of their own. */
 function isPage(file: string): boolean {
   const name = file.slice(0, -".png".length);
   const folder = file.slice(0, file.lastIndexOf("/"));
   return [`${name}.atlas`, `${name}.sprites`, `${folder}/skeleton.atlas`].some(AssetStore.exists);
 }
 
-/** The region of an image that was packed, named as its own file would be. */
+/** Finds a packed image by the path of its own file. */
 export function findInPackages(path: string): AtlasRegion | null {
   const image = path.replaceAll("\\", "/").replaceAll(".png", "");
   for (const name of loadedPackages.keys()) {
@@ -63,7 +69,7 @@ export function findInPackages(path: string): AtlasRegion | null {
 
 export const isPacked = (path: string): boolean => findInPackages(path) !== null;
 
-/** An atlas whose page lies in a loaded package is drawn from there. */
+/** Loads an atlas. If its page is in a loaded package, the atlas uses that one. */
 export function loadTextureAtlas(path: string): TextureAtlas {
   const file = path.replaceAll("//", "/");
   const atlas = TextureAtlas.load(file);
@@ -88,12 +94,12 @@ export function forgetAll(): void {
   loadedPackages.clear();
 }
 
-/** Loads what stands beside the road in the current level. */
+/** Loads the pictures of everything beside the road in the current level. */
 export function loadLevelPackage(): void {
   loadPackage(`Images/levelPackage/level${getLevelPackageNumber(bitmapHost.getCurrentLevelIndex())}/package`);
 }
 
-/** Several levels may share a package. */
+/** Returns the package of a level. Several levels may share one. */
 export function getLevelPackageNumber(levelIndex: number): number {
   return bitmapHost.getLevelPackage(levelIndex);
 }

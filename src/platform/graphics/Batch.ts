@@ -1,12 +1,14 @@
 import type { Texture } from "./Texture.ts";
 
-/** How a run of triangles reads its texture. */
+/** The ways in which triangles use their texture. */
 export type ShaderName =
-  /** Texture times vertex colour. */
+  /** Multiplies the texture by the vertex colour. */
   | "default"
-  /** The vertex colour doesn't tint but lies over the image as light: what is dark takes it on, white stays white. */
+  /** Lays the vertex colour over the image like light: dark parts take it on, white stays white. */
   | "hazy"
-  /** No colour; the texture is read at (s / q, t / q), so that a trapezoid on the road keeps its perspective. */
+  /**
+   * Ignores the colour and reads the texture at (s / q, t / q), so that a trapezoid on the road keeps its perspective.
+   */
   | "projective";
 
 /** OpenGL's blend factors. */
@@ -17,37 +19,40 @@ export const Blend = {
   DESTINATION_COLOR: 774,
 } as const;
 
-/** Floats of one vertex: x, y, packed colour, u, v. */
+/** The number of floats of one vertex: x, y, packed colour, u, v. */
 export const VERTEX_FLOATS = 5;
-/** Floats of one vertex of a projective triangle: x, y, s, t, q. */
+/** The number of floats of one vertex of a projective triangle: x, y, s, t, q. */
 export const PROJECTIVE_VERTEX_FLOATS = 5;
 
-/** A picture with four corners, in their order around it. */
+/** A picture with four corners, in order around it. */
 export interface Quad {
   readonly texture: Texture;
   getCorners(): Float32Array;
   writeCorners(vertices: Float32Array, first: number, stride: number): void;
 }
 
-/** The one road to the screen: textured triangles, gathered into as few draw calls as possible. */
+/** The only way to draw on the screen. It gathers textured triangles into as few draw calls as possible. */
 export interface Batch {
-  /** Draw calls since `startFrame`. */
+  /** The number of draw calls since `startFrame`. */
   readonly renderCalls: number;
-  /** Clears the picture to black. Call it once a frame, before the first pass. */
+  /** Clears the screen to black. Call this once a frame, before the first pass. */
   startFrame(): void;
   begin(): void;
   end(): void;
   flush(): void;
-  /** Keeps the reference: later changes of the 4 x 4 column-major matrix apply from the next flush. */
+  /**
+   * Sets the projection, a 4 x 4 matrix in columns. The batch keeps the array itself, so later changes apply from the
+   * next flush.
+   */
   setProjection(matrix: Float32Array): void;
-  /** Only triangle lists can be "projective". */
+  /** Sets the shader. Only triangle lists can be "projective". */
   setShader(name: ShaderName): void;
   getShader(): ShaderName;
-  /** Factors from `Blend`; 770, 771 is plain transparency. */
+  /** Sets factors from `Blend`. 770 and 771 mean plain transparency. */
   setBlendFunction(source: number, destination: number): void;
   /**
-   * Draws a triangle list. `vertices` holds `vertexFloats` used floats, `triangles` holds `indexCount` used
-   * indexes into it. Both are copied at once, so the caller may reuse its arrays.
+   * Draws a triangle list. The first `vertexFloats` floats of `vertices` are used, and the first `indexCount` indexes
+   * of `triangles`. Both are copied at once, so the caller may reuse the arrays.
    */
   drawTriangles(
     texture: Texture,
@@ -56,8 +61,8 @@ export interface Batch {
     triangles: Uint16Array,
     indexCount: number,
   ): void;
-  /** Draws a quad of 4 vertices (20 floats), given in their order around it. The array may be reused at once. */
+  /** Draws a quad of 4 vertices (20 floats), in order around it. The array may be reused at once. */
   drawQuad(texture: Texture, vertices: Float32Array): void;
-  /** The same without a copy: the sprite writes its corners straight into the batch. */
+  /** Draws a quad without a copy, because the sprite writes its corners directly into the batch. */
   drawSprite(sprite: Quad): void;
 }

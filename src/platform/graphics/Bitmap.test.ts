@@ -10,7 +10,7 @@ import { SpriteFrame } from "./SpriteFrame.ts";
 
 const picture = (width: number, height: number): ImageBitmap => ({ width, height, close() {} });
 
-/** The vertices that reach the graphics card, each as "x,y:u,v". */
+/** Returns the vertices that reach the graphics card, each as "x,y:u,v". */
 function drawn(draw: (batch: Batch) => void): string {
   const corners: string[] = [];
   const batch = new PolygonBatch({
@@ -121,7 +121,7 @@ describe("sheets", () => {
     expect(() => SpriteFrame.loadFrames("art/sign")).toThrow('w="3.5"');
   });
 
-  test("an image that is disposed twice gives up only its own hold on a shared texture", () => {
+  test("an image that is disposed of twice releases a shared texture only once", () => {
     const sheet = new Bitmap("art/sign");
     if (!sheet.texture) throw new Error("There is no texture.");
     const [retain, release] = [vi.spyOn(sheet.texture, "retain"), vi.spyOn(sheet.texture, "release")];
@@ -145,14 +145,14 @@ describe("packages", () => {
     Bitmap.loadPackage("nowhere/package");
   });
 
-  test("an image comes from a package while that is loaded, but never a road's texture", () => {
+  test("an image comes from a loaded package, but a road's texture never does", () => {
     expect(new Bitmap("art/sign").texture?.name).toBe("art/page.png");
     expect(new Bitmap("art/sign", true).texture?.name).toBe("art/sign.png");
     Bitmap.disposePackages();
     expect(new Bitmap("art/sign").texture?.name).toBe("art/sign.png");
   });
 
-  test("the pictures of a folder are packed while the game runs; surfaces that repeat and pages aren't", () => {
+  test("the pictures of a folder are packed at run time, but not repeating surfaces and pages", () => {
     const show = vi.fn();
     PlatformService.dialogs = { show, showWithImage: show };
     const sizes = { hill: [40, 10], "sky/cloud": [100, 50], "toy/skeleton": [8, 8], font: [8, 8] };
@@ -180,7 +180,7 @@ describe("packages", () => {
     expect(Bitmap.isPacked("land/gameData/hill")).toBe(false);
   });
 
-  test("pictures that a view packs share pages until it is left", () => {
+  test("pictures that a view packs share pages until the player leaves it", () => {
     const report = vi.spyOn(Debug, "reportGameError").mockReturnValue();
     Bitmap.createRuntimeAtlases();
     const atlas = Bitmap.runtimeAtlases.get("HUD");
@@ -197,7 +197,7 @@ describe("packages", () => {
     expect(report).toHaveBeenCalledOnce();
   });
 
-  test("an atlas whose page lies in a package is drawn from there", () => {
+  test("an atlas whose page is in a package is drawn from there", () => {
     AssetStore.put("art/van/skeleton.png", picture(100, 50));
     putAtlas("art/van/skeleton.atlas", "skeleton.png", { wheel: [50, 0, 50, 25] });
     const wheel = Bitmap.loadTextureAtlas("art/van//skeleton.atlas").findRegion("wheel");

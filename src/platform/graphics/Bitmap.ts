@@ -18,24 +18,24 @@ import type { Texture } from "./Texture.ts";
 import type { TextureRegion } from "./TextureRegion.ts";
 
 /**
- * An image, and with its static members everything that can be drawn. Positions are pixels of the virtual screen,
- * y growing downwards; colour channels go from 0 to 255.
+ * An image. The static members draw everything else, too. Positions are pixels of the virtual screen, with y going
+ * down; colour channels go from 0 to 255.
  */
 export class Bitmap implements Picture {
   static bitmapCounter = 0;
-  /** Longest side of a texture on this device. */
+  /** The longest side of a texture on this device, in pixels. */
   static maxTextureSize = 0;
 
   path: string;
-  /** Null while the image's bundle is missing, and after `dispose`; the image then draws nothing. */
+  /** Null while the image's bundle is loading, and after `dispose`. The image then draws nothing. */
   texture: Texture | null = null;
-  /** The whole image, upright; (u, v) is its top left corner. */
+  /** The whole image, upright. (u, v) is its top left corner. */
   sprite: Sprite | null = null;
   readonly bitmapNumber = Bitmap.bitmapCounter++;
 
   /**
-   * Loads an image file, or finds it in an atlas package. With `useMipMaps` given, true or false, the image always
-   * comes from its own file and is read without smoothing, as the road needs it.
+   * Loads an image file, or finds it in an atlas package. If `useMipMaps` is given, even as false, the image always
+   * comes from its own file and is read without smoothing, which the road needs.
    */
   constructor(path?: string, useMipMaps?: boolean) {
     this.path = path === undefined ? "" : normalizePath(path);
@@ -50,7 +50,7 @@ export class Bitmap implements Picture {
     }
   }
 
-  /** The w x h rectangle at (x, y) of another image, sharing its texture. */
+  /** Returns the w x h rectangle at (x, y) of another image. Both share the texture. */
   static createSubBitmap(parent: Bitmap, x: number, y: number, w: number, h: number): Bitmap {
     const part = new Bitmap();
     part.path = parent.path;
@@ -62,7 +62,7 @@ export class Bitmap implements Picture {
     return part;
   }
 
-  /** The texture goes when no other image shows a part of it. Safe to call twice. */
+  /** Releases the image. Its texture goes once no other image uses it. It is safe to call this twice. */
   static dispose(bitmap: Bitmap): void {
     const { texture } = bitmap;
     bitmap.texture = null;
@@ -71,7 +71,7 @@ export class Bitmap implements Picture {
   }
 
   get width(): number {
-    // With `?.` the number would be boxed, which is garbage for every image that is drawn.
+    // With `?.`, the number would be allocated for every image that is drawn.
     return this.sprite ? this.sprite.width : 0;
   }
 
@@ -125,7 +125,7 @@ export class Bitmap implements Picture {
     return DrawingState.debugBitmaps;
   }
 
-  /** Outlines and labels every image that is drawn. */
+  /** Switches outlines and labels of all drawn images on or off. */
   static setDebugBitmaps(flag: boolean): void {
     DrawingState.debugBitmaps = flag;
   }
@@ -155,7 +155,7 @@ export class Bitmap implements Picture {
 
   static readonly fillRect = shapes.fillRect;
   static readonly fillRectF = shapes.fillRectF;
-  /** There is one white pixel for all. */
+  /** The same as `fillRectF`, because all rectangles share one white pixel. */
   static readonly fillRectShared = shapes.fillRectF;
   static readonly drawLine = shapes.drawLine;
   static readonly drawLineRelative = shapes.drawLineRelative;

@@ -1,7 +1,7 @@
 import type { Batch } from "./Batch.ts";
 import type { Picture } from "./drawingTypes.ts";
 
-/** The font of the developers' texts. */
+/** The font for the developers' texts. */
 export interface DebugFont {
   readonly lineHeight: number;
   getStringWidth(text: string): number;
@@ -41,16 +41,16 @@ export interface DebugFont {
   ): void;
 }
 
-/** What images ask of the floors above. Each owner fills in its own entry when its file is loaded. */
+/** What images need from higher layers. Each file there fills in its own entry when it is loaded. */
 export const bitmapHost = {
   /** Reads "<path>.sprites" and "<path>.png". */
   loadFont: null as ((path: string) => DebugFont) | null,
-  /** Every image and atlas is shown to the memory tracker, which disposes some of them at the next view change. */
+  /** Reports every image and atlas to the memory tracker, which disposes of some of them at the next change of view. */
   trackBitmap(_bitmap: Picture): void {},
   trackDisposable: (_disposable: { dispose(): void }): void => {},
-  /** Zoom of the world camera: outlines keep their thickness. */
+  /** Returns the zoom of the world camera, with which outlines keep their thickness. */
   getCameraZoom: (): number => 1,
   getCurrentLevelIndex: (): number => 0,
-  /** Number of the atlas package that was made for a level. */
+  /** Returns the number of the atlas package that belongs to a level. */
   getLevelPackage: (_levelIndex: number): number => 0,
 };

@@ -4,10 +4,10 @@ import type { Picture } from "./drawingTypes.ts";
 import type { Sprite } from "./Sprite.ts";
 import type { Texture } from "./Texture.ts";
 
-/** Sees what is drawn while a developer looks. */
+/** Receives everything that is drawn while a developer inspects it. */
 export interface DrawInspector {
   imageDrawn(batch: Batch | null, bitmap: Picture, sprite: Sprite): void;
-  /** `vertices` as they came, about (x, y); `moved` as they went to the batch. */
+  /** `vertices` are the original ones, relative to (x, y). `moved` are those that went to the batch. */
   polygonDrawn(
     batch: Batch,
     bitmap: Picture,
@@ -19,19 +19,22 @@ export interface DrawInspector {
   ): void;
 }
 
-/** What all drawing operations share. */
+/** The state that all drawing functions share. */
 export class DrawingState {
-  /** A single white pixel: every rectangle and line is this image, stretched, turned and tinted. */
+  /** A single white pixel. Every rectangle and line is this image, stretched, turned and tinted. */
   static pixelBitmap: Picture | null = null;
   static debugFont: DebugFont | null = null;
-  /** Outline and label every image that is drawn. */
+  /** True if every drawn image gets an outline and a label. */
   static debugBitmaps = false;
-  /** Number of the next label; back to 0 at every frame. */
+  /** The number of the next label. It returns to 0 in every frame. */
   static debugLabelCounter = 0;
   static inspector: DrawInspector | null = null;
-  /** Screen pixels covered in this frame, and texture pixels read for it; counted on a developer's request. */
+  /**
+   * The screen pixels covered in this frame, and the texture pixels read for them. They are counted only on a
+   * developer's request.
+   */
   static drawnArea = 0;
   static drawnTexels = 0;
-  /** Gets what is drawn without a batch while the developer tools are on. */
+  /** Receives what is drawn without a batch, while the developer tools are on. */
   static capture: ((texture: Texture, corners: Float32Array) => void) | null = null;
 }

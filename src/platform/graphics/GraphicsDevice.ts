@@ -2,20 +2,20 @@ import { AssetStore } from "../files/AssetStore.ts";
 import type { PackedPicture } from "../files/PackedPicture.ts";
 import type { Texture, TextureFilter, TextureWrap } from "./Texture.ts";
 
-/** A picture that can go to the graphics card. */
+/** A picture that can be sent to the graphics card. */
 export type Picture = ImageBitmap | HTMLImageElement | HTMLCanvasElement | OffscreenCanvas;
 
-/** Makes textures. The page plugs in the graphics card; without one, pictures have a size and nothing else. */
+/** Makes textures. The page plugs in the graphics card. Without one, textures have a size but no pixels. */
 export interface TextureMaker {
-  /** Longest side a texture may have. */
+  /** The longest side that a texture may have, in pixels. */
   readonly maxTextureSize: number;
-  /** A packed picture comes onto the texture a moment later. */
+  /** Makes a texture. If the picture is packed, its pixels arrive a moment later. */
   createTexture(name: string, picture: Picture | PackedPicture): Texture;
-  /** A copy of what `draw` puts on the screen; null while nobody looks. */
+  /** Returns a copy of what `draw` puts on the screen, or null while the page is hidden. */
   photograph?(draw: () => void): Texture | null;
 }
 
-/** A texture that exists in name only, for games that run without a screen. */
+/** A texture without pixels, for games that run without a screen. */
 class SizeOnlyTexture implements Texture {
   readonly name: string;
   readonly width: number;
@@ -35,7 +35,7 @@ class SizeOnlyTexture implements Texture {
   dispose(): void {}
 }
 
-/** The graphics card of the moment. */
+/** Makes textures on the graphics card that is plugged in. */
 export class GraphicsDevice {
   private static maker: TextureMaker = {
     maxTextureSize: 4096,
@@ -58,7 +58,7 @@ export class GraphicsDevice {
     return GraphicsDevice.maker.photograph?.(draw) ?? null;
   }
 
-  /** Makes a texture of a preloaded image file. */
+  /** Makes a texture from a loaded image file. */
   static loadTexture(path: string): Texture {
     const picture = AssetStore.getImage(path);
     if (!picture) throw new Error(`Image not found: ${path}`);

@@ -6,12 +6,13 @@ import { packColor, packColorInto } from "./PackedColor.ts";
 import { Sprite } from "./Sprite.ts";
 import type { SpriteFrame } from "./SpriteFrame.ts";
 
-/** Reused for every image that is drawn in part. */
+/** This sprite is reused for every image that is drawn in part. */
 let scratchSprite: Sprite | null = null;
 
 /**
- * Every image reaches the screen through here. (x, y) is its top left corner before it is turned (degrees,
- * anticlockwise) and scaled about the origin. All four source values -1: the whole image.
+ * Draws an image or a part of it; every image on the screen goes through here. (x, y) is the top left corner before the
+ * image is turned (in degrees, anticlockwise) and scaled about the origin. If all four source values are -1, the whole
+ * image is drawn.
  */
 export function drawBitmapFull(
   batch: Batch | null,
@@ -56,29 +57,29 @@ export function drawBitmapFull(
 }
 
 /**
- * How an image stands in the picture: (x, y) is where its pivot comes to lie. Whoever draws many images keeps one of
- * these and changes it, as numbers that are handed over one by one leave garbage behind.
+ * Says how an image is placed on the screen: its pivot lies at (x, y). Code that draws many images keeps one of these
+ * and changes it, because single numbers as arguments would allocate memory.
  */
 export class ImagePlace {
   x = 0;
   y = 0;
-  /** From the top left corner of the image, in its own pixels. */
+  /** The pivot, measured from the image's top left corner in its own pixels. */
   pivotX = 0;
   pivotY = 0;
   scaleX = 1;
   scaleY = 1;
-  /** Degrees about the pivot, anticlockwise. */
+  /** Degrees anticlockwise about the pivot. */
   rotation = 0;
-  /** Whole numbers from 0 to 255. */
+  /** The colour channels are whole numbers from 0 to 255. */
   red = 255;
   green = 255;
   blue = 255;
   alpha = 255;
-  /** Only so many rows are drawn, counted from the top. */
+  /** Only this many rows are drawn, counted from the top. */
   rows = Number.POSITIVE_INFINITY;
-  /** And only so many columns, counted from the left. */
+  /** Only this many columns are drawn, counted from the left. */
   columns = Number.POSITIVE_INFINITY;
-  /** Beyond its own size the image begins anew, for as many rows and columns as are wanted. */
+  /** True if the image repeats beyond its own size, until `rows` and `columns` are filled. */
   repeats = false;
 
   constructor(scale = 1) {
@@ -119,7 +120,7 @@ export function drawBitmapScaled(
   drawBitmapFull(batch, bitmap, x, y, -1, -1, -1, -1, 255, 255, 255, 255, 0, 0, 0, scale, scale);
 }
 
-/** Round its place. */
+/** Draws an image with its middle at (x, y). */
 export function drawBitmapCentered(
   batch: Batch | null,
   bitmap: Picture,
@@ -193,7 +194,7 @@ export function drawBitmapAlpha(
   drawBitmapScaleAlpha(batch, bitmap, x, y, 0, 0, 1, 1, alpha);
 }
 
-/** The upper part of a picture from srcX on, at a place of the world: beams are such strips. */
+/** Draws the upper part of an image, from column srcX on, at a place in the world. Beams are such strips. */
 export function drawBitmapRegionRelative(
   batch: Batch | null,
   bitmap: Picture,
@@ -231,7 +232,7 @@ export function drawBitmapRegionRelative(
   );
 }
 
-/** The same of a frame, from its left edge on, where the frame lies in its animation. */
+/** Does the same with a frame of an animation, from its left edge on and at its own offset. */
 export function drawSpriteFrameRegion(
   batch: Batch | null,
   frame: SpriteFrame,

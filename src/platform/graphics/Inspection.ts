@@ -8,7 +8,7 @@ import { sumTriangleAreas } from "./triangleAreas.ts";
 
 const outline = new Float32Array(8);
 
-/** The developers' view of what is drawn: outlines with names, and how many pixels it costs. */
+/** The developers' view of what is drawn: outlines with names, and the number of pixels drawn. */
 export const inspector: DrawInspector = {
   imageDrawn(batch, bitmap, sprite) {
     const corners = sprite.getCorners();
@@ -52,7 +52,7 @@ function isCounting(): boolean {
 
 function drawOutline(batch: Batch, path: string, x: number, y: number): void {
   if (path.includes("pixel.png")) return;
-  // The outline's own lines and letters are images too.
+  // The outline's own lines and letters are images, too, and must not get outlines themselves.
   DrawingState.debugBitmaps = false;
   const thickness = Math.round(1 / bitmapHost.getCameraZoom());
   drawPolygon(batch, outline, thickness, 4, 226, 70, 226, 255, 0, 0);

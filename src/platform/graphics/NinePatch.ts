@@ -4,13 +4,13 @@ import { Sprite } from "./Sprite.ts";
 import type { TextureRegion } from "./TextureRegion.ts";
 
 /**
- * An image whose corners keep their size while its edges and middle stretch. It stands upright at positive
- * scales; a negative scale mirrors it.
+ * An image whose corners keep their size while its edges and middle stretch. At positive scales it is upright; a
+ * negative scale mirrors it.
  */
 export class NinePatch {
-  /** Made with `packColor`. */
+  /** The colour, made with `packColor`. */
   color = WHITE;
-  /** Row by row, from the top left corner. */
+  /** The nine pieces, row by row, from the top left one. */
   private readonly pieces: readonly Sprite[];
 
   constructor(
@@ -31,7 +31,7 @@ export class NinePatch {
     });
   }
 
-  /** Channels from 0 to 255. */
+  /** Sets the colour. The channels go from 0 to 255. */
   setColor(red: number, green: number, blue: number, alpha: number): void {
     this.color = packColor(red, green, blue, alpha);
   }
@@ -40,7 +40,7 @@ export class NinePatch {
     this.drawScaled(batch, x, y, 0, 0, width, height, 1, 1);
   }
 
-  /** Scales about the point (originX, originY) from the top left corner. */
+  /** Draws the image, scaled about a point that is (originX, originY) away from its top left corner. */
   drawScaled(
     batch: Batch,
     x: number,
@@ -52,7 +52,7 @@ export class NinePatch {
     scaleX: number,
     scaleY: number,
   ): void {
-    // A frame that is too small for its corners makes them smaller.
+    // If the frame is too small for its corners, they shrink.
     const fitX = Math.min(1, width / (this.left + this.right));
     const fitY = Math.min(1, height / (this.top + this.bottom));
     let pieceY = 0;
@@ -79,7 +79,7 @@ export class NinePatch {
   }
 }
 
-/** Size of the first, the stretched or the last of three pieces. */
+/** Returns the size of the first, the stretched or the last of three pieces. */
 function part(place: number, whole: number, first: number, last: number): number {
   return place === 0 ? first : place === 1 ? whole - first - last : last;
 }

@@ -1,17 +1,20 @@
 const DEGREES = Math.PI / 180;
 
-/** A flat view of the world, y growing downwards. Change the fields, then call `update`. */
+/** A flat view of the world, with y going down. After changing its fields, call `update`. */
 export class OrthographicCamera {
-  /** The world point in the middle of the picture. */
+  /** The point of the world that is in the middle of the screen. */
   readonly position = { x: 0, y: 0 };
-  /** World units across and down at zoom 1. */
+  /** How much of the world is visible across and down at zoom 1. */
   viewportWidth: number;
   viewportHeight: number;
-  /** 2 shows twice as much of the world, half as large. */
+  /** At 2, twice as much of the world is visible, at half the size. */
   zoom = 1;
-  /** Degrees by which the camera is turned clockwise; the world then looks turned the other way. */
+  /** The camera's clockwise turn in degrees. The world then seems turned the other way. */
   rotation = 0;
-  /** World to screen, column by column. The batch holds on to this very array, so it is never replaced. */
+  /**
+   * The matrix from the world to the screen, column by column. The batch keeps this very array, so it is never
+   * replaced.
+   */
   readonly combined = new Float32Array(16);
 
   constructor(viewportWidth: number, viewportHeight: number) {
@@ -20,14 +23,14 @@ export class OrthographicCamera {
     this.centre();
   }
 
-  /** Puts the world's origin into the top left corner. */
+  /** Puts the world's origin into the screen's top left corner. */
   centre(): void {
     this.position.x = this.viewportWidth / 2;
     this.position.y = this.viewportHeight / 2;
     this.update();
   }
 
-  /** Turns the camera clockwise by so many degrees more. */
+  /** Turns the camera clockwise by this many more degrees. */
   rotate(degrees: number): void {
     this.rotation += degrees;
   }

@@ -1,7 +1,7 @@
 import { type Batch, Blend, VERTEX_FLOATS } from "./Batch.ts";
 import type { Texture } from "./Texture.ts";
 
-/** One run of triangles, or a quad when it has no indexes. */
+/** One run of triangles, or a quad if it has no indexes. */
 interface Piece {
   texture: Texture;
   source: number;
@@ -12,7 +12,10 @@ interface Piece {
   indexCount: number;
 }
 
-/** Where a copy of the picture is put. Degrees, turned as shots turn: 90 makes what looks left look down. */
+/**
+ * Where and how a copy is drawn. The rotation is in degrees, in the direction of shots: 90 turns a figure that faces
+ * left so that it faces down.
+ */
 interface PicturePlace {
   x: number;
   y: number;
@@ -22,13 +25,13 @@ interface PicturePlace {
 }
 
 /**
- * Takes down figures that are painted into its `batch`, and paints them again: a figure that is posed once can be seen in
- * a hundred places.
+ * Records figures that are painted into its `batch`, and paints them again. A figure that is posed once can so be shown
+ * in a hundred places.
  */
 export class PictureCopy implements Pick<Batch, "setBlendFunction" | "drawTriangles" | "drawQuad"> {
   private static moved = new Float32Array(4 * VERTEX_FLOATS);
 
-  /** What figures are painted into. They need no more of it than this class can do. */
+  /** Paint figures into this. They only use the operations that this class has. */
   readonly batch = this as unknown as Batch;
   pieceCount = 0;
   private readonly pieces: Piece[] = [];
@@ -39,7 +42,10 @@ export class PictureCopy implements Pick<Batch, "setBlendFunction" | "drawTriang
     this.pieceCount = 0;
   }
 
-  /** Piece by piece for all places, so that pictures of one kind stay in one draw call. */
+  /**
+   * Paints one piece at a place. Paint each piece at all places before the next one, so that equal pictures share a
+   * draw call.
+   */
   paintPiece(batch: Batch, index: number, place: Readonly<PicturePlace>): void {
     const piece = this.pieces[index]!;
     const { vertices, floats } = piece;
@@ -60,7 +66,10 @@ export class PictureCopy implements Pick<Batch, "setBlendFunction" | "drawTriang
     paint(batch, piece, moved);
   }
 
-  /** All where they are; first what only adds light, so that many small figures need few draw calls. */
+  /**
+   * Paints all pieces where they were recorded. Added light comes first, so that many small figures need few draw
+   * calls.
+   */
   paintLightFirst(batch: Batch): void {
     this.paintPieces(batch, true);
     this.paintPieces(batch, false);
@@ -73,7 +82,7 @@ export class PictureCopy implements Pick<Batch, "setBlendFunction" | "drawTriang
     }
   }
 
-  // What figures do to a batch.
+  // These are the operations that figures use on a batch.
 
   setBlendFunction(source: number, destination: number): void {
     this.source = source;

@@ -6,7 +6,9 @@ export interface PagePart {
   readonly y: number;
 }
 
-/** Each picture's edge is drawn once more around it, so that the clear room between two never shines through. */
+/**
+ * Each picture's edge is drawn again one pixel further out, so that the empty space between two pictures never shows.
+ */
 const RIM = [
   [-1, 0],
   [1, 0],
@@ -14,7 +16,7 @@ const RIM = [
   [0, 1],
 ] as const;
 
-/** Pictures side by side. They are put together whenever the graphics card wants the page. */
+/** A page with several pictures. It is drawn whenever the graphics card needs it. */
 export class PicturePage extends PackedPicture {
   constructor(
     private readonly parts: readonly PagePart[],

@@ -16,7 +16,7 @@ const UNITS = 2;
 
 const makeTexture = (name: string) => GraphicsDevice.createTexture(name, { width: 1, height: 1, close() {} });
 
-/** A batch, and for each of its draw calls what the graphics card would read. */
+/** Makes a batch that records what the graphics card would read in each draw call. */
 function record() {
   const calls: { textures: string; modes: number[]; indices: number[]; vertices: number[] }[] = [];
   const batch = new PolygonBatch({
@@ -37,7 +37,7 @@ function record() {
   return { batch, calls };
 }
 
-test("textures share a draw call until the units run out, and each vertex finds its own", () => {
+test("textures share a draw call until the units run out, and each vertex uses its own", () => {
   const { batch, calls } = record();
   const [a, b, c] = [makeTexture("a"), makeTexture("b"), makeTexture("c")];
   for (const texture of [a, b, a, c, a, b]) batch.drawQuad(texture, QUAD);
@@ -76,7 +76,7 @@ test.each<{ change: string; before?: Change; make: Change; modes: number[][] }>(
   expect(calls.map((call) => [...new Set(call.modes)])).toEqual(modes);
 });
 
-test("added light that ends a draw call doesn't turn the images before it into light", () => {
+test("added light that ends a draw call leaves the images before it unchanged", () => {
   const destinations: number[] = [];
   const batch = new PolygonBatch({
     textureUnits: 1,
@@ -99,7 +99,7 @@ test("quads before and after a triangle list keep their corners", () => {
   expect(calls.map(({ indices }) => indices)).toEqual([[0, 1, 2, 2, 3, 0, 6, 5, 4, 7, 8, 9, 9, 10, 7]]);
 });
 
-test("a sprite that writes into the batch gives the same draw call as its copied corners", () => {
+test("a sprite that writes directly into the batch gives the same draw call as its copied corners", () => {
   const region = { texture: makeTexture("b"), u: 0.1, v: 0.2, u2: 0.3, v2: 0.4 };
   const sprite = new Sprite({ ...region, regionWidth: 8, regionHeight: 6 });
   sprite.rotation = 30;
@@ -120,7 +120,7 @@ test("the road's texture coordinates keep the precision of floats", () => {
   expect(calls[0]?.vertices).toEqual([1, 2, q, s, t, MODE_PROJECTIVE].map(Math.fround));
 });
 
-test("a full buffer is drawn, and nothing is lost", () => {
+test("a full buffer is drawn without losing anything", () => {
   const { batch, calls } = record();
   const texture = makeTexture("a");
   for (let quad = 0; quad < 21_000; quad++) batch.drawQuad(texture, QUAD);

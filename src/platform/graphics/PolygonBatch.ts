@@ -1,13 +1,16 @@
 import { type Batch, Blend, type Quad, type ShaderName, VERTEX_FLOATS } from "./Batch.ts";
 import type { Texture } from "./Texture.ts";
 
-/** Words of a vertex in the buffer: x, y, colour (or q), u, v, and the mode: texture unit plus the marks below. */
+/**
+ * The number of words a vertex takes in the buffer: x, y, colour (or q), u, v, and the mode, which is the texture unit
+ * plus the flags below.
+ */
 export const STORED_WORDS = 6;
-/** Adds light to the picture and hides nothing. */
+/** Adds the picture as light, which hides nothing behind it. */
 export const MODE_ADDITIVE = 16;
-/** The colour's place holds q; the texture is read at (u / q, v / q). */
+/** The colour's word holds q, and the texture is read at (u / q, v / q). */
 export const MODE_PROJECTIVE = 32;
-/** The colour is light that lies over the image. */
+/** The colour is laid over the image like light. */
 export const MODE_HAZY = 64;
 export const MOST_TEXTURES = 16;
 
@@ -17,13 +20,13 @@ const { ONE, SOURCE_ALPHA, ONE_MINUS_SOURCE_ALPHA } = Blend;
 const MOST_VERTICES = 81920;
 const MOST_INDICES = 122880;
 
-/** What one draw call needs. The arrays are the batch's own and change after the call. */
+/** The data of one draw call. The arrays belong to the batch and change after the call. */
 export interface GatheredTriangles {
   readonly vertices: Float32Array;
   readonly vertexCount: number;
   readonly indices: Uint32Array;
   readonly indexCount: number;
-  /** Only quads came: `indices` isn't filled, the draw call takes those of `makeQuadIndices`. */
+  /** True if there are only quads. `indices` is then empty, and the draw call uses those of `makeQuadIndices`. */
   readonly isQuadsOnly: boolean;
   readonly textures: readonly (Texture | null)[];
   readonly textureCount: number;
@@ -32,18 +35,18 @@ export interface GatheredTriangles {
   readonly blendDestination: number;
 }
 
-/** The graphics card's side of the batch. */
+/** The graphics card, as the batch needs it. */
 export interface TriangleTarget {
-  /** How many textures a draw call can read. */
+  /** How many textures one draw call can use. */
   readonly textureUnits: number;
   clear(): void;
   draw(triangles: GatheredTriangles): void;
 }
 
 /**
- * Gathers triangles until something changes that a single draw call can't hold: the blend function, the projection,
- * or more textures than there are units. Plain transparency and added light go together, and so do the road's
- * projective triangles and images.
+ * Gathers triangles until something changes that can't be in the same draw call: the blend function, the projection, or
+ * more textures than there are units. Plain transparency and added light can share a call, and so can images and the
+ * road's projective triangles.
  */
 export class PolygonBatch implements Batch, GatheredTriangles {
   readonly vertices = new Float32Array(MOST_VERTICES * STORED_WORDS);
@@ -72,7 +75,7 @@ export class PolygonBatch implements Batch, GatheredTriangles {
     this.target.clear();
   }
 
-  /** Every pass begins with plain images, whatever the last one left behind. */
+  /** Begins a pass. Every pass begins with plain images, whatever the last one has set. */
   begin(): void {
     this.setBlendFunction(SOURCE_ALPHA, ONE_MINUS_SOURCE_ALPHA);
     this.setShader("default");
@@ -111,7 +114,7 @@ export class PolygonBatch implements Batch, GatheredTriangles {
 
   setBlendFunction(source: number, destination: number): void {
     const addsLight = source === SOURCE_ALPHA && destination === ONE;
-    // Only its vertices tell of added light: the draw call that takes it also holds plain images.
+    // Added light is marked at its vertices, so its draw call can also hold plain images.
     const destinationOfCall = addsLight ? ONE_MINUS_SOURCE_ALPHA : destination;
     if (source !== this.blendSource || destinationOfCall !== this.blendDestination) this.flush();
     this.blendMark = addsLight ? MODE_ADDITIVE : 0;
@@ -181,7 +184,7 @@ export class PolygonBatch implements Batch, GatheredTriangles {
     stored[to + 5] = stored[to + 11] = stored[to + 17] = stored[to + 23] = mode;
   }
 
-  /** Returns where its vertices belong. */
+  /** Adds a quad and returns where its vertices belong. */
   private addQuad(): number {
     const first = this.vertexCount;
     if (!this.isQuadsOnly) writeQuad(this.indices, this.indexCount, first);
@@ -190,7 +193,7 @@ export class PolygonBatch implements Batch, GatheredTriangles {
     return first * STORED_WORDS;
   }
 
-  /** Returns the mode of the vertices to come. */
+  /** Makes room for vertices and returns their mode. */
   private makeRoom(texture: Texture, vertexCount: number, indexCount: number): number {
     if (this.vertexCount + vertexCount > MOST_VERTICES || this.indexCount + indexCount > MOST_INDICES) {
       this.flush();
@@ -215,12 +218,12 @@ function writeQuad(indices: Uint32Array, at: number, first: number): void {
   indices[at + 5] = first;
 }
 
-/** Fills the first so many indices with the triangles of one quad after the other. */
+/** Fills the first `count` indices with the triangles of one quad after another. */
 function writeQuadIndices(indices: Uint32Array, count: number): void {
   for (let at = 0, first = 0; at < count; at += 6, first += 4) writeQuad(indices, at, first);
 }
 
-/** The indices of a draw call that holds nothing but quads. They are always the same. */
+/** Makes the indices of a draw call that has only quads. They are always the same. */
 export function makeQuadIndices(): Uint32Array {
   const indices = new Uint32Array(MOST_INDICES);
   writeQuadIndices(indices, MOST_INDICES);

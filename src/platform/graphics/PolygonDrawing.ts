@@ -7,14 +7,14 @@ import { packColorInto, WHITE } from "./PackedColor.ts";
 
 const DEGREES = Math.PI / 180;
 
-/** Holds the moved vertices of one list; grows with the longest. */
+/** The moved vertices of one list. The array grows with the longest list. */
 let moved = new Float32Array(500);
 const tinted = { color: WHITE };
 
 /**
- * Draws textured triangles about a place. Each vertex is x, y, packed colour, u, v, with u and v from 0 to 1 across the
- * image and v = 0 at its top. While the batch uses the projective shader a vertex is x, y, s, t, q. White opaque leaves
- * the vertices their own colours.
+ * Draws textured triangles at a place. Each vertex is x, y, packed colour, u, v. u and v go from 0 to 1 across the
+ * image, with v = 0 at its top. While the batch uses the projective shader, a vertex is x, y, s, t, q. If the place's
+ * colour is opaque white, the vertices keep their own colours.
  */
 export function drawTexturedPolygon(
   batch: Batch | null,
@@ -70,13 +70,18 @@ function drawTexturedPolygonCosSin(
   }
 }
 
-/** A sweep is a fan of triangles: each ends at the middle of an edge, at a corner, or at the hand. */
+/**
+ * In degrees. The swept area is a fan of triangles, each of which ends at the middle of an edge, at a corner, or at the
+ * hand.
+ */
 const SWEEP_STEP = 45;
 const slice = new Float32Array(3 * VERTEX_FLOATS);
 const sweepPlace = new ImagePlace();
 const SLICE_TRIANGLE = Uint16Array.of(0, 1, 2);
 
-/** The part of an image at (x, y) that a clock's hand has passed after so many degrees from twelve o'clock. */
+/**
+ * Draws the part of an image at (x, y) that a clock's hand has passed when it is `angle` degrees from twelve o'clock.
+ */
 export function drawSweep(
   batch: Batch | null,
   bitmap: Picture,

@@ -4,7 +4,7 @@ import { RuntimePackerTextureAtlas } from "./RuntimePackerTextureAtlas.ts";
 
 type Source = PagePart["picture"];
 
-/** Puts pictures together on shared pages while the game runs, so that fewer textures are in use. */
+/** Packs pictures onto shared pages while the game runs, so that fewer textures are in use. */
 export class RuntimePacker {
   readonly atlas = new RuntimePackerTextureAtlas();
   private readonly pictures = new Map<string, Source>();
@@ -12,11 +12,11 @@ export class RuntimePacker {
   constructor(
     private readonly pageWidth = 4096,
     private readonly pageHeight = 4096,
-    /** Clear room between two pictures. */
+    /** The empty space between two pictures, in pixels. */
     private readonly padding = 12,
   ) {}
 
-  /** False when no page could hold the picture. */
+  /** Adds a picture. Returns false if it is too large for a page. */
   pack(name: string, picture: Source): boolean {
     if (this.pictures.has(name)) throw new Error(`A picture "${name}" was packed before.`);
     const { pageWidth, pageHeight, padding } = this;
@@ -25,7 +25,7 @@ export class RuntimePacker {
     return true;
   }
 
-  /** Makes textures of what was packed since the last time. They stand in rows, the high ones first. */
+  /** Makes textures of the pictures added since the last call. They are placed in rows, the highest pictures first. */
   updateTextureAtlas(): void {
     const waiting = [...this.pictures].sort(([, a], [, b]) => b.height - a.height);
     this.pictures.clear();
@@ -37,7 +37,7 @@ export class RuntimePacker {
     this.atlas.dispose();
   }
 
-  /** Takes as many pictures as fit. */
+  /** Fills one page with as many pictures as fit. */
   private addPage(waiting: [name: string, picture: Source][]): void {
     const { pageWidth, pageHeight, padding } = this;
     const parts = [];

@@ -1,7 +1,10 @@
 import { attempt } from "../attempt.ts";
 import { TextureAtlas } from "./TextureAtlas.ts";
 
-/** Pages that were filled while the game runs. One that can't be given back keeps no other. */
+/**
+ * An atlas whose pages were packed while the game runs. If releasing one page fails, the others are released all the
+ * same.
+ */
 export class RuntimePackerTextureAtlas extends TextureAtlas {
   override dispose(): void {
     for (const texture of this.textures.splice(0))

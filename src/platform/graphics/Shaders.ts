@@ -1,8 +1,8 @@
 import { MODE_ADDITIVE, MODE_HAZY, MODE_PROJECTIVE, MOST_TEXTURES } from "./PolygonBatch.ts";
 
 /**
- * Textures hold colours already multiplied by their alpha: that keeps the edges of scaled pictures free of dark or
- * light rims, and lets added light (alpha 0, colour kept) share a draw call with plain transparency.
+ * The colours in textures are already multiplied by their alpha. This keeps dark or light rims off the edges of scaled
+ * pictures, and added light (alpha 0 with its colour kept) can share a draw call with plain transparency.
  */
 export const VERTEX_SHADER = `#version 300 es
 precision highp float;
@@ -36,7 +36,10 @@ void main() {
 }
 `;
 
-/** Texture units can't be numbered at run time, so the shader halves its way to the right one. */
+/**
+ * Writes the shader's code that chooses a texture. A shader can't pick a unit by number at run time, so it halves its
+ * way to the right one.
+ */
 function chooseTexture(first: number, count: number): string {
   if (count === 1) return `return textureGrad(u_textures[${first}], at, dx, dy);`;
   const half = Math.ceil(count / 2);

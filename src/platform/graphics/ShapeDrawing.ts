@@ -20,7 +20,7 @@ export function fillRect(
   if (pixel) drawBitmapFull(batch, pixel, x, y, -1, -1, -1, -1, r, g, b, a, 0, 0, 0, w, h);
 }
 
-/** As `fillRect`, with the corner on a whole pixel; the size stays as it is. */
+/** Does the same as `fillRect`, but with the corner on a whole pixel. The size isn't rounded. */
 export function fillRectF(
   batch: Batch | null,
   x: number,
@@ -56,7 +56,7 @@ export function drawLine(
   drawBitmapFull(batch, pixel, left, top, -1, -1, -1, -1, r, g, b, a, 0, 0, rotation, length, thickness);
 }
 
-/** Between two places of the world; from red to violet by its blue. */
+/** Draws a line between two places of the world. Its colour goes from red to violet with `blue`. */
 export function drawLineRelative(
   batch: Batch | null,
   x1: number,
@@ -71,7 +71,7 @@ export function drawLineRelative(
   drawLine(batch, x1 - x, y1 - y, x2 - x, y2 - y, thickness, 255, 0, blue, 255);
 }
 
-/** The closed outline through the first n corners of a list x, y, x, y, ... */
+/** Draws the closed outline through the first n corners of a list x, y, x, y, ... */
 export function drawPolygon(
   batch: Batch | null,
   corners: ArrayLike<number>,
@@ -94,7 +94,7 @@ export function drawPolygon(
   }
 }
 
-/** The closed outline through the first n points. */
+/** Draws the closed outline through the first n points. */
 export function drawPolygonPoints(
   batch: Batch | null,
   points: readonly Position[],

@@ -5,33 +5,33 @@ import type { TextureRegion } from "./TextureRegion.ts";
 
 const DEGREES = Math.PI / 180;
 
-/** One for all sprites: whoever draws copies the corners at once. */
+/** All sprites share this array, because the caller copies the corners at once. */
 const corners = new Float32Array(4 * VERTEX_FLOATS);
 
 /** A region of a texture that can be moved, turned, scaled and tinted. */
 export class Sprite implements TextureRegion {
   texture: Texture;
-  /** Top left corner of the picture in the texture, and the bottom right one. */
+  /** (u, v) is the picture's top left corner in the texture, (u2, v2) its bottom right one. */
   u = 0;
   v = 0;
   u2 = 0;
   v2 = 0;
-  // A field that has once been undefined boxes every fraction that it is given.
+  // Browsers allocate memory for every fraction in a field that was once undefined, so these begin at 0.
   regionWidth = 0;
   regionHeight = 0;
   width = 0;
   height = 0;
-  /** Top left corner, before the sprite is turned and scaled. */
+  /** The top left corner, before the sprite is turned and scaled. */
   x = 0;
   y = 0;
-  /** The point, from the top left corner, that stays in place when the sprite is turned and scaled. */
+  /** The sprite turns and scales about this point, measured from its top left corner. */
   originX = 0;
   originY = 0;
-  /** Degrees, clockwise. */
+  /** Degrees clockwise. */
   rotation = 0;
   scaleX = 1;
   scaleY = 1;
-  /** Made by `packColor`. */
+  /** The colour, made with `packColor`. */
   color = WHITE;
 
   constructor(region: TextureRegion) {
@@ -45,8 +45,8 @@ export class Sprite implements TextureRegion {
   }
 
   /**
-   * Takes the rectangle at (x, y) of another region, in pixels from its top left corner. A negative size mirrors
-   * the picture.
+   * Takes the rectangle at (x, y) of another region, in pixels from its top left corner. A negative size mirrors the
+   * picture.
    */
   cutOut(whole: TextureRegion, x: number, y: number, width: number, height: number): void {
     const { texture, u, v } = whole;
@@ -61,7 +61,7 @@ export class Sprite implements TextureRegion {
     this.regionHeight = this.height = Math.abs(height);
   }
 
-  /** Takes the top left part of another region; unless it repeats, as much of it as there is. */
+  /** Takes the top left part of another region. Unless the part repeats, it ends where the region ends. */
   cutTopLeft(
     whole: TextureRegion,
     part: Readonly<{ rows: number; columns: number; repeats: boolean }>,
@@ -78,15 +78,15 @@ export class Sprite implements TextureRegion {
   }
 
   /**
-   * The corners as x, y, colour, u, v: top left, bottom left, bottom right, top right. The array holds good until
-   * any sprite is asked again.
+   * Returns the corners as x, y, colour, u, v, in the order top left, bottom left, bottom right, top right. The array
+   * is valid until any sprite is asked again.
    */
   getCorners(): Float32Array {
     this.writeCorners(corners, 0, VERTEX_FLOATS);
     return corners;
   }
 
-  /** The same into a list of vertices that lie `stride` floats apart. */
+  /** Writes the corners into a list of vertices that begin `stride` floats apart. */
   writeCorners(vertices: Float32Array, first: number, stride: number): void {
     const { originX, originY, scaleX, scaleY, color, u, v, u2, v2 } = this;
     const angle = this.rotation * DEGREES;

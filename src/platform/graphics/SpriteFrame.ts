@@ -1,15 +1,15 @@
 import { TextFileIO } from "../files/TextFileIO.ts";
 import { Bitmap } from "./Bitmap.ts";
 
-/** One picture of a frame animation: a part of a sheet, or a loose image. */
+/** One frame of an animation: a part of a sheet, or an image of its own. */
 export class SpriteFrame {
   image: Bitmap | null = null;
   /** The whole sheet, shared by all its frames. */
   sheet: Bitmap | null = null;
-  /** Where the picture lies in the animation's rectangle. */
+  /** The picture's place in the animation's rectangle. */
   offsetX = 0;
   offsetY = 0;
-  /** Size of the animation's rectangle. */
+  /** The size of the animation's rectangle. */
   frameWidth = 0;
   frameHeight = 0;
 
@@ -46,7 +46,7 @@ export class SpriteFrame {
     return SpriteFrame.loadFrames(path).reverse();
   }
 
-  /** A loose picture is a frame of its own size. */
+  /** Makes a frame of a single image. The frame has the image's size. */
   static fromBitmap(image: Bitmap): SpriteFrame {
     const frame = new SpriteFrame();
     frame.image = image;
@@ -69,12 +69,12 @@ export class SpriteFrame {
   }
 }
 
-/** A frame at the very first character is left out. */
+/** Counts the frames of a list. A frame at the very first character is left out. */
 function countFrames(text: string): number {
   return text.slice(1).split("<spr").length - 1;
 }
 
-/** Finds attributes in the order in which they stand in the text. */
+/** Finds attributes one after another, in the order of the text. */
 class AttributeReader {
   at: number;
   private readonly source: string;

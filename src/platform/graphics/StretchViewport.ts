@@ -18,7 +18,7 @@ export class StretchViewport {
     this.surfaceHeight = worldHeight;
   }
 
-  /** Fits the view to a surface of so many pixels. */
+  /** Fits the view to a surface of this size in pixels. */
   update(surfaceWidth: number, surfaceHeight: number, centreCamera: boolean): void {
     this.surfaceWidth = surfaceWidth;
     this.surfaceHeight = surfaceHeight;
@@ -28,7 +28,9 @@ export class StretchViewport {
     else this.camera.update();
   }
 
-  /** Turns a point in surface pixels into the world point shown there, in place. */
+  /**
+   * Turns a point in pixels of the surface into the point of the world that is shown there. Changes the point itself.
+   */
   unproject<Pair extends { x: number; y: number }>(point: Pair): Pair {
     const { position, zoom, rotation } = this.camera;
     const cos = Math.cos(rotation * DEGREES);

@@ -73,13 +73,13 @@ export function drawStringScaled(
   DrawingState.debugFont?.drawStringTinted(text, batch, x, y, r, g, b, a, scale);
 }
 
-/** For notes that stand close together. */
+/** Draws small notes, which may be close together. */
 export function drawStringSmall(batch: Batch, text: string, x: number, y: number, color: DrawingColor): void {
   const { r, g, b, a } = color;
   drawStringScaled(batch, text, Math.trunc(x), Math.trunc(y), r, g, b, a, 0.27);
 }
 
-/** The news at the edge of a developer's screen. Taken as it stands, whatever the language of the game. */
+/** Draws a message at the edge of a developer's screen. It isn't translated. */
 export function drawStringGreen(batch: Batch, text: string, x: number, y: number, alpha: number): void {
   DrawingState.debugFont?.drawStringRotated(text, batch, x, y, 0, 255, alpha, TOAST_SCALE, 0);
 }

@@ -3,17 +3,17 @@ export interface Texture {
   /** Size in stored pixels. */
   readonly width: number;
   readonly height: number;
-  /** Where the picture came from, for messages. */
+  /** The path of the picture, for log messages. */
   readonly name: string;
-  /** Where the batch keeps the texture; it may have moved since. */
+  /** The texture's unit when the batch last used it. Another texture may have it by now. */
   unit: number;
   setFilter(smallerThanStored: TextureFilter, largerThanStored: TextureFilter): void;
   setWrap(horizontal: TextureWrap, vertical: TextureWrap): void;
-  /** One more image shows this texture. Whoever makes a texture holds it already. */
+  /** Adds a user of this texture. Whoever makes a texture is its first user. */
   retain(): void;
-  /** One image less; the last one frees the texture. */
+  /** Removes a user. The last one frees the texture. */
   release(): void;
-  /** Frees the texture at once, whoever shows it. Safe to call twice. */
+  /** Frees the texture at once, even if images still use it. It is safe to call this twice. */
   dispose(): void;
 }
 

@@ -3,9 +3,9 @@ import { GraphicsDevice } from "./GraphicsDevice.ts";
 import type { Texture } from "./Texture.ts";
 import type { AtlasRegion, TextureRegion } from "./TextureRegion.ts";
 
-/** What an ".atlas" file holds. Pixels are counted from the top left corner of the page. */
+/** The content of an ".atlas" file. Pixels are counted from the page's top left corner. */
 interface AtlasFile {
-  /** A file beside the atlas, or from the root where it begins with "/". Its picture may be finer than w x h. */
+  /** A file beside the atlas, or from the root if it begins with "/". Its picture may have more pixels than w x h. */
   pages: { file: string; w?: number }[];
   regions: {
     name: string;
@@ -14,7 +14,7 @@ interface AtlasFile {
     y: number;
     w: number;
     h: number;
-    /** Trimmed away on the left and at the bottom, and the size before that. */
+    /** The width trimmed off the left and the height trimmed off the bottom, and the size before that. */
     ox?: number;
     oy?: number;
     ow?: number;
@@ -25,7 +25,10 @@ interface AtlasFile {
 
 /** Named regions on a few shared textures. */
 export class TextureAtlas {
-  /** What is seen from far away needs smaller copies of its pages, which take a third more room. These folders don't. */
+  /**
+   * Pictures that are seen from far away need smaller copies of their pages, which take a third more memory. Pictures
+   * in these folders are always seen from near.
+   */
   static readonly nearFolders: string[] = [];
 
   readonly regions: AtlasRegion[] = [];
@@ -91,7 +94,7 @@ export class TextureAtlas {
     return region;
   }
 
-  /** The atlas's one page is this part of another texture from now on. */
+  /** Makes the atlas use this part of another texture in place of its own single page. */
   moveTo(page: TextureRegion): void {
     const across = page.u2 - page.u;
     const down = page.v2 - page.v;
@@ -111,7 +114,7 @@ export class TextureAtlas {
     return this.byName.get(name) ?? null;
   }
 
-  /** Gives the pages back. They stay on the card while an image still shows a part of them. */
+  /** Releases the pages. They stay on the graphics card as long as an image uses a part of them. */
   dispose(): void {
     this.releaseTextures();
     this.regions.length = 0;

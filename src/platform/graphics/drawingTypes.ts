@@ -1,10 +1,10 @@
 import type { Sprite } from "./Sprite.ts";
 import type { Texture } from "./Texture.ts";
 
-/** An image as those know it who draw it. */
+/** An image, with as much of it as drawing needs. */
 export interface Picture {
   readonly path: string;
-  /** None while the image isn't here; then nothing is drawn. */
+  /** Null while the image is loading. Nothing is drawn then. */
   readonly texture: Texture | null;
   readonly sprite: Sprite | null;
   readonly width: number;

@@ -8,20 +8,20 @@ const LARGE = 4096;
 const SMALL = 2048;
 const PADDING = 2;
 
-/** Shared pages for small pictures, which whoever makes them packs here. Without pictures it takes no room. */
+/** Shared pages for small pictures that are made at run time. Without pictures it takes no memory. */
 export class PixmapAtlas extends RuntimePacker {
   constructor(width: number, height: number) {
     super(width, height, PADDING);
   }
 
-  /** Tells the developers' log which pages there are. */
+  /** Writes the atlas's pages into the developers' log. */
   savePages(name: string): void {
     for (const [page, { width, height }] of this.atlas.textures.entries())
       Debug.log(`${name}${page}.png: ${width} x ${height}`, LogTag.ENGINE);
   }
 }
 
-/** One for the world and its menus, and one for the HUD. */
+/** One atlas is for the world and its menus, the other for the HUD. */
 export const runtimeAtlases = new DictionaryKeyValue<"DEFAULT" | "HUD", PixmapAtlas>();
 
 export function createRuntimeAtlases(): void {

@@ -1,4 +1,4 @@
-/** The screen that all games are laid out for; it is drawn as large as the page allows. */
+/** The size for which all games are laid out. The page draws it as large as it can. */
 export const SCREEN_WIDTH = 1280;
 export const SCREEN_HEIGHT = 720;
 export const SCREEN_CENTER_X = SCREEN_WIDTH / 2;

@@ -1,6 +1,6 @@
 import { VERTEX_FLOATS } from "./Batch.ts";
 
-/** Area of the triangles in the plane of two neighbouring values of the vertices. */
+/** Adds up the areas of triangles. `offset` chooses which two neighbouring values of a vertex count as x and y. */
 export function sumTriangleAreas(
   vertices: ArrayLike<number>,
   triangles: ArrayLike<number>,

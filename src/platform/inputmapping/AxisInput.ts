@@ -1,6 +1,9 @@
 const FIRST_CODE = 8000;
 
-/** The first of a row is related to each of the others: opposites, and a centre with the ways out of it. */
+/**
+ * Inputs that exclude each other. The first of each row is related to all others of the row: a direction to its
+ * opposite, a centre to the directions away from it.
+ */
 const RELATED = [
   ["D-Left", "D-Right"],
   ["D-Up", "D-Down"],
@@ -17,7 +20,7 @@ const RELATED = [
   ["RS-Center2", "RS-Up", "RS-Down"],
 ];
 
-/** A direction of a stick or of the D-pad, or a trigger: what a pad has besides its buttons. */
+/** An input of a pad that isn't a button: a direction of a stick or of the D-pad, or a trigger. */
 export class AxisInput {
   static readonly values: readonly AxisInput[] = [
     ["LEFT_STICK_LEFT", "LS-Left"],

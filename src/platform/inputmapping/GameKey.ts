@@ -1,6 +1,6 @@
 /**
- * The game's own numbers for keys, whatever key of the player's keyboard or button of a pad sends them. Letters have
- * 150 to 175, digits from 1 on 104 to 112; some of them are what players shoot or throw with.
+ * The game's own numbers for keys, independent of the keyboard or pad that sends them. Letters have 150 to 175, the
+ * digits 1 to 9 have 104 to 112. Some of these numbers are also what players shoot or throw with.
  */
 export const GameKey = {
   DIGIT_1: 104,

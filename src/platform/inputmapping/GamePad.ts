@@ -5,25 +5,28 @@ import { InputToGameMapper } from "./InputToGameMapper.ts";
 import { TX4Action } from "./TX4Action.ts";
 import { XboxMapping } from "./XboxMapping.ts";
 
-/** A pad as browsers tell it: buttons in the order of the standard pad, the left stick first, right and down positive. */
+/**
+ * A pad as browsers report it: buttons in the order of the standard pad, and the left stick first, with right and down
+ * positive.
+ */
 export interface PadState {
   readonly buttons: readonly { readonly pressed: boolean }[];
   readonly axes: readonly number[];
 }
 
 const STICK_HELD = 0.5;
-/** Eight ways, each as wide as the others. */
+/** The sine of half of an eighth of a circle, so that all eight directions are equally wide. */
 const SLANT = Math.sin(Math.PI / 8);
-/** Old sticks don't come back to the middle, nor quite to the edge. */
+/** Old sticks don't return quite to the middle, nor do they reach the edge. */
 const LEAN = { from: 0.15, to: 0.95 } as const;
-/** Small corrections are finer than large ones. */
+/** An exponent above 1, which makes small corrections finer than large ones. */
 const FINENESS = 1.4;
 
 const CENTRED: readonly number[] = [0, 0];
 
 const BUTTONS = Object.values(XboxMapping.buttons);
 
-/** Sticks and triggers. The D-pad does what the left stick does, but in a flight it chooses among the boosters. */
+/** Sticks and triggers. The D-pad does the same as the left stick, except that in a flight it chooses boosters. */
 const STICKS = [
   { code: AxisInput.codeForText("LS-Left"), place: 14, across: -1, down: 0 },
   { code: AxisInput.codeForText("LS-Right"), place: 15, across: 1, down: 0 },
@@ -33,16 +36,16 @@ const STICKS = [
   { code: AxisInput.codeForText("RT"), place: 7, across: 0, down: 0 },
 ] as const;
 
-/** What a held button does until it comes up, even when a menu has opened meanwhile. */
+/** What a held button does until it is released, even if a menu has opened since. */
 type Role = TX4Action | "choose" | "next" | "previous" | "goBack" | "giveUp" | "nothing";
 
-/** What buttons do in play that no action is bound to. */
+/** What buttons do in play if no action is bound to them. */
 const FREE_BUTTONS = new Map<number, Role>([
   [XboxMapping.buttons.LS, "next"],
   [XboxMapping.buttons.View, "choose"],
 ]);
 
-/** While a new key is awaited, each of them gives that up. */
+/** What buttons do in menus. While the player is asked for a new key, any of them cancels that. */
 const MENU_BUTTONS = new Map<number, Role>([
   [XboxMapping.buttons.A, "choose"],
   [XboxMapping.buttons.B, "goBack"],
@@ -57,14 +60,14 @@ const CROSS = new Map<number, Role>([
 ]);
 const ALL_BUTTONS = [...BUTTONS, ...CROSS.keys()];
 
-/** Roles that send a key of the game. */
+/** The keys of the game that some roles send. */
 const ROLE_KEYS = new Map<Role, number>([
   ["choose", GameKey.ENTER],
   ["next", GameKey.TAB],
   ["previous", GameKey.PAGE_UP],
 ]);
 
-/** Lets a pad do all that the keys can: walk and press in menus, and in play what its buttons are bound to. */
+/** Lets a pad do all that keys can do: move and press in menus, and trigger the bound actions in play. */
 export class GamePad {
   private readonly sticksHeld = STICKS.map(() => false);
   private readonly sticksPressed = STICKS.map(() => false);
@@ -73,11 +76,11 @@ export class GamePad {
   constructor(
     private readonly mapper: InputToGameMapper,
     private readonly game: GameInput,
-    /** Told before anything is pressed. */
+    /** Called before the pad presses anything. */
     private readonly onUse: () => void,
   ) {}
 
-  /** Runs once per update step; null while no pad is there. */
+  /** Reads the pad. Runs once per update step; `pad` is null while none is connected. */
   update(pad: PadState | null, player: number): void {
     this.mapper.stickX = 0;
     this.mapper.stickY = 0;
@@ -104,7 +107,7 @@ export class GamePad {
       if (!this.sticksHeld[index]) this.onUse();
     }
     this.sticksHeld[index] = isHeld;
-    // In menus the mapper turns the stick into moves of the focus.
+    // In menus, the mapper turns the stick into moves of the focus.
     const acts = isHeld && this.game.isSteered();
     if (acts === this.sticksPressed[index]) return;
     this.sticksPressed[index] = acts;
@@ -123,7 +126,7 @@ export class GamePad {
       if (role) this.release(role, player);
       return;
     }
-    // Who holds a button that does nothing in a menu means what comes after it.
+    // A button that does nothing in the menu counts as pressed if it is still held when play begins.
     if (role === "nothing" ? !this.game.isSteered() : role !== null) return;
     if (role === null) this.onUse();
     const newRole = this.findRole(button);

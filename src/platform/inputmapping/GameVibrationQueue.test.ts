@@ -6,7 +6,7 @@ function statesAfter(queue: GameVibrationQueue, steps: number): string {
   return queue.events.map((event) => event.state).join(" ");
 }
 
-test("a newer vibration runs first, then the older one goes on for the rest of its time", () => {
+test("a newer vibration runs first, then the older one for the rest of its time", () => {
   const rumbles: number[] = [];
   const queue = new GameVibrationQueue((milliseconds) => rumbles.push(milliseconds));
   queue.add(400);
@@ -19,7 +19,7 @@ test("a newer vibration runs first, then the older one goes on for the rest of i
   expect(rumbles).toEqual([400, 200, 83]);
 });
 
-test("a fourth vibration starts nothing and puts the others to sleep", () => {
+test("a fourth vibration doesn't start, and makes the others pause", () => {
   const queue = new GameVibrationQueue(() => {});
   for (let count = 0; count < 4; count++) queue.add(1000);
   expect(statesAfter(queue, 1)).toBe("SLEEP SLEEP SLEEP");

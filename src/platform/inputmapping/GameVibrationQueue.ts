@@ -1,6 +1,6 @@
 import { STEPS_PER_SECOND } from "../loop/StepClock.ts";
 
-/** One requested vibration. Its length counts in update steps. */
+/** One requested vibration. Its length is in update steps. */
 class VibrationEvent {
   state: "DEAD" | "ALIVE" | "SLEEP" = "DEAD";
   limit = STEPS_PER_SECOND;
@@ -17,7 +17,7 @@ class VibrationEvent {
   }
 }
 
-/** Up to three pad vibrations: the newest runs, older ones sleep until it ends. */
+/** Up to three vibrations of the pad. The newest one runs, and the older ones pause until it ends. */
 export class GameVibrationQueue {
   constructor(private readonly rumble: (milliseconds: number) => void) {}
 

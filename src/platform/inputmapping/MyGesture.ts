@@ -3,7 +3,7 @@ import { Clock } from "../loop/Clock.ts";
 import { Swipe } from "./Swipe.ts";
 
 const SLOTS = 4;
-/** One sample a millisecond and the one-second limit, checked every step, keep a slot below this. */
+/** A path never fills up, because it takes at most one sample per millisecond and is dropped after a second. */
 const MAX_SAMPLES = 1100;
 const MIN_DISTANCE = 106;
 const TIME_LIMIT = 1000;
@@ -36,12 +36,12 @@ class GestureSlot {
   }
 }
 
-/** Finds swipes in the drags of up to four fingers. A view that wants them sets `GameApp.instance.gesture`. */
+/** Finds swipes of up to four fingers. A view that needs them sets `GameApp.instance.gesture`. */
 export class MyGesture {
   private readonly slots = Array.from({ length: SLOTS }, () => new GestureSlot());
   private readonly firstSlot = this.slots[0] ?? new GestureSlot();
 
-  /** A finger beyond the fourth shares the first slot. */
+  /** Returns the slot of a finger. A fifth finger shares the first slot. */
   private slotFor(pointer: number): GestureSlot {
     let free: GestureSlot | null = null;
     for (const slot of this.slots) {
@@ -68,7 +68,7 @@ export class MyGesture {
     slot.lastSampleTime = now;
   }
 
-  /** Runs once per update step. */
+  /** Looks for swipes. Runs once per update step. */
   update(): void {
     for (let index = 0; index < this.slots.length; index++) {
       const slot = this.slots[index]!;
@@ -95,7 +95,7 @@ export class MyGesture {
     const isSideways = Math.abs(left) > Math.abs(up);
     if (Math.abs(isSideways ? left : up) <= MIN_DISTANCE) return;
     const direction = isSideways ? (left > 0 ? Swipe.LEFT : Swipe.RIGHT) : up > 0 ? Swipe.UP : Swipe.DOWN;
-    // Locked before it is told, so that a failing view doesn't hear of it again and again.
+    // Mark the swipe before reporting it, so that a view that fails doesn't get it again and again.
     slot.swipeDone = true;
     slot.swipeTime = now;
     slot.forgetSamples();

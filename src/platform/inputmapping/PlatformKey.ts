@@ -1,4 +1,4 @@
-/** Key codes of the platform, below the game's own codes. */
+/** The platform's own key codes. They are lower than the game's codes. */
 const NAMED_KEYS: readonly (readonly [code: number, browserCode: string, name: string])[] = [
   [4, "BrowserBack", "Back"],
   [19, "ArrowUp", "Up"],
@@ -73,7 +73,7 @@ export const PlatformKey = {
   L_CTRL: 129,
   F11: 141,
 
-  /** The code of a key by the place it has on the keyboard, or null for a key that the game doesn't know. */
+  /** Returns the code of a key by its place on the keyboard, or null if the game doesn't use it. */
   fromBrowser(browserCode: string): number | null {
     return codes.get(browserCode) ?? null;
   },
@@ -82,7 +82,7 @@ export const PlatformKey = {
     return names.get(code) ?? "";
   },
 
-  /** Keys that say nothing about how the player plays. */
+  /** True for keys that don't show which device the player plays with. */
   isSystemKey(code: number): boolean {
     return code === PlatformKey.BACK || code === PlatformKey.VOLUME_UP || code === PlatformKey.VOLUME_DOWN;
   },

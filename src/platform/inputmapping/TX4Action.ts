@@ -1,4 +1,4 @@
-/** What a player can do, whatever key or pad button does it. The order is the order in which bindings are stored. */
+/** Everything that a player can do, whichever key or pad button triggers it. Bindings are stored in this order. */
 const ACTIONS = [
   "RIGHT",
   "LEFT",
@@ -40,7 +40,7 @@ export const TX4Action = {
 
   values: ACTIONS,
 
-  /** Reads "jump" and "TX4ACTION_jump" alike; null for a name that is no action. */
+  /** Finds an action by its name, with or without "TX4ACTION_" and in any case. Null if there is none. */
   fromString(name: string): TX4Action | null {
     const upper = name.toUpperCase();
     const plain = upper.includes(PREFIX) ? upper.slice(PREFIX.length) : upper;

@@ -61,7 +61,7 @@ test.each([
   expect(type(browserCode)).toBe(sent);
 });
 
-test("any key can be given to an action, and is remembered", () => {
+test("any key can be bound to an action, and the binding is saved", () => {
   for (const key of ["KeyW", "Digit9"]) {
     mapper.startRemap(TX4Action.SHOOT, element);
     expect(type(key)).toBe("toggle");
@@ -77,7 +77,7 @@ test("any key can be given to an action, and is remembered", () => {
   expect(type("Digit9")).toBe("+150 -150");
 });
 
-test("in menus an arrow stays an arrow, whatever it does in play", () => {
+test("in menus an arrow stays an arrow, whatever it is bound to", () => {
   mapper.startRemap(TX4Action.SHOOT, element);
   type("ArrowLeft");
   expect(type("ArrowLeft")).toBe("+150 -150");
@@ -85,20 +85,20 @@ test("in menus an arrow stays an arrow, whatever it does in play", () => {
   expect(type("ArrowLeft")).toBe("+116 -116");
 });
 
-test("an action lasts until the last of its keys comes up", () => {
+test("an action lasts until the last of its keys is released", () => {
   calls = [];
   mapper.keyDown(PlatformKey.LEFT);
   mapper.keyDown(PlatformKey.A);
   mapper.keyUp(PlatformKey.LEFT);
   expect(calls).not.toContain("-116");
-  // A key that is held while the player looks for a new one only ends what it began.
+  // While the player is asked for a new key, releasing a held key only ends the action that it began.
   mapper.startRemap(TX4Action.JUMP, element);
   mapper.keyUp(PlatformKey.A);
   expect(calls.at(-1)).toBe("-116");
 });
 
 test.each(["Enter", "Escape"])(
-  "%s gives the search for a new key up, and does nothing else",
+  "%s cancels the choice of a new key and does nothing else",
   (browserCode) => {
     mapper.startRemap(TX4Action.JUMP, element);
     expect(type(browserCode, "Space")).toBe("toggle +176 -176");
@@ -110,21 +110,21 @@ const pad = (held: readonly number[], x = 0, y = 0): PadState => ({
   axes: [x, y],
 });
 
-/** What the game hears during so many steps with the pad held like this. */
+/** Returns what the game receives while the pad stays in this state for some steps. */
 function holdPad(state: PadState | null, steps = 1): string {
   calls = [];
   for (let step = 0; step < steps; step++) mapper.update(state);
   return calls.join(" ");
 }
 
-test.each([0, 1, 9])("so does button %d of a pad", (button) => {
+test.each([0, 1, 9])("button %d of a pad cancels it, too", (button) => {
   isSteered = false;
   mapper.startRemap(TX4Action.JUMP, element);
   expect(holdPad(pad([button], 0, 1), 40)).toContain("toggle");
   expect([holdPad(null), type("Space")]).toEqual(["", "+176 -176"]);
 });
 
-test("in menus a held stick moves the focus again and again", () => {
+test("in menus a held stick keeps moving the focus", () => {
   isSteered = false;
   expect(holdPad(pad([], 0, -0.8), 31)).toBe("+114 -114");
   expect(holdPad(pad([], 0, -0.8), 31)).toBe("+114 -114");
@@ -134,7 +134,7 @@ test("in menus a held stick moves the focus again and again", () => {
   expect(holdPad(null)).toBe("back");
 });
 
-test("in a race a stick is held like a key", () => {
+test("in a race a stick acts like a held key", () => {
   expect(holdPad(pad([], -0.9, -0.6), 100), "a hard turn uses no item").toBe("+116");
   expect(holdPad(pad([0], -0.9), 100)).toBe("+176");
   expect(holdPad(pad([15]))).toBe("-116 +117 -176");
@@ -152,7 +152,7 @@ test.each([
   InputToGameMapper.stickGoesSlantwise = false;
 });
 
-test("in a flight the plane follows the stick smoothly, and the cross chooses", () => {
+test("in a flight the plane follows the stick smoothly, and the D-pad chooses", () => {
   InputToGameMapper.stickGoesSlantwise = true;
   const leanOf = (x: number, y: number) => {
     holdPad(pad([], x, y));
@@ -172,7 +172,7 @@ test("in a flight the plane follows the stick smoothly, and the cross chooses", 
   InputToGameMapper.stickGoesSlantwise = false;
 });
 
-test("a trigger that is held before play begins fires as soon as it does", () => {
+test("a trigger that is held when play begins fires at once", () => {
   isSteered = false;
   expect(holdPad(pad([2]), 5)).toBe("");
   isSteered = true;

@@ -7,7 +7,7 @@ import type { TX4Action } from "./TX4Action.ts";
 
 const FIRST_PLAYER = 1;
 
-/** Hands what is pressed to the mapper of the player who sits at the keys. */
+/** Passes pressed keys to the mapper of the current player. */
 export class UserToInputMapper {
   readonly mappers = new DictionaryKeyValue<number, InputToGameMapper>();
   /** -1 means the first player. */
@@ -16,7 +16,7 @@ export class UserToInputMapper {
   private readonly first: InputToGameMapper;
   private readonly pad: GamePad;
 
-  /** `onPadUse` is told before the pad presses something. */
+  /** `onPadUse` is called before the pad presses anything. */
   constructor(game: GameInput, onPadUse: () => void = () => {}) {
     this.first = new InputToGameMapper(game);
     this.pad = new GamePad(this.first, game, onPadUse);
@@ -33,7 +33,7 @@ export class UserToInputMapper {
     this.mappers.get(player)?.keyUp(key, player);
   }
 
-  /** Runs once per update step, with the pad as it is now. */
+  /** Reads the current state of the pad. Runs once per update step. */
   update(pad: PadState | null = null): void {
     this.pad.update(pad, FIRST_PLAYER);
     this.mappers.forEach(updateMapper);

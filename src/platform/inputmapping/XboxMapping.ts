@@ -6,7 +6,7 @@ import { TX4Action } from "./TX4Action.ts";
 /** What the buttons, sticks and triggers of a pad do. */
 export class XboxMapping extends InputDeviceMappingAbstract {
   static readonly AxisInput = AxisInput;
-  /** Each button's code is its place on a standard pad. */
+  /** The code of each button is its place on a standard pad. */
   static readonly buttons = {
     A: 0,
     B: 1,
@@ -50,7 +50,7 @@ export class XboxMapping extends InputDeviceMappingAbstract {
       .join(",");
   }
 
-  /** -1 for a name that no button has. */
+  /** Returns a button's code, or -1 if there is no button of this name. */
   static codeForName(name: string): number {
     return Object.entries(XboxMapping.buttons).find(([button]) => button === name)?.[1] ?? -1;
   }

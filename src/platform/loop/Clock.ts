@@ -1,14 +1,14 @@
-/** The one clock of the game. Tests put their own time source in, so that a run is the same every time. */
+/** The game's only clock. Tests replace it, so that every run is the same. */
 export class Clock {
   private static source: () => number = () => Date.now();
   private static steadySource: () => number = () => performance.now();
 
-  /** Wall-clock time in milliseconds, for what is saved. The player may set it to any other time at any moment. */
+  /** The date and time in milliseconds, for values that are saved. The player may change his clock at any moment. */
   static now(): number {
     return Clock.source();
   }
 
-  /** Milliseconds that only ever grow, for whatever lasts a while. */
+  /** Milliseconds that never go back. Use them to measure how long something lasts. */
   static steady(): number {
     return Clock.steadySource();
   }

@@ -1,7 +1,7 @@
-/** Gets the frame's time stamp in milliseconds, and whether anybody will see the frame. */
+/** Receives the frame's time stamp in milliseconds, and whether the frame will be shown. */
 export type DrawFrame = (time: number, isSeen: boolean) => void;
 
-/** Says when there is a frame to draw. */
+/** Calls a function for every frame. */
 export interface FrameSource {
   run(drawFrame: DrawFrame): void;
 }
@@ -10,7 +10,7 @@ export interface FrameSource {
 export const displayFrames: FrameSource = {
   run(drawFrame) {
     const onFrame = (time: number) => {
-      // Asked for first: whatever happens in this frame, there will be a next one.
+      // Ask for the next frame first, so that a failure in this one can't stop the game.
       requestAnimationFrame(onFrame);
       drawFrame(time, true);
     };

@@ -8,8 +8,8 @@ const FIRST_MOMENT = Date.UTC(2025, 0, 1, 12);
 const SEED = 1;
 
 /**
- * Frames that come when they are asked for, with a clock that stands still in between and random numbers that
- * repeat: the same inputs before the same steps give the same game, as fast as the machine can.
+ * Frames that come only on request. Between them the clock stands still, and random numbers repeat in every run. The
+ * same inputs at the same steps so give the same game, as fast as the machine can.
  */
 export class ManualFrames implements FrameSource {
   private time = FIRST_MOMENT;
@@ -24,7 +24,9 @@ export class ManualFrames implements FrameSource {
     this.drawFrame = drawFrame;
   }
 
-  /** Each frame holds one update step; only the last one is seen, or none. Waits for the game's start and for files. */
+  /**
+   * Runs frames of one update step each. Only the last one is drawn, or none. Waits for the game's start and for files.
+   */
   async step(frames: number, isLastSeen = true): Promise<void> {
     for (let frame = 0; frame < frames; frame++) {
       if (!this.isReady) await this.getReady();
@@ -33,7 +35,7 @@ export class ManualFrames implements FrameSource {
     }
   }
 
-  /** Puts the present moment on the screen, without a step. */
+  /** Draws the current state without a step. */
   async show(): Promise<void> {
     do {
       await this.getReady();
@@ -50,7 +52,7 @@ export class ManualFrames implements FrameSource {
   }
 }
 
-/** Evenly spread numbers in [0, 1), the same for the same seed. */
+/** Makes evenly spread random numbers in [0, 1). The same seed gives the same numbers. */
 export function repeatableNumbers(seed: number): () => number {
   let state = seed;
   return () => {

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { StepClock } from "./StepClock.ts";
 
-/** Steps of each frame, for frames at these times after a first one. */
+/** Returns the steps of each frame, for frames at these times after a first one. */
 function stepsAt(times: readonly number[]): number[] {
   const clock = new StepClock();
   clock.advance(1000);

@@ -2,7 +2,7 @@ import { expect, test, vi } from "vitest";
 import { DictionaryKeyValue } from "../collections/DictionaryKeyValue.ts";
 import { AnalyticsLogger } from "./AnalyticsLogger.ts";
 
-test("the page hears of events, and its failures stay its own", () => {
+test("events reach the page, and a failure there doesn't reach the game", () => {
   const gtag = vi.fn();
   vi.stubGlobal("gtag", gtag);
   const parameters = new DictionaryKeyValue<string, unknown>();

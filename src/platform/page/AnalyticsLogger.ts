@@ -1,11 +1,11 @@
 import type { DictionaryKeyValue } from "../collections/DictionaryKeyValue.ts";
 
 declare global {
-  /** Pages that count what players do offer this function. */
+  /** The host page defines this function if it records what players do. */
   var gtag: ((command: "event", name: string, parameters: Record<string, string>) => void) | undefined;
 }
 
-/** Tells the host page what happens in the game. It can never stop the game. */
+/** Reports events of the game to the host page. A failure there never stops the game. */
 export class AnalyticsLogger {
   static logEvent(name: string, parameters: DictionaryKeyValue<string, unknown> | null): void {
     ExtensionAnalytics.logEvent(name.trim(), parameters);
@@ -22,7 +22,7 @@ class ExtensionAnalytics {
     try {
       globalThis.gtag?.("event", name.startsWith("qm_") ? name : `${name}_qm`, texts);
     } catch {
-      // What the page does with its own events is not the player's concern.
+      // The page has failed to record the event, which doesn't matter to the player.
     }
   }
 }

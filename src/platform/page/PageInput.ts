@@ -1,6 +1,6 @@
 import { PlatformKey } from "../inputmapping/PlatformKey.ts";
 
-/** Who hears of the page's input. Positions are in pixels of the drawing surface. */
+/** Receives the page's input. Positions are in pixels of the drawing surface. */
 interface InputListener {
   keyDown(keycode: number): boolean;
   keyUp(keycode: number): boolean;
@@ -13,20 +13,23 @@ interface InputListener {
 }
 
 interface PagePointer {
-  /** The browser's own. */
+  /** The browser's own number of this pointer. */
   readonly id: number;
-  /** How far it lies beside the picture, in pixels of the page: it counts as on the edge, and goes on from there. */
+  /**
+   * How far beside the canvas the pointer went down, in pixels of the page. It counts as on the canvas's edge, and
+   * moves on from there.
+   */
   readonly asideX: number;
   readonly asideY: number;
 }
 
 /** Turns the browser's keys and pointers into key codes and numbered fingers on the canvas. */
 export class PageInput {
-  /** What came down last: a hand on the glass covers what is below it, a mouse doesn't. */
+  /** True if the last press came from a mouse. A hand covers what is below its finger, a mouse doesn't. */
   static isMouse = false;
-  /** Keys stay listed when they come up: a set that is emptied makes a new table each time. */
+  /** Released keys stay in the list, because a set that is emptied allocates a new table each time. */
   private readonly isHeld = new Map<number, boolean>();
-  /** By their numbers; null where none is down. */
+  /** The pointers by their numbers. Null where none is down. */
   private readonly pointers: (PagePointer | null)[] = [];
 
   constructor(
@@ -40,7 +43,7 @@ export class PageInput {
     window.addEventListener("blur", () => this.releaseKeys());
     document.addEventListener("visibilitychange", () => this.releaseKeys());
     const { canvas } = this;
-    // The browser would otherwise take the finger away to scroll or zoom the page.
+    // Otherwise the browser would use the finger to scroll or zoom the page.
     document.documentElement.style.touchAction = "none";
     window.addEventListener("pointerdown", (event) => this.onPointerDown(event));
     canvas.addEventListener("pointermove", (event) => this.onPointerMove(event));
@@ -61,7 +64,7 @@ export class PageInput {
   }
 
   private onKeyUp(event: KeyboardEvent): void {
-    // While the command key is down, some systems never tell that other keys were released.
+    // While the command key is down, some systems don't report the release of other keys.
     if (event.key === "Meta") this.releaseKeys();
     const key = keyOf(event);
     if (key !== null) this.releaseKey(key);
@@ -73,7 +76,7 @@ export class PageInput {
     this.listener.keyUp(key);
   }
 
-  /** Without the focus the page never hears of a release, and a kart would steer for ever. */
+  /** Releases all keys. Without the focus, the page never hears of a release, and a kart would steer forever. */
   private releaseKeys(): void {
     for (const key of this.isHeld.keys()) this.releaseKey(key);
   }
@@ -99,7 +102,10 @@ export class PageInput {
     );
   }
 
-  /** Thumbs also rest on the strips beside the picture. What the page lays over it has buttons of its own. */
+  /**
+   * True if the press is meant for the game. Thumbs also rest on the strips beside the canvas, so these count for
+   * touches. Anything that the page lays over the canvas has buttons of its own.
+   */
   private isMeant({ target, pointerType }: PointerEvent): boolean {
     if (target === this.canvas) return true;
     return pointerType !== "mouse" && target instanceof Node && target.contains(this.canvas);
@@ -146,7 +152,7 @@ export class PageInput {
   }
 }
 
-/** Remote controls and some on-screen keyboards name a key without telling its place. */
+/** Returns the code of a key. Remote controls and some on-screen keyboards only send its name, not its place. */
 function keyOf(event: KeyboardEvent): number | null {
   return PlatformKey.fromBrowser(event.code || event.key);
 }

@@ -10,7 +10,7 @@ test.each([
   expect(PlatformService.getAnimName(id)).toBe(name);
 });
 
-test("whole random numbers stay below their upper end, and a range of one draws none", () => {
+test("whole random numbers stay below their upper end, and a range of one uses no random number", () => {
   const source = vi.fn().mockReturnValueOnce(0).mockReturnValueOnce(0.9999);
   PlatformService.replaceRandom(source);
   const draw = PlatformService.getRandomInt;

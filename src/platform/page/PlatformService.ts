@@ -3,7 +3,7 @@ import { DictionaryKeyValue } from "../collections/DictionaryKeyValue.ts";
 import { Debug, LogTag } from "../Debug.ts";
 import { GameApp } from "../GameApp.ts";
 
-/** A dialog box as the platform knows it: something with the id that its answer comes back under. */
+/** A dialog box, as the platform knows it. Its answer comes back under its id. */
 interface DialogBox {
   readonly id: number;
 }
@@ -13,14 +13,14 @@ export interface DialogRequest {
   readonly title: string;
   readonly message: string;
   readonly buttons: readonly string[];
-  /** Handed back with the chosen button. */
+  /** Passed on together with the chosen button. */
   readonly params: unknown;
-  /** Buttons drawn in the highlighted look. */
+  /** True for each button that is highlighted. */
   readonly highlights?: readonly boolean[];
   readonly hasCloseButton?: boolean;
 }
 
-/** Makes dialogs and lays them over the current view unless one with the same id is open. */
+/** Makes dialogs and shows them over the current view, unless one with the same id is open. */
 interface DialogMaker<Image = unknown> {
   show(request: DialogRequest): DialogBox;
   showWithImage(title: string, message: string, buttons: readonly string[], image: Image): void;
@@ -28,17 +28,17 @@ interface DialogMaker<Image = unknown> {
 
 /** A failure that the game has survived. */
 interface ErrorReport {
-  /** Where it was caught. */
+  /** The place where the failure was caught. */
   readonly tag: string;
   readonly failure: unknown;
 }
 
 const MOST_REPORTS = 11;
 
-/** Ids of names, random numbers, dialogs and the way to other web pages. */
+/** Ids of names, random numbers, dialogs, and links to other web pages. */
 export class PlatformService {
   static dialogs: DialogMaker | null = null;
-  /** The first ones of a visit: those that follow mostly come from them. */
+  /** Only the first failures of a visit are kept, because the later ones mostly follow from them. */
   static readonly errorReports = new ArrayList<ErrorReport>();
   private static readonly idNames = new DictionaryKeyValue<number, string>();
   private static random: () => number = () => Math.random();
@@ -50,7 +50,7 @@ export class PlatformService {
     return hash;
   }
 
-  /** The same name gives the same id on every run: names travel through the game as such numbers. */
+  /** Turns a name into a number, which is the same on every run. The game uses these numbers in place of names. */
   static getAnimID(name: string): number {
     const id = Math.abs(PlatformService.hashString(name));
     PlatformService.idNames.put(id, name);
@@ -66,17 +66,17 @@ export class PlatformService {
     return String(PlatformService.getAnimID(seed + digits));
   }
 
-  /** Puts another source of numbers in [0, 1) in place, so that a run can be repeated. */
+  /** Replaces the source of random numbers in [0, 1), so that a run can be repeated. */
   static replaceRandom(source: () => number): void {
     PlatformService.random = source;
   }
 
-  /** A whole number in [0, n). */
+  /** Returns a random whole number in [0, n). */
   static getRandom(n: number): number {
     return Math.trunc(PlatformService.random() * n);
   }
 
-  /** A whole number in [min, max). */
+  /** Returns a random whole number in [min, max). */
   static getRandomInt(min: number, max: number): number {
     return min === max ? min : min + PlatformService.getRandom(max - min);
   }
@@ -138,12 +138,12 @@ export class PlatformService {
     }
   }
 
-  /** Opens the makers' videos, if the page names their address. */
+  /** Opens the makers' videos, if the page has their address. */
   static openURL(): void {
     PlatformService.open(readAddress("video-channel"));
   }
 
-  /** A new letter to the makers, if the page names their address. */
+  /** Opens a new mail to the makers, if the page has their address. */
   static writeToMakers(): void {
     const address = readAddress("support-mail");
     const subject = encodeURIComponent(`${document.title} HTML5 feedback`);
@@ -163,7 +163,7 @@ export class PlatformService {
   }
 }
 
-/** Empty until the owner of the page fills it in. */
+/** Reads an address from the page. It is empty until the owner of the page fills it in. */
 function readAddress(name: string): string {
   return document.querySelector<HTMLMetaElement>(`meta[name="${name}"]`)?.content ?? "";
 }

@@ -1,4 +1,4 @@
-/** The racers, as far as the flags need them. The roster fills itself in. */
+/** The list of racers, as the flags need it. The list itself registers here. */
 interface RacerList {
   has(name: string): boolean;
   append(name: string): void;
@@ -8,11 +8,11 @@ const FIRST_RACER = "skindefault";
 
 /** Switches that are applied when the splash view ends. */
 export class RemoteFlags {
-  /** Also races that are still closed show what they are about. */
+  /** True if races that are still locked show their task, too. */
   static showAllModesUnlocked = true;
   static racers: RacerList | null = null;
 
-  /** Everybody can choose the first racer, whatever the list of racers says. */
+  /** Makes the first racer available to everybody, even if the saved list of racers lacks him. */
   static apply(): void {
     if (RemoteFlags.racers && !RemoteFlags.racers.has(FIRST_RACER)) RemoteFlags.racers.append(FIRST_RACER);
   }

@@ -3,16 +3,16 @@ import { savedAmount } from "../files/SavedValue.ts";
 const effectsLevel = savedAmount("storageSFXMultiplier", 1);
 const musicLevel = savedAmount("storageMusicMultiplier", 1);
 
-/** Factors that every sound and music volume is multiplied by. The game sets them, the audio layer reads them. */
+/** The factors that multiply the volume of every sound and music. The game sets them, and the sounds read them. */
 export class AudioLevels {
-  /** Applied to everything: 0 while the game is paused by the page. */
+  /** Multiplies everything. It is 0 while the page pauses the game. */
   static audioFactor = 1;
-  /** Applied to music only, while something louder matters more. */
+  /** Multiplies only the music, so that it gets quieter while another sound matters more. */
   static musicDuckFactor = 1;
-  /** While set, no sound effect starts. */
+  /** While this is true, no sound effect starts. */
   static soundsBlocked = false;
 
-  /** The player's own settings, 0 to 1. */
+  /** The player's own settings, from 0 to 1. */
   static get effectsLevel(): number {
     return toLevel(effectsLevel.value);
   }
@@ -30,7 +30,7 @@ export class AudioLevels {
   }
 }
 
-/** Ten steps down from 1 end at 0, and not a little above it. */
+/** Rounds the volume to tenths, so that ten steps down from 1 end at exactly 0. */
 function toLevel(volume: number): number {
   return Math.round(Math.min(Math.max(volume, 0), 1) * 10) / 10;
 }

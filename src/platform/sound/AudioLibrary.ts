@@ -6,15 +6,15 @@ export interface DecodedSound extends SoundRange {
   readonly buffer: AudioBuffer;
 }
 
-/** The rate that sounds are stored in: played at any other, loops would be resampled and their seams heard. */
+/** The rate at which sounds are stored. Any other would resample repeated sounds, and their joins would be heard. */
 const SAMPLE_RATE = 44100;
-/** Longer ones are music: they would fill a phone's memory, so nobody keeps them when they end. */
+/** Longer sounds are music. They aren't kept after their end, because they would fill a phone's memory. */
 const LONGEST_KEPT_SECONDS = 20;
 
 /**
- * The page's audio: one context and one master volume. Browsers let a page sound only after the player touched it
- * or pressed a key; until then endless sounds wait, and then start from their beginning. A hidden page is silent,
- * and all sounds go on where they were when it is shown again.
+ * The page's audio, with one context and one master volume. Browsers allow sound only after the player has touched the
+ * page or pressed a key. Until then repeated sounds wait, and then start from their beginning. A hidden page is silent,
+ * and its sounds go on where they were when it is shown again.
  */
 export class AudioLibrary {
   private static context: AudioContext | null = null;
@@ -23,7 +23,7 @@ export class AudioLibrary {
   private static hasFailed = false;
   private static readonly files = new Map<string, Promise<DecodedSound | null>>();
 
-  /** Null where the browser has no audio. */
+  /** Opens the audio. Returns null if the browser has none. */
   static open(): AudioContext | null {
     if (AudioLibrary.context || AudioLibrary.hasFailed || typeof AudioContext === "undefined") {
       return AudioLibrary.context;
@@ -45,17 +45,17 @@ export class AudioLibrary {
     return AudioLibrary.context;
   }
 
-  /** Where every sound goes. */
+  /** The node to which every sound is connected. */
   static get output(): AudioNode | null {
     return AudioLibrary.master;
   }
 
-  /** Whether a sound that starts now is heard now. */
+  /** True if a sound that starts now can be heard at once. */
   static get isAwake(): boolean {
     return AudioLibrary.context?.state === "running" || AudioLibrary.hasGesture;
   }
 
-  /** Silences everything, and what plays plays on. */
+  /** Switches the master volume off or on. Sounds go on playing. */
   static mute(isMuted: boolean): void {
     AudioLibrary.open();
     if (AudioLibrary.master) AudioLibrary.master.gain.value = isMuted ? 0 : 1;
@@ -66,12 +66,17 @@ export class AudioLibrary {
     return AudioLibrary.context?.state ?? "closed";
   }
 
-  /** Asks even when the state says "running": the silence of a hidden page may still be on its way. */
+  /**
+   * Asks the browser to play sound again, even if the state says "running", because the pause of a hidden page may only
+   * be about to begin.
+   */
   static resume(): void {
     if (!document.hidden) ignoreRefusal(AudioLibrary.context?.resume());
   }
 
-  /** Every file is fetched and decoded once. Null when that fails; the next request tries again. */
+  /**
+   * Loads a sound. Each file is fetched and decoded once. Returns null if that fails; the next call then tries again.
+   */
   static load(address: string): Promise<DecodedSound | null> {
     const known = AudioLibrary.files.get(address);
     if (known) return known;
@@ -86,7 +91,7 @@ export class AudioLibrary {
     return loading;
   }
 
-  /** Nobody plays this sound any more. */
+  /** Called when a sound has no more users. */
   static release(address: string, sound: DecodedSound): void {
     if (sound.end - sound.start > LONGEST_KEPT_SECONDS) AudioLibrary.files.delete(address);
   }
@@ -104,14 +109,14 @@ export class AudioLibrary {
 
 function fetchSound(address: string, context: AudioContext): Promise<DecodedSound> {
   return FileFetcher.fetch(address, async (file) => {
-    // Decoding takes the file's memory away.
+    // Copy the header first, because decoding takes the file's memory away.
     const header = new DataView(file.slice(0, 100));
     const buffer = await context.decodeAudioData(file);
     return { buffer, ...soundRange(header, buffer.duration) };
   });
 }
 
-/** Before the first gesture the browser may refuse; the next gesture asks again. */
+/** Ignores the browser's refusal before the first touch or key, because the next one asks again. */
 function ignoreRefusal(request: Promise<void> | undefined): void {
   request?.catch(() => {});
 }

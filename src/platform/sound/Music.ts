@@ -5,14 +5,17 @@ import { MusicHTML } from "./MusicHTML.ts";
 
 /** One background track. */
 export class Music {
-  /** The volume last set, before the game-wide factors. */
+  /** The volume that was last set, without the game-wide factors. */
   volume: number;
   readonly initialVolume: number;
   readonly path: string;
-  /** For those who pause the track or ask whether it plays. Null without a file, and once it was disposed of. */
+  /**
+   * The track itself, with which callers can pause it or ask whether it plays. Null if there is no file, and after
+   * `dispose`.
+   */
   audio: MusicHTML | null;
 
-  /** A loop count of -1 plays for ever, any other plays once. */
+  /** A loop count of -1 repeats the track forever. Any other number plays it once. */
   constructor(volume: number, path: string, loopCount: number) {
     this.volume = volume;
     this.initialVolume = volume;

@@ -1,6 +1,6 @@
 import { SoundHTML } from "./SoundHTML.ts";
 
-/** One track. It sounds once at a time, and starts late when the page may not sound yet. */
+/** One track. It plays only once at a time, and starts late if the page may not make sounds yet. */
 export class MusicHTML {
   private readonly sound: SoundHTML;
   private id = -1;
@@ -14,7 +14,7 @@ export class MusicHTML {
     this.sound = new SoundHTML(address);
   }
 
-  /** Goes on where it was paused, else from the beginning. Nothing while it plays. */
+  /** Starts the track where it was paused, or otherwise from its beginning. Does nothing while it plays. */
   play(): void {
     if (this.isPlaying()) return;
     if (this.isPaused) this.sound.resume(this.id);

@@ -27,20 +27,20 @@ afterEach(() => {
   AudioLevels.soundsBlocked = false;
 });
 
-/** Ticks often enough for the end of sounds to be noticed. */
+/** Ticks often enough to notice sounds that have ended. */
 function wait(milliseconds: number): void {
   now += milliseconds;
   for (let tick = 0; tick < 8; tick++) Sound.update();
 }
 
-test("an effect starts twice at most before the next tick", () => {
+test("an effect starts at most twice before the next tick", () => {
   const sound = new Sound("audio/gui/hit.ogg");
   expect([1, 2, 3].map(() => sound.play(1, false))).toEqual([1, 2, -1]);
   Sound.update();
   expect(sound.play(1, false)).toBe(3);
 });
 
-test("an effect counts as playing for as long as it sounds, however long it was paused", () => {
+test("an effect counts as playing until it ends, however long it was paused", () => {
   const sound = new Sound("hit");
   const id = sound.play(1, false);
   wait(LENGTH - 500);
@@ -53,7 +53,7 @@ test("an effect counts as playing for as long as it sounds, however long it was 
   expect(sound.isPlaying(id)).toBe(false);
 });
 
-test("the player's level, the instance's own volume and the asked one multiply", () => {
+test("the player's level, the instance's own volume and the requested one are multiplied", () => {
   AudioLevels.effectsLevel = 0.5;
   const sound = new Sound("engine");
   const id = sound.play(0.8, true);

@@ -18,7 +18,7 @@ interface SoundDisplay {
   removeSoundAttribute(name: string): void;
 }
 
-/** When a one-shot instance ends. */
+/** The time at which an instance that doesn't repeat ends. */
 class SoundTime {
   sound: Sound | null = null;
   endTime = -1;
@@ -29,7 +29,7 @@ class SoundTime {
   }
 }
 
-/** One sound effect, which can sound several times at once. */
+/** One sound effect. It can play several times at once. */
 export class Sound {
   static display: SoundDisplay | null = null;
   private static soundPhase = 1;
@@ -39,14 +39,17 @@ export class Sound {
 
   readonly path: string;
   audio: SoundHTML | null;
-  /** Volume factors of single instances; 1 where none is given. */
+  /** Volume factors of single instances. The factor is 1 for an instance without one. */
   readonly baseVolumes = new DictionaryKeyValue<number, number>();
   paused = false;
   private pausedAt = 0;
   private startPhase = 0;
-  /** Instances that count as playing. */
+  /** The instances that count as playing. */
   private readonly playingIds = new SmallSet<number>();
-  /** Instances that started in this phase: many hits at once must not pile up the same effect. */
+  /**
+   * The instances that started in this phase. They are limited, so that many hits at once don't pile up the same
+   * effect.
+   */
   private readonly startedIds = new SmallSet<number>();
 
   constructor(path: string) {
@@ -54,7 +57,7 @@ export class Sound {
     this.audio = new SoundHTML(audioAddress(this.path));
   }
 
-  /** Returns the id of the new instance, or -1 when it may not or can't start. */
+  /** Starts the effect. Returns the id of the new instance, or -1 if it can't or may not start. */
   play(volume: number, loop: boolean): number {
     if (Sound.soundPhase !== this.startPhase) this.startedIds.clear();
     if (this.startedIds.size >= MOST_STARTS_PER_PHASE) return -1;
@@ -77,7 +80,7 @@ export class Sound {
     return this.playingIds.has(instanceId);
   }
 
-  /** -1 stops all instances. */
+  /** Stops one instance, or all of them for -1. */
   stop(instanceId: number): void {
     if (instanceId === -1) {
       this.stopAll();
@@ -99,7 +102,7 @@ export class Sound {
     for (const id of this.playingIds.toArray()) this.audio?.pause(id);
   }
 
-  /** The instances go on where they were, and so end later. */
+  /** Lets all instances go on where they were paused. They end later by the length of the pause. */
   resumeAll(): void {
     const pause = this.paused ? Clock.steady() - this.pausedAt : 0;
     this.paused = false;
@@ -135,7 +138,7 @@ export class Sound {
     Sound.ringIndex = 0;
   }
 
-  /** The sound tick: once for every view that is updated. */
+  /** The sound tick. It runs once for every view that is updated. */
   static update(): void {
     Sound.soundPhase = (Sound.soundPhase % PHASES) + 1;
     Sound.tickCount = (Sound.tickCount + 1) % TICKS_PER_CHECK;

@@ -2,7 +2,7 @@ import { expect, test, vi } from "vitest";
 import { AudioLibrary } from "./AudioLibrary.ts";
 import { SoundHTML } from "./SoundHTML.ts";
 
-/** As much of a page's audio as a sound needs. Sources end when the test says so. */
+/** Only as much of a page's audio as a sound needs. Its sources end when the test says so. */
 function openAudio() {
   const sources: { onended: (() => void) | null; isStopped: boolean }[] = [];
   const gain = { connect() {}, disconnect() {}, gain: { value: 1, setTargetAtTime() {} } };
@@ -31,7 +31,7 @@ function openAudio() {
   return sources;
 }
 
-test("whatever has ended before, a sound goes on until it ends itself or is stopped", async () => {
+test("a sound plays on until it ends itself or is stopped, whichever others have ended", async () => {
   const sources = openAudio();
   const sound = new SoundHTML("hit.mp3");
   await Promise.resolve();
@@ -39,7 +39,7 @@ test("whatever has ended before, a sound goes on until it ends itself or is stop
   sources[0]?.onended?.();
   sound.stop(stopped);
   const later = [sound.play(1, true), sound.play(1, false)];
-  // The stopped one fades out for a moment, and ends only now.
+  // The stopped sound fades out for a moment, so its source ends only now.
   sources[1]?.onended?.();
   sound.stop(ended);
   expect([ended, stopped, other, ...later].map((id) => sound.isPlaying(id))).toEqual([

@@ -1,33 +1,33 @@
 import { SmallSet } from "../collections/SmallSet.ts";
 import { AudioLibrary, type DecodedSound } from "./AudioLibrary.ts";
 
-/** Stopping a wave in mid-swing clicks, so it fades out over this time. */
+/** Seconds in which a stopped sound fades out. Cut off in mid-swing, it would click. */
 const FADE_SECONDS = 0.02;
 
 /**
- * One start of a sound. While paused or waiting for its file it has no source. When it is over, it serves the next
- * start.
+ * One play of a sound. It has no source while it is paused or its file is loading. Afterwards it is reused for the next
+ * play.
  */
 class Instance {
   id = -1;
   loops = false;
   volume = 1;
   isPaused = false;
-  /** Place in the file from which the source started, and the time at which it did, in seconds. */
+  /** The place in the file at which the source started, and the time when it did. Both are in seconds. */
   offset = 0;
   startedAt = 0;
   source: AudioBufferSourceNode | null = null;
   gain: GainNode | null = null;
-  /** Whose start it is. */
+  /** The sound that this instance plays. */
   sound: SoundHTML | null = null;
-  /** For the source that plays to its end. */
+  /** Called when the source has played to its end. */
   readonly end = () => this.sound?.release(this);
 }
 
-/** Of all sounds. */
+/** Unused instances of all sounds. */
 const spare: Instance[] = [];
 
-/** One sound file. It can sound many times at once, each instance with its own volume, loop and place. */
+/** One sound file. It can play many times at once, and each instance has its own volume, loop and place. */
 export class SoundHTML {
   private static lastId = 0;
 
@@ -39,18 +39,19 @@ export class SoundHTML {
     this.load();
   }
 
-  /** Length in milliseconds, 0 until the file is there. */
+  /** The length in milliseconds, or 0 until the file has loaded. */
   get duration(): number {
     return this.sound ? Math.round((this.sound.end - this.sound.start) * 1000) : 0;
   }
 
   /**
-   * Returns the id of a new instance, or -1. What `canWait` starts late when the file is still on its way or the
-   * player hasn't touched the page yet; anything else is not worth hearing then.
+   * Starts the sound. Returns the id of the new instance, or -1. If `canWait` is true, the sound starts late when its
+   * file is still loading or the player hasn't touched the page yet. Any other sound is skipped then, because it would
+   * come too late.
    */
   play(volume: number, loops: boolean, canWait = loops): number {
     if (!AudioLibrary.open() || this.isUnloaded) return -1;
-    // A download that failed gets another chance.
+    // If the download has failed, try it again.
     if (!this.sound) this.load();
     if (!canWait && !(this.sound && AudioLibrary.isAwake)) return -1;
     const instance = spare.pop() ?? new Instance();
@@ -73,7 +74,7 @@ export class SoundHTML {
     return null;
   }
 
-  /** Paused instances count as not playing. */
+  /** True if the instance plays. A paused one doesn't count. */
   isPlaying(id: number): boolean {
     return this.find(id)?.isPaused === false;
   }
@@ -131,7 +132,7 @@ export class SoundHTML {
     const sound = await AudioLibrary.load(this.address);
     if (this.sound) return;
     if (!sound) {
-      // What waited for the file has nothing to wait for any more.
+      // The file can't load, so the instances that wait for it end.
       this.stopAll();
       return;
     }
@@ -169,7 +170,7 @@ export class SoundHTML {
   }
 }
 
-/** Where in the file the instance is now, in seconds. */
+/** Returns the instance's current place in the file, in seconds. */
 function placeOf(instance: Instance, sound: DecodedSound): number {
   const now = instance.source?.context.currentTime ?? instance.startedAt;
   const place = instance.offset + now - instance.startedAt;

@@ -24,6 +24,6 @@ test.each([
   expect((padded.end - padded.start) * RATE).toBeCloseTo(samples);
 });
 
-test("a file that tells nothing is played as it is", () => {
+test("a file without this information is played whole", () => {
   expect(soundRange(new DataView(new ArrayBuffer(3)), 2)).toEqual({ start: 0, end: 2 });
 });

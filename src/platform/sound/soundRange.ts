@@ -1,4 +1,4 @@
-/** The part of a decoded file that is sound, in seconds. */
+/** The part of a decoded file that contains the sound, in seconds. */
 export interface SoundRange {
   readonly start: number;
   readonly end: number;
@@ -6,18 +6,19 @@ export interface SoundRange {
 
 const MPEG_RATES = [44100, 48000, 32000];
 const SAMPLES_PER_FRAME = 1152;
-/** Silence that every decoder adds to the encoder's own. */
+/** The samples of silence that every decoder adds to the encoder's own. */
 const DECODER_DELAY = 529;
-/** "Info" in letters. It lies behind the first frame's header, which is shorter for one channel. */
+/** The letters "Info". They come after the first frame's header, which is shorter in files with one channel. */
 const TAG = 0x496e666f;
 const TAG_PLACES = [36, 21];
 const TAG_LENGTH = 40;
-/** The tag has the number of frames and of bytes, and no more before the padding. */
+/** The value for a tag that has the number of frames and bytes, and nothing else before the padding. */
 const SHORT_TAG = 3;
 
 /**
- * MP3 files are padded with silence at both ends, and say by how much. Most browsers cut it off, some leave it in,
- * and a loop would stumble over it. Takes the first bytes of a file and the length that it decoded to.
+ * Finds the part of an MP3 file that is sound. Such files have silence at both ends, and say how much. Most browsers
+ * cut it off, but some keep it, and repeated sounds would then have a gap. Takes the file's first bytes and its length
+ * after decoding.
  */
 export function soundRange(header: DataView, decodedSeconds: number): SoundRange {
   const whole = { start: 0, end: decodedSeconds };
