@@ -97,13 +97,10 @@ test("an action lasts until the last of its keys is released", () => {
   expect(calls.at(-1)).toBe("-116");
 });
 
-test.each(["Enter", "Escape"])(
-  "%s cancels the choice of a new key and does nothing else",
-  (browserCode) => {
-    mapper.startRemap(TX4Action.JUMP, element);
-    expect(type(browserCode, "Space")).toBe("toggle +176 -176");
-  },
-);
+test.each(["Enter", "Escape"])("%s cancels the choice of a new key and does nothing else", (browserCode) => {
+  mapper.startRemap(TX4Action.JUMP, element);
+  expect(type(browserCode, "Space")).toBe("toggle +176 -176");
+});
 
 const pad = (held: readonly number[], x = 0, y = 0): PadState => ({
   buttons: Array.from({ length: 17 }, (_, place) => ({ pressed: held.includes(place) })),
