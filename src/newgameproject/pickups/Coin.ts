@@ -23,6 +23,8 @@ const QUICK = 3;
 const REACH = -1500;
 const BURST = [30, 50] as const;
 const FALL = 1.5;
+/** Steps from the sound of one coin to the next: a heap that is caught at once would only rattle. */
+const STEPS_BETWEEN_SOUNDS = 5;
 
 /** Made with the level: what a boss and his army leave behind at once. */
 const POOL_SIZE = 130;
@@ -31,6 +33,8 @@ const POOL_SIZE = 130;
 export class Coin extends GameObject {
   declare animation: SkeletonAnimation | null;
   private static readonly free: Coin[] = [];
+  /** The step in which a coin was last heard. */
+  private static heardAt = 0;
   private readonly attraction = new Attraction(this);
   private isAttracted = false;
 
@@ -106,8 +110,14 @@ export class Coin extends GameObject {
 
   private collect(): void {
     ScoreManager.pickUpCoin();
-    SoundRegistry.playSound(pickUpSounds.coin);
+    this.ring();
     this.setRemove(true);
+  }
+
+  private ring(): void {
+    if (this.updatedStep < Coin.heardAt + STEPS_BETWEEN_SOUNDS) return;
+    Coin.heardAt = this.updatedStep;
+    SoundRegistry.playSound(pickUpSounds.coin);
   }
 
   /** The screen has moved on, and doesn't come back. */

@@ -14,8 +14,9 @@ import { landMusic } from "./LandMusic.ts";
 import { MusicNode } from "./MusicNode.ts";
 
 const [TILE, HEIGHT] = [1080, 40_000];
+const MINUTE = 60 * STEPS_PER_SECOND;
 
-test("the music follows the land, comes round with it, and gives way to a boss until he is beaten", () => {
+test("the music follows the land once a minute, and gives way to a boss until he is beaten", () => {
   const info = {
     type: "MAPINFO",
     position: "(0,0,0)",
@@ -25,22 +26,23 @@ test("the music follows the land, comes round with it, and gives way to a boss u
   AssetStore.put("maps/test/test.map", writeMapRecords([info]));
   const map = new PolygonMap();
   loadMap(map, MapType.LEVEL, ["/maps/test/test.map"]);
-  const hearOver = (tile: number) => {
+  const hearOver = (tile: number, steps = 1) => {
     CameraController.cameraRect.setBounds(0, HEIGHT - (tile + 1) * TILE, 1280, 720);
-    landMusic.update();
+    for (let step = 0; step < steps; step++) landMusic.update();
     return MusicManager.currentTrack?.path.replace("audio/music/", "");
   };
-  expect([0, 1, 2, 3, 4].map(hearOver)).toEqual(
-    ["sea", "farm", "sea", "farm", "sea"].map((land) => `levels/${land}`),
-  );
+  expect([hearOver(0), hearOver(1, MINUTE - 1), hearOver(1)]).toEqual([
+    "levels/sea",
+    "levels/sea",
+    "levels/farm",
+  ]);
   truce.begin(10);
-  expect(hearOver(5)).toBe("levels/farm");
+  expect(hearOver(2, MINUTE)).toBe("levels/sea");
   landMusic.makeWay();
   MusicManager.playMusic(1, "audio/music/boss", -1);
-  expect([5, 6].map(hearOver)).toEqual(["boss", "boss"]);
-  const cheers = [6, 6, 6];
-  landMusic.resume(cheers.length / STEPS_PER_SECOND);
-  expect([...cheers, 6].map(hearOver)).toEqual(["boss", "boss", "boss", "levels/sea"]);
+  expect(hearOver(3, MINUTE)).toBe("boss");
+  landMusic.resume(3 / STEPS_PER_SECOND);
+  expect([hearOver(4, 3), hearOver(4)]).toEqual(["boss", "levels/sea"]);
 });
 
 test("a boss's tune doesn't come back at a checkpoint that was reached without it", () => {

@@ -7,10 +7,16 @@ import { flight } from "../../flight/flight.ts";
 import { type Land, landSettings, readLands } from "../../levels/flight/lands.ts";
 import { MusicManager } from "../MusicManager.ts";
 
-/** The theme of the land below a flight. Who brings a tune of his own keeps it until he is beaten. */
+/** Lands go by more quickly than a tune is heard: a theme plays for at least so long. */
+const STEPS_OF_THEME = 60 * STEPS_PER_SECOND;
+
+/** The theme of the land below a flight. A boss who brings a tune of his own keeps it until he is beaten. */
 class LandMusic {
   private landAt: ((y: number) => Land) | null = null;
+  /** Whose theme plays. */
   private land: Land | null = null;
+  /** Steps until another theme may begin. */
+  private stepsOfTheme = 0;
   private stepsOfCheers = 0;
   /** Somebody else's tune plays. */
   isSilent = false;
@@ -38,10 +44,13 @@ class LandMusic {
       this.stepsOfCheers -= GameApp.speedFactor;
       return;
     }
+    this.stepsOfTheme -= GameApp.speedFactor;
+    if (this.land && this.stepsOfTheme > 0) return;
     const { top, bottom } = CameraController.cameraRect;
     const land = this.landAt((top + bottom) / 2);
     if (land === this.land) return;
     this.land = land;
+    this.stepsOfTheme = STEPS_OF_THEME;
     MusicManager.changeTo(1, `audio/music/levels/${land}`, -1);
   }
 }
