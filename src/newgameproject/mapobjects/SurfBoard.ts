@@ -65,7 +65,7 @@ export class SurfBoard extends BoxObject {
     }
     const { position, gap } = this;
     gap.setXY(gap.x * SLIDES, gap.y * SLIDES);
-    position.setXY(rider.position.x + gap.x, rider.position.y + gap.y);
+    position.setXY(rider.position.x + gap.x, rider.shownY + gap.y);
     this.drawOrder = rider.drawOrder - 1;
     findShadow(rider)?.setAttachment(null);
   }

@@ -2,6 +2,7 @@ import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import { EverPresentObject } from "../../gamemanager/entity/EverPresentObject.ts";
 import { Point } from "../../gamemanager/geometry/Point.ts";
 import type { TX4Action } from "../../platform/inputmapping/TX4Action.ts";
+import { flight } from "../flight/flight.ts";
 import { SimpleObject } from "../mapobjects/SimpleObject.ts";
 import type { MovementType } from "./MovementType.ts";
 import { PlayerConstants } from "./PlayerConstants.ts";
@@ -43,6 +44,12 @@ export abstract class PlayerBody extends EverPresentObject {
   abstract isInCommand(): boolean;
   abstract isDying(): boolean;
   abstract hasStateManager(): boolean;
+
+  /** How high he is seen: who has won flies home only in his picture, and his place stays where it was. */
+  get shownY(): number {
+    const middle = flight.levelExitStarted ? this.gameSkeleton?.skeleton.findBone("bone8") : null;
+    return middle ? middle.worldY : this.position.y;
+  }
 
   get currentAnimation(): number {
     return this.animation?.currentAnimation ?? 0;

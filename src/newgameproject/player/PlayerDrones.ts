@@ -1,5 +1,4 @@
 import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
-import { flight } from "../flight/flight.ts";
 import type { PlayerBody } from "./PlayerBody.ts";
 
 export const DroneKind = {
@@ -97,10 +96,8 @@ export class PlayerDrones {
   /** Each flies to its place beside the player. A fifth one keeps the first one's company. */
   follow(): void {
     if (this.player.isDying()) return;
-    const { position, movementType, gameSkeleton } = this.player;
-    // Who flies home leaves only in his picture.
-    const middle = flight.levelExitStarted ? gameSkeleton?.skeleton.findBone("bone8") : null;
-    const y = (middle ? middle.worldY : position.y) + droneOffsets.y[movementType];
+    const { position, movementType, shownY } = this.player;
+    const y = shownY + droneOffsets.y[movementType];
     for (let index = 0; index < this.list.length; index++) {
       const place = this.list[index]?.position;
       const x = position.x + droneOffsets.x[index % droneOffsets.x.length]!;
