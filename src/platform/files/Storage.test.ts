@@ -53,10 +53,11 @@ test("what another window saves counts here, too", async () => {
   expect(storage.get("lastLevel")).toBeNull();
 });
 
-test("once the store is full, nothing is saved any more, so that no half of a purchase is", async () => {
+test("a full store gets no half of a purchase, and the whole of it as soon as there is room", async () => {
   vi.spyOn(console, "error").mockImplementation(() => {});
   const store = new FakeStore();
   const storage = await openPage(store);
+  const read = (...keys: string[]) => keys.map((key) => store.getItem(`com.quillmarsh.WIM_BREL:${key}s`));
   storage.put("coins", "900");
   const { setItem } = store;
   store.setItem = (name, value) => {
@@ -65,7 +66,45 @@ test("once the store is full, nothing is saved any more, so that no half of a pu
   };
   storage.put("racer", "true");
   storage.put("coins", "100");
-  expect([storage.get("coins"), store.getItem("com.quillmarsh.WIM_BREL:coinss")]).toEqual(["100", "900"]);
+  expect([storage.get("coins"), ...read("racer", "coins")]).toEqual(["100", null, "900"]);
+  store.setItem = setItem;
+  storage.put("lastLevel", "3");
+  expect(read("racer", "coins", "lastLevel")).toEqual(["true", "100", "3"]);
+});
+
+test("what has had room is taken back when the rest has none", async () => {
+  vi.spyOn(console, "error").mockImplementation(() => {});
+  const store = new FakeStore();
+  const storage = await openPage(store);
+  storage.put("coins", "900");
+  const before = [...store.items];
+  const { setItem } = store;
+  let room = 0;
+  store.setItem = (name, value) => {
+    if (!store.items.has(name) && room-- <= 0) throw new DOMException("full", "QuotaExceededError");
+    setItem(name, value);
+  };
+  storage.put("racer", "true");
+  storage.put("coins", "100");
+  room = 1;
+  storage.put("kart", "true");
+  expect([...store.items]).toEqual(before);
+});
+
+test("a store that couldn't be read at the start is never written: a new player's values would go over the old ones", async () => {
+  vi.spyOn(console, "error").mockImplementation(() => {});
+  const store = new FakeStore();
+  store.items.set("com.quillmarsh.WIM_BREL:coinss", "900");
+  const { getItem } = store;
+  store.getItem = () => {
+    throw new DOMException("busy", "InvalidStateError");
+  };
+  const storage = await openPage(store);
+  expect(storage.get("coins", "0")).toBe("0");
+  store.getItem = getItem;
+  storage.put("coins", "1");
+  storage.remove("coins");
+  expect(store.getItem("com.quillmarsh.WIM_BREL:coinss")).toBe("900");
 });
 
 test("a browser that refuses to store anything doesn't stop the game", async () => {
