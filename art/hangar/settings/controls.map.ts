@@ -54,6 +54,7 @@ const row = (deed: (typeof DEEDS)[number], index: number) => {
       // Otherwise the keys would leave the tabs there.
       ...(index % LINES === 0 && { row: "first" }),
       actionsOn: [act("mappingButton")],
+      actionsOff: [act("mappingButton")],
       onText: waiting,
       offText: keys,
       showLockCondition: "mappingTypeController",

@@ -229,6 +229,9 @@ export class ButtonSelector {
     if (key === ButtonSelector.heldArrow) ButtonSelector.heldArrow = NO_KEY;
     if (ButtonSelector.isSuspended()) return;
     if (isArrow(key) && !wasRepeated) ButtonSelector.moveFocus(key);
+    // The mouse has taken the focus away, and nothing lies where the arrow points.
+    if (isArrow(key) && !ButtonSelector.focused)
+      ButtonSelector.setFocus(ButtonSelector.findNearest(() => true));
     if (key === GameKey.ENTER) attempt("ButtonSelector->click", () => ButtonSelector.focused?.click?.());
   }
 

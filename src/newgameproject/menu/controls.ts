@@ -23,8 +23,15 @@ KeyboardMapping.onRemapEnd = () => showMapping(controls.mappingKind);
 
 const getMapper = (): InputToGameMapper | null => GameApp.inputMapper?.mappers.get(FIRST_PLAYER) ?? null;
 
+/** The row that waits for a key goes back to what it was. */
+export function giveUpRemap(): void {
+  const mapper = getMapper();
+  if (mapper?.isRemapping()) mapper.cancelRemap();
+}
+
 /** All keys or buttons do again what they did at first. */
 export function resetMapping(): void {
+  giveUpRemap();
   const mapper = getMapper();
   if (controls.mappingKind === MappingKind.KEYBOARD) mapper?.keyboardMapping.resetToDefaults();
   else mapper?.padMapping.resetToDefaults();
@@ -51,9 +58,9 @@ export function saveSettings(): void {
 
 /** Back to what was saved last. */
 export function restoreSettings(): void {
-  const mapper = getMapper();
-  if (mapper?.isRemapping()) mapper.cancelRemap();
+  giveUpRemap();
   if (!snapshot) return;
+  const mapper = getMapper();
   PlayerProfile.setFullscreen(snapshot.isFullScreen);
   PlayerProfile.setMusicVolume(snapshot.music);
   PlayerProfile.setSoundVolume(snapshot.sound);

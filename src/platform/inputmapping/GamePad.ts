@@ -90,7 +90,7 @@ export class GamePad {
   }
 
   private get isInFlight(): boolean {
-    return InputToGameMapper.stickGoesSlantwise && this.game.isSteered();
+    return InputToGameMapper.isFlying && this.game.isSteered();
   }
 
   private updateStick(index: number, pad: PadState | null, player: number): void {

@@ -9,6 +9,8 @@ const NO_KEYS = "null";
 export abstract class InputDeviceMappingAbstract {
   readonly defaultBindings = new DictionaryKeyValue<number, TX4Action>();
   readonly bindings = new DictionaryKeyValue<number, TX4Action>();
+  /** What was read or written last. */
+  private readonly savedTexts = new Map<TX4Action, string>();
 
   /** `storedUnder` starts the keys under which the player's own bindings are kept. */
   protected constructor(
@@ -43,10 +45,18 @@ export abstract class InputDeviceMappingAbstract {
     for (const [code, action] of bindings) this.bindings.put(code, action);
   }
 
+  /** Writes only what has changed here, because the player may have bound other keys in another window. */
   save(): void {
     for (const action of TX4Action.values) {
-      Storage.put(this.storedUnder + action, this.codesOf(action).join(",") || NO_KEYS);
+      const text = this.describe(action);
+      const key = this.storedUnder + action;
+      if (text !== this.savedTexts.get(action) || Storage.get(key) === null) Storage.put(key, text);
+      this.savedTexts.set(action, text);
     }
+  }
+
+  private describe(action: TX4Action): string {
+    return this.codesOf(action).join(",") || NO_KEYS;
   }
 
   /** Takes over what the player has saved; an action without a readable text keeps its bindings. */
@@ -58,6 +68,7 @@ export abstract class InputDeviceMappingAbstract {
       for (const code of this.codesOf(action)) this.bindings.remove(code);
       for (const code of codes) this.bindings.put(code, action);
     }
+    for (const action of TX4Action.values) this.savedTexts.set(action, this.describe(action));
   }
 
   protected codesOf(action: TX4Action): number[] {

@@ -36,16 +36,25 @@ for (let letter = 0; letter < 26; letter++) {
   if (!UNUSED_LETTERS.includes(key)) KEY_CODES.set(key, GameKey.A + letter);
 }
 
-/** They move the focus, whatever the player has bound them to. */
-const ARROWS: readonly number[] = [PlatformKey.UP, PlatformKey.DOWN, PlatformKey.LEFT, PlatformKey.RIGHT];
+/** The player binds his keys for flights. These move the focus in menus and drive a kart, whatever they do there. */
+const FLIGHT_ONLY_BINDINGS: readonly number[] = [
+  PlatformKey.UP,
+  PlatformKey.DOWN,
+  PlatformKey.LEFT,
+  PlatformKey.RIGHT,
+  PlatformKey.SPACE,
+];
 
 /** Keys whose release the game never hears of. */
 const PRESS_ONLY: readonly number[] = [PlatformKey.C, PlatformKey.X];
 
 /** Turns the keys and sticks of one player into the game's own codes. */
 export class InputToGameMapper {
-  /** A stick held slantwise goes both ways. Elsewhere up is no way to go, and a hard turn mustn't do what up does. */
-  static stickGoesSlantwise = false;
+  /**
+   * A plane is flown: every key does what the player has bound it to, and a stick held slantwise goes both ways. Elsewhere
+   * up is no way to go, and a hard turn mustn't do what up does.
+   */
+  static isFlying = false;
   /** There, how far it leans to the right and down: up to 1 in all, and nothing while it only trembles. */
   static readonly lean = { x: 0, y: 0 };
 
@@ -95,9 +104,12 @@ export class InputToGameMapper {
       this.keyboardMapping.remapKey = key;
       return;
     }
-    const isMenuKey = ARROWS.includes(key) && !this.game.isSteered();
-    if (!isMenuKey && this.keyboardMapping.bindings.containsKey(key)) {
-      this.keyboardMapping.mappedPress(key, player);
+    const isInFlight = InputToGameMapper.isFlying && this.game.isSteered();
+    const { keyboardMapping } = this;
+    const isFixed = !isInFlight && FLIGHT_ONLY_BINDINGS.includes(key);
+    const bindings = isFixed ? keyboardMapping.defaultBindings : keyboardMapping.bindings;
+    if (bindings.containsKey(key)) {
+      keyboardMapping.mappedPress(key, player, bindings.get(key));
       return;
     }
     const code = KEY_CODES.get(key);

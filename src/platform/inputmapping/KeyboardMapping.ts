@@ -50,8 +50,7 @@ export class KeyboardMapping extends InputDeviceMappingAbstract {
     return names.filter((name) => name !== "").join(",");
   }
 
-  mappedPress(key: number, player: number): void {
-    const action = this.bindings.get(key);
+  mappedPress(key: number, player: number, action = this.bindings.get(key)): void {
     if (action) this.owner.actionPressed(action, player, key);
     this.heldActions.set(key, action);
   }
@@ -71,8 +70,9 @@ export class KeyboardMapping extends InputDeviceMappingAbstract {
     this.bindings.put(key, action);
   }
 
-  /** The next key that is pressed and comes up is taken for the action. */
+  /** The next key that is pressed and comes up is taken for the action; one that still waits for a key gives up. */
   startRemap(action: TX4Action, element: RemapElement): void {
+    if (this.remapping) this.endRemap();
     this.remapping = true;
     this.remapAction = action;
     this.remapElement = element;

@@ -13,7 +13,7 @@ const NAMED_KEYS: readonly (readonly [code: number, browserCode: string, name: s
   [62, "Space", "Space"],
   [66, "Enter", "Enter"],
   [66, "NumpadEnter", "Enter"],
-  [67, "Backspace", "Delete"],
+  [67, "Backspace", "Backspace"],
   [92, "PageUp", "Page Up"],
   [93, "PageDown", "Page Down"],
   [111, "Escape", "Escape"],

@@ -77,12 +77,18 @@ test("any key can be bound to an action, and the binding is saved", () => {
   expect(type("Digit9")).toBe("+150 -150");
 });
 
-test("in menus an arrow stays an arrow, whatever it is bound to", () => {
-  mapper.startRemap(TX4Action.SHOOT, element);
-  type("ArrowLeft");
-  expect(type("ArrowLeft")).toBe("+150 -150");
+test("arrows steer a kart and Space uses its item, whatever they do in a flight", () => {
+  for (const key of ["ArrowLeft", "Space"]) {
+    mapper.startRemap(TX4Action.SHOOT, element);
+    type(key);
+  }
+  expect(type("ArrowLeft", "Space")).toBe("+116 -116 +176 -176");
+  InputToGameMapper.isFlying = true;
+  expect(type("ArrowLeft", "Space")).toBe("+150 -150 +150 -150");
+  // A flight that is paused shows a menu.
   isSteered = false;
   expect(type("ArrowLeft")).toBe("+116 -116");
+  InputToGameMapper.isFlying = false;
 });
 
 test("an action lasts until the last of its keys is released", () => {
@@ -144,13 +150,13 @@ test.each([
   [0.3, 0.6, "+117 +115"],
   [0.08, -0.08, ""],
 ])("where a stick goes eight ways, %d, %d sends the game %j", (x, y, sent) => {
-  InputToGameMapper.stickGoesSlantwise = true;
+  InputToGameMapper.isFlying = true;
   expect(holdPad(pad([], x, y), 100)).toBe(sent);
-  InputToGameMapper.stickGoesSlantwise = false;
+  InputToGameMapper.isFlying = false;
 });
 
 test("in a flight the plane follows the stick smoothly, and the D-pad chooses", () => {
-  InputToGameMapper.stickGoesSlantwise = true;
+  InputToGameMapper.isFlying = true;
   const leanOf = (x: number, y: number) => {
     holdPad(pad([], x, y));
     return Object.values(InputToGameMapper.lean).map((part) => Math.round(part * 100) / 100);
@@ -166,7 +172,7 @@ test("in a flight the plane follows the stick smoothly, and the D-pad chooses", 
   expect(holdPad(pad([15]), 50)).toBe("+178");
   expect(holdPad(pad([14]), 50)).toBe("+123 -178");
   expect(holdPad(null)).toBe("-123");
-  InputToGameMapper.stickGoesSlantwise = false;
+  InputToGameMapper.isFlying = false;
 });
 
 test("a trigger that is held when play begins fires at once", () => {

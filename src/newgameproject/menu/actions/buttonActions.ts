@@ -4,6 +4,7 @@ import { GUIButtonAbstract } from "../buttons/GUIButtonAbstract.ts";
 import { GUIButtonNormal } from "../buttons/GUIButtonNormal.ts";
 import { GUIButtonToggle } from "../buttons/GUIButtonToggle.ts";
 import { GUIButtonMultiState } from "../buttons/states/GUIButtonMultiState.ts";
+import { giveUpRemap } from "../controls.ts";
 import { findEntity } from "../findEntity.ts";
 import { registerAction, unfoldActions } from "./ButtonAction.ts";
 
@@ -43,10 +44,16 @@ registerAction("allowClickDisableAction", (name) => {
   };
 });
 
-/** The next key that is pressed does from then on what the button stands for. */
+/** The next key that is pressed does from then on what the button stands for. A second click gives that up. */
 registerAction("mappingButton", () => (source) => {
   const action = source instanceof GUIButtonToggle ? TX4Action.fromString(source.dataText) : null;
   if (!action || !(source instanceof GUIButtonToggle)) return;
+  if (!source.isOn) {
+    // The end of the search switches it off.
+    source.toggle();
+    giveUpRemap();
+    return;
+  }
   source.setOnText("Press Any Key");
   GameApp.inputMapper?.startRemap(action, source);
 });

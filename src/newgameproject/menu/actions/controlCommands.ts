@@ -1,6 +1,6 @@
 import { GameManager } from "../../../gamemanager/GameManager.ts";
 import { PlayerProfile } from "../../profile/PlayerProfile.ts";
-import { controls, MappingKind, resetMapping, saveSettings, showMapping } from "../controls.ts";
+import { controls, giveUpRemap, MappingKind, resetMapping, saveSettings, showMapping } from "../controls.ts";
 import { GUIGameView } from "../GUIGameView.ts";
 import { GuiScreenControllerSelect } from "../GuiScreenControllerSelect.ts";
 import { registerConditions } from "../guiConditions.ts";
@@ -10,6 +10,7 @@ import { registerPartialCommands } from "./commands.ts";
 const leave = () => GameManager.currentView?.onBackKey();
 
 registerAction("setCurrentControlMapping", (device) => () => {
+  giveUpRemap();
   if (device?.includes("controller")) showMapping(MappingKind.PAD);
   else if (device?.includes("keyboard")) showMapping(MappingKind.KEYBOARD);
   else if (device?.includes("touch")) showMapping(MappingKind.TOUCH);

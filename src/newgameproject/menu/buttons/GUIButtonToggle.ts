@@ -21,6 +21,8 @@ import { buttonSettings } from "./buttonSettings.ts";
 import { GUIButtonAbstract } from "./GUIButtonAbstract.ts";
 
 const TOGGLE_TYPE = 1002;
+/** Beside the name of what they do, there is so much room for the names of keys. */
+const KEYS_WIDTH = 112;
 
 const toggleSettings = new Settings({
   actionsOn: optional(text, null),
@@ -56,6 +58,7 @@ export class GUIButtonToggle extends GUIButtonAbstract {
   /** Says whether it is on; null for one that only clicks change. */
   private readonly condition: string | null;
   private isPressed = false;
+  private keysScale = 1;
   private actionsOn: readonly ButtonAction[] = [];
   private actionsOff: readonly ButtonAction[] = [];
   private eventActionsOn: readonly ButtonAction[] = [];
@@ -74,6 +77,7 @@ export class GUIButtonToggle extends GUIButtonAbstract {
     super.initializeEntity();
     const { actionsOn, actionsOff, cinematicEventOn, cinematicEventOff, opensLayer } = this.toggleSettings;
     this.board = findEntity(opensLayer, GUIButtonAbstract);
+    this.keysScale = this.offText?.scaleX ?? 1;
     this.actionsOn = parseActions(actionsOn, this);
     this.actionsOff = parseActions(actionsOff, this);
     this.eventActionsOn = parseActions(cinematicEventOn, this);
@@ -169,9 +173,16 @@ export class GUIButtonToggle extends GUIButtonAbstract {
     if (!mappedAction) return;
     const mapper = GameApp.inputMapper;
     if (event === GuiEvent.SHOW_PAD_MAPPING)
-      this.offText?.setText(mapper?.getGamepadButtonsText(mappedAction) ?? "");
+      this.writeKeys(mapper?.getGamepadButtonsText(mappedAction) ?? "");
     if (event === GuiEvent.SHOW_KEYBOARD_MAPPING)
-      this.offText?.setText(mapper?.getKeyboardKeysText(mappedAction) || "No key");
+      this.writeKeys(mapper?.getKeyboardKeysText(mappedAction) || "No key");
+  }
+
+  /** A long list is written smaller. */
+  private writeKeys(names: string): void {
+    const { offText, keysScale } = this;
+    offText?.setText(names);
+    offText?.setScale(Math.min(keysScale, KEYS_WIDTH / (offText.font.getStringWidth(names) || 1)));
   }
 
   override paintOverlayImage(batch: Batch, camera: Point): void {

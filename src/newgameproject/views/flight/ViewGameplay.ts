@@ -161,7 +161,7 @@ export class ViewGameplay extends GameView {
     screens.applyPendingScreen();
     if (!isInPlay(screens.currentScreen)) return;
     AudioLevels.soundsBlocked = false;
-    InputToGameMapper.stickGoesSlantwise = true;
+    InputToGameMapper.isFlying = true;
     this.steering.resume();
   }
 
@@ -287,7 +287,7 @@ export class ViewGameplay extends GameView {
     // The scene that was silenced can't give the sounds back any more.
     AudioLevels.soundsBlocked = false;
     CollisionManager.area = null;
-    InputToGameMapper.stickGoesSlantwise = false;
+    InputToGameMapper.isFlying = false;
   }
 }
 
