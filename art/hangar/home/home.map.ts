@@ -149,6 +149,6 @@ export const survivalOptionPanel = menu("maps/GUI/survivalOptionPanel/survivalOp
   }),
   fly,
   entrance("survivalOptionPanel_Cinematic_Node.001", [[560, 0], ...modes], [[0, -260], plate]),
-  backKey([act("askUser", "-", "Exit", "Are you sure you want to quit?", [act("changeView", "menu")])]),
+  backKey([act("custom", "leaveHangar")]),
   missions,
 ]);

@@ -55,7 +55,7 @@ export const settings = menuPart("maps/GUI/Settings/Settings", [
     {
       ...on,
       row: "menu",
-      actions: leave("menu"),
+      actions: [act("custom", "leaveHangar")],
     },
   ),
 ]);

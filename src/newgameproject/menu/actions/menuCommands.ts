@@ -11,7 +11,7 @@ import { getFlight } from "../../levels/flights.ts";
 import { GameMode } from "../../levels/GameMode.ts";
 import { LevelInfo } from "../../levels/LevelInfo.ts";
 import { PlayerProfile } from "../../profile/PlayerProfile.ts";
-import { notify } from "../../screens/dialogs.ts";
+import { ask, notify } from "../../screens/dialogs.ts";
 import { withFuel } from "../../screens/payFuel.ts";
 import { GUIDecoImages } from "../../shop/GUIDecoImages.ts";
 import { GUIButtonAbstract } from "../buttons/GUIButtonAbstract.ts";
@@ -19,8 +19,10 @@ import { GUIButtonToggle } from "../buttons/GUIButtonToggle.ts";
 import { refreshLoadOutButtons } from "../buttons/loadOutButtons.ts";
 import { findEntity } from "../findEntity.ts";
 import { GUIGameView } from "../GUIGameView.ts";
+import { hangarHome } from "../hangarHome.ts";
 import { SideMission } from "../missions/SideMission.ts";
 import { startLevel } from "../startLevel.ts";
+import { parseActions, runActions } from "./ButtonAction.ts";
 import { registerCommands, registerPartialCommands } from "./commands.ts";
 
 const NO_POINTER = -999;
@@ -82,6 +84,15 @@ registerCommands({
   },
   /** The missions are closed: FLY leads again where it did before. */
   leaveMissions: () => selectMode(LevelInfo.hangarMode),
+  /** Out of the hangar no key leads back, so it asks first. From the pages around it, this only leads home. */
+  leaveHangar: () => {
+    const go = () => runActions(parseActions("changeView>menu", null), null);
+    if (!hangarHome.isOpen) go();
+    else
+      ask("Exit", "Are you sure you want to quit?", ["Yes", "No"], (choice) => {
+        if (choice === 0) go();
+      });
+  },
   setControlSelectScreen: () => GameGlobals.requestViewChange(ViewId.CONTROLS),
   reducedStaminaForLevel: stopAllClicks,
   resetCurrentLevel: () => {
