@@ -215,7 +215,13 @@ export class Bone {
   private updatePartlyInherited(parent: Bone): void {
     const { skeleton, aRotation: rotation, aScaleX, aScaleY, aShearX, aShearY } = this;
     const mode = this.data.transformMode;
-    let { a: pa, b: pb, c: pc, d: pd } = parent;
+    const flipX = skeleton.flipX ? -1 : 1;
+    const flipY = skeleton.flipY ? -1 : 1;
+    // A flipped figure has to be its own mirror image, so the bone is posed as in an upright one and flipped last.
+    let pa = parent.a * flipX;
+    let pb = parent.b * flipX;
+    let pc = parent.c * flipY;
+    let pd = parent.d * flipY;
     if (mode === TransformMode.onlyTranslation) {
       const angleY = rotation + 90 + aShearY;
       this.a = cosDeg(rotation + aShearX) * aScaleX;
@@ -271,39 +277,22 @@ export class Bone {
       this.b = za * lb + zb * ld;
       this.c = zc * la + zd * lc;
       this.d = zc * lb + zd * ld;
-      if (keepsReflection ? mirrored : skeleton.flipX !== skeleton.flipY) {
-        this.b = -this.b;
-        this.d = -this.d;
-      }
     }
-    if (skeleton.flipX) {
-      this.a = -this.a;
-      this.b = -this.b;
-    }
-    if (skeleton.flipY) {
-      this.c = -this.c;
-      this.d = -this.d;
-    }
+    this.a *= flipX;
+    this.b *= flipX;
+    this.c *= flipY;
+    this.d *= flipY;
   }
 
   /** Works out the applied pose again after a constraint has changed the world matrix. */
   updateAppliedTransform(): void {
     this.appliedValid = true;
-    const { parent, a, b, c, d } = this;
-    this.aShearX = 0;
-    if (!parent) {
-      this.ax = this.worldX;
-      this.ay = this.worldY;
-      this.aRotation = Math.atan2(c, a) * RADIANS_TO_DEGREES;
-      this.aScaleX = Math.sqrt(a * a + c * c);
-      this.aScaleY = Math.sqrt(b * b + d * d);
-      this.aShearY = Math.atan2(a * b + c * d, a * d - b * c) * RADIANS_TO_DEGREES;
-      return;
-    }
-    const { a: pa, b: pb, c: pc, d: pd } = parent;
+    const { a, b, c, d } = this;
+    const { a: pa, b: pb, c: pc, d: pd, worldX, worldY } = carrierOf(this);
     const inverse = 1 / (pa * pd - pb * pc);
-    const dx = this.worldX - parent.worldX;
-    const dy = this.worldY - parent.worldY;
+    const dx = this.worldX - worldX;
+    const dy = this.worldY - worldY;
+    this.aShearX = 0;
     this.ax = (dx * pd - dy * pb) * inverse;
     this.ay = (dy * pa - dx * pc) * inverse;
     const ra = (pd * a - pb * c) * inverse;
@@ -326,4 +315,18 @@ export class Bone {
   toString(): string {
     return this.data.name;
   }
+}
+
+type Space = Pick<Bone, "a" | "b" | "c" | "d" | "worldX" | "worldY">;
+const skeletonSpace = { a: 1, b: 0, c: 0, d: 1, worldX: 0, worldY: 0 };
+
+/** Returns the space of a bone's local pose: its parent's, or the skeleton's own for the root. */
+export function carrierOf(bone: Bone): Readonly<Space> {
+  if (bone.parent) return bone.parent;
+  const { skeleton } = bone;
+  skeletonSpace.a = skeleton.flipX ? -1 : 1;
+  skeletonSpace.d = skeleton.flipY ? -1 : 1;
+  skeletonSpace.worldX = skeleton.x;
+  skeletonSpace.worldY = skeleton.y;
+  return skeletonSpace;
 }

@@ -1,5 +1,5 @@
 import { describe, expect, it } from "vitest";
-import type { FileBone } from "../../tools/assets/skeleton/SkeletonFile.ts";
+import type { FileBone, FileTransform, SkeletonFile } from "../../tools/assets/skeleton/SkeletonFile.ts";
 import { TransformMode } from "./BoneData.ts";
 import { Skeleton } from "./Skeleton.ts";
 import { bone, pose, read, region, slot } from "./skeletonFileFixture.ts";
@@ -71,6 +71,77 @@ describe("the place of a bone in the world", () => {
     skeleton.setFlip(true, true);
     skeleton.updateWorldTransform();
     expect(world(skeleton, "root")).toEqual([-1, 0, 0, -1, 90, 80]);
+  });
+});
+
+describe("a flipped figure is the mirror image of itself", () => {
+  const { onlyTranslation, noRotationOrReflection, noScale, noScaleOrReflection } = TransformMode;
+  const reach: Partial<SkeletonFile> = {
+    ik: [
+      {
+        name: "reach",
+        order: 0,
+        bones: [2],
+        target: 1,
+        mix: 0.5,
+        softness: 0,
+        bend: 1,
+        compress: false,
+        stretch: true,
+        uniform: false,
+      },
+    ],
+  };
+  const follow = (more: Partial<FileTransform>): FileTransform => ({
+    name: "follow",
+    order: 0,
+    bones: [2],
+    target: 1,
+    local: false,
+    relative: false,
+    offsets: [15, 3, 4, 0.2, 0.3, 5],
+    mixes: [0.5, 0.5, 0.5, 0.5],
+    ...more,
+  });
+  const moveRoot = [follow({ bones: [0] }), follow({ bones: [0], local: true, order: 1 })];
+
+  it.each<[string, Partial<FileBone>, Partial<SkeletonFile>]>([
+    ["follows its parent", {}, {}],
+    ["takes only the place", { transformMode: onlyTranslation }, {}],
+    ["keeps upright", { transformMode: noRotationOrReflection }, {}],
+    ["keeps its size", { transformMode: noScale }, {}],
+    ["keeps its size and its sides", { transformMode: noScaleOrReflection }, {}],
+    ["reaches for a target", {}, reach],
+    ["takes only the place and reaches for a target", { transformMode: onlyTranslation }, reach],
+    ["keeps upright and reaches for a target", { transformMode: noRotationOrReflection }, reach],
+    ["follows a target", {}, { transforms: [follow({})] }],
+    ["turns with a target", {}, { transforms: [follow({ relative: true, mixes: [0.5, 0, 0.5, 0.5] })] }],
+    ["follows a target in its own space", {}, { transforms: [follow({ local: true })] }],
+    ["turns with a target in its own space", {}, { transforms: [follow({ local: true, relative: true })] }],
+    ["hangs on a root that two constraints move", {}, { transforms: moveRoot }],
+  ])("where a bone %s", (_name, more, constraints) => {
+    const skeleton = new Skeleton(
+      read({
+        bones: [
+          bone("root", -1, { x: 5, rotation: 20, scaleX: 1.5 }),
+          bone("target", 0, { x: 40, y: 30, rotation: 100, scaleX: 1.2 }),
+          bone("bone", 0, { x: 20, y: 10, rotation: 50, scaleX: 2, shearY: 20, length: 10, ...more }),
+        ],
+        ...constraints,
+      }),
+    );
+    skeleton.setPosition(300, 200);
+    const measure = (flipX: boolean, flipY: boolean) => {
+      skeleton.setFlip(flipX, flipY);
+      skeleton.updateWorldTransform();
+      const { a, b, c, d, worldX, worldY } = skeleton.bones[2]!;
+      const [x, y] = [flipX ? -1 : 1, flipY ? -1 : 1];
+      return [a * x, b * x, c * y, d * y, (worldX - 300) * x, (worldY - 200) * y];
+    };
+    const upright = measure(false, false).map((value) => expect.closeTo(value, 1));
+    expect(measure(true, false)).toEqual(upright);
+    expect(measure(false, true)).toEqual(upright);
+    expect(measure(true, true)).toEqual(upright);
   });
 });
 

@@ -1,4 +1,4 @@
-import type { Bone, BoneHolder } from "../Bone.ts";
+import { type Bone, type BoneHolder, carrierOf } from "../Bone.ts";
 import { TransformMode } from "../BoneData.ts";
 import { RADIANS_TO_DEGREES } from "../SineTable.ts";
 import type { IkConstraintData } from "./ConstraintData.ts";
@@ -47,14 +47,19 @@ export class IkConstraint {
     const mode = bone.data.transformMode;
     if (!bone.appliedValid) bone.updateAppliedTransform();
     const carrier = carrierOf(bone);
-    const { a: pa, c: pc } = carrier;
-    let { b: pb, d: pd } = carrier;
+    // Bones that ignore their parent's rotation are flipped last, so all is measured as in an upright figure.
+    const flipX = skeleton.flipX ? -1 : 1;
+    const flipY = skeleton.flipY ? -1 : 1;
+    const pa = carrier.a * flipX;
+    const pc = carrier.c * flipY;
+    let pb = carrier.b * flipX;
+    let pd = carrier.d * flipY;
     let rotation = -bone.aShearX - bone.aRotation;
     let tx: number;
     let ty: number;
     if (mode === TransformMode.onlyTranslation) {
-      tx = target.worldX - bone.worldX;
-      ty = target.worldY - bone.worldY;
+      tx = (target.worldX - bone.worldX) * flipX;
+      ty = (target.worldY - bone.worldY) * flipY;
     } else {
       if (mode === TransformMode.noRotationOrReflection) {
         const s = Math.abs(pa * pd - pb * pc) / (pa * pa + pc * pc);
@@ -64,8 +69,8 @@ export class IkConstraint {
         pd = sa * s * skeleton.scaleY;
         rotation += Math.atan2(sc, sa) * RADIANS_TO_DEGREES;
       }
-      const x = target.worldX - carrier.worldX;
-      const y = target.worldY - carrier.worldY;
+      const x = (target.worldX - carrier.worldX) * flipX;
+      const y = (target.worldY - carrier.worldY) * flipY;
       const determinant = pa * pd - pb * pc;
       tx = (x * pd - y * pb) / determinant - bone.ax;
       ty = (y * pa - x * pc) / determinant - bone.ay;
@@ -156,20 +161,6 @@ export class IkConstraint {
   toString(): string {
     return this.data.name;
   }
-}
-
-type Space = Pick<Bone, "a" | "b" | "c" | "d" | "worldX" | "worldY">;
-const skeletonSpace = { a: 1, b: 0, c: 0, d: 1, worldX: 0, worldY: 0 };
-
-/** Returns the space of a bone's local pose: its parent's, or the skeleton's own for the root. */
-function carrierOf(bone: Bone): Readonly<Space> {
-  if (bone.parent) return bone.parent;
-  const { skeleton } = bone;
-  skeletonSpace.a = skeleton.flipX ? -1 : 1;
-  skeletonSpace.d = skeleton.flipY ? -1 : 1;
-  skeletonSpace.worldX = skeleton.x;
-  skeletonSpace.worldY = skeleton.y;
-  return skeletonSpace;
 }
 
 function wrapOnce(degrees: number): number {

@@ -46,6 +46,8 @@ export class TransformConstraint {
     if (rotateMix !== 0) {
       let turn = Math.atan2(tc, ta) + data.offsetRotation * reflect;
       if (!relative) turn -= Math.atan2(bone.c, bone.a);
+      // The x axis of a figure that is flipped sideways points to the left when nothing is turned.
+      else if (bone.skeleton.flipX) turn -= Math.PI;
       bone.rotateWorld(wrapRadians(turn) * rotateMix);
     }
     if (translateMix !== 0) {
@@ -69,7 +71,7 @@ export class TransformConstraint {
       const { a, b, c, d } = bone;
       const own = Math.atan2(d, b);
       let turn = Math.atan2(td, tb) - Math.atan2(tc, ta);
-      if (relative) turn = wrapRadians(turn) - Math.PI / 2;
+      if (relative) turn = wrapRadians(turn - (Math.PI / 2) * Math.sign(reflect));
       else turn = wrapRadians(turn - (own - Math.atan2(c, a)));
       turn = own + (turn + data.offsetShearY * reflect) * shearMix;
       const s = Math.sqrt(b * b + d * d);
