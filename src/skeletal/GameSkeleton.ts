@@ -38,8 +38,8 @@ export class GameSkeleton implements AnimationStateListener {
   readonly stateData: AnimationStateData;
   readonly state: AnimationState;
   resources: SkeletonResources | null;
-  /** For messages. */
-  name = "";
+  /** The path of its resources, for messages. */
+  readonly name: string;
   listener: AnimationEventListener | null = null;
   /** The id that was set last, even if the skeleton has no such animation. */
   currentAnimation = 0;
@@ -67,6 +67,7 @@ export class GameSkeleton implements AnimationStateListener {
   constructor(listener: AnimationEventListener | null, resources: SkeletonResources) {
     resources.addUser();
     this.resources = resources;
+    this.name = resources.path;
     const data = resources.skeletonData ?? emptyData();
     this.skeleton = new Skeleton(data);
     this.skeleton.setFlipY(true);
@@ -126,7 +127,7 @@ export class GameSkeleton implements AnimationStateListener {
       this.state.setAnimationById(id, loopCount === -1);
       return;
     }
-    Debug.noteMissing("animation", PlatformService.getAnimName(id) ?? id, this.resources?.path);
+    Debug.noteMissing("animation", PlatformService.getAnimName(id) ?? id, this.name);
     // The skeleton has no such animation. Report its end all the same, or the owner would wait forever.
     this.completePending = loopCount > 0;
   }
@@ -161,7 +162,7 @@ export class GameSkeleton implements AnimationStateListener {
     try {
       this.skeleton.setAttachment(slotName, part);
     } catch (failure) {
-      Debug.printRepeated(String(this.resources?.path), failure);
+      Debug.printRepeated(this.name, failure);
     }
   }
 

@@ -15,7 +15,7 @@ interface PlayerAnimFrameInfo {
 
 /** An image that lags behind the player while time runs slowly. */
 export class PlayerGhost {
-  private readonly figure: GameSkeleton | null;
+  readonly gameSkeleton: GameSkeleton | null;
   private readonly tint: Color;
   /** Round and round: each place is read again one step after the delay. */
   private readonly frames: PlayerAnimFrameInfo[];
@@ -23,7 +23,7 @@ export class PlayerGhost {
   private waited = 0;
 
   constructor(player: GameSkeleton, delay: number, alpha: number) {
-    this.figure = player.resources && new GameSkeleton(null, player.resources);
+    this.gameSkeleton = player.resources && new GameSkeleton(null, player.resources);
     this.tint = new Color(1, 0, 0, alpha);
     this.frames = Array.from({ length: delay + 2 }, () => ({
       x: 0,
@@ -53,7 +53,7 @@ export class PlayerGhost {
   }
 
   private show(frame: PlayerAnimFrameInfo, timeScale: number): void {
-    const { figure } = this;
+    const { gameSkeleton: figure } = this;
     if (!figure) return;
     if (figure.currentAnimation !== frame.animation) figure.setAnimation(frame.animation, -1);
     figure.skeleton.setPosition(frame.x, frame.y);
@@ -64,8 +64,8 @@ export class PlayerGhost {
   }
 
   paint(batch: Batch, camera: Point): void {
-    if (!this.figure || this.waited < this.frames.length - 1) return;
-    this.figure.skeleton.setColor(this.tint);
-    GameSkeleton.drawSkeleton(batch, this.figure.skeleton, camera);
+    if (!this.gameSkeleton || this.waited < this.frames.length - 1) return;
+    this.gameSkeleton.skeleton.setColor(this.tint);
+    GameSkeleton.drawSkeleton(batch, this.gameSkeleton.skeleton, camera);
   }
 }

@@ -54,11 +54,12 @@ export class PlayerLook {
     this.createPlayerCollision(gameSkeleton.skeleton);
     this.flareSlots = gameSkeleton.skeleton.slots.filter(({ data }) => data.name.startsWith("Flare"));
     this.flightSlots = gameSkeleton.skeleton.slots.filter(({ data }) => FOR_FLIGHTS.includes(data.name));
+    this.ghosts.length = 0;
+    this.ghosts.push(new PlayerGhost(gameSkeleton, 16, 0.3), new PlayerGhost(gameSkeleton, 8, 0.5));
+    for (const ghost of this.ghosts) gameSkeleton.attachedObjects.add(ghost);
     for (const from of FLYING)
       for (const to of FLYING) if (from !== to) gameSkeleton.setMixIfExists(from, to, LEAN_TIME);
     this.hitFlash = new HitFlash(player);
-    this.ghosts.length = 0;
-    this.ghosts.push(new PlayerGhost(gameSkeleton, 16, 0.3), new PlayerGhost(gameSkeleton, 8, 0.5));
   }
 
   private createPlayerCollision(skeleton: Skeleton): void {
