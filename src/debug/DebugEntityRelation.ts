@@ -23,10 +23,9 @@ export class DebugEntityRelation extends DebugView {
   override paint(batch: Batch): void {
     const map = PolygonMap.currentMap;
     if (!map) return;
-    const { child, parent, switch: lever, actor } = LEGEND;
+    const { switch: lever, actor } = LEGEND;
     for (const entity of map.entities) {
-      for (const other of entity.children)
-        paintLink(batch, entity, other, parent.color, child.color, map.cameraPoint);
+      entity.paintChildLinks(batch, map.cameraPoint);
       if (!(entity instanceof Switch_v2)) continue;
       for (const target of entity.targets)
         paintLink(batch, entity, target, lever.color, actor.color, map.cameraPoint);

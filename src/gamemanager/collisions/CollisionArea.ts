@@ -14,6 +14,8 @@ export interface CollisionCell {
 
 /** Projectiles lie in no cells: there are too many of them. */
 export interface Projectiles {
+  /** How many there are, of both sides. */
+  readonly count: number;
   /** All have moved since the last step. */
   beginStep(): void;
   /** Names those that may touch an object, of both sides. */

@@ -88,7 +88,11 @@ export class CollisionManager {
   }
 
   private static checkProjectiles(target: GameObject, projectiles: Projectiles): void {
-    if (target.collision) projectiles.visitNear(target, CollisionManager.checkProjectile);
+    if (!target.collision) return;
+    const { statistics } = CollisionManager;
+    const successBefore = statistics.bulletSuccess;
+    projectiles.visitNear(target, CollisionManager.checkProjectile);
+    statistics.bulletEliminations += projectiles.count - (statistics.bulletSuccess - successBefore);
   }
 
   private static checkProjectile(target: GameObject, projectile: GameObject): void {

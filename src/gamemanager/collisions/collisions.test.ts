@@ -124,6 +124,7 @@ test("objects that share two cells of a level meet each other and the projectile
     player,
     cells: [cell, cell],
     projectiles: {
+      count: 2,
       beginStep() {},
       visitNear(object, visit) {
         for (const projectile of [shot, theirs]) visit(object, projectile);

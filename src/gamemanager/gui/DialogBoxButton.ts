@@ -1,3 +1,4 @@
+import { Debug } from "../../platform/Debug.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import type { NinePatch } from "../../platform/graphics/NinePatch.ts";
 import { GameManager } from "../GameManager.ts";
@@ -61,6 +62,7 @@ export class DialogBoxButton implements Selectable {
     this.image?.setColor(255, 255, 255, alpha);
     this.image?.drawScaled(batch, left, top, width / 2, height / 2, width, height, scale, scale);
     this.label?.paint(batch, centerX, centerY - LIP, this.labelScale * give, 255, 255, alpha);
+    if (Debug.isDebugActivated("Show Grid (G)")) this.rectangle.paint(batch);
     GameManager.currentView?.paintOverDialog(batch);
   }
 

@@ -18,6 +18,8 @@ const FRACTION = /[:.]/;
 export class GameFont {
   /** Stands in texts for the gold currency; fonts that show prices draw a coin for it. */
   static readonly goldSymbol = "|";
+  /** Stands for the tab character among glyphs. It is never drawn. */
+  static readonly tabMarker: FontSprite = { image: new Bitmap(), advance: 0, yOffset: 0 };
 
   readonly sheet: Bitmap;
   /** Width of a blank, and of every character that the font lacks: the room that a "1" takes between two letters. */
@@ -51,6 +53,13 @@ export class GameFont {
   /** Width at scale 1 from the first outline to the last: what has to be centred. */
   getDrawnWidth(text: string): number {
     return text === "" ? 0 : this.getStringWidth(text) + this.overlap;
+  }
+
+  /** One entry for each character: null where the font has no glyph for it. */
+  getGlyphs(text: string): (FontSprite | null)[] {
+    return Array.from({ length: text.length }, (_, index) =>
+      text[index] === "\t" ? GameFont.tabMarker : (this.glyphs.get(text.charCodeAt(index)) ?? null),
+    );
   }
 
   drawString(

@@ -61,6 +61,10 @@ class Manager implements Projectiles {
 
   // For the collisions.
 
+  get count(): number {
+    return this.customBullets.length + this.playerCustomBullets.length;
+  }
+
   beginStep(): void {
     this.theirGrid.fill(this.customBullets);
     this.ourGrid.fill(this.playerCustomBullets);

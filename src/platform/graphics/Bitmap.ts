@@ -184,6 +184,7 @@ export class Bitmap implements Picture {
   static readonly drawStringGreen = texts.drawStringGreen;
 
   static readonly drawTexturedPolygon = polygons.drawTexturedPolygon;
+  static readonly drawTexturedPolygonSinCos = polygons.drawTexturedPolygonSinCos;
   static readonly drawSweep = polygons.drawSweep;
 
   static readonly packFolder = packages.packFolder;

@@ -24,11 +24,11 @@ export function drawTexturedPolygon(
   place: Readonly<ImagePlace>,
 ): void {
   const angle = place.rotation * DEGREES;
-  drawTexturedPolygonCosSin(batch, vertices, triangles, bitmap, place, Math.sin(angle), Math.cos(angle));
+  drawTexturedPolygonSinCos(batch, vertices, triangles, bitmap, place, Math.sin(angle), Math.cos(angle));
 }
 
-/** For those who know the sine and cosine of the place's rotation already. */
-function drawTexturedPolygonCosSin(
+/** Does the same for a caller who already has the sine and cosine of the place's rotation. */
+export function drawTexturedPolygonSinCos(
   batch: Batch | null,
   vertices: Float32Array,
   triangles: Uint16Array,
@@ -98,7 +98,7 @@ export function drawSweep(
   for (let from = 0; from < end; from += SWEEP_STEP) {
     placeOnEdge(1, bitmap, from);
     placeOnEdge(2, bitmap, Math.min(from + SWEEP_STEP, end));
-    drawTexturedPolygonCosSin(batch, slice, SLICE_TRIANGLE, bitmap, sweepPlace, 0, 1);
+    drawTexturedPolygonSinCos(batch, slice, SLICE_TRIANGLE, bitmap, sweepPlace, 0, 1);
   }
 }
 
