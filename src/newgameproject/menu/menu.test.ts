@@ -14,7 +14,7 @@ import { boxAt, makeResources, makeSkeletonData } from "../../skeletal/skeletonF
 import { broadcastGuiEvent, GuiEvent } from "../ids/GuiEvent.ts";
 import { GameMode } from "../levels/GameMode.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
-import { CurrencyWallet, GOLD } from "../profile/CurrencyWallet.ts";
+import { CurrencyWallet } from "../profile/CurrencyWallet.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { PlayerRankInfo } from "../profile/PlayerRankInfo.ts";
 import type { Answer } from "../screens/dialogs.ts";
@@ -200,9 +200,12 @@ test("the stalls of the shop lead to their shelves, and close once before it is 
   expect(findAnyEntity("stall517")?.hidden).toBe(true);
 });
 
-test("a key that sells for cash gets a twin at its left, with a price of its own in gold", () => {
-  openShop({ Gadgets: { pop: priced("3,120,0") } });
-  CurrencyWallet.addCurrency(10, GOLD);
+test.each([
+  { prices: "3,120,0", where: "at its left", x: -2700 },
+  { prices: "3,0,0", where: "in its place when it has no price itself", x: -2600 },
+])("a key that sells for cash gets a twin that sells for gold, $where", ({ prices, x }) => {
+  openShop({ Gadgets: { pop: priced(prices) } });
+  Object.assign(CurrencyWallet, { gold: 10, cash: 120 });
   const font = { lineHeight: 10, getStringWidth: () => 0 } as unknown as GameFont;
   vi.spyOn(MapResources.prototype, "getFont").mockReturnValue(font);
   const { step } = open(
@@ -222,7 +225,7 @@ test("a key that sells for cash gets a twin at its left, with a price of its own
   step();
   expect(written.mock.lastCall).toEqual([expect.stringContaining("3")]);
   const twin = findEntity("buy_PC", GUIButtonAbstract);
-  expect([twin?.position.x, twin?.collider?.left, twin?.isDisabled()]).toEqual([-2700, -2750, false]);
+  expect([twin?.position.x, twin?.collider?.left, twin?.isDisabled()]).toEqual([x, x - 50, false]);
   expect(PolygonMap.currentMap?.guiButtons.size).toBe(2);
 });
 

@@ -88,6 +88,11 @@ export class GUIButtonMultiState extends GUIButtonAbstract {
     this.refresh();
   }
 
+  /** True while there is nothing to do, so that nothing of the button is seen. */
+  get isEmpty(): boolean {
+    return this.current === null;
+  }
+
   /** The current state comes last: several may share their words. */
   protected override updateButtonState(): void {
     const { states, current } = this;
@@ -96,7 +101,7 @@ export class GUIButtonMultiState extends GUIButtonAbstract {
   }
 
   protected override isCovered(): boolean {
-    return !this.current || super.isCovered();
+    return this.isEmpty || super.isCovered();
   }
 
   override onPointerPressed(): void {

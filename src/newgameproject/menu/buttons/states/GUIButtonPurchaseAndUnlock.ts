@@ -37,6 +37,7 @@ export class GUIButtonPurchaseAndUnlock extends GUIButtonMultiState {
   /** Nobody has to be invited to open something before its time. */
   override setButtonState(name: string | null): void {
     super.setButtonState(name);
+    this.duplicates.placeTwin();
     if (name === "canUnlock" && this.pricedItem === null && this.offer.currency === CASH) this.split();
   }
 

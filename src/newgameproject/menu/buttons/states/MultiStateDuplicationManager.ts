@@ -1,5 +1,6 @@
 import { CollisionPoly } from "../../../../gamemanager/collisions/CollisionPoly.ts";
 import type { Entity } from "../../../../gamemanager/entity/Entity.ts";
+import { moveFamily } from "../../../../gamemanager/entity/family.ts";
 import { ButtonSelector } from "../../../../gamemanager/gui/ButtonSelector.ts";
 import { createEntity } from "../../../../gamemanager/map/createEntity.ts";
 import { readAttributes } from "../../../../gamemanager/map/describeRecord.ts";
@@ -54,6 +55,14 @@ export class MultiStateDuplicationManager {
     this.twin?.showPrice();
   }
 
+  /** The twin stands beside the button, or in its place while the button itself has nothing to sell. */
+  placeTwin(): void {
+    const { button, side, twin } = this;
+    if (!twin) return;
+    const x = button.position.x + (button.isEmpty ? 0 : side * button.getSelectableWidth());
+    if (twin.position.x !== x) moveFamily(twin, x, twin.position.y);
+  }
+
   protected addTwin(): void {
     const map = PolygonMap.currentMap;
     const { collider } = this.button;
@@ -70,6 +79,7 @@ export class MultiStateDuplicationManagerUpgrade extends MultiStateDuplicationMa
   update(): void {
     const { item, index, isValid } = this.button.offer;
     if (isValid && InformationUnit.getPrice(item, index, GOLD) > 0) this.addTwin();
+    this.placeTwin();
   }
 }
 

@@ -38,7 +38,8 @@ class UpgradeConfirmationButton extends GUIButtonMultiState {
   protected override chooseState(): string | null {
     const { item, index } = this.offer;
     const isBuilding = item !== null && ItemBuilder.isBuilding(item, index);
-    return this.isTwin && isBuilding ? null : super.chooseState();
+    const state = this.isTwin && isBuilding ? null : super.chooseState();
+    return state === "upgradeFull" ? null : state;
   }
 
   override refresh(): void {
