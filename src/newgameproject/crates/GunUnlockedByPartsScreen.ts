@@ -1,8 +1,11 @@
+import { paintFigure } from "../../gamemanager/gui/figures.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { SCREEN_CENTER_X, SCREEN_CENTER_Y } from "../../platform/graphics/screen.ts";
+import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import type { GUIGameView } from "../menu/GUIGameView.ts";
+import { makeStoreItemFigure } from "../shop/hangar/goodFigures.ts";
 import { getStoreItemImage } from "../shop/hangar/goodPictures.ts";
 import { InformationUnit } from "../shop/InformationUnit.ts";
 import { guiSound } from "../sound/guiSounds.ts";
@@ -17,7 +20,9 @@ const IMAGE_SCALE = 1.5;
 
 interface GunUnlockCard {
   readonly name: string;
-  readonly image: Bitmap;
+  /** Stands in the place of the picture where the weapon has one. */
+  readonly figure: GameSkeleton | null;
+  readonly image: Bitmap | null;
 }
 
 /** Weapons that the crate has completed, one after the other. */
@@ -32,10 +37,12 @@ export class GunUnlockedByPartsScreen extends CrateScreen {
     private readonly leave: () => void,
   ) {
     super(SCREEN, view, HINT_Y);
-    this.cards = weapons.map((id) => ({
-      name: InformationUnit.getDisplayName(id),
-      image: getStoreItemImage(id),
-    }));
+    this.cards = weapons.map((id) => {
+      const figure = makeStoreItemFigure(id, SCREEN_CENTER_X, SCREEN_CENTER_Y);
+      figure?.skeleton.getRootBone()?.setUniformScale(IMAGE_SCALE);
+      const image = figure ? null : getStoreItemImage(id);
+      return { name: InformationUnit.getDisplayName(id), figure, image };
+    });
   }
 
   override onEnter(): void {
@@ -50,15 +57,17 @@ export class GunUnlockedByPartsScreen extends CrateScreen {
 
   override update(): void {
     super.update();
+    this.cards[this.shown]?.figure?.update();
     if (this.timer.update(1)) this.timer.deactivate();
   }
 
   protected override paintContent(batch: Batch): void {
     const card = this.cards[this.shown];
     if (!card) return;
-    const { image, name } = card;
+    const { figure, image, name } = card;
     this.font?.drawStringCentered(batch, "You Received", SCREEN_CENTER_X, SCREEN_CENTER_Y - 216, 3);
-    Bitmap.drawBitmapCentered(batch, image, SCREEN_CENTER_X, SCREEN_CENTER_Y, IMAGE_SCALE);
+    if (figure) paintFigure(batch, figure);
+    if (image) Bitmap.drawBitmapCentered(batch, image, SCREEN_CENTER_X, SCREEN_CENTER_Y, IMAGE_SCALE);
     this.font?.drawStringCentered(batch, name, SCREEN_CENTER_X, SCREEN_CENTER_Y + 216, 2);
   }
 

@@ -1,9 +1,9 @@
+import { members } from "../../platform/files/looseShapes.ts";
 import {
   entries,
   list,
   matching,
   optional,
-  record,
   type Shape,
   type Shaped,
   text,
@@ -23,7 +23,7 @@ const cost: Shape<Cost> = (value, place) => {
 const duration: Shape<number> = (value, place) =>
   parseDuration(matching(/^\s*(\d+D)?\s*\d+H\s*\d+M\s*\d+S\s*$/, 'a time like "1D 2H 0M 30S"')(value, place));
 
-const level = record({
+const level = members({
   /** What the attribute is at this level. */
   value: text,
   /** What it costs to get here, and how long that takes. */
@@ -34,7 +34,7 @@ const level = record({
 const attributes = entries(list(level, 1));
 
 const any: Shape<unknown> = (value) => value;
-const info = record({
+const info = members({
   displayName: optional(text, ""),
   description: optional(text, "No description"),
   unlockCost: cost,
@@ -69,10 +69,11 @@ export interface ShopItem {
 
 /** An item's members are its attributes, and at the end "ItemInfo" with what it costs. */
 export const shopItem: Shape<ShopItem> = (value, place) => {
-  const { ItemInfo, ...members } = Object(value);
+  const infoName = Object.keys(Object(value)).find((name) => name.toLowerCase() === "iteminfo") ?? "ItemInfo";
+  const { [infoName]: costs, ...upgradable } = Object(value);
   return {
-    names: Object.keys(members),
-    attributes: attributes(members, place).map(([, levels]) => levels),
-    info: info(ItemInfo, `${place}.ItemInfo`),
+    names: Object.keys(upgradable),
+    attributes: attributes(upgradable, place).map(([, levels]) => levels),
+    info: info(costs, `${place}.${infoName}`),
   };
 };

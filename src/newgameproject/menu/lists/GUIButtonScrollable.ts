@@ -1,6 +1,5 @@
 import type { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts";
 import type { Point } from "../../../gamemanager/geometry/Point.ts";
-import { makeFigure } from "../../../gamemanager/gui/figures.ts";
 import type { Batch } from "../../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../../platform/graphics/Bitmap.ts";
 import { ImagePlace } from "../../../platform/graphics/ImageDrawing.ts";
@@ -8,7 +7,7 @@ import { GameSkeleton } from "../../../skeletal/GameSkeleton.ts";
 import { GuiEvent } from "../../ids/GuiEvent.ts";
 import { describeOffer } from "../../shop/describeOffer.ts";
 import { GUIDecoImages } from "../../shop/GUIDecoImages.ts";
-import { getStoreItemSkeleton, getStoreItemSkeletonScale } from "../../shop/hangar/goodFigures.ts";
+import { makeStoreItemFigure } from "../../shop/hangar/goodFigures.ts";
 import { getPictureName, getPictureTurn, getStoreItemImage } from "../../shop/hangar/goodPictures.ts";
 import type { Information } from "../../shop/Information.ts";
 import type { ButtonAction } from "../actions/ButtonAction.ts";
@@ -77,10 +76,8 @@ export class GUIButtonScrollable extends GUIButtonAbstract {
     this.hidden = item === null;
     this.releaseFigure();
     if (!item) return;
-    const figure = getStoreItemSkeleton(getStoreItemSkeletonScale(item.id), item.id);
-    this.figure = figure && makeFigure(null, figure, 0, 0);
-    this.figure?.begin(figure?.skeletonData?.animations[0]?.id ?? 0, -1);
-    this.picture = figure ? null : getStoreItemImage(getPictureName(item));
+    this.figure = makeStoreItemFigure(item.id);
+    this.picture = this.figure ? null : getStoreItemImage(getPictureName(item));
     this.note = describeOffer(item);
     this.itemActions = getItemActions(item, this);
   }

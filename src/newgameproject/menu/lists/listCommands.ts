@@ -13,6 +13,8 @@ import { getRecommendedGun } from "../../shop/recommendedGun.ts";
 import { registerAction } from "../actions/ButtonAction.ts";
 import { registerPartialCommands } from "../actions/commands.ts";
 import { GUIButtonAbstract } from "../buttons/GUIButtonAbstract.ts";
+import { GUIButtonAnimated } from "../buttons/GUIButtonAnimated.ts";
+import { GUIButtonNormal } from "../buttons/GUIButtonNormal.ts";
 import { GUIButtonToggle } from "../buttons/GUIButtonToggle.ts";
 import { findEntity } from "../findEntity.ts";
 import { GUIEntity } from "../GUIEntity.ts";
@@ -63,17 +65,28 @@ function leadOver(source: Entity | null, go: () => void): void {
   for (const scene of scenes) scene.playWithTarget(source);
 }
 
+/** Hides a button whose item the player neither owns nor uses up. Switches stay, because they open whole shelves. */
+function hideUnlessUseful(owner: Entity | null): void {
+  const isMeant = owner instanceof GUIButtonNormal || owner instanceof GUIButtonAnimated;
+  if (!isMeant || owner.dataText === "") return;
+  const item = InformationUnit.getItem(owner.readOffer().item);
+  if (!item?.purchased && !item?.consumable) owner.hidden = true;
+}
+
 /**
  * "rifle" shows all launchers, "gadgets|airstrike" one of them. Without a word, the button's own item is shown among its
  * like, or sold if it is used up.
  */
-registerAction("purchaseButtonClick", (words) => (source: Entity | null) => {
+registerAction("purchaseButtonClick", (words, owner) => {
+  hideUnlessUseful(owner);
   const [word = "buy", named = null] = words?.split("|") ?? [];
-  const own = named ?? (source instanceof GUIEntity ? source.readOffer().item : null);
-  const item = InformationUnit.getItem(own);
-  if (word !== "buy") openCategory(word, item?.id ?? null);
-  else if (item?.consumable) PurchaseDialogs.confirmCashPurchase(item.id);
-  else if (item) leadOver(source, () => openCategory(getCategoryOf(item) ?? "", item.id));
+  return (source) => {
+    const own = named ?? (source instanceof GUIEntity ? source.readOffer().item : null);
+    const item = InformationUnit.getItem(own);
+    if (word !== "buy") openCategory(word, item?.id ?? null);
+    else if (item?.consumable) PurchaseDialogs.confirmCashPurchase(item.id);
+    else if (item) leadOver(source, () => openCategory(getCategoryOf(item) ?? "", item.id));
+  };
 });
 
 registerPartialCommands({

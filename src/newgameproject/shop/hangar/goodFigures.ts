@@ -1,6 +1,8 @@
+import { makeFigure } from "../../../gamemanager/gui/figures.ts";
 import { AssetBundles } from "../../../platform/files/AssetBundles.ts";
 import { AssetStore } from "../../../platform/files/AssetStore.ts";
 import { registerStatics } from "../../../platform/StaticLifecycle.ts";
+import type { GameSkeleton } from "../../../skeletal/GameSkeleton.ts";
 import type { SkeletonResources } from "../../../skeletal/SkeletonResources.ts";
 import { loadSkeleton } from "../../assets/looseLoading.ts";
 import { PARKED_PLANES } from "../../flightBundles.ts";
@@ -26,6 +28,14 @@ export function getStoreItemSkeleton(scale: number, item: string): SkeletonResou
   const figure = loadSkeleton(`${folder}/`, scale);
   if (!figure?.skeletonData) return null;
   loaded.set(key, figure);
+  return figure;
+}
+
+/** The same figure on the screen, in its first animation. */
+export function makeStoreItemFigure(item: string, x = 0, y = 0): GameSkeleton | null {
+  const resources = getStoreItemSkeleton(getStoreItemSkeletonScale(item), item);
+  const figure = resources && makeFigure(null, resources, x, y);
+  figure?.begin(resources?.skeletonData?.animations[0]?.id ?? 0, -1);
   return figure;
 }
 
