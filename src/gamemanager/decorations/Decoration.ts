@@ -105,6 +105,10 @@ export abstract class Decoration extends Entity {
     }),
   } satisfies Orders<Decoration>;
 
+  override forgetHideConditions(): void {
+    this.hideConditions = null;
+  }
+
   checkHideCondition(): void {
     if (this.hideConditions) this.hidden = isOneTrue(this.hideConditions);
   }

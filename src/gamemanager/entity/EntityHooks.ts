@@ -47,6 +47,9 @@ export abstract class EntityHooks extends EntityState {
   /** A scene turns the object over: 1 shows it as it was made, -1 mirrored. */
   setDrawScale(_scale: number): void {}
 
+  /** From now on, only the parent says whether the object is hidden. */
+  forgetHideConditions(): void {}
+
   /** A collider of the level names this object as its owner. */
   setCollider(_collider: CollisionPoly): void {}
   /** Where the player is hidden by this object. */

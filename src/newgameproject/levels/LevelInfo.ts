@@ -17,7 +17,8 @@ import { getLevelMap, getModeMap } from "./levelMaps.ts";
 import { convertRankString, loadRankString } from "./rankString.ts";
 import { countStars } from "./stars.ts";
 
-const SHOW_GUNS = "unhide>s_GUNS.048,unhide>s_GUNS.043";
+/** Actions for a menu on which the player is about to choose his weapons. */
+export const SHOW_GUNS = "unhide>s_GUNS.048,unhide>s_GUNS.043";
 
 const findLevel = (key: string) => LevelInfo.levelKeys.get(key);
 

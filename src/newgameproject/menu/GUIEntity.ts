@@ -9,6 +9,8 @@ import { ShopOffer } from "./ShopOffer.ts";
 export abstract class GUIEntity extends Entity {
   /** What it is about: an item, a value or a condition. */
   dataText = "";
+  /** While one of them holds, the part is hidden. Null where others say whether it is. */
+  protected hideConditions: readonly string[] | null = null;
 
   /** Looks again at all that it depends on. */
   abstract updateFromState(): void;
@@ -17,6 +19,10 @@ export abstract class GUIEntity extends Entity {
   /** What of the shop it is about. */
   readOffer(): ShopOffer {
     return new ShopOffer(this.dataText);
+  }
+
+  override forgetHideConditions(): void {
+    this.hideConditions = null;
   }
 
   setHidden(isHidden: boolean): void {

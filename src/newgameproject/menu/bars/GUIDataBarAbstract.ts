@@ -25,7 +25,6 @@ export abstract class GUIDataBarAbstract extends GUIEntity {
   linkedText: DecorationText | null = null;
   currentValue = 0;
   protected readonly images: readonly (Bitmap | null)[];
-  private readonly hideConditions: readonly string[] | null;
 
   constructor(record: EntityMapInfo) {
     super(record);

@@ -69,6 +69,7 @@ export abstract class GUIButtonAbstract extends GUIEntity implements MapButton, 
     this.awaitedScene = settings.priorityCinematicEnd;
     this.pictureWidth = record.textures[0]?.width ?? 0;
     this.dataText = settings.data;
+    this.hideConditions = settings.hideCondition;
     this.blackLayer = settings.blackLayer;
     this.clickSound = settings.isBackKey ? guiSound.back : settings.soundToPlay;
   }
@@ -147,8 +148,8 @@ export abstract class GUIButtonAbstract extends GUIEntity implements MapButton, 
   }
 
   private checkConditions(): void {
-    const { hideCondition, showLockCondition } = this.settings;
-    if (hideCondition) this.hidden = isOneTrue(this, hideCondition);
+    const { showLockCondition } = this.settings;
+    if (this.hideConditions) this.hidden = isOneTrue(this, this.hideConditions);
     // Of several, the last one decides.
     const lockCondition = showLockCondition?.at(-1);
     if (lockCondition !== undefined) this.isLocked = checkGuiCondition(this, lockCondition);

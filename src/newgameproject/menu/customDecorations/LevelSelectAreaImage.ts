@@ -21,6 +21,11 @@ class LevelSelectAreaImage extends DecorationImage {
     this.tick = (level?.completed && record.textures[1]) || null;
   }
 
+  override initializeEntity(): void {
+    super.initializeEntity();
+    if (!this.isOpen) for (const child of this.children) child.forgetHideConditions();
+  }
+
   override checkHideCondition(): void {
     super.checkHideCondition();
     if (!this.isOpen) setHiddenWithChildren(this, true);

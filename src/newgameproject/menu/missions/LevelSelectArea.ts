@@ -10,6 +10,7 @@ import { LevelInfo } from "../../levels/LevelInfo.ts";
 import { addButton } from "../buttons/addButton.ts";
 import { buttonSettings } from "../buttons/buttonSettings.ts";
 import { type ButtonAnimations, GUIButtonAnimated } from "../buttons/GUIButtonAnimated.ts";
+import { openLoadOut } from "../loadOut.ts";
 import { startLevel } from "../startLevel.ts";
 
 const FOLDER = "Images/GUI/viewLevelSelect/";
@@ -64,7 +65,7 @@ export class LevelSelectArea extends MissionSpot {
     if (this.level.frozen) return;
     LevelInfo.currentLevel = this.level;
     LevelInfo.selectStoryMode();
-    startLevel();
+    if (!openLoadOut(false)) startLevel();
   }
 
   override toString(): string {

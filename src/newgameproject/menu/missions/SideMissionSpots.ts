@@ -13,6 +13,8 @@ import { GameMode } from "../../levels/GameMode.ts";
 import { addButton } from "../buttons/addButton.ts";
 import { buttonSettings } from "../buttons/buttonSettings.ts";
 import { GUIButtonAnimated } from "../buttons/GUIButtonAnimated.ts";
+import { setHiddenWithChildren } from "../customDecorations/setHiddenWithChildren.ts";
+import { openLoadOut } from "../loadOut.ts";
 import { SideMission } from "./SideMission.ts";
 
 const FOLDER = "Images/GUI/SideMission/";
@@ -83,6 +85,17 @@ export class SideMissionSpots extends GUIButtonAnimated {
     return this.mission?.info.isWon ?? false;
   }
 
+  override initializeEntity(): void {
+    super.initializeEntity();
+    for (const child of this.children) child.forgetHideConditions();
+  }
+
+  /** What belongs to the mission comes and goes with it. */
+  protected override updateButtonState(): void {
+    super.updateButtonState();
+    setHiddenWithChildren(this, this.hidden);
+  }
+
   override onMapEvent(event: number): void {
     if (event === GuiEvent.REFRESH) this.offer();
   }
@@ -92,6 +105,7 @@ export class SideMissionSpots extends GUIButtonAnimated {
     this.playClick();
     this.mission.choose();
     broadcastGuiEvent(GuiEvent.PLAYER_CHANGED);
+    openLoadOut(true);
   }
 }
 
