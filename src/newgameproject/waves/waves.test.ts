@@ -235,6 +235,16 @@ test("what works for the whole level goes on, wherever its record lies", () => {
   expect(whole.map((entity) => entity && level.entities.has(entity))).toEqual([true, true]);
 });
 
+test("whoever the screen never comes near goes after half a minute", () => {
+  CameraController.cameraRect.setBounds(5000, 0, 1280, 720);
+  const level = begin("isLoop=true;", toy("a", "1", 0, "isSilent=true;"), wave(1, "delayForNextWave=1;"));
+  const count = () => [...level.entities].filter(({ name }) => name === "a.helpText").length;
+  level.wait(20);
+  expect(count()).toBeGreaterThan(15);
+  level.wait(40);
+  expect(count()).toBeLessThan(32);
+});
+
 test("a wave without members is over at once", () => {
   begin("", wave(1)).wait(0.1);
   expect(finished).toEqual(["wave_manager"]);
