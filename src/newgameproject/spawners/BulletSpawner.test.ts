@@ -125,7 +125,7 @@ test.each<[string, playerY: number, top: number, isMerciful: boolean, expected: 
   ["right below a merciful gun, no shot comes that he couldn't answer", 440, 0, true, [0, 90, 180]],
   ["further down, all do", 640, 0, true, [0, 90, 180, 270]],
   ["any other gun hits whoever is near", 440, 0, false, [0, 90, 180, 270]],
-  ["when he has left the gun behind, it is silent", 100, -450, false, []],
+  ["when he has left the gun behind, it is silent", 100, -450, true, []],
 ])("%s", (_, y, top, isMerciful, expected) => {
   setPlayer(600, y);
   CameraController.cameraRect.setBounds(0, top, 1280, 720);

@@ -206,9 +206,9 @@ export class BulletSpawner extends BoxObject implements AttachedSpawner {
     return mapRects.objectRemove.overlaps(this.edges) && !this.isLeftBehind();
   }
 
-  /** The player doesn't see it any more. */
+  /** Merciful guns don't fire at who has passed them: he can't see them any more. */
   private isLeftBehind(): boolean {
-    return !this.settings.playerBullets && this.position.y > CameraController.cameraRect.bottom;
+    return this.settings.isMerciful && this.position.y > CameraController.cameraRect.bottom;
   }
 
   /** A volley from where somebody is. */

@@ -108,7 +108,7 @@ export const singleSpawnerSettings = new Settings({
   angleRange: optional(valueList, null),
   /** Each volley goes to all sides. */
   omnidirectionalShoot: exactlyTrue,
-  followCamera: exactlyTrue,
+  followCamera: optional(bool, false),
   /** Along its path. */
   speed: optional(float, 2),
   /** The group of a player's gun. */

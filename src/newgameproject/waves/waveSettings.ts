@@ -1,4 +1,4 @@
-import { bool, exactlyTrue, float, given, integer, joined } from "../../platform/files/looseShapes.ts";
+import { bool, float, given, integer, joined } from "../../platform/files/looseShapes.ts";
 import { Settings } from "../../platform/files/Settings.ts";
 import { optional, type Shape, text } from "../../platform/files/shapes.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
@@ -63,7 +63,7 @@ export const spawnPointSettings = new Settings({
   belongsTo: names,
   lockX: optional(bool, false),
   lockY: optional(bool, false),
-  followCamera: exactlyTrue,
+  followCamera: optional(bool, false),
   dontRotateWithParentBone: optional(bool, false),
 });
 
