@@ -96,7 +96,7 @@ export class DecorationText extends Decoration {
   }
 
   override paint(batch: Batch, camera: Point): void {
-    if (this.hidden) return;
+    if (this.hidden || !this.visible) return;
     const { font, scaleX, scaleY, red, green, blue, alpha } = this;
     const lineHeight = font.lineHeight * scaleY;
     let y = this.position.y - this.anchorY * lineHeight - camera.y;

@@ -10,6 +10,10 @@ export class GoldRewardsForSurvival extends DecorationImage {
     for (const child of this.children) child.hidden = this.hidden;
   }
 
+  override changesByItself(): boolean {
+    return true;
+  }
+
   override paint(): void {}
 
   override areObjectBoundsInsideRect(): boolean {
