@@ -72,6 +72,12 @@ export const NAMED_TYPES: readonly string[] = [
   "SPAWNPOINTPLAYER",
 ];
 
+/** The camera, the scenes and the sounds of a map. Some words in their names count for more than their type. */
+const NODE_TYPES: readonly string[] = ["CAMNODE", "CAMRECT", "CINEMATICNODE", "SOUNDNODE", "MUSICNODE"];
+const LEVEL_AREA = "LEVELSELECTAREA";
+/** Nodes with one of these words are notes of whoever made the map. */
+const NOTES = ["CAMERABOUND", "TESTCONVEX", "LEVELANIMATION"];
+
 /** How the record of a kind is read: as a plain object, as textured polygons, or as a figure with a skeleton. */
 type DescriptionForm = "plain" | "mesh" | "animated";
 
@@ -101,10 +107,17 @@ export class MapEntityFactory {
   static findKind(type: string, name: string): KindOfObject | null {
     const { kindsByType } = MapEntityFactory;
     if (NAMED_TYPES.includes(type)) return MapEntityFactory.findNamedKind(name);
+    if (NODE_TYPES.includes(type)) return MapEntityFactory.findNodeKind(type, name.toUpperCase());
     const isGUI = type.includes("GUI");
     return (
       (isGUI ? findInType(type, kindsByType) : kindsByType.get(type)) ?? MapEntityFactory.findNamedKind(name)
     );
+  }
+
+  private static findNodeKind(type: string, capitals: string): KindOfObject | null {
+    if (NOTES.some((word) => capitals.includes(word))) return null;
+    const { kindsByName, kindsByType } = MapEntityFactory;
+    return (capitals.includes(LEVEL_AREA) ? kindsByName.get(LEVEL_AREA) : kindsByType.get(type)) ?? null;
   }
 
   private static findNamedKind(name: string): KindOfObject | null {
