@@ -97,7 +97,9 @@ export const bubbles = objectKind<SettingsOf<typeof bubbleSettings>>("bubbleGene
 export const effectLayer = objectKind<Settings>("additiveObjectManager");
 
 /** A flock of glowing balls, set off by "activate" 1 or by its wave. */
-export const formation = objectKind<SettingsOf<typeof formationSettings>>("formationAttack");
+export const formation = objectKind<
+  SettingsOf<typeof formationSettings> & Omit<SettingsOf<typeof customVfxSettings>, "animationName">
+>("formationAttack");
 
 /** Sends the same things again and again; name them in `objects`. */
 export const objectSpawner = objectKind<SettingsOf<typeof objectSpawnerSettings>>("objectSpawner");

@@ -135,7 +135,7 @@ export class VFX extends GameObject {
   /** Called by its pool. */
   start(type: number, at: EffectOrigin, settings: EffectSettings, stage: Stage): void {
     const { caller, loopCount = 1, rotation = 0, scale = 1, tint = UNTINTED } = settings;
-    const { moveWithEntity = false, keepsSize = false } = settings;
+    const { moveWithEntity = false, keepsSize = false, flipX = false } = settings;
     this.caller = caller;
     this.home = stage;
     this.bone = at instanceof Bone ? at : null;
@@ -155,6 +155,7 @@ export class VFX extends GameObject {
     this.vfxAnimation.gameSkeleton.skeleton.setToSetupPose();
     this.tintColor.setColor(tint);
     this.vfxAnimation.gameSkeleton.skeleton.setColor(tint);
+    this.vfxAnimation.gameSkeleton.skeleton.setFlipX(flipX);
     this.vfxAnimation.begin(type, loopCount);
     this.update();
     this.updateObjectBounds();

@@ -18,6 +18,10 @@ export interface EffectSettings {
   tint?: Readonly<ColorValue>;
   /** Goes where the caller goes. At a bone, an effect moves anyway. */
   moveWithEntity?: boolean;
+  /** Mirrored, left to right. */
+  flipX?: boolean;
+  /** Which of the level's layers paints light and flames, from 0 for the lowest. They choose one themselves without it. */
+  VFXManagerIndex?: number;
   /** Drawn as large as its figure is made, however far away it is. */
   keepsSize?: boolean;
 }

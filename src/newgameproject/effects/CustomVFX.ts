@@ -22,6 +22,7 @@ import type { Bone } from "../../skeletal/Bone.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { Side } from "../bullets/Side.ts";
+import { turnAlong } from "../enemies/turnAlong.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
 import { OffScreenExit } from "../waves/OffScreenExit.ts";
 import { tellWave } from "../waves/tellWave.ts";
@@ -49,6 +50,8 @@ export const customVfxSettings = new Settings({
   /** 0 for one that only shines. */
   damage: optional(float, 2),
   speed: optional(float, 3),
+  /** Turns to where its path leads. */
+  applyRotation: optional(bool, false),
   /** What it plays once sounds for as long as it is on. */
   soundLooping: optional(bool, false),
   dontRotateWithParentBone: optional(bool, false),
@@ -105,12 +108,18 @@ export class CustomVFX extends GameObject {
     this.exit.update();
     if (!this.isActive) return;
     this.moveWithBones();
-    this.path?.moveFollower();
+    this.followPath();
     const { x, y } = this.position;
     if (PolygonMap.currentMap?.getColliderAt(x, y)?.has(COLLIDER_KILL_VFX)) this.setRemove(true);
     this.animation?.rootBone?.setScale(this.scaleX, this.scaleY);
     this.animation?.updateFrame();
     this.collision?.update();
+  }
+
+  private followPath(): void {
+    if (!this.path) return;
+    this.path.moveFollower();
+    if (this.settings.applyRotation) turnAlong(this, this.velocity);
   }
 
   private moveWithBones(): void {

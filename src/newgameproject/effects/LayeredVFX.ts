@@ -3,7 +3,7 @@ import { VFX } from "../../gamemanager/animation/VFX.ts";
 import type { EffectOrigin, EffectSettings } from "../../gamemanager/animation/VFXData.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
-import type { AdditiveObjectManager } from "./AdditiveObjectManager.ts";
+import { AdditiveObjectManager } from "./AdditiveObjectManager.ts";
 
 /** So far below its layer that it is asked before the layer paints. */
 const JUST_BELOW = 0.5;
@@ -17,7 +17,8 @@ export abstract class LayeredVFX extends VFX {
 
   override start(type: number, at: EffectOrigin, settings: EffectSettings, stage: Stage): void {
     super.start(type, at, settings, stage);
-    this.layer = this.isGUIEntity ? null : this.chooseLayer(this.drawOrder);
+    const wanted = AdditiveObjectManager.managers[settings.VFXManagerIndex ?? -1];
+    this.layer = this.isGUIEntity ? null : (wanted ?? this.chooseLayer(this.drawOrder));
     if (this.layer) this.drawOrder = this.layer.drawOrder - JUST_BELOW;
   }
 

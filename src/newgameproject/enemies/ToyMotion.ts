@@ -5,6 +5,7 @@ import { Utility } from "../../gamemanager/Utility.ts";
 import { angleToTarget } from "./aim.ts";
 import type { CustomAnimSettings } from "./customAnimSettings.ts";
 import type { Enemy } from "./Enemy.ts";
+import { turnAlong } from "./turnAlong.ts";
 import { VelocityFlight } from "./VelocityFlight.ts";
 
 const DASH_SPEED = 10;
@@ -36,7 +37,7 @@ export class ToyMotion extends Part {
       const speed = toy.speed || DASH_SPEED;
       position.setXY(position.x + velocity.x * speed, position.y + velocity.y * speed);
     } else if (this.movesByVelocity && !settings.moveInScreen && !velocity.isZero()) {
-      toy.turnAlong(velocity);
+      turnAlong(toy, velocity);
     }
     if (toy.followPlayerX && targetPlayer)
       position.x = Utility.lerp(position.x, targetPlayer.position.x, toy.followPlayerXLerp);

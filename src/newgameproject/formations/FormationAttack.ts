@@ -18,7 +18,7 @@ import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { Bone } from "../../skeletal/Bone.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { truce } from "../bullets/truce.ts";
-import { CustomVFX } from "../effects/CustomVFX.ts";
+import { CustomVFX, customVfxSettings } from "../effects/CustomVFX.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
 import { tellWave } from "../waves/tellWave.ts";
 
@@ -26,6 +26,7 @@ const FORMATION_ATTACK_TYPE = 428;
 const FLOCK = PlatformService.getAnimID("animation");
 const GROWTH = 0.01;
 
+/** A formation also takes the settings of an effect. They say what its balls are like, such as their "damage". */
 export const formationSettings = new Settings({
   /** Where it drifts once it has grown. */
   speedX: optional(float, 0),
@@ -74,8 +75,12 @@ export class FormationAttack extends GameObject {
       const record = new EntityMapInfo();
       record.name = `${this.name}.CustomVFX.${index}`;
       record.position.setXYZ(bone.worldX, bone.worldY, this.drawOrder);
-      record.attributes.put("animationName", this.settings.objectAnim);
       record.attributes.put("isSpawnedByEnemy", "true");
+      for (const name in customVfxSettings.shapes) {
+        const value = this.mapInfo?.attributes.get(name) ?? null;
+        if (value !== null) record.attributes.put(name, value);
+      }
+      record.attributes.put("animationName", this.settings.objectAnim);
       return new CustomVFX(record, bone);
     });
   }
@@ -147,7 +152,7 @@ export class FormationAttack extends GameObject {
 
 MapEntityFactory.register({
   name: "FORMATIONATTACK",
-  settings: [formationSettings],
+  settings: [formationSettings, customVfxSettings],
   orders: FormationAttack.orders,
   create: (_map, description) => new FormationAttack(description),
 });
