@@ -3,6 +3,7 @@ import {
   COLLIDER_IGNORE_ENEMY_BULLETS,
 } from "../../../gamemanager/collisions/colliderRoles.ts";
 import { GameObjectPhysics } from "../../../gamemanager/map/GameObjectPhysics.ts";
+import { mapRects } from "../../../gamemanager/map/mapRects.ts";
 import { PlatformService } from "../../../platform/page/PlatformService.ts";
 import { Bullet } from "../Bullet.ts";
 import type { BulletData } from "../BulletData.ts";
@@ -58,6 +59,11 @@ export class BouncyBallBullet extends Bullet {
   }
 
   protected override checkForTerrain(): void {}
+
+  /** A player's ball may leap over the upper edge of the screen and come down again. */
+  protected override checkForRemove(): void {
+    if (this.side === Side.ENEMY || this.position.y > mapRects.bulletRemove.top) super.checkForRemove();
+  }
 }
 
 export const bouncyBallBullets = new BulletKind({
@@ -68,6 +74,6 @@ export const bouncyBallBullets = new BulletKind({
   file: "EnemyBullets/BulletBouncyBall.csv",
   figure: "enemyBullets",
   animation: "spikyBall",
-  open: ["hp", "speed"],
+  open: ["animation", "hp", "speed"],
   make: (kind) => new BouncyBallBullet(kind),
 });

@@ -3,12 +3,14 @@ import { CameraController } from "../../../gamemanager/camera/CameraController.t
 import { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts";
 import { Environment } from "../../../gamemanager/map/Environment.ts";
 import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
+import { AssetStore } from "../../../platform/files/AssetStore.ts";
 import { TX4Action } from "../../../platform/inputmapping/TX4Action.ts";
 import { PlatformService } from "../../../platform/page/PlatformService.ts";
 import { deallocateStatics } from "../../../platform/StaticLifecycle.ts";
 import { Skeleton } from "../../../skeletal/Skeleton.ts";
 import { boxAt, makeResources, makeSkeletonData } from "../../../skeletal/skeletonFixture.ts";
 import { SharedAssets } from "../../assets/SharedAssets.ts";
+import { bouncyBallBullets } from "../../bullets/enemybullets/BouncyBallBullet.ts";
 import { playerCustomBullets } from "../../bullets/playerbullets/PlayerCustomBullet.ts";
 import { playerTankMachineGunBullets } from "../../bullets/playerbullets/straightShots.ts";
 import { HoverBoard } from "../../mapobjects/HoverBoard.ts";
@@ -264,6 +266,27 @@ test("one trigger fires the main gun, the other one the gun on top; a finger hol
   expect(countShots()).toBe(2);
   stepFlight(60);
   expect(countShots()).toBe(0);
+});
+
+test("a snail tank's balls leap along the land", () => {
+  start(floor(0, 1200));
+  vi.spyOn(Skeleton.prototype, "findBone").mockImplementation(function (this: Skeleton, name) {
+    return (name === "muzzle" && this.bones[0]) || null;
+  });
+  AssetStore.put("Configs/GameObjects/Bullets/BulletPool.csv", "bouncyBallBulletPool;2");
+  const settings = "speed;3\ngravity;0.5\nmaxDownwardVelocity;15";
+  AssetStore.put("Configs/GameObjects/Bullets/EnemyBullets/BulletBouncyBall.csv", settings);
+  const fire = vi.spyOn(bouncyBallBullets, "generateBullet");
+  board("snailTank");
+  hold(2, JUMP);
+  const ball = fire.mock.results[0]?.value;
+  const heights = Array.from({ length: 60 }, () => {
+    stepFlight();
+    return FLOOR - (ball?.position.y ?? FLOOR);
+  });
+  // First it hops to the ground.
+  expect([Math.min(...heights) < 20, (heights.at(-1) ?? 0) > 200]).toEqual([true, true]);
+  expect(ball?.velocity.x).toBe(9);
 });
 
 test("on land, DOWN and the trigger let the driver out, whichever he holds first", () => {

@@ -4,7 +4,9 @@ import { Utility } from "../../../gamemanager/Utility.ts";
 import { PlatformService } from "../../../platform/page/PlatformService.ts";
 import type { Bone } from "../../../skeletal/Bone.ts";
 import { EffectKind } from "../../../skeletal/SkeletonHost.ts";
+import type { Bullet } from "../../bullets/Bullet.ts";
 import { BulletData } from "../../bullets/BulletData.ts";
+import type { BulletKind } from "../../bullets/BulletKind.ts";
 import { ScoreManager } from "../../score/ScoreManager.ts";
 import { SoundRegistry } from "../../sound/SoundRegistry.ts";
 import type { MountedGun } from "./MountedGun.ts";
@@ -19,6 +21,7 @@ export class MainGun {
   private readonly mainGunBone: Bone | null;
   private readonly bulletData = new BulletData();
   private readonly missileReloadTimer: Timer;
+  private readonly shots: BulletKind<Bullet>;
 
   constructor(
     private readonly ride: PlayerRide,
@@ -26,17 +29,19 @@ export class MainGun {
     private readonly settings: RideSettings,
   ) {
     const { bulletData } = this;
+    const landShots = ride.isOnLand ? kind.landShots : undefined;
+    this.shots = landShots ?? kind.shots;
     this.mainGunBone = ride.gameSkeleton?.skeleton.findBone(kind.bone) ?? null;
     this.missileReloadTimer = new Timer(settings.missileInterval);
     bulletData.owner = ride;
     bulletData.player = ride;
     bulletData.isPlayerBullet = true;
     bulletData.maxHP = settings.missileDamage;
-    bulletData.movementSpeed = SPEED;
+    bulletData.movementSpeed = landShots ? 0 : SPEED;
     bulletData.isMissileDrop = ride.isOnLand;
     bulletData.impactVfxData = VFXData.parse(settings.missileImpactEffect, EffectKind.TIMELINE_FX);
     bulletData.animationState = kind.animation ? PlatformService.getAnimID(kind.animation) : 0;
-    kind.shots.fillPool(bulletData);
+    this.shots.fillPool(bulletData);
   }
 
   /** One step; answers whether it has fired. */
@@ -65,7 +70,7 @@ export class MainGun {
   }
 
   private fireMainGun(x: number, y: number, angle: number): void {
-    const { bulletData, settings, ride, kind } = this;
+    const { bulletData, settings, ride, kind, shots } = this;
     const { pace = 1 } = kind;
     bulletData.setBulletdata({
       x,
@@ -75,7 +80,7 @@ export class MainGun {
       damage: settings.missileDamage,
       drawOrder: ride.drawOrder + 1,
     });
-    if (kind.shots.generateBullet(bulletData)) ScoreManager.accuracy.addShots(ride.typeId);
+    if (shots.generateBullet(bulletData)) ScoreManager.accuracy.addShots(ride.typeId);
   }
 }
 

@@ -1,5 +1,6 @@
 import type { Entity } from "../../../gamemanager/entity/Entity.ts";
 import type { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts";
+import { bouncyBallBullets } from "../../bullets/enemybullets/BouncyBallBullet.ts";
 import { playerCustomBullets } from "../../bullets/playerbullets/PlayerCustomBullet.ts";
 import { flightSounds } from "../../sound/flight/flightSounds.ts";
 import { PlayerRide } from "./PlayerRide.ts";
@@ -43,7 +44,7 @@ export const tankKinds = {
     figure: "tank/t3",
     scale: "tank3Scale",
     moves: nameMoves("T3_"),
-    mainGun: { ...ball, bone: "muzzle" },
+    mainGun: { ...ball, landShots: bouncyBallBullets, bone: "muzzle" },
   },
   turtleTank: {
     ...tank,

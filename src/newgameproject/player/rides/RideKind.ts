@@ -32,6 +32,8 @@ export interface RideKind {
   readonly mainGun: {
     readonly bone: string;
     readonly shots: BulletKind<Bullet>;
+    /** What it fires on land, if that differs. Such shots move at a speed of their own. */
+    readonly landShots?: BulletKind<Bullet>;
     readonly sound: number;
     /** In the colour of the player's side, where the army fires the same. */
     readonly animation?: string;
