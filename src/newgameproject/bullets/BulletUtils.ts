@@ -5,6 +5,7 @@ import { Utility } from "../../gamemanager/Utility.ts";
 const DEGREES = Math.PI / 180;
 const MORE_SPEED = 0.2;
 const MOST_TRIES = 1000;
+const ASIDE = 0.001;
 
 /** How shots steer. With rotation 0 they fly to the left, with 90 down. */
 export class BulletUtils {
@@ -46,6 +47,12 @@ export class BulletUtils {
     shot.position.setXY(centre.x + radius * Math.cos(angle), centre.y + radius * Math.sin(angle));
   }
 
+  /** The slant of a steep throw in degrees, between -90 and 90. */
+  static getProjectileAngleHigh(...way: Throw): number {
+    const { x, y } = solveThrow(true, ...way);
+    return Math.atan(y / x) / DEGREES;
+  }
+
   /** The velocity of a steep throw that comes down on (x1, y1) from (x2, y2). It counts until the next one is asked for. */
   static getProjectileVelocityHigh(...way: Throw): Readonly<Point> {
     return solveThrow(true, ...way);
@@ -63,7 +70,8 @@ const launch = new Point();
 
 /** Where the speed can't reach the target, the throw becomes stronger. */
 function solveThrow(isSteep: boolean, ...[x1, y1, x2, y2, speed, gravity]: Throw): Point {
-  const dx = x1 - x2;
+  // A throw straight up would have no side to come down on.
+  const dx = x1 - x2 || ASIDE;
   const dy = y1 - y2;
   for (let tries = 0, v = speed; tries < MOST_TRIES; tries++, v += MORE_SPEED) {
     // Where the throw is after dx, as an equation for the tangent of its angle.

@@ -67,6 +67,8 @@ abstract class BossLaser extends FigureShot {
     this.direction = 1;
     this.scaleX = this.alteringFactor;
     this.showAnimation(this.beam);
+    // The ground is looked for at the end of the beam, and not of its lane.
+    this.outline.update();
     this.hitWith(this.outline);
     SoundRegistry.playSoundVolume(flightSounds.bigZap, this.volumeScale, false);
   }
