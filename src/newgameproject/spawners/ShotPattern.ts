@@ -62,6 +62,8 @@ export class ShotPattern extends Part {
     data.scaleX = owner.scaleX;
     data.scaleY = owner.scaleY;
     data.isPlayerBullet = settings.playerBullets;
+    // A plane's darts leave by themselves: they say nothing about how well the pilot aims his gun.
+    data.isAimedByPlayer = false;
     data.damage = settings.bulletDamage;
     data.bulletLifeTime = settings.lifeTime;
     data.maxHP = settings.bulletHP;

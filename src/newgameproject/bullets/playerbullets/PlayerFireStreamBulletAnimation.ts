@@ -1,4 +1,5 @@
 import { Timer } from "../../../gamemanager/Timer.ts";
+import { ScoreManager } from "../../score/ScoreManager.ts";
 import { flightSounds } from "../../sound/flight/flightSounds.ts";
 import { HeldSound } from "../../sound/flight/HeldSound.ts";
 import { Bullet } from "../Bullet.ts";
@@ -62,7 +63,8 @@ export class PlayerFireStreamBulletAnimation extends Bullet {
     fireParticlesBulletData.positionX = position.x;
     fireParticlesBulletData.positionY = position.y;
     fireParticlesBulletData.maxHP = hp;
-    playerFireStreamBulletColliders.generateBullet(fireParticlesBulletData);
+    if (playerFireStreamBulletColliders.generateBullet(fireParticlesBulletData))
+      ScoreManager.accuracy.shots++;
   }
 
   protected override checkForTerrain(): void {}

@@ -43,9 +43,14 @@ export class PlayerFireStreamBulletCollider extends Bullet {
 
   protected override updateBullet(): void {
     if (this.resetTimer.update(this.timeScale)) this.forgetHits();
-    // It goes out without a sound.
-    if (this.removeTimer.update(this.timeScale)) this.setRemove(true);
+    if (this.removeTimer.update(this.timeScale)) this.goOut();
     this.fly();
+  }
+
+  /** Without a sound. Whoever it has burned still counts as hit. */
+  private goOut(): void {
+    this.impact.skip();
+    this.killBullet();
   }
 
   protected override paintBullet(): void {

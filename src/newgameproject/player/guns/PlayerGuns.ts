@@ -3,6 +3,7 @@ import { TX4Action } from "../../../platform/inputmapping/TX4Action.ts";
 import { BulletData } from "../../bullets/BulletData.ts";
 import { playerHandGrenades } from "../../bullets/playerbullets/PlayerHandGrenade.ts";
 import { flight } from "../../flight/flight.ts";
+import { ScoreManager } from "../../score/ScoreManager.ts";
 import { flightSounds } from "../../sound/flight/flightSounds.ts";
 import { SoundRegistry } from "../../sound/SoundRegistry.ts";
 import { ChargeMeter } from "../ChargeMeter.ts";
@@ -85,7 +86,7 @@ export class PlayerGuns implements Trigger {
     grenade.player = player;
     grenade.isCritical = this.chargeMeter.isCharged;
     grenade.setBulletdata({ x, y, velocityX: 0, velocityY: THROW, drawOrder: player.drawOrder });
-    playerHandGrenades.generateBullet(grenade);
+    if (playerHandGrenades.generateBullet(grenade)) ScoreManager.accuracy.shots++;
   }
 
   private onGunEquipped({ kind }: Gun): void {
