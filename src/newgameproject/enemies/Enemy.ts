@@ -9,7 +9,7 @@ import type { Point } from "../../gamemanager/geometry/Point.ts";
 import { levelParts } from "../../gamemanager/map/levelParts.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
-import { Utility } from "../../gamemanager/Utility.ts";
+import type { DictionaryKeyValue } from "../../platform/collections/DictionaryKeyValue.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import type { AnimationEvent } from "../../skeletal/AnimationEventListener.ts";
 import { EffectKind } from "../../skeletal/SkeletonHost.ts";
@@ -37,10 +37,9 @@ import { PowerUpDrops } from "./PowerUpDrops.ts";
 import { Range } from "./Range.ts";
 import { Recoil } from "./Recoil.ts";
 import { TimeBonus } from "./TimeBonus.ts";
+import { turnAlong } from "./turnAlong.ts";
 
 const FATAL = 9999;
-/** Part of the way to its new direction that an enemy turns in each step. */
-const TURN = 0.15;
 
 /** What the animations of enemies can ask for. */
 const AnimationOrder = {
@@ -100,12 +99,13 @@ export abstract class Enemy extends GameObject implements KilledObject {
   private readonly makeRide: () => Player | null;
   private playerWinsWithIt: boolean;
 
-  constructor(typeId: number, record: EntityMapInfo) {
+  /** The file says what all enemies of the kind have, unless their record differs. */
+  constructor(typeId: number, record: EntityMapInfo, kindFile: DictionaryKeyValue<string, string>) {
     super(typeId, record);
     this.enemy = this;
     this.isEnemy = true;
     this.targetable = true;
-    const base = record.read(enemySettings);
+    const base = record.read(enemySettings, kindFile);
     this.base = base;
     this.makeRide = () => PlayerManager.createRide(base.ride, record);
     this.playerWinsWithIt = base.playerDanceOnDie;
@@ -210,13 +210,7 @@ export abstract class Enemy extends GameObject implements KilledObject {
   followPath(): void {
     if (!this.path) return;
     this.path.moveFollower();
-    if (this.base.applyRotation) this.turnAlong(this.velocity);
-  }
-
-  /** Figures look down the screen when they aren't turned. */
-  turnAlong({ x, y }: Point): void {
-    const wanted = Utility.normalizeAngle(90 - Utility.angleOfVector(x, y));
-    this.rotation = Utility.lerpAngle(Utility.normalizeAngle(this.rotation), wanted, TURN);
+    if (this.base.applyRotation) turnAlong(this, this.velocity);
   }
 
   facePlayer(): void {

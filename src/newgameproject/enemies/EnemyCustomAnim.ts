@@ -76,8 +76,13 @@ export class EnemyCustomAnim extends Enemy {
   private ignoreBullet: boolean;
   private seen = false;
 
+  /** True if the vector (c, d) lies on the vector (a, b), or clockwise of it where y points up. */
+  static isClockwise(a: number, b: number, c: number, d: number): boolean {
+    return b * c - a * d >= 0;
+  }
+
   constructor(resources: SkeletonResources, record: EntityMapInfo) {
-    super(CUSTOM_ANIM_TYPE, record);
+    super(CUSTOM_ANIM_TYPE, record, kind.texts);
     const settings = record.read(customAnimSettings, kind.texts);
     this.settings = settings;
     this.resetHP(settings.HP);

@@ -47,6 +47,8 @@ const FIRST_FAMILY = "machineGun";
 
 const id = PlatformService.getAnimID;
 const IDLE = id("idle");
+/** In this event of its figure, a plane drops the heavy weapon that it holds. */
+const DROPS_WEAPON = 47;
 const EXIT_SHINE = VFXData.getVFX("playerExit", EffectKind.SKELETON_ADDITIVE);
 
 /**
@@ -317,6 +319,7 @@ export class Player extends PlayerBody implements ControllerListener {
     const { text } = event;
     if (text?.includes("playerExit")) VFXData.createVFX(EXIT_SHINE, this.position, { caller: this });
     else if (text?.includes("saveMe")) this.callForHelp();
+    else if (event.int === DROPS_WEAPON) this.gameSkeleton?.skeleton.setAttachment("heavyWeapons3", null);
     else this.stateManager?.animationEvent(event);
   }
 

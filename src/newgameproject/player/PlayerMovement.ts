@@ -29,6 +29,8 @@ export class PlayerMovement {
   /** Moves sideways by himself, at this speed. */
   autoMoves = false;
   autoMoveSpeed = SPEED_IN_AIR;
+  /** Whoever stands on the ground stays where he is. */
+  autoMovesOnlyInAir = false;
   /** A plane can't stand in the air; a ride can, whatever directions are held. */
   canStand = false;
   /** He flies there by himself, until he is steered again. */
@@ -128,7 +130,7 @@ export class PlayerMovement {
   /** Before the player's own step. */
   moveWithLevel(): void {
     const { player, autoMoveSpeed } = this;
-    if (!this.autoMoves) return;
+    if (!this.autoMoves || (this.autoMovesOnlyInAir && player.grounded)) return;
     player.position.x += autoMoveSpeed * player.timeScale;
     player.targetPoint.x += autoMoveSpeed * player.timeScale;
     this.drones.moveBy(autoMoveSpeed);

@@ -16,9 +16,11 @@ export const playerOrders = {
   /** The land says how fast it runs. */
   autoMoveSpeed: amount((player, speed) => {
     player.movement.autoMoveSpeed = speed;
+    player.movement.autoMovesOnlyInAir = false;
   }),
   autoMoveInAir: amount((player) => {
     player.movement.autoMoveSpeed = SPEED_IN_AIR;
+    player.movement.autoMovesOnlyInAir = true;
   }),
   runSpeed: amount((player, speed) => player.movement.setRunSpeed(speed)),
   lock: flag((player, isOn) => player.lockControls(isOn)),
