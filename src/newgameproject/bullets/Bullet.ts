@@ -347,7 +347,7 @@ export class Bullet extends GameObject {
   protected countHit(): void {
     if (this.hasRegisteredForAccuracy) return;
     this.setHasRegisteredForAccuracy(true);
-    if (this.isAimedByPlayer) ScoreManager.accuracy.hits++;
+    if (this.isAimedByPlayer) ScoreManager.accuracy.hits += this.kind.traits.countsAs ?? 1;
   }
 
   protected setHasRegisteredForAccuracy(isCounted: boolean): void {

@@ -44,6 +44,8 @@ export interface ShotTraits<T extends Bullet> {
   readonly explodes?: boolean;
   /** It makes for a place on the screen, and the screen goes on. */
   readonly keepsToScreen?: boolean;
+  /** How many shots one of them counts as in the marks for aiming. */
+  readonly countsAs?: number;
   /** Its hits sting like current. */
   readonly energyHit?: boolean;
   /** What is heard when it hits an enemy. */

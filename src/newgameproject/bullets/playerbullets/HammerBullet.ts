@@ -118,5 +118,7 @@ export const hammerBullets = new BulletKind({
   figure: "playerBullets",
   animation: "hammer",
   open: ["animation", "speed", "isDestroyable"],
+  // A pull of the trigger counts as six shots and sends out three hammers.
+  countsAs: 2,
   make: (kind) => new HammerBullet(kind),
 });
