@@ -10,11 +10,14 @@ import { ManualFrames } from "./platform/loop/ManualFrames.ts";
 import { HtmlLauncher } from "./platform/page/HtmlLauncher.ts";
 import { plugRace } from "./TarmacDash/plugRace.ts";
 
-// The one place that plugs the game's layers together.
+// This file connects the game's layers.
 
 declare global {
   interface Window {
-    /** Tests drive the game with it, on a page opened with "?manual". No link may do that to a player. */
+    /**
+     * Tests drive the game with this object if the address contains "?manual". Releases don't have it, so that no link
+     * can do this to a player.
+     */
     wimbrel?: ManualFrames;
   }
   interface ImportMeta {
@@ -32,7 +35,7 @@ plugHangar();
 
 const parameters = new URLSearchParams(location.search);
 if (import.meta.env.MODE !== "production" && parameters.has("manual")) window.wimbrel = new ManualFrames();
-// Releases hold neither this line nor the file behind it.
+// Releases contain neither this line nor the file that it loads.
 if (import.meta.env.DEV && (parameters.has("view") || parameters.has("map"))) {
   void import("./debug/openAskedView.ts").then(({ openAskedView }) => openAskedView(parameters));
 }

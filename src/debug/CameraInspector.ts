@@ -13,14 +13,16 @@ import { DebugView } from "./DebugView.ts";
 
 const LINE_HEIGHT = 12.5;
 const TEXT_SCALE = 0.5;
-/** What the scale is multiplied with in each step. */
+/** The factor by which each key multiplies the scale in every step. */
 const ZOOMS: ReadonlyMap<number, number> = new Map([
   [GameKey.DIGIT_4, 0.99],
   [GameKey.DIGIT_5, 1.01],
 ]);
-/** Below the lists of values. */
+/** The settings are listed below the other lists. */
 const LIST_TOP = 500;
-/** Where the edge that the camera holds is named, and by how much the word is turned. */
+/**
+ * For the edge of the screen that the camera keeps in place: where its name is written, and the name's turn in degrees.
+ */
 const ANCHORS = {
   bottom: [560, 675, 0],
   top: [560, 0, 0],
@@ -29,8 +31,8 @@ const ANCHORS = {
 } as const;
 
 /**
- * Shows the nodes and the settings of the camera, for those who write levels. The digit 1 switches it on and off; 2 looks
- * at the target alone, as do 4 and 5, which zoom out and in while they are held.
+ * Shows the nodes and the settings of the camera to people who write levels. The key 1 switches it on and off. With 2,
+ * only the target is shown; so do 4 and 5, which zoom out and in while they are held.
  */
 export class CameraInspector extends DebugView {
   showsNodes = false;
@@ -60,7 +62,7 @@ export class CameraInspector extends DebugView {
     if (key === this.heldKey) this.heldKey = 0;
   }
 
-  /** After the camera's own step. */
+  /** Runs after the camera's own step. */
   override update(): void {
     const target = CameraController.getTarget();
     if (!this.looksAtTarget || !target) return;
@@ -120,13 +122,13 @@ function paintLines(
   }
 }
 
-/** The time until the camera stops following on the axes that it locks. */
+/** Tells how long the camera still follows before it locks an axis. */
 function describeLock({ lockScrollX, lockScrollY, lockDelay }: LiveConfiguration): string[] {
   const locks = lockScrollX === 1 || lockScrollY === 1;
   return locks && lockDelay > 0 ? [`Locking in ${Math.trunc(lockDelay / STEPS_PER_SECOND)}`] : [];
 }
 
-/** Those that are set. */
+/** Lists the settings that have a value. */
 function listSettings(settings: NodeConfiguration | LiveConfiguration): string[] {
   const lines = {
     camPosition: settings.camPosition,

@@ -24,7 +24,7 @@ export class CinematicInspector extends DebugView {
       if (cinematic.running) this.listFrames(cinematic);
   }
 
-  /** How far each actor has come, with all that happens to him. */
+  /** Lists the current frame of each actor's timelines. */
   private listFrames(cinematic: Cinematic): void {
     for (const { name, cinematicManager: manager } of cinematic.actors) {
       if (manager?.cinematic !== cinematic) continue;
@@ -35,7 +35,7 @@ export class CinematicInspector extends DebugView {
     }
   }
 
-  /** Of scenes that overlap, the last one of the map counts. */
+  /** Selects the scene under the pointer. If several overlap, the map's last one counts. */
   override pointerPressed(_pointer: number, screenX: number, screenY: number): void {
     const x = Utility.screenToWorldX(screenX);
     const y = Utility.screenToWorldY(screenY);

@@ -9,7 +9,7 @@ import { BITMAPS, saveOption, TOP_LEVEL } from "./options.ts";
 const [FIRST_ROW, ROW] = [0.14, 0.07];
 const [UPPER_LINE, LOWER_LINE] = [0.1, 0.89];
 
-/** The switches column by column, which is also their order in the code. */
+/** The switches, column by column. The code lists them in the same order. */
 const COLUMNS: readonly { readonly x: number; readonly names: readonly string[] }[] = [
   {
     x: 0.2,
@@ -57,10 +57,10 @@ const COLUMNS: readonly { readonly x: number; readonly names: readonly string[] 
   },
 ];
 
-/** The last one has no place in the code. */
+/** The number of switches in the code. It leaves out the last one. */
 const CODED = 28;
 
-/** The panel of all switches. They act at once, and the next start finds them as they are. */
+/** The panel of all switches. A switch acts at once and is saved for the next start. */
 export class DebugConfigView extends DebugView {
   isOpen = false;
   private readonly openButton = makeBox("Debug (9)", 0.5, 0.1);
@@ -77,7 +77,7 @@ export class DebugConfigView extends DebugView {
     super();
   }
 
-  /** All switches as one number: a leading 1, then a bit for each. */
+  /** All switches as one number: a leading 1, then one bit for each. */
   get code(): number {
     return this.toggles.slice(0, CODED).reduce((code, { stateIndex }) => code * 2 + stateIndex, 1);
   }
@@ -90,7 +90,7 @@ export class DebugConfigView extends DebugView {
   override pointerPressed(_pointer: number, x: number, y: number): void {
     if (this.isOpen || !this.openButton.contains(x, y)) return;
     this.isOpen = true;
-    // Keys may have changed some meanwhile.
+    // Keys may have changed some switches since the panel was last open.
     this.setAll((name) => Debug.isDebugActivated(name));
   }
 
@@ -147,7 +147,7 @@ function makeBox(label: string, x: number, y: number, scale = 1): GUIObject {
   return GUIObject.createTextButton(0, label, x * SCREEN_WIDTH, y * SCREEN_HEIGHT, width, height, scale);
 }
 
-/** Browsers only offer it when they are started for developers. */
+/** Frees unused memory. Browsers offer this only if they are started for developers. */
 function collectGarbage(): void {
   const { gc } = globalThis as { gc?: () => void };
   gc?.();

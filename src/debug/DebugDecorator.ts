@@ -11,12 +11,15 @@ import { findSpots, type Spot } from "./decorationSpots.ts";
 import { saveRecords } from "./editedRecords.ts";
 import { addToRunningMap } from "./spawnForDebug.ts";
 
-/** Read anew each time, so that they can be tuned while the map is open. */
+/** The settings are read again each time, so that they can be changed while the map is open. */
 const SETS = new URL("../../art/maps/decorations.json", import.meta.url);
 
 const draw = ([low = 0, high = low]: readonly number[]) => PlatformService.getRandomFloat(low, high);
 
-/** Strews pictures over the ground of a map: 0 does it anew, R takes them away, and going off saves them. */
+/**
+ * Strews pictures over the ground of a map. The key 0 strews them again, R removes them, and switching the tool off
+ * saves them.
+ */
 export class DebugDecorator extends DebugView {
   private readonly placed = new Map<Entity, MapRecord>();
 

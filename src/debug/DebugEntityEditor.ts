@@ -3,7 +3,7 @@ import { PolygonMap } from "../gamemanager/map/PolygonMap.ts";
 import { DebugView } from "./DebugView.ts";
 import { copyRecord, saveRecords } from "./editedRecords.ts";
 
-/** Notes what is moved and copied while it is on, and saves that as records of the map when it goes off. */
+/** Remembers which objects are moved and copied while it is on. Switching it off saves them as records of the map. */
 export class DebugEntityEditor extends DebugView {
   private readonly changed = new Set<Entity>();
 

@@ -15,10 +15,10 @@ import { addToRunningMap, spawnForDebug } from "./spawnForDebug.ts";
 const NEVER_SELECTED = 9000;
 const pointer = new Rect();
 
-/** Drags whatever lies under the pointer, which stands still meanwhile; D puts a copy there. */
+/** Drags the object under the pointer, which stops moving by itself until it is released. D puts a copy there. */
 export class DebugEntitySelector extends DebugView {
   private selected: Entity | null = null;
-  /** Where it goes, and where in it the pointer has taken hold. */
+  /** The place to which the object is dragged, and the point at which the pointer holds it. */
   private readonly place = new Point();
   private readonly grip = new Point();
 
@@ -79,7 +79,10 @@ export class DebugEntitySelector extends DebugView {
   }
 }
 
-/** Of things that overlap, the smallest: areas and clouds would cover all others. */
+/**
+ * Returns the object at a place. If several overlap, the smallest counts, because areas and clouds would cover all
+ * others.
+ */
 function findEntity(x: number, y: number): Entity | null {
   const map = PolygonMap.currentMap;
   if (!map) return null;
@@ -94,7 +97,7 @@ function findEntity(x: number, y: number): Entity | null {
 function isUnderPointer(entity: Entity): boolean {
   if (entity.typeId === NEVER_SELECTED) return false;
   if (!(entity instanceof Decoration)) return pointer.overlaps(entity.edges);
-  // Where it is seen: its depth moves it against the camera.
+  // Test the decoration where it is drawn, because its depth moves it against the camera.
   entity.box.measureOffset(mapRects.paint);
   return entity.box.overlaps(pointer);
 }

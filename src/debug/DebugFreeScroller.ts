@@ -7,7 +7,9 @@ import { GameKey } from "../platform/inputmapping/GameKey.ts";
 import { DebugView } from "./DebugView.ts";
 import { FreeScrollObject } from "./FreeScrollObject.ts";
 
-/** Takes the camera off its target, anywhere over the map: J begins and ends it, K brings the players along. */
+/**
+ * Lets the camera leave its target and scroll anywhere over the map. J begins and ends it, K brings the players along.
+ */
 export class DebugFreeScroller extends DebugView {
   private marker: FreeScrollObject | null = null;
 
@@ -24,7 +26,7 @@ export class DebugFreeScroller extends DebugView {
     this.marker?.heldKeys.delete(key);
   }
 
-  /** The middle of the screen teleports, its edges scroll. */
+  /** A press in the middle of the screen brings the players along, one at its edges scrolls. */
   override pointerPressed(_pointer: number, x: number, y: number): void {
     if (!this.marker) return;
     const across = x / SCREEN_WIDTH;
@@ -42,7 +44,7 @@ export class DebugFreeScroller extends DebugView {
   }
 
   override update(): void {
-    // The map may have gone, and with it the mark.
+    // If the map is gone, the marker has gone with it.
     if (CameraController.freeTarget !== this.marker) this.marker = null;
   }
 

@@ -5,7 +5,7 @@ import { DebugView } from "./DebugView.ts";
 
 const LONGEST_PAUSE = 1000;
 
-/** Commands for devices without keys: each is a sum of swipes that follow each other quickly. */
+/** Commands for devices without a keyboard. Each command is the sum of swipes that follow each other quickly. */
 export class DebugGesturesDetector extends DebugView {
   private sum = 0;
   private lastSwipe = 0;

@@ -10,20 +10,17 @@ const TEXT_SCALE = 0.5;
 const [LEFT, TOP, WIDTH, HEIGHT] = [20, 20, 760, 440];
 const BORDER = 5;
 
-/**
- * The log on the screen. It keeps and shows lines while it records. A press at the top or the bottom of the screen's
- * middle scrolls it.
- */
+/** Shows the log on the screen while it records. Pressing the top or the bottom of the screen's middle scrolls it. */
 export class DebugLogger extends DebugView {
   private isRecording = false;
   private readonly lines: string[] = [];
   private lineCounter = 0;
-  /** The reader has scrolled away from the end, and new lines don't pull him back. */
+  /** True if the reader has scrolled away from the end. New lines then don't scroll the log. */
   private isHeld = false;
   private scrolling: -1 | 0 | 1 = 0;
   private position = 0;
 
-  /** Where there is room beside it. */
+  /** The log's right edge, where other lists can begin. */
   get right(): number {
     return this.isActive && this.isRecording ? LEFT + WIDTH + 2 * BORDER : 0;
   }
@@ -43,7 +40,7 @@ export class DebugLogger extends DebugView {
     if (!this.isHeld) this.position = this.end;
   };
 
-  /** The first of the last lines that fit. */
+  /** The first line to show so that the last lines fit. */
   private get end(): number {
     return Math.max(this.lines.length - SHOWN_LINES, 0);
   }
@@ -100,7 +97,7 @@ function fill(batch: Batch, x: number, y: number, width: number, height: number,
   Bitmap.fillRect(batch, x, y, width, height, 57, 69, 49, alpha);
 }
 
-/** -1 scrolls up, 1 down. */
+/** Returns -1 for the zone that scrolls up, 1 for the one that scrolls down, and 0 elsewhere. */
 function getZone(x: number, y: number): -1 | 0 | 1 {
   if (x <= 0.4 * SCREEN_WIDTH || x >= 0.6 * SCREEN_WIDTH) return 0;
   if (y < 0.2 * SCREEN_HEIGHT) return -1;

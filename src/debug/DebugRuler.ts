@@ -7,7 +7,7 @@ import { DebugView } from "./DebugView.ts";
 
 const LINE = 3;
 
-/** Measures places and distances on the screen and in the world, along a dragged pointer. */
+/** Measures places and distances, on the screen and in the world, while the pointer is dragged. */
 export class DebugRuler extends DebugView {
   private start: Point | null = null;
   private end: Point | null = null;

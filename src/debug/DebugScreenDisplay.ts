@@ -15,7 +15,7 @@ const LIST_SCALE = 0.8;
 const SMALL_SCALE = 0.5;
 
 type Attributes = Map<string, unknown>;
-/** Adds something to a line of a list. */
+/** Draws something beside a line of a list. */
 type Decorate = (batch: Batch, name: string, value: unknown, x: number, y: number) => void;
 
 interface DebugDrawable {
@@ -23,15 +23,17 @@ interface DebugDrawable {
   readonly corners: Float32Array;
 }
 
-/** Values beside the game: what it costs, what it does, what sounds; and short messages below. */
+/**
+ * Lists values beside the game: what it costs, what happens in it, and which sounds play. Short messages appear below.
+ */
 export class DebugScreenDisplay extends DebugView {
   private readonly gameplay: Attributes = new Map();
   private readonly notes = new Set<string>();
   private readonly cinematics: Attributes = new Map();
-  /** What sounds now; entries go when the sound ends. */
+  /** The sounds that play now. */
   private readonly sounds: Attributes = new Map();
   private readonly toasts: ToastMessage[] = [];
-  /** Pictures that were drawn in a step, when there was no batch. */
+  /** Pictures that were drawn during a step, when there was no batch. */
   private readonly deferredDraws: DebugDrawable[] = [];
   private windowStart = Clock.steady();
   private frames = 0;
@@ -39,7 +41,7 @@ export class DebugScreenDisplay extends DebugView {
 
   constructor(
     private readonly performance: PerformanceList,
-    /** The lists stand beside it. */
+    /** The lists begin at the right edge of the log. */
     private readonly log: { readonly right: number },
   ) {
     super();
@@ -131,7 +133,7 @@ const lineHeight = () => Bitmap.debugFont?.lineHeight ?? 0;
 
 const getWidth = (text: string) => Bitmap.debugFont?.getStringWidth(text) ?? 0;
 
-/** Returns the place of whatever comes below. */
+/** Draws a list and returns where the next one can begin. */
 function paintList(
   batch: Batch,
   attributes: ReadonlyMap<string, unknown>,

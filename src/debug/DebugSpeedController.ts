@@ -24,7 +24,7 @@ export class DebugSpeedController extends DebugView {
     if (key === GameKey.DIGIT_8) this.toggleFast();
   }
 
-  /** Whether the game stands still in this frame. */
+  /** True if the game doesn't move in this frame. */
   holdsStep(): boolean {
     this.frame = (this.frame + 1) % CRAWL;
     return this.isActive && this.isSlow && this.frame !== 0;

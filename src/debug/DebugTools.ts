@@ -42,10 +42,10 @@ const OPTION_KEYS: ReadonlyMap<number, string> = new Map([
   [GameKey.H, "Hide GameObjects"],
 ]);
 
-/** Sums of three swipes. */
+/** The sums of three equal swipes. */
 const [SLOW, FAST, SHOW_LOG] = [354, 357, 360];
 
-/** The developers' tools: hands them what happens, and keeps their switches. */
+/** The developers' tools. This class passes events on to them and keeps their switches. */
 export class DebugTools implements DeveloperTools {
   private readonly times = new FrameTimes();
   private readonly speed = new DebugSpeedController();
@@ -70,7 +70,7 @@ export class DebugTools implements DeveloperTools {
     new FlightKeys(),
     this.display,
   ];
-  /** Those with a switch, under its name. */
+  /** The tools with a switch, by the switch's name. */
   private readonly toolRegistry: ReadonlyMap<string, DebugView> = new Map<string, DebugView>([
     ["Speed Controller", this.speed],
     ["Gestures", this.gestures],
@@ -82,10 +82,10 @@ export class DebugTools implements DeveloperTools {
     ["Entity Editor", this.editor],
     ["Decorator", new DebugDecorator()],
   ]);
-  /** In the order in which they hear of things. */
+  /** All tools, in the order in which they receive events. */
   private readonly views: readonly DebugView[] = [...this.alwaysOn, ...this.toolRegistry.values()];
 
-  /** Puts the tools over the game as soon as that begins. */
+  /** Puts the tools over the game as soon as the game starts. */
   static install(): void {
     GameGlobals.releaseBuild = false;
     const { startGame } = GameHooks;
@@ -108,7 +108,7 @@ export class DebugTools implements DeveloperTools {
     for (const view of this.alwaysOn) view.isActive = true;
   }
 
-  /** For a tool it is the tool itself that goes on or off. */
+  /** Changes a switch. If it belongs to a tool, the tool itself goes on or off. */
   private setOption(name: string, isOn: boolean): void {
     Debug.setDebugOption(name, isOn);
     if (name === TOP_LEVEL) Debug.isDebugActive = isOn;
@@ -140,7 +140,7 @@ export class DebugTools implements DeveloperTools {
     this.tell((view) => view.keyPressed(key));
   }
 
-  /** Nor is there anything left to save of what was moved and copied. */
+  /** Removes all shots. Objects that were moved or copied are no longer saved, either. */
   private clearSky(): void {
     const { playerCustomBullets, customBullets } = CustomBulletManager;
     for (const shots of [playerCustomBullets, customBullets]) for (const shot of shots) shot.setRemove(true);
@@ -167,7 +167,7 @@ export class DebugTools implements DeveloperTools {
     this.point((view) => view.pointerReleased(pointer, x, y));
   }
 
-  /** What opens or closes the panel, or falls on it, is meant for nothing below. */
+  /** Passes on what a pointer does. Presses that open, close or hit the panel don't reach the tools below it. */
   private point(news: (view: DebugView) => void): void {
     if (!Debug.isDebugActive) return;
     const wasCovered = this.panel.isOpen;
@@ -215,10 +215,12 @@ function listRuntimePages(): void {
     Bitmap.dumpRuntimeAtlas(Bitmap.runtimeAtlases.get(name), `${name}_ATLAS`);
 }
 
-/** Scrolling that a level forbids is allowed, and the other way round; whoever stood still for a scene may move. */
+/**
+ * Allows scrolling where the level locks it, and locks it where it is allowed. Players who wait for a scene may move.
+ */
 function freeCamera(): void {
   const { lockScrollX, lockScrollY } = CameraController.settings;
-  // A node may leave a lock as the one before has set it.
+  // Change the current node, too, because a node may leave a lock as the previous node has set it.
   for (const settings of CameraController.getCameraSettings()) {
     settings.lockScrollX = lockScrollX === 1 ? -1 : 1;
     settings.lockScrollY = lockScrollY === 1 ? -1 : 1;

@@ -14,7 +14,7 @@ import { DebugView } from "./DebugView.ts";
 const RICH = 100_000;
 
 interface Favour {
-  /** The tool that has the key for itself while it is on. */
+  /** While this tool is on, the key belongs to it alone. */
   readonly unless?: string;
   grant(player: Player): unknown;
 }
@@ -32,7 +32,7 @@ const FAVOURS: ReadonlyMap<number, Favour> = new Map<number, Favour>([
   [GameKey.DIGIT_0, { unless: "Decorator", grant: () => CurrencyWallet.addCurrency(RICH, CASH) }],
 ]);
 
-/** A little above the plane, so that it is caught as it falls. */
+/** Drops a power-up a little above the plane, which catches it as it falls. */
 function dropPowerUp({ position: { x, y, z } }: Player): void {
   PowerUps.spawnPowerUp("PowerUp", new Point(x, y - 5, z));
 }
@@ -43,7 +43,7 @@ function loseFlight(): void {
   requestScreen("gameOver");
 }
 
-/** Whoever tries out a flight gets each booster and gun at once, a full purse, or either end of the level. */
+/** Keys for trying out a flight. They give any booster or gun at once, fill the purse, or end the level. */
 export class FlightKeys extends DebugView {
   override keyPressed(key: number): void {
     const favour = FAVOURS.get(key);

@@ -3,16 +3,16 @@ import type { GameManager } from "../gamemanager/GameManager.ts";
 const SHOWN_FOR = 2000;
 const TASKS = ["update", "paint", "paintGUI"] as const;
 
-/** Measures how long the game takes for its steps and pictures. The numbers change seldom enough to be read. */
+/** Measures how long the game takes for its steps and frames. The numbers change slowly enough to be read. */
 export class FrameTimes {
-  /** Microseconds of a mean step and of a mean picture. */
+  /** The average microseconds of a step and of a drawn frame. */
   updateTime = 0;
   paintTime = 0;
   private sums = { update: 0, paint: 0, paintGUI: 0 };
   private counts = { update: 0, paint: 0, paintGUI: 0 };
   private start = performance.now();
 
-  /** `holdsStep` may let the game stand still for a step. */
+  /** Measures the manager's work. If `holdsStep` returns true, the game skips that step. */
   measure(manager: GameManager, holdsStep: () => boolean): void {
     for (const task of TASKS) {
       const run = manager[task].bind(manager) as (...values: unknown[]) => void;

@@ -7,7 +7,7 @@ import { Bitmap } from "../platform/graphics/Bitmap.ts";
 import { GameKey } from "../platform/inputmapping/GameKey.ts";
 
 const SPEED = 80;
-/** From the middle to the corners of the mark, and the length and thickness of its bars. */
+/** The distance from the marker's middle to its corners, and the length and thickness of its bars. */
 const [REACH, LENGTH, THICKNESS] = [150, 45, 5];
 const WAYS = [
   { key: GameKey.UP, x: 0, y: -SPEED },
@@ -16,7 +16,7 @@ const WAYS = [
   { key: GameKey.RIGHT, x: SPEED, y: 0 },
 ] as const;
 
-/** What the free camera follows. */
+/** The marker that the free camera follows. */
 export class FreeScrollObject extends Entity {
   readonly heldKeys = new Set<number>();
 
@@ -27,11 +27,11 @@ export class FreeScrollObject extends Entity {
     super();
     this.name = "freeScroll";
     this.position.setPoint(start);
-    // Above everything that lies at the player's depth.
+    // Draw the marker above everything at the player's depth.
     this.drawOrder = 1000;
   }
 
-  /** One way at a time. */
+  /** Moves in one direction at a time. */
   override update(): void {
     const way = WAYS.find(({ key }) => this.heldKeys.has(key));
     if (!way) return;

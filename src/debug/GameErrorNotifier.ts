@@ -5,7 +5,7 @@ import { ReportKind } from "../platform/Debug.ts";
 const DIALOG_ID = 2;
 const TOAST_MILLISECONDS = 100000;
 
-/** Tells the player and the developer that the game's data is broken. Releases keep it. */
+/** Tells the player and the developer that the game's data is broken. Releases contain it, too. */
 export class GameErrorNotifier {
   static report(message: string, kind: number): void {
     if (kind === ReportKind.DIALOG) new DialogBoxView(DIALOG_ID, "GAME ERROR", message, ["Ok"]).show();

@@ -9,11 +9,14 @@ import { DebugView } from "./DebugView.ts";
 
 const SECONDS = 5;
 
-/** Writes into the log, every few seconds, what can be touched on the screen and who touches whom. I begins and ends it. */
+/**
+ * Writes into the log, every few seconds, what can be touched on the screen and which objects touch each other. I
+ * begins and ends it.
+ */
 export class ObjectReport extends DebugView {
   private isOn = false;
   private readonly timer = new Timer(SECONDS);
-  /** Those of the step that runs, and of the one before. */
+  /** The contacts of the current step, and those of the previous one. */
   private contacts = new Set<string>();
   private lastContacts = new Set<string>();
 

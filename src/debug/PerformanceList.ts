@@ -14,13 +14,13 @@ import type { FrameTimes } from "./FrameTimes.ts";
 /** Microseconds of a frame at 60 Hz. */
 const FRAME_TIME = 16666;
 const SCREEN_AREA = SCREEN_WIDTH * SCREEN_HEIGHT;
-/** One line that names the build, if whoever made it has left one. */
+/** An optional file with one line that names the build. */
 const BUILD_INFO = "buildInfo.txt";
-/** How often the screen may be filled, and with how many stored pixels, in percent. */
+/** Limits in percent: how often the screen may be filled, and with how many stored pixels. */
 const LIMITS: Readonly<Record<string, number>> = { pixel_fill: 100, texture_fill: 50 };
 const SMILEY_X = 270;
 
-/** What the running game costs. */
+/** Lists what the running game costs. */
 export class PerformanceList {
   private readonly values = new Map<string, unknown>();
   private buildInfo: string | null = null;
@@ -35,7 +35,7 @@ export class PerformanceList {
     this.skeletonUpdates++;
   };
 
-  /** The world is painted: what the batch draws from now on lies on the screen. */
+  /** Called when the world is painted. Everything drawn after this lies on the screen. */
   endWorld(batch: Batch): void {
     batch.flush();
     this.worldCalls = batch.renderCalls;
@@ -71,7 +71,7 @@ export class PerformanceList {
     for (const [name, value] of Object.entries(CollisionManager.statistics)) values.set(name, value);
   }
 
-  /** Beside its line. */
+  /** Draws a happy or sad face beside a line whose value has a limit. */
   readonly judge = (batch: Batch, name: string, value: unknown, x: number, y: number): void => {
     const limit = LIMITS[name];
     if (limit === undefined) return;

@@ -12,11 +12,11 @@ import { Bitmap } from "../platform/graphics/Bitmap.ts";
 import { DebugView } from "./DebugView.ts";
 
 const LINE_HEIGHT = 25;
-/** A body that comes back takes up such a circle above the ground. */
+/** The radius of the room that a returning player needs above the ground. */
 const ROOM = 100;
 const [CHOSEN, FREE, OCCUPIED] = [[0, 0, 255] as const, [0, 255, 0] as const, [255, 0, 0] as const];
 
-/** Tells how the players of a flight fare, and where a fallen one could come back. */
+/** Shows the state of a flight's players, and the places where a fallen one could come back. */
 export class PlayerInspector extends DebugView {
   override paint(batch: Batch): void {
     const camera = PolygonMap.currentMap?.cameraPoint;

@@ -7,7 +7,7 @@ import type { Batch } from "../platform/graphics/Batch.ts";
 import { Bitmap } from "../platform/graphics/Bitmap.ts";
 import { DebugView } from "./DebugView.ts";
 
-/** What the other objects of a map tell of themselves: shots lie in none of its lists. */
+/** Shows the properties of shots. Other objects of a map show their own, but shots are in none of the map's lists. */
 export class ShotInspector extends DebugView {
   override paint(batch: Batch): void {
     const camera = PolygonMap.currentMap?.cameraPoint;

@@ -4,7 +4,7 @@ import { SCREEN_CENTER_X, SCREEN_HEIGHT } from "../platform/graphics/screen.ts";
 import { TOAST_SCALE } from "../platform/graphics/TextDrawing.ts";
 import { Clock } from "../platform/loop/Clock.ts";
 
-/** A line at the bottom of the screen that fades. */
+/** A line at the bottom of the screen that fades away. */
 export class ToastMessage {
   private readonly created = Clock.steady();
   private readonly lineHeight = (Bitmap.debugFont?.lineHeight ?? 0) * TOAST_SCALE;
@@ -22,7 +22,7 @@ export class ToastMessage {
     return Clock.steady() - this.created > this.milliseconds;
   }
 
-  /** Later toasts lie above earlier ones. */
+  /** Draws the message. Later messages appear above earlier ones. */
   paint(batch: Batch, index: number): void {
     const share = (Clock.steady() - this.created) / this.milliseconds;
     const y = Math.trunc(SCREEN_HEIGHT - this.lineHeight * 2) - index * this.lineHeight;

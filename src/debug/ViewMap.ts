@@ -14,13 +14,13 @@ import type { Batch } from "../platform/graphics/Batch.ts";
 
 const SPEED = 6;
 
-/** Walks over a whole map, to and fro, so that the camera shows all of it. */
+/** Moves to and fro over a whole map, so that the camera shows all of it. */
 class Wanderer extends Entity {
   constructor(private readonly map: PolygonMap) {
     super();
     const { left, right, top, bottom } = map.bounds;
     this.position.setXY((left + right) / 2, (top + bottom) / 2);
-    // On a map that is higher than wide, the way leads up.
+    // If the map is higher than wide, go up instead of sideways.
     if (bottom - top > right - left) this.velocity.setXY(0, -SPEED);
     else this.velocity.setXY(SPEED, 0);
   }
@@ -37,7 +37,7 @@ class Wanderer extends Entity {
   override paint(): void {}
 }
 
-/** Shows any map, as it is, without a game on it. */
+/** Shows any map as it is, without a game on it. */
 export class ViewMap extends MenuView {
   private readonly map = new PolygonMap();
   private readonly wanderer: Wanderer;
@@ -78,7 +78,7 @@ export class ViewMap extends MenuView {
   }
 }
 
-/** A map may hold everything that a flight meets, so the files of the flights come with it. */
+/** Makes a view for a map. A map may contain anything that is in a flight, so the files of the flights load with it. */
 export function registerMapView(id: number, path: string): void {
   GameGlobals.registerView(id, () => new ViewMap(id, path), [FLIGHT, getFolder(path)]);
 }

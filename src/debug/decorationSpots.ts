@@ -10,7 +10,7 @@ export interface Spot {
 
 const STEEPEST = 45;
 const SIDE_STEP = 500;
-/** So far above an edge there is air, unless it is a ceiling. */
+/** Up to this height above an edge there is air, unless the edge is a ceiling. */
 const AIR = 15;
 
 export function findSpots(collider: CollisionPoly, settings: DecoratorSettings, draw: Draw): Spot[] {
@@ -21,7 +21,7 @@ export function findSpots(collider: CollisionPoly, settings: DecoratorSettings, 
 
 type Draw = (range: readonly number[]) => number;
 
-/** Along all edges that somebody could stand on. */
+/** Returns places along all edges that are flat enough to stand on. */
 function* walkGround(collider: CollisionPoly, { Distance }: DecoratorSettings, draw: Draw): Generator<Spot> {
   const { vertices, position } = collider;
   for (const [index, from] of vertices.entries()) {

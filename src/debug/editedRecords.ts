@@ -2,10 +2,10 @@ import type { Entity } from "../gamemanager/entity/Entity.ts";
 import { type MapRecord, writeMapRecords } from "../gamemanager/map/mapText.ts";
 import { DictionaryKeyValue } from "../platform/collections/DictionaryKeyValue.ts";
 
-/** Keys that the reader has added to what the file says. */
+/** The reader of maps has added these keys, so they don't belong into the file. */
 const ADDED = ["mapPath", "isGUIEntity"];
 
-/** The record that would make the same object elsewhere; null for one that came from no map. */
+/** Returns the record that would make the same object elsewhere, or null if the object came from no map. */
 export function copyRecord(entity: Entity, name: string, x: number, y: number): MapRecord | null {
   const source = entity.mapInfo?.entry;
   if (!source) return null;
@@ -18,7 +18,7 @@ export function copyRecord(entity: Entity, name: string, x: number, y: number): 
   return record;
 }
 
-/** Lets the browser save objects as a module that a map's source can take in. */
+/** Lets the browser save objects as a module, which the source of a map can import. */
 export function saveRecords(records: Iterable<MapRecord>, name: string): void {
   const texts = [...records].map((record) =>
     Object.fromEntries(

@@ -9,12 +9,13 @@ import { registerMapView } from "./ViewMap.ts";
 const MAP_VIEW = 9000;
 
 /**
- * For development: "?view=525" opens any view right after the main menu, and "?map=maps/x/x.map" any map, with a camera
- * that scrolls over it. "&play" beside it opens the map as a flight.
+ * Opens the view or map that the address asks for. "?view=525" opens any view after the main menu, "?map=maps/x/x.map"
+ * any map with a camera that scrolls over it. With "&play", the map opens as a flight.
  */
 export function openAskedView(parameters: URLSearchParams): void {
   const timer = setInterval(() => {
-    // Not from the splash: while the view's code is on its way, that would ask for the menu and have the last word.
+    // Don't leave from the splash: while the asked view's code loads, the splash would request the menu, and the later
+    // request counts.
     if (GameManager.currentView?.id !== ViewId.MAIN_MENU) return;
     clearInterval(timer);
     GameGlobals.requestViewChange(prepareView(parameters));

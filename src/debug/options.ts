@@ -3,7 +3,7 @@ import { savedFlag } from "../platform/files/SavedValue.ts";
 export const TOP_LEVEL = "Top Level Debug (9)";
 export const BITMAPS = "Bitmap debug";
 
-/** Read back at the next start, in this order. Some are names that nothing stands behind yet. */
+/** The names of all switches. They are read at the next start, in this order. Some don't switch anything yet. */
 export const optionNames = [
   "Free Scroller",
   "Gestures",
@@ -34,7 +34,7 @@ export const optionNames = [
   "Keyboard",
 ] as const;
 
-/** These begin switched off, whatever they were when the page closed. */
+/** These switches are off at every start, whatever they were when the page was closed. */
 export const UNSAVED_OPTIONS = [
   "Display Cinematic Attributes",
   "Entity Selector",

@@ -5,7 +5,7 @@ import { PolygonMap } from "../gamemanager/map/PolygonMap.ts";
 import { DictionaryKeyValue } from "../platform/collections/DictionaryKeyValue.ts";
 import { TextFileIO } from "../platform/files/TextFileIO.ts";
 
-/** Brings an object into a map that is running. Null for a record that makes none. */
+/** Adds an object to a running map. Returns null if the record makes no object. */
 export function addToRunningMap(map: PolygonMap, record: MapRecord): Entity | null {
   const name = record.get("name") ?? "";
   const namesake = PolygonMap.entityByName.get(name);
@@ -17,7 +17,10 @@ export function addToRunningMap(map: PolygonMap, record: MapRecord): Entity | nu
   return entity;
 }
 
-/** The name says what it is. Where it names a file of settings, the object takes them. */
+/**
+ * Makes an object whose kind follows from its name. If the name is that of a settings file, the object takes its
+ * settings.
+ */
 export function spawnForDebug(map: PolygonMap, name: string, x: number, y: number): Entity | null {
   const settings = name.endsWith(".csv") ? TextFileIO.readKeyValueFile(name) : null;
   const record: MapRecord = new DictionaryKeyValue();

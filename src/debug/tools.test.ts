@@ -13,7 +13,7 @@ function scroll(logger: DebugLogger, { x, y }: { x: number; y: number }, frames:
   logger.pointerReleased(0, x, y);
 }
 
-test("the log follows its end until somebody scrolls up, and keeps 500 lines", () => {
+test("the log follows its end until the reader scrolls up, and keeps 500 lines", () => {
   const logger = new DebugLogger();
   logger.addLine("too early");
   logger.isActive = true;
@@ -32,7 +32,7 @@ test("the log follows its end until somebody scrolls up, and keeps 500 lines", (
   expect(logger.shownLines.at(-1)).toBe("501 x");
 });
 
-test("switches act at once, are saved, and make up one number", () => {
+test("switches act at once, are saved, and have a common code", () => {
   const switched: string[] = [];
   const panel = new DebugConfigView((name, isOn) => {
     if (isOn) switched.push(name);

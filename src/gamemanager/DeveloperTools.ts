@@ -1,10 +1,10 @@
 import type { Batch } from "../platform/graphics/Batch.ts";
 
-/** The developers' displays and keys, which see everything after the game has had it. Players never load them. */
+/** The developers' displays and keys. They receive every event after the game has. Players never load them. */
 export interface DeveloperTools {
-  /** Their options panel lies over the game and takes the pointer. */
+  /** True while the tools' panel lies over the game and receives all presses. */
   readonly coversGame: boolean;
-  /** Keys come under their own number, whatever they are bound to. */
+  /** Keys arrive with their own code, whatever they are bound to. */
   keyPressed(key: number): void;
   keyReleased(key: number): void;
   pointerPressed(pointer: number, x: number, y: number): void;
@@ -14,7 +14,7 @@ export interface DeveloperTools {
   updateTools(): void;
   paintTools(batch: Batch): void;
   paintGUI(batch: Batch): void;
-  /** A value, or a line of text, for the list beside the game; it stands there until the next picture. */
+  /** Shows a value, or a line of text, in the list beside the game until the next frame. */
   addGameplayAttribute(name: string, value: unknown): void;
   addGameplayNote(text: string): void;
   showToast(message: string, milliseconds: number): void;

@@ -1,6 +1,6 @@
 /** Curves that lead from one value to another. */
 export class Easing {
-  /** Starts and arrives softly. */
+  /** Begins and ends slowly. */
   static easeInOutCubic(start: number, target: number, elapsed: number, duration: number): number {
     if (elapsed >= duration) return target;
     const half = elapsed / (duration / 2);

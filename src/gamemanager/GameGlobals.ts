@@ -21,18 +21,18 @@ const SHORT_VIBRATION = 400;
 const vibration = savedFlag("storageVibration", true);
 const equippedBike = savedText("equippedBike", "green");
 
-/** Prices of one level's boosters, by booster name. */
+/** The prices of boosters in one level, by the boosters' names. */
 type BoosterCosts = Readonly<Record<string, number>>;
 
-/** Values that the whole game reads, and the change from one view to the next. */
+/** Settings that the whole game reads, and the change from one view to the next. */
 export class GameGlobals {
   static releaseBuild = true;
   static tvMode = false;
   static gamePaused = false;
-  /** Boosters of the first levels cost nothing. */
+  /** In this many first levels, boosters are free. */
   static freeBoosterLevels = 3;
   static boostersEnabled = true;
-  /** The shop has other offers where the game is sold in this region. */
+  /** True in a region where the shop has other offers. */
   static regionalShop = false;
   /** The pop-up that last asked for a connection. */
   static noInternetCaller: { hidePopUp(): void } | null = null;
@@ -64,7 +64,7 @@ export class GameGlobals {
     equippedBike.value = id;
   }
 
-  /** Most other languages need more room for the same words. */
+  /** True if the game is in English. Most other languages need more space for the same words. */
   static get englishLocale(): boolean {
     return LocalizationManager.currentLocale === "english";
   }
@@ -86,15 +86,15 @@ export class GameGlobals {
   }
 
   /**
-   * `bundles` are those without which the view's first picture would have gaps: the old view stays until they are here.
-   * A folder that no bundle names works as well.
+   * Registers a view. The old view stays on the screen until these bundles have loaded, so name those that the view's
+   * first frame needs. The name of any folder works, too.
    */
   static registerView(id: number, make: ViewMaker, bundles: readonly string[] = []): void {
     GameGlobals.neededBundles.set(id, bundles);
     GameGlobals.makers.add(id, make);
   }
 
-  /** For views that few players open: their code, too, comes when they are asked for. */
+  /** Registers a view that few players open. Its code, too, loads only when it is requested. */
   static registerLazyView(id: number, load: ViewLoader, bundles: readonly string[] = []): void {
     GameGlobals.neededBundles.set(id, bundles);
     GameGlobals.makers.addLazy(id, () => {
@@ -103,17 +103,17 @@ export class GameGlobals {
     });
   }
 
-  /** For an id that stands for several views: at each request, the function says for which. */
+  /** Registers an id that stands for several views. At each request, `choose` decides which one opens. */
   static routeView(id: number, choose: () => number): void {
     GameGlobals.makers.route(id, choose);
   }
 
-  /** Whether the view is what a request for the id would bring. */
+  /** True if a request for this id would open the given view. */
   static isView(view: GameView | null, id: number): boolean {
     return view !== null && GameGlobals.makers.follow(view.id) === GameGlobals.makers.follow(id);
   }
 
-  /** Makes the view and makes it current. An unknown id changes nothing. */
+  /** Makes a view and shows it. An unknown id changes nothing. */
   static createView(requestedId: number): void {
     const id = GameGlobals.makers.follow(requestedId);
     const make = GameGlobals.makers.get(id);
@@ -122,7 +122,10 @@ export class GameGlobals {
     GameManager.currentView = make(id);
   }
 
-  /** For offers that need the network. The pop-up that makes one hides itself; a dialog that is open stays alone. */
+  /**
+   * Tells the player that he needs a connection. The pop-up that asked for one is hidden first, because dialogs appear
+   * alone.
+   */
   static showNoInternetDialog(caller: { hidePopUp(): void } | null): void {
     GameGlobals.noInternetCaller = caller;
     caller?.hidePopUp();
@@ -138,17 +141,20 @@ export class GameGlobals {
     GameGlobals.vibrate(SHORT_VIBRATION);
   }
 
-  /** Asks for a view. The change comes at the end of the running step, so that no view vanishes in mid-step. */
+  /**
+   * Requests a view. The change comes at the end of the running step, because a view must not disappear during its own
+   * step.
+   */
   static requestViewChange(id: number): void {
     const view = GameManager.currentView;
     if (!view) return;
-    // Keys choose nothing more here, unless the other view never comes.
+    // The focus does nothing more in this view. It comes back if the other view can't open.
     if (!view.isLeaving()) ButtonSelector.saveState(view);
     GameHooks.viewRequested(view.id, id);
     view.setPendingViewId(id);
   }
 
-  /** Tells the player something as soon as the next view is there. */
+  /** Shows a message as soon as the next view is open. */
   static announce(title: string, message: string): void {
     GameGlobals.notice = { title, message };
   }
@@ -158,7 +164,7 @@ export class GameGlobals {
     GameGlobals.announce("No connection", message);
   }
 
-  /** Leaves the current view for another one. Answers false while the new one's code is still on its way. */
+  /** Changes to another view. Returns false while the new view's code is still loading. */
   static changeView(requestedId: number): boolean {
     const id = GameGlobals.makers.follow(requestedId);
     if (GameGlobals.makers.isLoading(id)) return false;
@@ -180,19 +186,19 @@ export class GameGlobals {
       attempt("GameGlobals->transition", Transition.wipe);
     }
     ButtonSelector.reset();
-    // A pause panel goes with its view, and never hears that it was closed.
+    // The pause panel disappears with its view, without being closed, so end the pause here.
     GameGlobals.gamePaused = false;
     GameManager.currentView = null;
     MemoryTracker.disposeAll();
     attempt(`${view}->deallocate`, () => view?.deallocate());
-    // Without any view the player would look at a black screen until the page is closed.
+    // If the new view can't be made, go back, because without any view the screen would stay black.
     attempt(`GameGlobals->createView ${id}`, () => GameGlobals.createView(id));
     if (!GameManager.currentView) GameGlobals.createView(GameManager.previousViewId);
     GameGlobals.showNotice();
     return true;
   }
 
-  /** True when some are missing: the change is made again when they have come. */
+  /** Returns true if bundles are missing. The change is then made once they have loaded. */
   private static waitForBundles(id: number): boolean {
     GameManager.createdViewId = id;
     return (GameGlobals.neededBundles.get(id) ?? []).filter(HTMLAssetsFilter.skipLoad).length > 0;

@@ -1,21 +1,21 @@
 const nothing = () => {};
 
-/** What the engine calls in the game above it. Whoever plugs the game together puts the real functions in. */
+/** Functions of the game that the engine calls. The code that connects the two fills them in. */
 export class GameHooks {
-  /** The game's own start-up: loads what every view needs and opens the first one. */
+  /** Starts the game: loads what every view needs and opens the first view. */
   static startGame: () => void = nothing;
-  /** Run before and after the step of every view and overlay that is updated. */
+  /** These run before and after each step of a view or overlay. */
   static beforeViewStep: () => void = nothing;
   static afterViewStep: () => void = nothing;
-  /** A view is about to be left for another one, which the way back may want to remember. */
+  /** The player leaves a view for another one. The game may remember the way back. */
   static viewRequested: (fromId: number, toId: number) => void = nothing;
-  /** The sound of every button. */
+  /** Plays the click of every button. */
   static playClick: () => void = nothing;
-  /** The page was hidden or shown again. A view that sees to its own sounds keeps them from being stopped. */
+  /** The page was hidden or shown again. Sounds aren't stopped if the view takes care of them itself. */
   static pauseAudio: (stopsSounds: boolean) => void = nothing;
   static resumeAudio: (stoppedSounds: boolean) => void = nothing;
-  /** A game-wide factor on the music has changed. */
+  /** A factor for the volume of all music has changed. */
   static refreshMusicVolume: () => void = nothing;
-  /** Answers of dialogs that belong to no view; true when the answer was taken. */
+  /** Handles answers of dialogs that belong to no view. Returns true if it has handled the answer. */
   static takeSelection: (code: number, choice: number, params: unknown) => boolean = () => false;
 }

@@ -50,7 +50,7 @@ function tap({ x, y }: { x: number; y: number }) {
   manager.pointerReleased(0, x, y);
 }
 
-test("a hidden page is silent and comes back as loud as it was", () => {
+test("a hidden page is silent, and later as loud as before", () => {
   AudioLevels.audioFactor = 0.5;
   manager.resume();
   expect(AudioLevels.audioFactor).toBe(0.5);
@@ -75,7 +75,7 @@ test.each([
   expect(GameManager.returningPlayer).toBe(returning);
 });
 
-test("a view stands still under a dialog and goes on in the step in which the dialog closes", () => {
+test("a view stops under a dialog, and goes on in the step in which the dialog closes", () => {
   const dialog = ask();
   manager.update();
   tap({ x: 10, y: 10 });
@@ -85,7 +85,7 @@ test("a view stands still under a dialog and goes on in the step in which the di
   expect(view.log).toEqual(["update"]);
 });
 
-test("a dialog reports its button once, ten passes after the choice, and can open the next dialog then", () => {
+test("a dialog reports its answer once, ten frames after the choice, and can then open the next dialog", () => {
   ask();
   ask();
   expect(view.subViews.size).toBe(1);
@@ -105,7 +105,7 @@ test("a dialog reports its button once, ten passes after the choice, and can ope
   expect(view.subViews.size).toBe(1);
 });
 
-test("what was pressed before a dialog opened chooses nothing in it", () => {
+test("a press that began before a dialog opened presses nothing in it", () => {
   const button = new Point(BUTTON.x, BUTTON.y);
   ButtonSelector.addAllAndFocusFirst([button]);
   manager.pointerPressed(0, BUTTON.x, BUTTON.y);
@@ -156,13 +156,13 @@ test.each([
     what: "a screen over the same view",
     follow: () => {
       vi.spyOn(view, "inputOwner", "get").mockReturnValue({});
-      // Others come and go meanwhile.
+      // Other keys are pressed and released before that.
       manager.keyPressed(GameKey.LEFT, 1);
       manager.keyReleased(GameKey.LEFT, 1);
       return view;
     },
   },
-])("a key that was held as $what came doesn't click there", ({ follow }) => {
+])("a key that is still held when $what appears doesn't click there", ({ follow }) => {
   manager.keyPressed(GameKey.ENTER, 1);
   const next = follow();
   ButtonSelector.addAllAndFocusFirst([new Point(50, 60)]);
@@ -170,7 +170,7 @@ test.each([
   expect(next.log).toEqual([]);
 });
 
-test("a view that fails in every step can still be left", () => {
+test("the player can leave a view that fails in every step", () => {
   GameGlobals.registerView(2, (id) => new PlainView(id));
   view.update = () => {
     throw new Error("broken");
@@ -184,7 +184,7 @@ test("a view that fails in every step can still be left", () => {
   expect(view.log).toEqual(["deallocate"]);
 });
 
-test("an input that fails is told, and the next one comes through", () => {
+test("a failing input is logged, and the next one works", () => {
   const pressed = vi.fn().mockImplementationOnce(() => {
     throw new Error("broken");
   });
@@ -195,7 +195,7 @@ test("an input that fails is told, and the next one comes through", () => {
   expect(pressed).toHaveBeenLastCalledWith(1, 20, 20);
 });
 
-test("pictures go with their view", () => {
+test("pictures are freed with their view", () => {
   const picture = { dispose: vi.fn() };
   GameGlobals.registerView(2, (id) => new PlainView(id));
   MemoryTracker.trackingEnabled = true;
@@ -204,7 +204,7 @@ test("pictures go with their view", () => {
   expect(picture.dispose).toHaveBeenCalledOnce();
 });
 
-test("a view that can't be made leads back to the one before", () => {
+test("if a view can't be made, the previous one opens again", () => {
   GameGlobals.registerView(1, (id) => new PlainView(id));
   GameGlobals.registerView(3, () => {
     throw new Error("broken");
@@ -214,7 +214,7 @@ test("a view that can't be made leads back to the one before", () => {
   expect(GameManager.currentView?.id).toBe(1);
 });
 
-test("the old view stays until the code of a rare one has come, and when it never comes", async () => {
+test("the old view stays while the code of a rarely used one loads, and if that fails", async () => {
   let loads = 0;
   FileFetcher.retryPauses = [];
   const tell = vi.spyOn(PlatformService, "showDialogBox").mockReturnValue(null);
@@ -235,7 +235,7 @@ test("the old view stays until the code of a rare one has come, and when it neve
   expect(tell).toHaveBeenCalledOnce();
 });
 
-test("the keys work on in a view whose successor never comes", () => {
+test("keys still work in a view if the next one never opens", () => {
   const button = new Point(100, 100);
   ButtonSelector.addSelectableIfAbsent(button, true);
   GameGlobals.requestViewChange(404);
@@ -269,7 +269,7 @@ test.each([
   expect(view.log.at(-1)).toBe("released 9 9");
 });
 
-test("who taps a dialog away with a double tap presses nothing below it", () => {
+test("a double tap that closes a dialog presses nothing below it", () => {
   const clock = vi.spyOn(Clock, "steady").mockReturnValue(0);
   GameManager.pointerMode = true;
   ask();
@@ -283,7 +283,7 @@ test("who taps a dialog away with a double tap presses nothing below it", () => 
   expect(view.log.slice(1)).toEqual(["pressed 640 385", "released 640 385"]);
 });
 
-test("a double tap on what asks a question doesn't answer it, not even in a game that is paused", () => {
+test("a double tap that opens a question doesn't answer it, even in a paused game", () => {
   vi.spyOn(Clock, "steady").mockReturnValue(0);
   GameManager.pointerMode = true;
   view.isPlayed = true;

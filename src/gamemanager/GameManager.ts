@@ -22,46 +22,49 @@ import { PleaseWait } from "./views/PleaseWait.ts";
 import { Transition } from "./views/Transition.ts";
 import { ViewInput } from "./views/ViewInput.ts";
 
-/** Whoever waits for longer than these milliseconds may think that the game is stuck, and is told. */
+/** Milliseconds after which a waiting player is told that the game is still loading. */
 const PATIENCE = 1500;
 
-/** Hands every step, draw pass and input of the page to the current view and the overlays on it. */
+/** Passes every step, frame and input of the page on to the current view and its overlays. */
 export class GameManager implements GameManagerLink {
   static instance: GameManager | null = null;
   static currentView: GameView | null = null;
   static previousViewId = 0;
-  /** The view made last, until a missing file makes it wait; then -1. */
+  /** The id of the latest view, or -1 once it waits for a missing file. */
   static createdViewId = -1;
-  /** The view stands still until its files are here. */
+  /** True while the view waits for its files and doesn't move. */
   static waitsForFiles = false;
-  /** The view was made a second time, after a wait for files. To the player it is one visit. */
+  /** True if the view was made again after waiting for files. To the player, both are the same visit. */
   static isViewRemade = false;
   static readonly screenWidth = SCREEN_WIDTH;
   static readonly screenHeight = SCREEN_HEIGHT;
   static camera: Camera2D;
   static isAndroid = false;
   static isIOS = false;
-  /** Identifies this browser's copy of the game from one start to the next. */
+  /** The same for every start of the game in this browser. */
   static installId = "";
   private static isOtherMobile = false;
   static launchCount = 0;
-  /** False during the first launch until a level is cleared. */
+  /** False during the first launch, until the player clears a level. */
   static returningPlayer = true;
   static pleaseWaitShown = false;
   static tools: DeveloperTools | null = null;
   static readonly wrapText = wrapText;
 
   private readonly pleaseWait = new PleaseWait();
-  /** The overlays of the running pass: one that closes while it is drawn must not make the next one blink. */
+  /**
+   * The overlays of the running frame. Without this copy, an overlay that closes during the frame would make the next
+   * one blink.
+   */
   private readonly paintedSubViews: GuiSubGameView[] = [];
   private readonly input = new ViewInput(this);
-  /** What the volume factor goes back to; null while the page is shown. */
+  /** The volume factor before the page was hidden. Null while the page is shown. */
   private savedAudioFactor: number | null = null;
   private stoppedSounds = false;
-  /** When the game moved last: it stands still while a view waits for its files. */
+  /** The time of the game's last step. The game doesn't move while a view waits for its files. */
   private lastStep = Clock.steady();
 
-  /** The player has only his fingers, most likely. */
+  /** True if the player probably has no keyboard or mouse. */
   static get isHandheld(): boolean {
     return GameManager.isAndroid || GameManager.isIOS || GameManager.isOtherMobile;
   }
@@ -71,7 +74,7 @@ export class GameManager implements GameManagerLink {
     GameManager.camera = new Camera2D();
     GameManager.isAndroid = /android/i.test(globalThis.navigator?.userAgent ?? "");
     GameManager.isIOS = asksPageForIOS();
-    // Tablets often pass themselves off as desktops.
+    // Tablets often pretend to be desktop computers, so look at the pointer as well.
     GameManager.isOtherMobile =
       globalThis.matchMedia?.("(hover: none) and (pointer: coarse)").matches ?? false;
     GameManager.installId = Storage.get("UUID") ?? createInstallId();
@@ -105,7 +108,7 @@ export class GameManager implements GameManagerLink {
     }
   }
 
-  /** The view itself stands still while an overlay is open. */
+  /** Updates the overlays from the top down. The view itself only moves if it has none. */
   private static updateTopDown(view: GameView) {
     for (let index = view.subViews.size - 1; index >= 0; index--) {
       if (index >= view.subViews.size) continue;
@@ -135,7 +138,7 @@ export class GameManager implements GameManagerLink {
         view.paintGUI(batch);
         if (view.subViews.size > 0) for (const subView of this.listSubViews(view)) subView.paintGUI(batch);
         ButtonSelector.paint(batch);
-        // A panel may have moved the picture.
+        // A panel may have changed the projection.
         batch.setProjection(GameManager.camera.guiMatrix);
       } else logNoView("paintGUI");
       if (GameManager.waitsForFiles && !view?.hasOwnMeter) this.paintWait(batch);
@@ -165,7 +168,9 @@ export class GameManager implements GameManagerLink {
     return paintedSubViews;
   }
 
-  /** The page was hidden. A second call changes nothing, so that silence never becomes the volume to go back to. */
+  /**
+   * The page was hidden. A second call changes nothing, or the silence would be remembered as the volume to return to.
+   */
   pause(): void {
     this.guard("GAME_MANAGER_PAUSE", "pause", (view) => view.pause());
     if (this.savedAudioFactor !== null) return;
@@ -262,7 +267,7 @@ export class GameManager implements GameManagerLink {
     });
   }
 
-  /** No sound effect starts while this is set. */
+  /** While this is true, no sound effect starts. */
   static get soundsBlocked(): boolean {
     return AudioLevels.soundsBlocked;
   }
@@ -271,7 +276,7 @@ export class GameManager implements GameManagerLink {
     AudioLevels.soundsBlocked = isBlocked;
   }
 
-  /** Whether the last input was a finger or the mouse; then the focus rests. */
+  /** True if the last input came from a finger or the mouse. The focus isn't shown then. */
   static get pointerMode(): boolean {
     return ButtonSelector.pointerMode;
   }
@@ -284,7 +289,7 @@ export class GameManager implements GameManagerLink {
     GameManager.pleaseWaitShown = false;
   }
 
-  /** One failing callback must not end the game. */
+  /** Runs a callback of the view. If it fails, the game goes on. */
   private guard(tag: string, callback: string, run: (view: GameView) => void): void {
     try {
       const view = GameManager.currentView;
@@ -307,7 +312,7 @@ function createInstallId(): string {
   return id;
 }
 
-/** The host page may offer a function that knows Apple's devices. */
+/** Asks the host page whether this is one of Apple's devices. Not every page can tell. */
 function asksPageForIOS(): boolean {
   const { iOS } = globalThis as { iOS?: () => unknown };
   try {

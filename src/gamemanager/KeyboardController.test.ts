@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { type ControllerListener, KeyboardController } from "./KeyboardController.ts";
 
-test("keys become actions of the driven object until they are locked", () => {
+test("keys trigger actions of the driven object until they are locked", () => {
   const log: string[] = [];
   const kart: ControllerListener = {
     actionPressed: (action) => log.push(`+${action}`),

@@ -4,7 +4,7 @@ import { GameKey } from "../platform/inputmapping/GameKey.ts";
 import { TX4Action } from "../platform/inputmapping/TX4Action.ts";
 import { TapToHoldConverter } from "./TapToHoldConverter.ts";
 
-/** The kart, or whatever else the keys drive. */
+/** The kart or other object that the keys drive. */
 export interface ControllerListener {
   actionPressed(action: TX4Action): void;
   actionReleased(action: TX4Action): void;
@@ -32,10 +32,10 @@ const FIRST_PLAYER = 1;
 
 const updateTapToHold = ({ tapToHold }: KeyboardController) => tapToHold.update();
 
-/** Turns the keys of one player into actions of the object that the player drives. */
+/** Turns the keys of one player into actions of the object that he drives. */
 export class KeyboardController {
   static controllers = new DictionaryKeyValue<number, KeyboardController>();
-  /** Keys are ignored until the controllers are made anew. */
+  /** True if keys are ignored. This ends when the controllers are made again. */
   static locked = false;
 
   readonly tapToHold = new TapToHoldConverter(this, TX4Action.SHOOT);
@@ -49,7 +49,7 @@ export class KeyboardController {
     KeyboardController.locked = false;
   }
 
-  /** Whatever is held is let go, and nothing is left of earlier keys. */
+  /** Releases all held keys and forgets everything about earlier ones. */
   static resetControllers(): void {
     const { controllers } = KeyboardController;
     for (const player of controllers.keys()) {
@@ -59,12 +59,12 @@ export class KeyboardController {
     }
   }
 
-  /** Once in each step of a flight. */
+  /** Runs once in each step of a flight. */
   static updateControllers(): void {
     if (!KeyboardController.locked) KeyboardController.controllers.forEach(updateTapToHold);
   }
 
-  /** For controls that lie on the screen. The keyboard shows none. */
+  /** Draws controls on the screen. The keyboard has none. */
   static paint(_batch: Batch): void {}
 
   static clearListeners(): void {

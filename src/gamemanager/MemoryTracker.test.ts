@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { MemoryTracker } from "./MemoryTracker.ts";
 
-test("only what was made since the splash picture is disposed, once, whatever fails", () => {
+test("only pictures made after the splash are freed, each once, even if one fails", () => {
   vi.spyOn(console, "error").mockImplementation(() => {});
   const disposed: string[] = [];
   const make = (name: string, fails = false) =>

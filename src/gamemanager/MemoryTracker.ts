@@ -7,8 +7,8 @@ interface Disposable {
 }
 
 /**
- * Pictures go with their view: every image and atlas made since the splash is freed here when the view changes. Free
- * by hand only what has to go earlier.
+ * Frees pictures with their view: at each change of view, every image and atlas made since the splash is disposed of.
+ * Only pictures that have to go earlier need to be disposed of by hand.
  */
 export class MemoryTracker {
   static trackingEnabled = false;

@@ -2,7 +2,7 @@ import { ArrayList } from "../platform/collections/ArrayList.ts";
 import { PlatformService } from "../platform/page/PlatformService.ts";
 import { Part } from "./entity/Part.ts";
 
-/** Draws entries at random, each once before any comes again, and never the same one twice in a row. */
+/** Draws entries at random. Each comes once before any comes again, and never the same one twice in a row. */
 export class NumberPool<T> extends Part {
   private readonly remaining = new ArrayList<T>();
   private previous: T | null = null;
@@ -19,7 +19,7 @@ export class NumberPool<T> extends Part {
     for (const entry of this.source) this.remaining.add(entry);
   }
 
-  /** Null when the pool is empty and doesn't refill itself. */
+  /** Returns the next entry, or null if the pool is empty and doesn't refill itself. */
   getNext(): T | null {
     const { remaining } = this;
     if (remaining.size === 0) return null;

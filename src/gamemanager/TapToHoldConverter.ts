@@ -4,7 +4,7 @@ import { Timer } from "./Timer.ts";
 
 const HOLD_SECONDS = 0.5;
 
-/** Lets go of an action half a second after a tap has begun it. */
+/** Ends an action half a second after a tap has begun it. */
 export class TapToHoldConverter {
   private readonly holdTimer = new Timer(HOLD_SECONDS);
 

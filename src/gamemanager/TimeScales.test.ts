@@ -10,7 +10,7 @@ function speedsAfter(steps: number): number[] {
   return [TimeScales.playerTimeScale, TimeScales.worldTimeScale];
 }
 
-test("slow motion sets in softly, arrives exactly, and turns the music down until it is over", () => {
+test("slow motion begins gradually, reaches its exact speed, and makes the music quieter until it is over", () => {
   const refresh = vi.spyOn(GameHooks, "refreshMusicVolume");
   TimeScales.setTimeScale(0.6, 0.2, 0.64);
   expect(AudioLevels.musicDuckFactor).toBe(0.3);
@@ -22,7 +22,7 @@ test("slow motion sets in softly, arrives exactly, and turns the music down unti
   expect(refresh).toHaveBeenCalledTimes(2);
 });
 
-test("a change at once ends one that is under way", () => {
+test("an immediate change ends one that is still running", () => {
   TimeScales.setTimeScale(0.2, 0.2, 1);
   speedsAfter(30);
   TimeScales.setTimeScale(1, 1, 0);

@@ -6,7 +6,7 @@ import { Easing } from "./Easing.ts";
 import { GameHooks } from "./GameHooks.ts";
 
 const STEP_MILLISECONDS = 16;
-/** How loud the music is while time doesn't run as usual. */
+/** The volume of the music while time doesn't run at its normal speed. */
 const DUCKED = 0.3;
 
 interface EasedChange {
@@ -17,13 +17,13 @@ interface EasedChange {
   elapsed: number;
 }
 
-/** How fast time runs, for slow motion. The player may keep a speed of its own. */
+/** The speed of time, for slow motion. The player may have a speed of his own. */
 export class TimeScales {
   static worldTimeScale = 1;
   static playerTimeScale = 1;
   private static change: EasedChange | null = null;
 
-  /** Leads both speeds to new values within so many seconds, in place of a change that is still under way. */
+  /** Changes both speeds gradually within this many seconds. A change that still runs ends at once. */
   static setTimeScale(player: number, world: number, seconds: number): void {
     TimeScales.applyMusicSlowMotion(player, world);
     TimeScales.change = null;
@@ -39,7 +39,7 @@ export class TimeScales {
     };
   }
 
-  /** Once in each step of a level. */
+  /** Runs once in each step of a level. */
   static updateTimeScaleEasing(): void {
     const change = TimeScales.change;
     if (!change) return;
@@ -58,7 +58,7 @@ export class TimeScales {
     ParticleEffectManager.setTimeStep(STEPS_PER_SECOND / world);
   }
 
-  /** From one slow motion to another the music stays as it is. */
+  /** Makes the music quieter in slow motion. It stays as it is if one slow motion follows another. */
   private static applyMusicSlowMotion(player: number, world: number): void {
     if (TimeScales.worldTimeScale !== 1 && world !== 1) return;
     const factor = player === 1 && world === 1 ? 1 : DUCKED;

@@ -1,7 +1,7 @@
 import { GameApp } from "../platform/GameApp.ts";
 import { STEPS_PER_SECOND } from "../platform/loop/StepClock.ts";
 
-/** Counts update steps, not wall-clock time: it stands still with the game. Once active, it fires again and again. */
+/** Counts update steps instead of real time, so it stops when the game stops. Once active, it fires again and again. */
 export class Timer {
   limit = 0;
   count = 0;
@@ -11,7 +11,7 @@ export class Timer {
     this.limit = seconds * STEPS_PER_SECOND;
   }
 
-  /** Since it fired last. */
+  /** Seconds since the timer last fired. */
   get seconds(): number {
     return this.count / STEPS_PER_SECOND;
   }
@@ -35,12 +35,12 @@ export class Timer {
     this.setTime(seconds);
   }
 
-  /** The next firing comes later by this much. */
+  /** Delays the next firing by this many seconds. */
   addDelay(seconds: number): void {
     this.count -= Math.trunc(seconds * STEPS_PER_SECOND);
   }
 
-  /** Whether the timer fires in this step. */
+  /** Counts a step. Returns true if the timer fires in it. */
   update(step: number): boolean {
     if (!this.active) return false;
     this.count += step * GameApp.speedFactor;

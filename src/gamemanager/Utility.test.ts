@@ -55,7 +55,7 @@ test.each([
   expect(Utility.normalizeAngle(angle)).toBe(result);
 });
 
-test("values move towards a target from both sides and stop there", () => {
+test("values approach a target from both sides and stop there", () => {
   const moved = [
     Utility.moveTowards(9, 10, 3),
     Utility.moveTowards(10, 10, 3),
@@ -65,7 +65,7 @@ test("values move towards a target from both sides and stop there", () => {
   expect([Utility.lerpAngle(350, 10, 0.5), Utility.lerpAngle(10, 350, 0.25)]).toEqual([0, 5]);
 });
 
-test("points turn anticlockwise on the screen, also in place", () => {
+test("points turn anticlockwise on the screen, even if the result replaces the source", () => {
   const turning = points([20, 10]);
   Utility.rotatePoints(new Point(10, 10), turning, 90, turning);
   expect(turning[0]?.x).toBeCloseTo(10);
@@ -99,7 +99,7 @@ test.each([
   expect(Utility.segmentsIntersect(start, end, from, to)).toBe(touch);
 });
 
-test("a comb is told from a simple shape, inside from outside", () => {
+test("recognizes a comb as too complex, and points inside a polygon", () => {
   const comb: [number, number][] = [];
   for (let tooth = 0; tooth < 3; tooth++)
     comb.push([0, tooth * 20], [90, tooth * 20], [90, tooth * 20 + 10], [10, tooth * 20 + 10]);
@@ -115,7 +115,7 @@ test("a comb is told from a simple shape, inside from outside", () => {
   expect([inside(7, 10), inside(3, 10), inside(2, 3), inside(-1, 10)]).toEqual([true, false, true, false]);
 });
 
-test("the area of a polygon and the way in which its corners turn", () => {
+test("the area of a polygon, and the direction in which its corners turn", () => {
   const [xs, ys] = [
     [0, 10, 10, 0],
     [0, 0, 5, 5],
@@ -125,7 +125,7 @@ test("the area of a polygon and the way in which its corners turn", () => {
   expect([corners, corners.toReversed(), corners.slice(2)].map(Utility.polygonWinding)).toEqual([-1, 1, 0]);
 });
 
-test("what the camera shows in its middle is in the middle of the screen", () => {
+test("the middle of the camera's view is the middle of the screen", () => {
   const { rect } = cameraView;
   const before = [rect.x, rect.y, rect.width, rect.height] as const;
   rect.setBounds(1000, 500, 640, 360);
@@ -166,7 +166,7 @@ test.each([
   expect(Utility.orderVerticesAlongEdgesWithIndices(corners, edges).indices).toEqual(order);
 });
 
-test("texts become numbers, and broken ones are refused", () => {
+test("numbers are read from texts, and broken ones throw", () => {
   expect(Utility.parseFloatArray("[1,, 3.5]")).toEqual([1, 0, 3.5]);
   expect(Utility.parseIntArray(["-7", "+12"])).toEqual([-7, 12]);
   expect(() => Utility.parseFloats(["1", ""])).toThrow();
@@ -186,7 +186,7 @@ test.each([
   expect(Utility.formatCompactDecimal(`${value}`)).toBe(exact);
 });
 
-test("an item of a button's actions may do without a parameter", () => {
+test("an action of a button may have no parameter", () => {
   const actions = Utility.parseButtonActions("open>shop,close", "button", (...parts) => parts);
   expect(actions).toEqual([
     ["open", "shop", "button"],

@@ -6,7 +6,7 @@ import * as screenMapping from "./utility/screenMapping.ts";
 import * as texts from "./utility/texts.ts";
 import * as vertexOrder from "./utility/vertexOrder.ts";
 
-/** The engine's box of small tools; each theme has its own file in the folder beside this one. */
+/** The engine's small helper functions. Each group has its own file in the folder `utility`. */
 export const Utility = {
   ...numbers,
   ...angles,

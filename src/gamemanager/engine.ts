@@ -11,7 +11,7 @@ import { GameFont } from "./text/GameFont.ts";
 import { bundleViews } from "./views/bundleViews.ts";
 import { StaticInitializer } from "./views/StaticInitializer.ts";
 
-/** The engine as the platform sees it. */
+/** The engine, as the platform sees it. */
 export const engine: GameLink = {
   create() {
     StaticInitializer.resetAllStatics();

@@ -5,7 +5,7 @@ import { Rect } from "./geometry/Rect.ts";
 import { NumberPool } from "./NumberPool.ts";
 import { Timer } from "./Timer.ts";
 
-test("a rectangle is scaled about its centre, and its ready edges follow the setters", () => {
+test("a rectangle is scaled about its centre, and its stored edges follow the setters", () => {
   const rect = new Rect(10, 10, 100, 50);
   rect.setScale(2, 2);
   expect([rect.left, rect.right, rect.top, rect.bottom]).toEqual([-40, 160, -15, 85]);
@@ -25,7 +25,7 @@ test("a rectangle is scaled about its centre, and its ready edges follow the set
   expect([rect.right, rect.bottom]).toEqual([130, 80]);
 });
 
-test("a point takes its depth from exactly three values and remembers where it began", () => {
+test("a point takes its depth only from three values, and remembers where it began", () => {
   const moved = new Point(1, 2);
   moved.setXY(5, 6);
   expect([moved.initialX, moved.initialY]).toEqual([1, 2]);
@@ -50,7 +50,7 @@ test.each([
   expect(fired).toEqual(firings);
 });
 
-test("a number pool gives all entries, and none twice in a row", () => {
+test("a number pool returns all entries, and none twice in a row", () => {
   const pool = new NumberPool([1, 2, 3]);
   const drawn = Array.from({ length: 300 }, () => pool.getNext());
   expect(drawn.some((entry, index) => entry === drawn[index - 1])).toBe(false);

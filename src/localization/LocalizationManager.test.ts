@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { AssetStore } from "../platform/files/AssetStore.ts";
 import { LocalizationManager } from "./LocalizationManager.ts";
 
-test("texts are translated, with their numbers in place", () => {
+test("texts are translated, with their numbers in the right place", () => {
   const lines = [
     "Play;Spielen",
     "level temp of temp;Strecke TEMP von TEMP",

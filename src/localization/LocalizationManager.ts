@@ -2,7 +2,7 @@ import { Storage } from "../platform/files/Storage.ts";
 import { TextFileIO } from "../platform/files/TextFileIO.ts";
 import { registerStatics } from "../platform/StaticLifecycle.ts";
 
-/** The languages under the names by which they are stored, each with its file. */
+/** The languages, by the names under which they are saved, and the file of each. */
 const localeFiles = {
   english: null,
   portuguese: "Portuguese",
@@ -17,19 +17,19 @@ const localeFiles = {
 
 type Locale = keyof typeof localeFiles;
 
-/** A language's own name reads the same in every language. */
+/** The names of languages aren't translated. */
 const languageNames = ["ENGLISH", "PORTUGUÊS", "ESPAÑOL", "РУССКИЙ", "FRANÇAIS", "DEUTSCHE"];
 
-/** Stands in a translation where a number belongs. */
+/** Marks the place of a number in a translation. */
 const MARK = "TEMP";
 const WORDS = /\p{L}+/gu;
 
-/** Turns the game's English texts into those of the chosen language. */
+/** Translates the game's English texts into the chosen language. */
 export class LocalizationManager {
   static currentLocale: Locale = "english";
-  /** English text -> translation. */
+  /** From English texts to their translations. */
   private static table = new Map<string, string>();
-  /** Texts of the language read last that are already translated: they come back as they are. */
+  /** The translations of the current language. Such a text is already translated and returned as it is. */
   private static translations = new Set<string>();
   private static readonly tableCache = new Map<Locale, Map<string, string>>();
 
@@ -65,13 +65,14 @@ export class LocalizationManager {
     return LocalizationManager.table.get(text) ?? LocalizationManager.translateWithNumbers(text);
   }
 
-  /** Looks the text up with "temp" in place of its numbers, and puts them back in their order. */
+  /** Looks up the text with "temp" in place of its numbers, then puts the numbers back in order. */
   static translateWithNumbers(text: string): string {
     const numbers = text.match(/[0-9]+/g);
     const template = text.replace(/[0-9]+/g, MARK).toLowerCase();
     const translation = numbers && LocalizationManager.table.get(template);
     if (!translation) return text;
-    // Some words begin like a mark, such as the French for time; but "30s" leaves one with a letter beside it too.
+    // Some words contain the mark, such as the French word for time, so prefer marks that are whole words. In "30s",
+    // however, the mark has a letter next to it.
     const loneMarks = translation.match(WORDS)?.filter((word) => word === MARK) ?? [];
     const standAlone = loneMarks.length >= numbers.length;
     let next = 0;
@@ -81,7 +82,7 @@ export class LocalizationManager {
   }
 }
 
-/** Lines of "English text;translation"; other lines don't count. */
+/** Reads lines of "English text;translation" and ignores all others. */
 function readTable(path: string): Map<string, string> {
   const table = new Map<string, string>();
   for (const line of (TextFileIO.readText(path) ?? "").split("\n")) {

@@ -6,7 +6,7 @@ import { truncate } from "../geometry/truncate.ts";
 import type { CameraRig, Transition } from "./CameraRig.ts";
 import { type CameraLimits, camNodeSettings, NodeConfiguration } from "./NodeConfiguration.ts";
 
-/** An area of a level that changes how the camera moves, from when the camera's target comes into it. */
+/** An area of a level. When the camera's target enters it, the area changes how the camera moves. */
 export class CamNode {
   readonly name: string;
   readonly nodeRect: Rect;
@@ -14,7 +14,7 @@ export class CamNode {
   protected readonly transition: Transition = "eased";
   private readonly isTouchedByCamera: boolean;
   protected activationCount = 0;
-  /** Leads out of here when the players' time is up. */
+  /** The node that the players leave to when their time here is up. */
   exitNode: CamNode | null = null;
 
   constructor(record: EntityMapInfo) {
@@ -39,25 +39,25 @@ export class CamNode {
     );
   }
 
-  /** Whether it has been reached as often as it may be. */
+  /** True if the node has been activated as often as it may be. */
   isUsedUp(): boolean {
     const { maxActivation } = this.configuration;
     return maxActivation !== null && this.activationCount >= maxActivation;
   }
 
-  /** Whether another node may take the camera over now. */
+  /** True if another node may take over the camera now. */
   canTeleport(): boolean {
     return true;
   }
 
-  /** The edges of the map are the camera's limits at nodes that ask for them. */
+  /** Applies the node's settings to the camera. If the node asks for it, the map's edges limit the camera. */
   activate(rig: CameraRig, mapEdges: CameraLimits): void {
     this.activationCount++;
     rig.live.merge(this.configuration, mapEdges);
     rig.changeCourse(this.configuration.camPosition ? this.transition : null);
   }
 
-  /** One step of the camera. Answers the node that it leaves for, if there is one. */
+  /** Moves the camera by one step. Returns the node that the camera leaves for, or null. */
   update(rig: CameraRig): CamNode | null {
     rig.update();
     return null;
@@ -66,7 +66,7 @@ export class CamNode {
   paintOverlay(_batch: Batch): void {}
 }
 
-/** A place on the map of levels: the whole picture glides there, at an even pace. */
+/** A place on the map of levels. The screen moves there at an even speed. */
 export class LevelSelectNode extends CamNode {
   protected override readonly transition = "linear";
 }

@@ -4,13 +4,13 @@ import type { Bone } from "../../skeletal/Bone.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 
-/** A longer leap of the bone is the start of another animation, and no movement. */
+/** If the bone moves further than this in one step, another animation has begun, so the camera doesn't follow. */
 const LONGEST_STEP = 20;
 
-/** A shake that an artist has drawn: the camera follows a bone of an animated skeleton. */
+/** A shake that an artist has animated. The camera follows a bone of a skeleton. */
 export class CamShakeSkeleton implements AnimationEventListener {
   active = false;
-  /** How far the camera is off its place, how it is turned (in degrees) and zoomed in. */
+  /** The camera's offset from its place, its turn in degrees, and its zoom. */
   offsetX = 0;
   offsetY = 0;
   turn = 0;
@@ -25,7 +25,7 @@ export class CamShakeSkeleton implements AnimationEventListener {
 
   constructor(private readonly loadResources = () => new SkeletonResources("Images/cameraShake", 1)) {}
 
-  /** For levels, where the first shake comes with a hit. */
+  /** Loads the shake ahead. Levels call this, because the first shake would otherwise load at the moment of a hit. */
   load(): GameSkeleton {
     this.gameSkeleton ??= new GameSkeleton(this, this.loadResources());
     return this.gameSkeleton;

@@ -1,10 +1,10 @@
 import { Clock } from "../../platform/loop/Clock.ts";
 import { Utility } from "../Utility.ts";
 
-/** A jolt: the camera jumps up and down from frame to frame, less and less. */
+/** A jolt. The camera jumps up and down from frame to frame, a little less each time. */
 export class CamTranslateShake {
   active = false;
-  /** How far the camera is off its place. */
+  /** The camera's offset from its place. */
   offset = 0;
   private direction = 1;
   private force = 0;

@@ -10,7 +10,7 @@ let now = 0;
 Clock.replace(() => now);
 afterAll(() => Clock.replace(() => Date.now()));
 
-/** Where a point of the world appears, in pixels of the virtual screen. */
+/** Returns where a point of the world appears, in pixels of the virtual screen. */
 function see({ worldMatrix: m }: Camera2D, x: number, y: number): number[] {
   const at = (row: number) => (m[row] ?? 0) * x + (m[row + 4] ?? 0) * y + (m[row + 12] ?? 0);
   return [640 + at(0) * 640, 360 - at(1) * 360].map((value) => Math.round(value * 100) / 100);
@@ -29,7 +29,7 @@ test("the world zooms and rolls about the middle of the screen", () => {
   expect(see(camera, 740, 360)).toEqual([740, 360]);
 });
 
-test("a jolt shakes up and down, dies away and leaves the camera where it was, also when the window changes", () => {
+test("a jolt shakes up and down, fades, and leaves the camera in place, even if the window changes", () => {
   const camera = new Camera2D();
   camera.translateShake.start(10, 500);
   const heights: (number | undefined)[] = [];
@@ -44,7 +44,7 @@ test("a jolt shakes up and down, dies away and leaves the camera where it was, a
   expect(camera.translateShake.active).toBe(false);
 });
 
-test("a drawn shake moves the camera with its bone, but not along with a leap to another pose", () => {
+test("an animated shake moves the camera with its bone, but not when the bone jumps to another pose", () => {
   const data = makeSkeletonData({}, { quake: 0.1 });
   data.bones.push(new BoneData(1, "cameraBone", null));
   const shake = new CamShakeSkeleton(() => makeResources(data));

@@ -7,8 +7,8 @@ import { CamTranslateShake } from "./CamTranslateShake.ts";
 import { cameraView } from "./cameraView.ts";
 
 /**
- * The world camera, which can zoom, roll and shake about the middle of the screen, and the still GUI camera. Neither
- * scrolls: what scrolls subtracts a camera point of its own.
+ * The camera of the world, which can zoom, turn and shake about the middle of the screen, and the fixed camera of the
+ * GUI. Neither scrolls: whatever scrolls subtracts a camera point of its own.
  */
 export class Camera2D implements CameraLink {
   readonly worldCamera = new OrthographicCamera(SCREEN_WIDTH, SCREEN_HEIGHT);
@@ -19,7 +19,7 @@ export class Camera2D implements CameraLink {
   readonly skeletonShake: CamShakeSkeleton;
   /** Degrees. */
   rotation = 0;
-  /** 2 shows half as much of the world, twice as large. */
+  /** At 2, half as much of the world is visible, at twice the size. */
   scale = 1;
 
   constructor(skeletonShake = new CamShakeSkeleton()) {
@@ -41,7 +41,7 @@ export class Camera2D implements CameraLink {
     this.placeWorldCamera();
   }
 
-  /** Counted from upright, not from the last angle. */
+  /** Turns the camera to this angle, counted from upright. */
   setRotation(degrees: number): void {
     this.rotation = degrees;
     this.placeWorldCamera();
@@ -64,7 +64,10 @@ export class Camera2D implements CameraLink {
     this.placeWorldCamera();
   }
 
-  /** The shakes only say how far the camera is off its place: when they end, it stands exactly where it did. */
+  /**
+   * Places the camera. Shakes are only added as offsets, so that the camera is exactly in its place again when they
+   * end.
+   */
   private placeWorldCamera(): void {
     const { worldCamera, translateShake, skeletonShake } = this;
     worldCamera.position.x = SCREEN_WIDTH / 2 + skeletonShake.offsetX;

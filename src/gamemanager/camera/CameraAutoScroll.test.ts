@@ -13,7 +13,7 @@ afterEach(() => {
   CameraController._deallocateStatic();
 });
 
-test("the camera travels along a path of its own, and then goes back to the players", () => {
+test("the camera follows its own path, then returns to the players", () => {
   GameManager.camera = new Camera2D();
   const player = new PlainObject(640, 612);
   players.current = { getMainPlayer: () => player } as Partial<LevelPlayers> as LevelPlayers;

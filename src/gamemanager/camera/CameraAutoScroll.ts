@@ -16,18 +16,18 @@ import { CameraController } from "./CameraController.ts";
 const AUTO_SCROLL_TYPE = 9996;
 
 export const autoScrollSettings = new Settings({
-  /** Along a path. Without one, the velocity alone counts. */
+  /** The speed along a path. Without a path, only the velocity counts. */
   speed: optional(float, 6),
   velocityX: optional(float, 1),
   velocityY: optional(float, 1),
-  /** How large the level is shown from the start. */
+  /** The scale of the level from its start. */
   scale: optional(float, null),
-  /** Seconds from a new start of the level until the camera sets off. */
+  /** Seconds from a start of the level until the camera begins to move. */
   timeInterval: optional(float, 3),
   isActive: optional(bool, false),
 });
 
-/** Takes the camera from the players and carries it on at a steady pace. */
+/** Takes the camera from the players and moves it on at a steady speed. */
 export class CameraAutoScroll extends BoxObject {
   private isScrolling: boolean;
   private startX: number;
@@ -59,7 +59,7 @@ export class CameraAutoScroll extends BoxObject {
     else position.setXY(position.x + velocity.x, position.y + velocity.y);
   }
 
-  /** The players have the camera back. */
+  /** Gives the camera back to the players. */
   override onPathEnd(): void {
     this.isScrolling = false;
     CameraController.resetTargetToPlayer();
@@ -81,7 +81,7 @@ export class CameraAutoScroll extends BoxObject {
     }),
   } satisfies Orders<CameraAutoScroll>;
 
-  /** From where the camera is. */
+  /** Begins at the camera's current place. */
   private startScroll(): void {
     const { cameraRect } = CameraController;
     this.isScrolling = true;
@@ -108,7 +108,7 @@ export class CameraAutoScroll extends BoxObject {
   }
 }
 
-/** Where the screen scrolls by itself, it goes on from the place to which the player was put. */
+/** Moves scrolling cameras to the place at which a player came back, so that they go on from there. */
 export function scrollOnFrom(entities: Iterable<Entity>, x: number, y: number): void {
   for (const entity of entities) {
     if (!(entity instanceof CameraAutoScroll)) continue;

@@ -57,7 +57,7 @@ function makeRecord(name: string, area: Area, settings: Record<string, string>) 
   return record;
 }
 
-/** The player goes on at this speed. */
+/** Runs steps in which the player moves at this speed. */
 function run(steps: number, speed = 0) {
   for (let step = 0; step < steps; step++) {
     target.savePreviousPosition();
@@ -66,10 +66,10 @@ function run(steps: number, speed = 0) {
   }
 }
 
-/** Left, top and width of what the screen shows, in whole numbers. */
+/** The left edge, top and width of the visible part of the world, rounded. */
 const seen = () => [cameraRect.x, cameraRect.y, cameraRect.width].map(Math.round);
 
-test("on a map without nodes the target stands in the middle, near the lower edge", () => {
+test("on a map without nodes, the target is in the middle, near the lower edge", () => {
   CameraController.initCamera(map);
   target.position.setXY(1000, 1000);
   run(1);
@@ -77,7 +77,7 @@ test("on a map without nodes the target stands in the middle, near the lower edg
   expect(map.cameraPoint).toMatchObject({ x: 360, y: 388 });
 });
 
-test("a first node that leaves something open is reported, a later one isn't", () => {
+test("a first node that lacks a setting is reported, a later one isn't", () => {
   const report = vi.spyOn(Debug, "reportGameError").mockImplementation(() => {});
   const settings = {
     offsetX: "0.5",
@@ -103,7 +103,7 @@ test("a first node that leaves something open is reported, a later one isn't", (
   report.mockRestore();
 });
 
-test("a node frames the target in its own way until another one is reached", () => {
+test("a node shows the target in its own way until another node is reached", () => {
   CameraController.addNode(new CamNode(makeRecord("start", [0, 0, 2000, 2000], { ignoreLimits: "true" })));
   const wide = { isTrapPlayerX: "true", offsetX: "0.25", lockScrollY: "true", lerp: "0.2" };
   CameraController.addNode(new CamNode(makeRecord("wide", [2000, 0, 8000, 2000], wide)));
@@ -150,7 +150,7 @@ test.each<[string, Record<string, string>, x: number, y: number, seen: number[]]
   expect(seen()).toEqual(expected);
 });
 
-test("a teleport takes the players to another place behind a closed door, until their time there is up", () => {
+test("a teleport takes the players elsewhere behind a closed door, until their time there is up", () => {
   const teleport = (name: string, area: Area, spawnX: number, settings = {}) => {
     const attributes = { spawnX: String(spawnX), spawnY: "-600", lockScrollX: "false", ...settings };
     CameraController.addNode(new TeleportNode(makeRecord(name, area, attributes)));
@@ -168,13 +168,13 @@ test("a teleport takes the players to another place behind a closed door, until 
   expect([target.position.x, ...seen()]).toEqual([6000, 5360, 100, 1280]);
   run(10 + 60 + 200);
   expect(target.position.x).toBe(1000);
-  // Whoever comes again has all the time again.
+  // Players who come again have the full time again.
   target.position.x = 2050;
   run(380);
   expect(target.position.x).toBe(6000);
 });
 
-test("after a scene the picture is where it was before, or where a door has led the player meanwhile", () => {
+test("after a scene the camera returns to its old place, or to where a door has led the player since", () => {
   const door = { spawnX: "6000", spawnY: "-600" };
   const sights = { wide: [3000, 100, 5560, 0], cave: [5360, 100, 6640, 0] } as const;
   CameraController.addNode(new CamNode(makeRecord("start", [0, 0, 2000, 2000], {})));

@@ -20,37 +20,37 @@ import type { MapView } from "./MapView.ts";
 import { camNodeSettings } from "./NodeConfiguration.ts";
 import { TeleportNode, teleportNodeSettings } from "./TeleportNode.ts";
 
-/** What an object shows while a door is moved behind it. */
+/** What an object's camera shows while a door moves behind it. */
 const shownRect = new Rect();
 
-/** Without camera nodes the target stands this far down the screen. */
+/** On maps without camera nodes, the target is this far down the screen. */
 const PLAIN_HEIGHT = 0.85;
 
 /** Moves the camera over the current map, by the rules of the camera node that its target has reached last. */
 export class CameraController {
   private static readonly rig = new CameraRig();
-  /** The part of the world that the screen shows. */
+  /** The part of the world that is on the screen. */
   static readonly cameraRect = CameraController.rig.rect;
-  /** What it showed when the level began. */
+  /** The part that was on the screen when the level began. */
   static readonly firstRect = new Rect();
   static readonly screenRelativeObjects = CameraController.rig.screenRelativeObjects;
-  /** The camera stands still. */
+  /** True while the camera may not move. */
   static cameraLocked = false;
-  /** A camera object places the camera itself. */
+  /** True while a camera object moves the camera. */
   static cameraOverride = false;
-  /** The one that has the camera, until its bars are gone again. The HUD makes way for it. */
+  /** The object that moves the camera. It stays until its bars have disappeared, and the HUD is hidden until then. */
   static activeCameraObject: Entity | null = null;
-  /** A developer's mark, which the camera follows whatever the level wants. */
+  /** A developer's marker. The camera follows it in any case. */
   static freeTarget: Entity | null = null;
-  /** What the screen shows again when the object gives the camera back. */
+  /** The part of the world to show again when the object releases the camera. */
   private static readonly savedRect = new Rect();
   private static map: MapView | null = null;
   static readonly camNodes: CamNode[] = [];
   private static readonly rects: CameraRect[] = [];
-  /** Null on maps without camera nodes: there the camera simply follows. */
+  /** Null on maps without camera nodes. The camera then simply follows its target. */
   static currentNode: CamNode | null = null;
 
-  /** Takes the description of a node from the map. */
+  /** Adds a node of the map. */
   static addNode(node: CamNode): void {
     CameraController.camNodes.push(node);
   }
@@ -59,7 +59,7 @@ export class CameraController {
     CameraController.rects.push(rect);
   }
 
-  /** Starts the camera on a loaded map, at its first node or at the one that holds the checkpoint. */
+  /** Starts the camera on a loaded map, at its first node or at the node that contains the checkpoint. */
   static initCamera(map: MapView, checkpoint: Point | null = null): void {
     const { rig, camNodes } = CameraController;
     CameraController.map = map;
@@ -73,7 +73,7 @@ export class CameraController {
     assignRects(CameraController.rects, camNodes);
     CameraController.rects.length = 0;
     assignExits(camNodes);
-    // A teleport can't be where a level begins.
+    // A level can't begin at a teleport.
     const starts = camNodes.filter((node) => !(node instanceof TeleportNode));
     if (starts[0]) checkFirstNode(starts[0]);
     const reached = checkpoint && starts.find(({ nodeRect }) => nodeRect.containsPoint(checkpoint));
@@ -81,16 +81,16 @@ export class CameraController {
     CameraController.currentNode = node;
     node?.activate(rig, map.bounds);
     const corner = node?.configuration.camPosition ?? null;
-    // A long way may lead from where a node shows its first picture to the checkpoint.
+    // If the checkpoint is far from what the node shows first, start at the checkpoint instead.
     const isFar = checkpoint && corner && !isOnScreen(checkpoint, corner);
     if (node) rig.cut(isFar ? null : corner, checkpoint ?? undefined);
     CameraController.place(map);
     CameraController.firstRect.copyFrom(CameraController.cameraRect);
   }
 
-  // In a running level.
+  // These are used while a level runs.
 
-  /** The entity that the camera follows from now on. */
+  /** Sets the entity that the camera follows. */
   static setTarget(target: Entity): void {
     CameraController.rig.target = target;
   }
@@ -103,28 +103,28 @@ export class CameraController {
     return CameraController.rig.target;
   }
 
-  /** Milliseconds that a player may stay behind the left edge of the screen; null for as long as he likes. */
+  /** Milliseconds that a player may stay beyond the screen's left edge, or null for no limit. */
   static getKillPlayerWhenOutOfScreen(): number | null {
     const { rig, currentNode } = CameraController;
     return currentNode && rig.live.killPlayerWhenOutOfScreen;
   }
 
-  /** What the camera goes by now. */
+  /** The settings that apply to the camera now. */
   static get settings(): LiveConfiguration {
     return CameraController.rig.live;
   }
 
-  /** The edge of the screen that stands still while the camera grows. */
+  /** The edge of the screen that stays in place while the camera zooms out. */
   static get anchorSide(): CameraRig["anchorSide"] {
     return CameraController.rig.anchorSide;
   }
 
-  /** Whether the camera goes from node to node of a menu, taking its target along. */
+  /** Set this to true in menus, where the camera moves from node to node and takes its target along. */
   static set menuMode(isMenu: boolean) {
     CameraController.rig.menuMode = isMenu;
   }
 
-  /** Once a step, after all objects have moved. */
+  /** Moves the camera. Runs once a step, after all objects have moved. */
   static update(): void {
     const map = CameraController.map;
     if (!map) return;
@@ -141,7 +141,7 @@ export class CameraController {
     CameraController.place(map);
   }
 
-  /** A door goes on while an object has the camera. The place behind it is seen only afterwards. */
+  /** Moves a door on while an object has the camera. The place behind the door is shown only afterwards. */
   private static moveDoor(): void {
     const { rig, currentNode, cameraRect, savedRect } = CameraController;
     if (!currentNode || currentNode.canTeleport()) return;
@@ -168,7 +168,7 @@ export class CameraController {
     node.activate(rig, map.bounds);
   }
 
-  /** Lets the map's picture show the camera rectangle. */
+  /** Makes the map show the camera's rectangle. */
   private static place(map: MapView): void {
     const { rig, currentNode, cameraRect } = CameraController;
     const followed = CameraController.freeTarget ?? rig.target;
@@ -187,15 +187,15 @@ export class CameraController {
     cameraView.mapY = y;
   }
 
-  /** What the camera itself shows on the screen: bars, a door that closes, the time that is left. */
+  /** Draws what belongs to the camera: bars, a closing door, and the remaining time. */
   static paintOverlay(batch: Batch): void {
     CameraController.activeCameraObject?.paintOverlay(batch);
     CameraController.currentNode?.paintOverlay(batch);
   }
 
-  // While an object of the level has the camera.
+  // These are used while an object of the level moves the camera.
 
-  /** From now on the camera stays where `setCameraRect` puts it. One object may take it over from another. */
+  /** From now on, only `setCameraRect` moves the camera. A second object may take over from the first. */
   static startOverride(): void {
     if (!CameraController.cameraOverride) CameraController.savedRect.copyFrom(CameraController.cameraRect);
     CameraController.cameraOverride = true;
@@ -212,16 +212,19 @@ export class CameraController {
     if (map) CameraController.place(map);
   }
 
-  /** Keeps a rectangle as wide as the camera was before: what is alive stays so while the camera zooms in. */
+  /**
+   * Makes a rectangle as wide as the camera's view before an object took over. Otherwise a zoom would put objects to
+   * sleep.
+   */
   static scaleToSavedRect(rect: Rect): void {
     if (!CameraController.cameraOverride) return;
     const scale = CameraController.savedRect.getWidth() / rect.getWidth();
     rect.setScale(scale, scale);
   }
 
-  // Orders of the level's switches.
+  // Switches of the level call these.
 
-  /** The settings that the camera goes by, and those of the node that it is at. */
+  /** Returns the current settings of the camera and those of its current node. A switch changes both. */
   static getCameraSettings(): readonly CameraSettings[] {
     const { rig, currentNode } = CameraController;
     return currentNode ? [rig.live, currentNode.configuration] : [];

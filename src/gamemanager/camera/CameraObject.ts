@@ -19,7 +19,7 @@ import { CameraController } from "./CameraController.ts";
 
 const CAMERA_OBJECT_TYPE = 9000;
 const DEFAULT_LERP = 0.1;
-/** The bars reach beyond the screen, which a shake may move. */
+/** Pixels that the bars reach beyond the screen, because a shake may move them. */
 const MARGIN = 100;
 
 const HINT_Y = SCREEN_HEIGHT * 0.9;
@@ -27,7 +27,7 @@ const HINT_SIZE = 0.6;
 const BARS_GONE = 0.01;
 const SCREEN = [-SCREEN_WIDTH / 2, -SCREEN_HEIGHT / 2, SCREEN_WIDTH / 2, SCREEN_HEIGHT / 2] as const;
 
-/** The bars cover these parts of the screen while the object has the camera. */
+/** The shares of the screen that the bars cover while the object has the camera. */
 export const cameraObjectSettings = new Settings({
   letterBoxLeft: optional(float, 0),
   letterBoxRight: optional(float, 0),
@@ -36,10 +36,10 @@ export const cameraObjectSettings = new Settings({
   letterBoxLerpSpeed: optional(float, 0.05),
 });
 
-/** Takes over the camera when it is told to: the screen then shows the object's own rectangle, between bars. */
+/** Takes over the camera on request. The screen then shows the object's own rectangle, between bars. */
 export class CameraObject extends BoxObject {
   private readonly bars: ReturnType<typeof cameraObjectSettings.read>;
-  /** How far the bars have come in, from 0 to 1. */
+  /** How much of the bars is visible, from 0 to 1. */
   private barPart = 0;
   private isControlling = false;
   private lerp = DEFAULT_LERP;
@@ -100,7 +100,7 @@ export class CameraObject extends BoxObject {
     GameManager.camera.setRotation(-this.rotation);
   }
 
-  /** On a bone it frames as much as a screen does. */
+  /** Updates the edges. An object that hangs on a bone shows as much as a screen does. */
   override updateObjectBounds(): void {
     const { position, scaleX, scaleY, parentBone, mapInfo } = this;
     const [left, top, right, bottom] = parentBone ? SCREEN : (mapInfo?.bounds ?? SCREEN);
@@ -128,7 +128,7 @@ export class CameraObject extends BoxObject {
     this.parentBone = null;
   }
 
-  /** The bone moves it already. */
+  /** The bone already moves the object, so the parent only turns it. */
   override updateFromParent(dx: number, dy: number, angle: number, sine: number, cosine: number): void {
     if (this.parentBone) super.updateFromParent(0, 0, angle, sine, cosine);
     else super.updateFromParent(dx, dy, angle, sine, cosine);

@@ -6,10 +6,10 @@ import { truncate } from "../geometry/truncate.ts";
 
 export const cameraRectSettings = new Settings({ belongsTo: joined(",", text) });
 
-/** The part of a level that the screen is to show at certain camera nodes. Its height follows from its width. */
+/** The part of a level that the screen shows at certain camera nodes. Its height follows from its width. */
 export class CameraRect {
   readonly name: string;
-  /** Names of the nodes. */
+  /** The names of those nodes. */
   readonly belongsTo: readonly string[];
   readonly left: number;
   readonly top: number;

@@ -9,14 +9,14 @@ import { cameraView } from "./cameraView.ts";
 import { LiveConfiguration } from "./LiveConfiguration.ts";
 
 const ASPECT = SCREEN_WIDTH / SCREEN_HEIGHT;
-/** Object types that stand for a player: the camera looks ahead of them and widens to keep them in sight. */
+/** The types of players. The camera looks ahead of them, and zooms out to keep them visible. */
 const PLAYER_TYPES = [100, 1010];
 const LEAD_EASING = 0.02;
-/** A player that moves less than this in a step stands still: the camera keeps looking where it looked. */
+/** A player who moves less than this in a step counts as standing. The camera then keeps its direction. */
 const STANDSTILL = 2;
 const ZOOM_EASING = 0.3;
 const NEARLY_SAME_ZOOM = 0.001;
-/** The camera widens as soon as the player is nearer than this to the edge of the screen. */
+/** The camera zooms out when the player is nearer than this to the edge of the screen. */
 const MARGIN = 50;
 const TRANSITION_END = 0.98;
 const LINEAR_TRANSITION_STEP = 0.02;
@@ -26,23 +26,25 @@ export interface ScreenRelative {
   updateScreenRelativePosition(): void;
 }
 
-/** How the camera gets to the camera rect of a node. */
+/** How the camera moves to the rectangle of a node. */
 export type Transition = "eased" | "linear";
 
-/** Moves the camera rectangle after its target, in the way that the live configuration says. */
+/** Moves the camera's rectangle after its target, as the current settings say. */
 export class CameraRig {
-  /** The part of the world that the screen shows. */
+  /** The part of the world that is on the screen. */
   readonly rect = cameraView.rect;
   live = new LiveConfiguration();
   target: Entity | null = null;
   readonly screenRelativeObjects = new ArrayList<ScreenRelative>();
-  /** The camera goes from node to node of a menu and takes its target along. */
+  /** True in menus, where the camera moves from node to node and takes its target along. */
   menuMode = false;
   private readonly before = new Rect();
   private zoom = 1;
-  /** How far the camera looks ahead of its target, as a share of the width that it shows. */
+  /** How far the camera looks ahead of its target, as a share of the visible width. */
   private leadOffsetX = 0;
-  /** With a locked axis the camera grows away from this edge when the player leaves it on the other side. */
+  /**
+   * If an axis is locked, the camera zooms out away from this edge when the player leaves the screen on the other side.
+   */
   anchorSide: "left" | "top" | "right" | "bottom" | null = null;
   private transition: Transition | null = null;
   private transitionProgress = 0;
@@ -52,12 +54,12 @@ export class CameraRig {
     this.target = players.current?.getMainPlayer() ?? this.target;
   }
 
-  /** After a jump of the camera. */
+  /** Puts these objects back in place after a jump of the camera. */
   placeScreenRelativeObjects(): void {
     for (const object of this.screenRelativeObjects) object.updateScreenRelativePosition();
   }
 
-  /** Goes by the changed live configuration; with a transition it sets off for the camera rect in there. */
+  /** Follows the changed settings from now on. With a transition, the camera moves to the rectangle named there. */
   changeCourse(transition: Transition | null): void {
     this.anchorSide = null;
     this.transition = transition;
@@ -66,14 +68,14 @@ export class CameraRig {
     if (transition && this.menuMode) this.takeTargetAlong();
   }
 
-  /** Left behind, it would call the camera back to the node where it stands. */
+  /** Moves the target to the new place. Otherwise it would call the camera back to the old node. */
   private takeTargetAlong(): void {
     const { camPosition, zoom } = this.live;
     const { x, y } = camPosition;
     this.target?.position.setXY(x + SCREEN_WIDTH / zoom / 2, y + SCREEN_HEIGHT / zoom / 2);
   }
 
-  /** Starts anew from the corner of a camera rect, or around a place where there is none. */
+  /** Jumps to the corner of a rectangle. Without one, the camera starts around `middle`. */
   cut(corner: Point | null, middle = this.target?.position): void {
     const { live, rect } = this;
     const width = SCREEN_WIDTH / live.zoom;
@@ -86,7 +88,7 @@ export class CameraRig {
     this.changeCourse(this.transition);
   }
 
-  /** Goes on from there in the next step. */
+  /** Jumps to a rectangle and goes on from there in the next step. */
   jumpTo(rect: Rect): void {
     this.rect.setBounds(rect.getLeft(), rect.getTop(), rect.getWidth(), rect.getHeight());
     this.zoom = SCREEN_WIDTH / rect.getWidth();
@@ -118,7 +120,7 @@ export class CameraRig {
     return !this.menuMode && this.target !== null && PLAYER_TYPES.includes(this.target.typeId);
   }
 
-  /** Brings the target to its place on the screen, within the hard limits. */
+  /** Moves the target to its place on the screen, within the hard limits. */
   private computeFollowRect(): void {
     const { rect, live, target } = this;
     if (!target) return;
@@ -160,7 +162,7 @@ export class CameraRig {
     rect.updateEdges();
   }
 
-  /** Whether the camera would have to grow beyond its limit to keep the player in sight. */
+  /** True if the camera would have to zoom out beyond its limit to keep the player visible. */
   private mustHold(): boolean {
     const { before, live, anchorSide, target } = this;
     if (!anchorSide || !target || live.minZoom === null || live.minZoom === live.zoom) return false;
@@ -179,7 +181,7 @@ export class CameraRig {
     const height = width / ASPECT;
     let { x, y } = live.camPosition;
     if (!menuMode && transition === "eased") {
-      // Only a locked axis leads to the camera rect; on the other one the camera goes on following.
+      // Move only along the locked axis. On the other one, the camera still follows its target.
       if (live.lockScrollX !== 1) x = rect.x;
       if (live.lockScrollY !== 1) y = rect.y;
     }
@@ -212,7 +214,7 @@ export class CameraRig {
     if (anchorSide === "left") rect.setX(before.left);
   }
 
-  /** Zooms out on a locked axis when the player is about to leave the screen there. */
+  /** Zooms out along a locked axis when the player is about to leave the screen there. */
   private updateAnchors(): void {
     const { rect, live, target } = this;
     if (!target || live.minZoom === null || live.lockDelay > 0) return;

@@ -5,7 +5,10 @@ import type { CameraLimits, NodeConfiguration } from "./NodeConfiguration.ts";
 
 const NO_LIMITS: CameraLimits = { left: null, top: null, right: null, bottom: null };
 
-/** What the camera goes by now: the wishes of the first node, changed by those of each node reached since. */
+/**
+ * The settings that apply to the camera now. They begin with those of the first node, and each node reached later
+ * changes some.
+ */
 export class LiveConfiguration implements CameraSettings {
   readonly camPosition = new Point();
   zoom = 1;
@@ -23,7 +26,7 @@ export class LiveConfiguration implements CameraSettings {
   private trapsX = false;
   private trapsY = false;
 
-  /** The edges of the map are the limits of nodes that ask for them. */
+  /** Adopts the settings of a node. If the node asks for it, the map's edges become the limits. */
   merge(node: NodeConfiguration, mapEdges: CameraLimits): void {
     if (node.camPosition) this.camPosition.setPoint(node.camPosition);
     this.zoom = node.zoom ?? this.zoom;
@@ -50,7 +53,7 @@ export class LiveConfiguration implements CameraSettings {
     this.minZoom = 1 / scale;
   }
 
-  /** The players can't leave the screen on the left and right. */
+  /** True if the players can't leave the screen on the left and right. */
   get isTrapPlayerX(): boolean {
     return this.trapsX;
   }

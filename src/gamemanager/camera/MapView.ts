@@ -1,11 +1,13 @@
 import type { Point } from "../geometry/Point.ts";
 import type { Rect } from "../geometry/Rect.ts";
 
-/** What the camera needs of the map that it moves over. */
+/** What the camera needs from the map over which it moves. */
 export interface MapView {
-  /** The point of the world at the top left corner of the unzoomed screen. Whatever is drawn subtracts it. */
+  /**
+   * The point of the world in the top left corner of the screen, without zoom. Everything that is drawn subtracts it.
+   */
   readonly cameraPoint: Point;
-  /** Where that was before the last step. */
+  /** The same point before the last step. */
   readonly previousCameraPoint: Point;
   readonly bounds: Rect;
 }

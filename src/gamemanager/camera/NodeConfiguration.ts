@@ -11,7 +11,7 @@ const SCROLL_FUNCTIONS = ["scrollOnGround", "scrollAlways"] as const;
 
 const lock: Shape<1 | -1> = (value) => (value === "true" ? 1 : -1);
 
-/** What a level may set of a camera node. */
+/** The settings that a level can give to a camera node. */
 export const camNodeSettings = new Settings({
   scale: optional(float, null),
   scaleMax: optional(float, null),
@@ -31,12 +31,12 @@ export const camNodeSettings = new Settings({
   maxActivation: optional(cutInteger, null),
   lockDelay: optional(float, 0),
   killPlayerWhenOutOfScreen: optional(cutInteger, null),
-  // A node that is used up is never reached again, with or without this.
+  // This setting has no effect, because a used-up node is never reached again in any case.
   keepAlive: given,
   activateBy: optional(text, "playerCollision"),
 });
 
-/** Edges that the camera stays within; null where it may go as far as it likes. */
+/** The edges that the camera must not cross. Null means no limit. */
 export interface CameraLimits {
   readonly left: number | null;
   readonly top: number | null;
@@ -44,31 +44,31 @@ export interface CameraLimits {
   readonly bottom: number | null;
 }
 
-/** What a camera node asks of the camera. Null leaves the camera as it was. */
+/** The settings of one camera node. Null keeps the previous value. */
 export class NodeConfiguration implements CameraSettings {
-  /** Top left corner of the node's camera rect, which the camera glides to. */
+  /** The top left corner of the node's rectangle, to which the camera moves. */
   camPosition: Point | null = null;
   /** Pixels of the screen for each unit of the world. */
   zoom: number | null;
-  /** How far the camera may zoom out to keep the player in sight. */
+  /** How far the camera may zoom out to keep the player visible. */
   minZoom: number | null;
   lockScrollX: 1 | -1 | null;
   lockScrollY: 1 | -1 | null;
   isTrapPlayerX: boolean;
   isTrapPlayerY: boolean;
   scrollFunction: (typeof SCROLL_FUNCTIONS)[number] | null;
-  /** The part of the remaining way that the camera covers in a step. */
+  /** The share of the remaining way that the camera moves in a step. */
   lerp: number | null;
-  /** Where the player stands on the screen: 0 at the left or top edge, 1 at the other one. */
+  /** The player's place on the screen: 0 is the left or top edge, 1 the opposite one. */
   offsetX: number | null;
   offsetY: number | null;
   readonly hardLimits: CameraLimits;
-  /** The edges of the map are the limits. */
+  /** True if the map's edges are the limits. */
   readonly ignoreLimits: boolean;
   readonly maxActivation: number | null;
-  /** Steps that the camera still follows before it locks. */
+  /** For how many steps the camera still follows before it locks. */
   readonly lockDelay: number;
-  /** Milliseconds that a player may stay behind the left edge of the screen. */
+  /** Milliseconds that a player may stay beyond the screen's left edge. */
   readonly killPlayerWhenOutOfScreen: number | null;
 
   constructor(record: EntityMapInfo) {

@@ -4,15 +4,15 @@ import type { Rect } from "../geometry/Rect.ts";
 import { CameraController } from "./CameraController.ts";
 import type { ScreenRelative } from "./CameraRig.ts";
 
-/** Keeps an object at its place on the screen, nearer to the middle when the camera zooms in. */
+/** Keeps an object in its place on the screen. When the camera zooms in, the object moves towards the middle. */
 export class ScreenAnchor extends Part {
-  /** Of the camera when the object was first placed; 0 before that. */
+  /** The camera's size when the object was first placed, or 0 before that. */
   private width = 0;
   private height = 0;
   private offsetX = 0;
   private offsetY = 0;
 
-  /** What counts is its place in this picture. It is placed anew when the camera jumps. */
+  /** The object keeps its place within `picture`. It is placed again after a jump of the camera. */
   constructor(
     object: ScreenRelative,
     private readonly picture: Readonly<Rect> = CameraController.cameraRect,

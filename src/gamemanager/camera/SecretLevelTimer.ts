@@ -4,7 +4,7 @@ import { GuiLook } from "../gui/GuiLook.ts";
 const STEP_MILLISECONDS = 16.666;
 const WARNING_MILLISECONDS = 9000;
 
-/** Counts down the time that a player may spend in a hidden part of a level. */
+/** Counts down the time that players may spend in a hidden part of a level. */
 export class SecretLevelTimer {
   running = false;
   private remainingMs = 0;
@@ -18,7 +18,7 @@ export class SecretLevelTimer {
     this.remainingMs = this.duration;
   }
 
-  /** True in the step in which the time runs out. */
+  /** Returns true in the step in which the time runs out. */
   update(): boolean {
     if (!this.running) return false;
     this.remainingMs -= STEP_MILLISECONDS;

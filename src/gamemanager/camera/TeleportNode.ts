@@ -13,33 +13,33 @@ import { CamNode } from "./CamNode.ts";
 import type { CameraLimits } from "./NodeConfiguration.ts";
 import { SecretLevelTimer } from "./SecretLevelTimer.ts";
 
-/** What a level may set of a teleport node besides the settings of every camera node. */
+/** The settings that only teleport nodes have. */
 export const teleportNodeSettings = new Settings({
   spawnX: float,
-  /** Levels count heights upwards. */
+  /** In levels, heights count upwards. */
   spawnY: float,
-  /** Milliseconds that the players may stay; then they leave by the exit node. */
+  /** Milliseconds that the players may stay. Then they leave by the exit node. */
   timer: optional(cutInteger, null),
   isBonusArea: given,
-  // Nothing depends on it.
+  // This setting has no effect.
   isBossArea: given,
   continueMusic: given,
-  /** The node that this one leads out of. */
+  /** The name of the node that this one is the exit of. */
   belongsTo: optional(text, null),
 });
 
-/** Leads to another part of the level: behind a closed door the players go there, and the camera with them. */
+/** Leads to another part of the level. A door closes, and behind it the players and the camera move there. */
 export class TeleportNode extends CamNode {
-  /** The players leave for another place. Whoever has music for it may change it here. */
+  /** Called when the players leave for another place, where other music may play. */
   static onLeave: () => void = () => {};
 
-  /** The node that this one is the way out of. */
+  /** The name of the node that this one is the exit of. */
   readonly belongsTo: string | null;
   private readonly spawnPoint: Point;
   private readonly isBonusArea: boolean;
   private readonly continueMusic: boolean;
   private readonly timer: SecretLevelTimer | null;
-  /** Null when the players have arrived. */
+  /** Null after the players have arrived. */
   private door: ScreenAnimImageDoor | null = null;
 
   constructor(record: EntityMapInfo) {

@@ -6,7 +6,7 @@ import type { CameraRect } from "./CameraRect.ts";
 import { CamNode, LevelSelectNode } from "./CamNode.ts";
 import { TeleportNode } from "./TeleportNode.ts";
 
-/** A word in its name says which kind of node a record means. */
+/** Makes a camera node. A word in its name decides which kind it is. */
 export function createCamNode(record: EntityMapInfo): CamNode {
   const name = record.name.toUpperCase();
   if (name.includes("TELEPORTNODE")) return new TeleportNode(record);
@@ -16,14 +16,17 @@ export function createCamNode(record: EntityMapInfo): CamNode {
   return name.includes("LEVELSELECTNODE") ? new LevelSelectNode(record) : new CamNode(record);
 }
 
-/** Later nodes may leave open what they don't change; the first one has nothing to go by but itself. */
+/**
+ * Reports a first node with missing settings. Later nodes may leave out what they don't change, but the first has no
+ * values to fall back on.
+ */
 export function checkFirstNode({ name, configuration }: CamNode): void {
   const { camPosition, offsetX, offsetY, lockScrollX, lockScrollY, scrollFunction, lerp } = configuration;
   const settings = [camPosition, offsetX, offsetY, lockScrollX, lockScrollY, scrollFunction, lerp];
   if (settings.includes(null)) report(`${name} should be primeNode!!!`);
 }
 
-/** Tells the nodes which part of the level the screen is to show there. */
+/** Gives nodes the part of the level that the screen shows there. */
 export function assignRects(rects: readonly CameraRect[], nodes: readonly CamNode[]): void {
   for (const { name, belongsTo, left, top, right } of rects) {
     for (const nodeName of belongsTo) {
@@ -41,7 +44,7 @@ export function assignRects(rects: readonly CameraRect[], nodes: readonly CamNod
   }
 }
 
-/** A teleport may be the way out of another node. */
+/** Links nodes with their exits. Only teleport nodes can be exits. */
 export function assignExits(nodes: readonly CamNode[]): void {
   for (const exit of nodes) {
     if (!(exit instanceof TeleportNode)) continue;

@@ -1,4 +1,4 @@
-/** A colour of whole channels, usually 0 to 255. */
+/** A colour with whole channels, usually from 0 to 255. */
 export class ColorRGBA {
   static readonly WHITE = new ColorRGBA();
   static readonly RED = new ColorRGBA(255, 0, 0, 255);

@@ -1,6 +1,6 @@
 /**
- * Where something begins and ends. Objects of all kinds keep their edges in this one class: a fraction that a browser
- * has to look up in objects of many kinds is garbage each time.
+ * The edges of an object. All kinds of objects use this one class, because browsers allocate memory for a fraction that
+ * they read from objects of many different classes.
  */
 export class Edges {
   left = 0;
@@ -9,7 +9,7 @@ export class Edges {
   bottom = 0;
 }
 
-/** Makes them a square round a place. */
+/** Puts the edges around a place, `reach` away from it on all sides. */
 export function surround(
   edges: Edges,
   { x, y }: { readonly x: number; readonly y: number },

@@ -1,15 +1,16 @@
 import type { Selectable } from "../gui/Selectable.ts";
 import { truncate } from "./truncate.ts";
 
-/** A position. It can also take the focus of the menu navigation, with a size of its own. */
+/** A position. It can also have the focus in menus, and then has a size. */
 export class Point implements Selectable {
-  /** Not to be changed. */
+  /** Don't change this one. */
   static readonly ZERO = new Point();
 
-  // Fields that begin as numbers hold plain numbers for good: moving a point then leaves no garbage behind.
+  // These fields begin as numbers, because browsers then store plain numbers in them and moving a point allocates
+  // nothing.
   x = 0;
   y = 0;
-  /** A depth that is carried along. */
+  /** The depth. */
   z = 0;
   readonly initialX: number;
   readonly initialY: number;

@@ -1,6 +1,6 @@
 import type { Bitmap } from "../../platform/graphics/Bitmap.ts";
 
-/** One textured polygon. Vertices are 5 floats each: x, y, packed colour, u, v. */
+/** One textured polygon. Each vertex has 5 floats: x, y, packed colour, u, v. */
 export class PolygonFace {
   constructor(
     public vertices: Float32Array = new Float32Array(),
@@ -8,7 +8,7 @@ export class PolygonFace {
     public triangles: Uint16Array = new Uint16Array(),
   ) {}
 
-  /** The index is a place in the array: the vertex's number times 5. */
+  /** Moves a vertex. `index` is its place in the array, which is the vertex's number times 5. */
   setVertex(index: number, x: number, y: number): void {
     this.vertices[index] = x;
     this.vertices[index + 1] = y;

@@ -1,4 +1,4 @@
-/** Where something stood, and how it was turned: numbers of one class for objects of all kinds, as in `Edges`. */
+/** A place and a rotation. All kinds of objects use this one class, for the reason given in `Edges`. */
 export class Pose {
   x = 0;
   y = 0;

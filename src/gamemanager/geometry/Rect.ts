@@ -5,11 +5,12 @@ import type { Point } from "./Point.ts";
 import { truncate } from "./truncate.ts";
 
 /**
- * A rectangle that can be scaled about its centre; y runs down. The getters compute from the fields each time;
- * `left`, `right`, `top` and `bottom` are kept ready for code that reads them often, and follow the setters.
+ * A rectangle that can be scaled about its centre, with y going down. The getters calculate their results each time.
+ * `left`, `right`, `top` and `bottom` are stored for code that reads them often, and every setter updates them.
  */
 export class Rect {
-  // Numbers from the start: browsers keep fields that were empty once in a slower form, and moving them leaves garbage.
+  // These fields hold numbers from the start, because browsers keep fields that were once empty in a slower form, and
+  // changing those allocates memory.
   x = 0;
   y = 0;
   width = 0;
@@ -89,7 +90,7 @@ export class Rect {
     this.updateEdges();
   }
 
-  /** Widens the rectangle by as much as px lies away from its right edge, on either side. */
+  /** Widens the rectangle by the distance between its right edge and px, on whichever side px lies. */
   growWidthTo(px: number): void {
     this.setWidth(this.getWidth() + Math.abs(this.getRight() - px));
   }
@@ -104,7 +105,7 @@ export class Rect {
     this.updateEdges();
   }
 
-  /** A little less than the whole: what touches only the rim counts as outside. */
+  /** Makes the rectangle slightly smaller, so that objects which only touch its edge count as outside. */
   setInnerScale(): void {
     this.setScale(0.97, 0.97);
   }
@@ -121,7 +122,7 @@ export class Rect {
     this.setBounds(x, y, width, height);
   }
 
-  /** Leaves the scale and the ready edges as they are, until the next setter. */
+  /** Sets place and size to 0. The scale and the stored edges stay as they are until the next setter. */
   reset(): void {
     this.x = 0;
     this.y = 0;
@@ -129,7 +130,7 @@ export class Rect {
     this.height = 0;
   }
 
-  /** Takes over the scaled rectangle and the scale too, so a scaled one is scaled again. */
+  /** Copies the scaled rectangle of `other`, and its scale as well. A scaled one is so scaled twice. */
   copyFrom(other: Rect): void {
     const { scaleX, scaleY } = other;
     this.x = other.x - (other.width / 2) * (scaleX - 1);
@@ -141,12 +142,12 @@ export class Rect {
     this.updateEdges();
   }
 
-  /** The scaled rectangle as one of scale 1. */
+  /** Returns the scaled rectangle as one with scale 1. */
   copy(): Rect {
     return new Rect(this.getLeft(), this.getTop(), this.getWidth(), this.getHeight());
   }
 
-  /** A point on an edge is outside. */
+  /** True if the point is inside. A point on an edge is outside. */
   containsPoint(point: Point): boolean {
     return (
       this.getLeft() < point.x &&
@@ -156,14 +157,14 @@ export class Rect {
     );
   }
 
-  /** Touching edges don't overlap. */
+  /** True if the two overlap. Touching edges don't count. */
   overlaps(edges: Readonly<Edges>): boolean {
     return (
       edges.left < this.right && edges.right > this.left && edges.top < this.bottom && edges.bottom > this.top
     );
   }
 
-  /** Works out what the getters say, but without calls: numbers that calls return leave garbage behind. */
+  /** Calculates the edges like the getters, but without calling them, because returned fractions allocate memory. */
   updateEdges(): void {
     this.left = this.x - (this.width / 2) * (this.scaleX - 1);
     this.right = this.left + this.width * this.scaleX;

@@ -1,4 +1,4 @@
-/** A plain pair. */
+/** A plain pair of numbers. */
 export class Vector2 {
   x = 0;
   y = 0;

@@ -8,7 +8,7 @@ import { PolygonMap } from "../map/PolygonMap.ts";
 
 afterEach(PolygonMap._deallocateStatic);
 
-test("pieces of a broken thing lie about for a while, and never more than there are", () => {
+test("pieces of a broken object lie about for a while, but never more than the pool has", () => {
   mapCamera.current = { scaleToSavedRect() {} } as Partial<MapCamera> as MapCamera;
   for (const piece of ["bolt", "cog"]) {
     AssetStore.put(`Images/Sprites/permanence/${piece}.png`, { width: 20, height: 20, close() {} });

@@ -7,11 +7,11 @@ import { level } from "../entity/EntityWorld.ts";
 import { registerMapPart } from "../map/mapParts.ts";
 import { PermanenceParticle } from "./PermanenceParticle.ts";
 
-/** Pieces that may lie about at a time. */
+/** How many pieces can lie about at the same time. */
 const PARTICLE_COUNT = 51;
 const PICTURE_FOLDER = "Images/Sprites/permanence";
 
-/** Keeps the pieces that breaking things leave behind in a level. */
+/** Manages the pieces that broken objects leave behind in a level. */
 export class PermanenceManager {
   private static readonly particles: PermanenceParticle[] = [];
   private static readonly pictures = new Map<string, Bitmap | null>();
@@ -21,7 +21,7 @@ export class PermanenceManager {
     while (particles.length < PARTICLE_COUNT) particles.push(new PermanenceParticle());
   }
 
-  /** An event of a figure's animation lists the pictures of the pieces, as "bolt,spring"; more may follow after a "|". */
+  /** Throws the pieces that an event of an animation lists, as in "bolt,spring". Anything after a "|" is ignored. */
   static spawnFromAnimationEvent(owner: Entity, text: string): void {
     const [names = ""] = text.split("|");
     for (const name of names.split(",")) PermanenceManager.spawn(owner, name.trim());

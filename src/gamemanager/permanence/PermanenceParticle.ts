@@ -11,14 +11,14 @@ const LIFE_STEPS = 480;
 const FADE_STEPS = 60;
 const MOST_SPEED = 9;
 const MOST_SPIN = 20;
-/** The part of a movement that is left after each step. */
+/** The share of a movement that is left after each step. */
 const DRAG = 0.92;
-/** On the ground, far below those who fly, it looks so much smaller, and nobody takes it for a shot. */
+/** The size of pieces on the ground. It is far below the planes, and small pieces aren't mistaken for shots. */
 const SIZE_BELOW = 0.4;
 
-/** A piece that flies off an object, comes to rest and stays in the level for a while. */
+/** A piece that flies off an object, comes to rest, and stays in the level for a while. */
 export class PermanenceParticle extends GameObject {
-  /** It can be thrown again. */
+  /** True if the piece can be thrown again. */
   isFree = true;
   private picture: Bitmap | null = null;
   private readonly place = new ImagePlace();
@@ -38,7 +38,7 @@ export class PermanenceParticle extends GameObject {
     this.place.scaleX = this.place.scaleY = 1;
     this.age = 0;
     this.position.setPoint(owner.position);
-    // It comes to lie on the ground, under what moves there.
+    // Draw the piece below the objects that move over the ground.
     this.drawOrder = owner.drawOrder - 1;
     const random = (most: number) => PlatformService.getRandomFloat(-most, most);
     this.velocity.setXY(random(MOST_SPEED), random(MOST_SPEED));
@@ -78,7 +78,7 @@ export class PermanenceParticle extends GameObject {
     this.bottom = position.y + place.pivotY;
   }
 
-  /** Its time runs wherever the camera is. */
+  /** Updates the piece even off the screen, because its time runs everywhere. */
   override shouldUpdateObject(): boolean {
     return true;
   }

@@ -17,7 +17,7 @@ afterEach(() => {
   Respawner._initStatic();
 });
 
-/** A collider from left to right with its top at this height. */
+/** A collider from left to right, with its top at this height. */
 function ground(
   name: string,
   left: number,
@@ -46,7 +46,10 @@ const safePoint = (x: number, attributes: string): Record<string, string> => ({
   attributes,
 });
 
-/** The camera shows the land from (0, 0) to (1280, 720); the player has fallen at (640, 612). */
+/**
+ * Lets a player fall at (640, 612), while the camera shows the land from (0, 0) to (1280, 720). Returns where he comes
+ * back.
+ */
 function fall(records: Record<string, string>[], floats = false) {
   const map = loadTestMap(...records);
   const player = new PlainObject(640, 612);
@@ -84,11 +87,11 @@ test.each<[string, Record<string, string>[], number, number]>([
   expect(fall(records)).toEqual([x, y, null]);
 });
 
-test("a plane goes on where it fell", () => {
+test("a plane comes back where it crashed", () => {
   expect(fall([ground("near", 400, 600, 400)], true)).toEqual([640, 612, null]);
 });
 
-test("a boss whose deadly ground covers the only good place is hurt by it", () => {
+test("a boss is hurt if his deadly ground covers the only good place", () => {
   const boss = new PlainObject();
   const plate = new PlainObject();
   boss.typeId = 4003;

@@ -18,38 +18,38 @@ import { PolygonMap } from "../map/PolygonMap.ts";
 import { Utility } from "../Utility.ts";
 
 const HARMFUL = COLLIDER_DEATH | COLLIDER_HURT | COLLIDER_HURT_NO_COLLISION | COLLIDER_SHOCK;
-/** Ground nearer to the upper edge of the screen leaves no room to stand. */
+/** Ground that is nearer to the upper edge of the screen leaves no room to stand. */
 const HEADROOM = 200;
 
-/** Where a player comes back. */
+/** The place where a player comes back. */
 interface SpawnPointInfo {
   readonly position: Point;
-  /** On a moving truck the player has to stay with this place for a moment. */
+  /** The player has to stay with this object for a moment, because it may be on a moving truck. */
   readonly safePoint: GameObject | null;
 }
 
-/** A place on top of something solid; a body may have no room there, or harm below its feet. */
+/** A place on solid ground. It isn't free if a body has no room there or would be hurt. */
 interface SpawnCandidate {
   readonly place: Point;
   readonly isFree: boolean;
 }
 
-/** Whoever is to be hurt by what has no owner asks who did it. */
+/** Stands in as the source of damage that has no owner, because objects need to know who hurts them. */
 class DamageSource extends Entity {
   override typeId = 959;
   override update(): void {}
   override paint(): void {}
 }
 
-/** Finds the place where a fallen player comes back: on the screen, on solid ground, and out of harm's way. */
+/** Finds the place where a fallen player comes back. It is on the screen, on solid ground and out of danger. */
 export class Respawner {
-  /** The last good place that was reached. */
+  /** The last safe point that the player reached. */
   static lastSafePoint: GameObject | null = null;
-  /** Where alone players may come back; null for the whole screen. */
+  /** If this is set, players come back only within this area instead of the whole screen. */
   static respawnArea: Rect | null = null;
   private static readonly damageSource = new DamageSource();
 
-  /** Those who fly or swim come back where they are. */
+  /** Returns the place where the player comes back. Players who fly or swim stay where they are, if they can. */
   static getRespawnPosition(player: GameObject, floats: boolean): SpawnPointInfo {
     const { lastSafePoint, respawnArea } = Respawner;
     if (lastSafePoint?.areObjectBoundsInsideRect(mapRects.paint) && isPositionClear(lastSafePoint.position)) {
@@ -68,7 +68,7 @@ export class Respawner {
     return answer(new Point(rect.getCenterX(), rect.getCenterY()));
   }
 
-  /** A boss that leaves no good place free of its deadly ground pays for it. */
+  /** Hurts a boss whose deadly ground covers the only good place. */
   private static damageBoss(place: Point): void {
     const obstacle = findObstacle(place);
     const boss = obstacle?.has(COLLIDER_DEATH) ? obstacle.ownerDecoration?.parent : null;
@@ -77,12 +77,12 @@ export class Respawner {
     boss.onExternalEvent(TAKE_DAMAGE, Respawner.damageSource);
   }
 
-  /** What the screen shows of the ground. */
+  /** Returns all places on the visible ground. */
   static listCandidates(floats: boolean): SpawnCandidate[] {
     return [...scanColliders(Respawner.respawnArea ?? cameraView.rect, floats)];
   }
 
-  /** A new start, or another part of the level. */
+  /** Forgets the safe points. Called when a level or another part of it begins. */
   static _initStatic(): void {
     Respawner.lastSafePoint = null;
     Respawner.respawnArea = null;
@@ -106,7 +106,7 @@ function getColliderAt(x: number, y: number): CollisionPoly | null {
   return PolygonMap.currentMap?.getColliderAt(x, y) ?? null;
 }
 
-/** Whatever takes the room of a body above the point, or is harmful under it. */
+/** Returns a collider that blocks a body above the point or would hurt it below, or null. */
 function findObstacle({ x, y }: Point): CollisionPoly | null {
   const wall = getColliderAt(x, y - 75) ?? getColliderAt(x, y - 25);
   if (wall) return wall;
@@ -144,7 +144,7 @@ function* scanColliders(area: Rect, floats: boolean): Generator<SpawnCandidate> 
   }
 }
 
-/** The middle of what the screen shows of the collider; on long ground also places further out. */
+/** Returns where to stand on the collider: the middle of its visible part, and two more places on long ground. */
 function chooseColumns({ left, right, position }: CollisionPoly): number[] {
   const { rect } = cameraView;
   const width = rect.getWidth();

@@ -18,24 +18,24 @@ import { MapEntityFactory } from "../map/MapEntityFactory.ts";
 import { mapRects } from "../map/mapRects.ts";
 import { Respawner } from "./Respawner.ts";
 
-/** Nobody tells safe points from other objects by their kind. */
+/** No code looks for safe points by their type, so they need none of their own. */
 const SAFE_POINT_TYPE = -1;
 
 export const safePointSettings = new Settings({
-  /** It counts when the player touches it, or as soon as it comes on the screen. */
+  /** "touch" if the point counts when the player touches it. Otherwise it counts as soon as it is on the screen. */
   activation: optional(text, "touch"),
-  /** From when it comes on the screen, players come back only within its bounds. */
+  /** If this is set, players come back only within its bounds once it has been on the screen. */
   respawnArea: given,
   followCamera: optional(bool, false),
 });
 
-/** A place of a level where players can come back once they have reached it. */
+/** A place in a level where players can come back after they have reached it. */
 export class SafePoint extends BoxObject {
   override readonly collision: CollisionBlender;
   private readonly activation: string;
   private readonly anchor: ScreenAnchor;
   private followsCamera: boolean;
-  /** Coming on the screen counts once. */
+  /** True once the point has been on the screen, which counts only the first time. */
   private hasBeenSeen = false;
 
   constructor(record: EntityMapInfo) {

@@ -14,7 +14,7 @@ function makeFont(...glyphs: string[]): GameFont {
   return new GameFont("font");
 }
 
-/** Blanks are 5 wide, letters 10. */
+/** Blanks are 5 pixels wide, letters 10. */
 const font = makeFont(
   glyph("B", 10, 10, 4),
   glyph("1", 5, 10, 4),
@@ -25,7 +25,7 @@ const font = makeFont(
   glyph("x", 0, 99, 0),
 );
 
-/** The top left corners of all letters that are drawn. */
+/** Returns the top left corners of all letters that are drawn. */
 function record(draw: (batch: Batch) => void): [x: number, y: number][] {
   const corners: [number, number][] = [];
   const batch: Pick<Batch, "drawSprite"> = {
@@ -38,7 +38,7 @@ function record(draw: (batch: Batch) => void): [x: number, y: number][] {
   return corners;
 }
 
-test("letters stand on one line, blanks and unknown letters leave room", () => {
+test("letters stand on one line, and blanks and unknown letters leave a gap", () => {
   expect(font.getStringWidth('Ba 1"x')).toBe(10 + 10 + 5 + 10 + 10 + 5);
   const corners = record((batch) => font.drawStringScaled(batch, 'Ba \t"', 100, 50, 2));
   expect(corners).toEqual([
@@ -48,7 +48,7 @@ test("letters stand on one line, blanks and unknown letters leave room", () => {
   ]);
 });
 
-test("what follows the colon of a clock or the point of a number is smaller, and stands on the same line", () => {
+test("the digits after the colon of a clock or the point of a number are smaller, on the same line", () => {
   const place = { worldX: 100, worldY: 50, scaleX: 1 };
   expect(record((batch) => font.drawNumberOn(batch, "B:B", place))).toEqual([
     [90.35, 40],
@@ -60,7 +60,7 @@ test("what follows the colon of a clock or the point of a number is smaller, and
   ]);
 });
 
-test("a turned line turns about its start or a pivot, and leaves the letters straight for the next one", () => {
+test("a line turns about its start or a pivot, and the next line is straight again", () => {
   const about = (angle: number) =>
     record((batch) => font.drawStringRotated("Ba", batch, 100, 50, 9, 9, 9, 1, angle));
   expect(about(90)).toEqual([
@@ -74,7 +74,7 @@ test("a turned line turns about its start or a pivot, and leaves the letters str
   expect(record((batch) => font.drawStringPivot("B", batch, 100, 50, 20, 0, 180))).toEqual([[140, 50]]);
 });
 
-test("a font without a B says so", () => {
+test("a font without a B is refused", () => {
   expect(() => makeFont(glyph("A", 10, 10, 0))).toThrow('no "B"');
 });
 
@@ -110,14 +110,14 @@ test("a text box centres its lines and colours one word in each", () => {
   expect(box.lines[1]?.highlight).toEqual([0, 2, 0, 255, 127, 255]);
 });
 
-test("letters that share their outlines stand in the middle, and their words no further apart", () => {
+test("text with shared outlines is centred, and its words are no further apart", () => {
   const outlined = makeFont(glyph("B", 14, 10, 0), glyph("1", 9, 5, 0));
   const corners = record((batch) => outlined.drawStringCentered(batch, "B B", 100, 10, 1));
   // The last letter ends at 100.5 + 14, as far from the middle as the first begins.
   expect(corners.map(([x]) => x)).toEqual([85.5, 100.5]);
 });
 
-test("a font that is stored twice as fine writes as large as a plain one", () => {
+test("a font stored at twice the size writes as large as a plain one", () => {
   const doubled = (text: string) =>
     text.replace(/(?<= (?:w|h|fx|fy)=")\d+/g, (size) => `${2 * Number(size)}`);
   const glyphs = [glyph("B", 14, 10, 4), glyph("1", 9, 5, 4), glyph("a", 12, 9, 9)];

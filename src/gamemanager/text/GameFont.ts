@@ -12,26 +12,35 @@ const PIVOT_SCALE = 1.3;
 const FRACTION = /[:.]/;
 
 /**
- * A bitmap font. Texts are handed in in English and translated here. The top of the "B" lies at the y of a text;
- * colours run from 0 to 255.
+ * A bitmap font. Callers pass texts in English, and the font translates them. A text's y is the top of its "B". Colours
+ * go from 0 to 255.
  */
 export class GameFont {
-  /** Stands in texts for the gold currency; fonts that show prices draw a coin for it. */
+  /** This character means gold in texts. Fonts for prices draw a coin in its place. */
   static readonly goldSymbol = "|";
   /** Stands for the tab character among glyphs. It is never drawn. */
   static readonly tabMarker: FontSprite = { image: new Bitmap(), advance: 0, yOffset: 0 };
 
   readonly sheet: Bitmap;
-  /** Width of a blank, and of every character that the font lacks: the room that a "1" takes between two letters. */
+  /**
+   * The width of a blank, and of every character that the font lacks. It is the room that a "1" takes between two
+   * letters.
+   */
   readonly spaceWidth: number;
   readonly lineHeight: number;
   readonly baseline: number;
-  /** Outlined letters share their outlines: each reaches so far into the next one, and the last beyond the text. */
+  /**
+   * Letters with outlines share them: each letter overlaps the next by this many pixels, and the last one ends beyond
+   * the text.
+   */
   readonly overlap: number;
   private readonly glyphs: Map<number, FontSprite>;
   private readonly pen: Pen;
 
-  /** Reads "<path>.sprites" and "<path>.png". A font that is stored finer says in "<path>.density" how many times. */
+  /**
+   * Reads "<path>.sprites" and "<path>.png". If the font is stored at a higher resolution, "<path>.density" tells the
+   * factor.
+   */
   constructor(path: string) {
     this.sheet = new Bitmap(`${path}.png`);
     this.glyphs = readGlyphs(path, this.sheet);
@@ -44,13 +53,13 @@ export class GameFont {
     this.pen = new Pen(this.glyphs, this);
   }
 
-  /** Width at scale 1. */
+  /** Returns the width at scale 1. */
   getStringWidth(text: string): number {
     this.pen.measure(LocalizationManager.translate(text));
     return this.pen.textWidth;
   }
 
-  /** Width at scale 1 from the first outline to the last: what has to be centred. */
+  /** Returns the width at scale 1 including the outer outlines. Use this width to centre a text. */
   getDrawnWidth(text: string): number {
     return text === "" ? 0 : this.getStringWidth(text) + this.overlap;
   }
@@ -112,7 +121,7 @@ export class GameFont {
     this.drawStringOn(batch, text, centre, fadedWhite(alpha));
   }
 
-  /** Centred too, for texts of the HUD, which are drawn in every frame. */
+  /** Draws centred text. It is for the HUD, which draws its texts in every frame. */
   drawStringOn(batch: Batch, text: string, place: TextPlace, ink = fadedWhite(255)): void {
     const shown = LocalizationManager.translate(text);
     this.pen.measure(shown);
@@ -121,7 +130,10 @@ export class GameFont {
     this.pen.write(batch, shown);
   }
 
-  /** Centred. What follows a colon or a point is smaller, as on a stopwatch: else 87 seconds would be read as minutes. */
+  /**
+   * Draws a centred number. The digits after a colon or a point are smaller, as on a stopwatch, because 87 seconds
+   * would otherwise be read as minutes.
+   */
   drawNumberOn(batch: Batch, text: string, place: TextPlace, ink = fadedWhite(255)): void {
     const whole = text.search(FRACTION);
     if (whole !== -1) this.pen.smallFrom = whole;
@@ -129,7 +141,7 @@ export class GameFont {
     this.pen.smallFrom = Number.MAX_SAFE_INTEGER;
   }
 
-  /** Each letter grows about a point at its upper edge, so far from its left one. */
+  /** Draws white text. Each letter grows about a point on its upper edge, `originX` from its left edge. */
   drawStringFaded(
     text: string,
     batch: Batch,
@@ -143,7 +155,7 @@ export class GameFont {
     this.drawString(text, batch, left, y, 255, 255, 255, alpha, scale, scale);
   }
 
-  /** Turned about (x, y), anticlockwise. The text is taken as it stands, and has no blue. */
+  /** Draws text turned anticlockwise about (x, y). The text isn't translated, and its colour has no blue. */
   drawStringRotated(
     text: string,
     batch: Batch,
@@ -161,7 +173,7 @@ export class GameFont {
     pen.write(batch, text);
   }
 
-  /** Large and white, turned about a point that lies off the start of the text. */
+  /** Draws large white text, turned about a point at an offset from the text's start. */
   drawStringPivot(
     text: string,
     batch: Batch,
@@ -176,7 +188,7 @@ export class GameFont {
     pen.write(batch, LocalizationManager.translate(text));
   }
 
-  /** The text is taken as it stands; the other characters are white. */
+  /** Draws white text with a part in another colour. The text isn't translated. */
   drawStringHighlighted(
     text: string,
     batch: Batch,
@@ -202,7 +214,10 @@ const centre = { worldX: 0, worldY: 0, scaleX: 1 };
 
 const findGlyph = (glyphs: Map<number, FontSprite>, letter: string) => glyphs.get(letter.charCodeAt(0));
 
-/** By the codes of their letters. A glyph without a name is the double quote, a blank one and one without size count for nothing. */
+/**
+ * Reads the letters by their codes. A letter without a name is the double quote. Blanks and letters without size are
+ * left out.
+ */
 function readGlyphs(path: string, sheet: Bitmap): Map<number, FontSprite> {
   const text = TextFileIO.readText(`${path}.sprites`);
   if (text === null) throw new Error(`The font list ${path}.sprites can't be read.`);

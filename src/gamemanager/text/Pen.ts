@@ -11,7 +11,7 @@ const TAB = "\t".charCodeAt(0);
 const TAB_STOP = 50;
 const SMALL = 0.62;
 
-/** Part of a line in another colour: first character, character behind the last, red, green, blue, alpha. */
+/** A part of a line in another colour: its first character, the one after its last, red, green, blue, alpha. */
 export type TextHighlight = readonly [
   start: number,
   end: number,
@@ -21,17 +21,17 @@ export type TextHighlight = readonly [
   alpha: number,
 ];
 
-/** The middle and the size of a text, as a bone gives them. */
+/** The middle and the scale of a text. A bone can be passed as it is. */
 export type TextPlace = Readonly<Record<"worldX" | "worldY" | "scaleX", number>>;
 
 /**
- * Writes lines with the glyphs of one font. It is set up anew for each line and then used again: fractions that were
- * handed over letter by letter would leave garbage behind.
+ * Writes lines with the letters of one font. It is set up for each line and then reused, because fractions that are
+ * passed on letter by letter allocate memory.
  */
 export class Pen {
   color = WHITE;
   highlight: TextHighlight | null = null;
-  /** Letters from this one on are smaller, and stand on the same line. */
+  /** Letters from this index on are smaller, on the same line. */
   smallFrom = Number.MAX_SAFE_INTEGER;
 
   private x = 0;
@@ -39,15 +39,17 @@ export class Pen {
   private scaleX = 1;
   private scaleY = 1;
 
-  /** Degrees, anticlockwise, about the pivot. */
+  /** Degrees anticlockwise about the pivot. */
   private angle = 0;
   private readonly pivot = new Point();
 
-  /** Of the text that was measured last, at scale 1. */
+  /** The width of the last measured text at scale 1. */
   textWidth = 0;
 
   constructor(
-    /** By the codes of their letters: most letters that aren't Latin would be made anew each time. */
+    /**
+     * The letters by their codes. Looking them up by one-letter texts would allocate memory for most scripts but Latin.
+     */
     private readonly glyphs: ReadonlyMap<number, FontSprite>,
     private readonly font: Readonly<Record<"spaceWidth" | "baseline" | "overlap" | "lineHeight", number>>,
   ) {}
@@ -80,7 +82,7 @@ export class Pen {
     this.angle = angle;
   }
 
-  /** Begins a plain white line for the text that was measured last. */
+  /** Begins a plain white line, centred for the text that was measured last. */
   centreOn({ worldX, worldY, scaleX }: TextPlace): void {
     this.moveTo(0, 0, 1, 1);
     this.x = worldX - ((this.textWidth + this.font.overlap) * scaleX) / 2;
@@ -126,7 +128,7 @@ export class Pen {
     sprite.y = Utility.rotatePointY(pivot.x, pivot.y, x, y, angle);
     sprite.rotation = -angle;
     sprite.draw(batch);
-    // Other lines are written with the same letters.
+    // Turn the letter back, because other lines use it, too.
     sprite.rotation = 0;
   }
 }

@@ -5,28 +5,28 @@ import type { TextHighlight } from "./Pen.ts";
 import { wrapText } from "./wrapText.ts";
 
 const SHRINK = 0.95;
-/** Nobody could read anything smaller. */
+/** Smaller text couldn't be read. */
 const SMALLEST_SCALE = 0.3;
 
-/** A colour of words in a text; each channel from 0 to 1. */
+/** The colour of a word. The channels go from 0 to 1. */
 export type WordColor = readonly [red: number, green: number, blue: number, alpha: number];
 
 interface TextLine {
   readonly text: string;
   readonly highlight: TextHighlight | null;
-  /** From the centre of the box. */
+  /** Measured from the centre of the box. */
   readonly xOffset: number;
   readonly yOffset: number;
 }
 
-/** A text in centred lines of a greatest width, some of its words coloured if wanted. */
+/** A text in centred lines of limited width. Some of its words can be coloured. */
 export class TextBox {
   readonly lines: readonly TextLine[];
-  /** Of the longest line, which is more than allowed when a single word is. */
+  /** The width of the longest line. It is more than the limit if a single word is. */
   readonly width: number;
   readonly height: number;
 
-  /** A box no larger than the room: the text is written smaller than wanted where it has to be. */
+  /** Makes a box that fits the given space. The text gets smaller if it has to. */
   static fit(
     font: GameFont,
     width: number,
@@ -62,7 +62,7 @@ export class TextBox {
     this.height = Math.trunc(texts.length * (font.lineHeight + lineSpacing) * scale);
   }
 
-  /** Centred on (x, y). Red is always full. */
+  /** Draws the text centred on (x, y). Its red is always full. */
   paint(batch: Batch, x: number, y: number, scale: number, green: number, blue: number, alpha: number): void {
     const drawn = scale * this.scale;
     for (const { text, highlight, xOffset, yOffset } of this.lines) {
@@ -74,7 +74,7 @@ export class TextBox {
   }
 }
 
-/** A line has one coloured word at most: the last of the list that it contains. */
+/** Returns the coloured word of a line. If it contains several, only the last one of the list is coloured. */
 function findHighlight(
   line: string,
   words: readonly string[],

@@ -1,11 +1,11 @@
 import { GameFont } from "./GameFont.ts";
 
-/** The signs of coins and gold stay with the amount behind them. */
+/** The signs of coins and gold stay on one line with the amount after them. */
 const SIGNS = ["`", GameFont.goldSymbol];
 
 /**
- * Breaks a text into lines at its line feeds and, where a line grows wider than allowed, after a blank. A word
- * wider than a line stands on one of its own.
+ * Breaks a text into lines: at its line feeds, and after a blank where a line would get too wide. A word that is too
+ * wide gets a line of its own.
  */
 export function wrapText(text: string, maxWidth: number, font: GameFont, scale: number): string[] {
   return text.split("\n").flatMap((paragraph) => wrapParagraph(paragraph, maxWidth, font, scale));
@@ -15,7 +15,7 @@ function wrapParagraph(paragraph: string, maxWidth: number, font: GameFont, scal
   const last = paragraph.length - 1;
   const lines: string[] = [];
   let start = 0;
-  /** Up to here the text is known to belong to the line. */
+  /** The text up to this index fits into the line. */
   let lastFit = -1;
   let scan = -1;
   while (true) {

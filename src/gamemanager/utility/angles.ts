@@ -1,6 +1,6 @@
 import { Point } from "../geometry/Point.ts";
 
-// All angles are in degrees. On the screen y runs down.
+// All angles are in degrees. On the screen, y goes down.
 const DEGREES_PER_RADIAN = 57.29577951308232;
 const RADIANS_PER_DEGREE = 0.017453292519943295;
 
@@ -8,7 +8,7 @@ export function angleOfVector(x: number, y: number): number {
   return Math.atan2(y, x) * DEGREES_PER_RADIAN;
 }
 
-/** Grows anticlockwise on the screen. */
+/** Returns the angle from one place to another. It grows anticlockwise on the screen. */
 export function angleBetweenPoints(x1: number, y1: number, x2: number, y2: number): number {
   return -angleOfVector(x2 - x1, y2 - y1);
 }
@@ -17,18 +17,18 @@ export function angleToPoint(a: Point, b: Point): number {
   return angleBetweenPoints(a.x, a.y, b.x, b.y);
 }
 
-/** 0 to 180. */
+/** Returns the difference between two angles, from 0 to 180. */
 export function angleDistance(a: number, b: number): number {
   const turn = Math.abs(b - a) % 360;
   return turn > 180 ? 360 - turn : turn;
 }
 
-/** The shortest turn from a to b, in [-180, 180). */
+/** Returns the shortest turn from a to b, in [-180, 180). */
 export function angleDifference(a: number, b: number): number {
   return ((((b - a) % 360) + 540) % 360) - 180;
 }
 
-/** The same direction in [0, 360). */
+/** Returns the same direction in [0, 360). */
 export function normalizeAngle(angle: number): number {
   if (angle >= 360) return angle - Math.trunc(angle / 360) * 360;
   if (angle >= 0) return angle;
@@ -36,7 +36,7 @@ export function normalizeAngle(angle: number): number {
   return turned === 360 ? 0 : turned;
 }
 
-/** Along the shorter way, for angles in [0, 360). */
+/** Turns from a towards b the shorter way, for angles in [0, 360). */
 export function lerpAngle(a: number, b: number, t: number): number {
   const turn = ((b - a + 540) % 360) - 180;
   return (a + turn * t + 360) % 360;
@@ -72,7 +72,7 @@ export function rotatePointY(cx: number, cy: number, px: number, py: number, ang
   return transformPointY(cx, cy, px, py, angle, 1, 1);
 }
 
-/** Scaled, then turned about (cx, cy). */
+/** Scales a point and turns it about (cx, cy). Returns its new x. */
 export function transformPointX(
   cx: number,
   cy: number,

@@ -2,7 +2,7 @@ import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { Point } from "../geometry/Point.ts";
 import { distanceSquared, LARGEST_FLOAT } from "./numbers.ts";
 
-/** The largest float when there are no values. */
+/** Returns the smallest value, or the largest float if there are none. */
 export function min(values: ArrayLike<number>): number {
   let smallest = LARGEST_FLOAT;
   for (let index = 0; index < values.length; index++)
@@ -10,7 +10,7 @@ export function min(values: ArrayLike<number>): number {
   return smallest;
 }
 
-/** Minus the largest float when there are no values. */
+/** Returns the largest value, or minus the largest float if there are none. */
 export function max(values: ArrayLike<number>): number {
   let largest = -LARGEST_FLOAT;
   for (let index = 0; index < values.length; index++) largest = Math.max(largest, values[index] ?? largest);
@@ -19,7 +19,7 @@ export function max(values: ArrayLike<number>): number {
 
 export const minValue = min;
 
-/** The first one of equally near values. */
+/** Returns the nearest value, and of equally near ones the first. */
 export function getClosestValue(values: ArrayLike<number>, value: number): number {
   return values[getClosestValueIndex(values, value)] ?? value;
 }
@@ -28,7 +28,7 @@ export function getClosestValueIndex(values: ArrayLike<number>, value: number): 
   return closestIndex(values, value, 1);
 }
 
-/** Looks at every other value only, from the first on. */
+/** Looks only at every other value, beginning with the first. */
 export function getClosestEvenIndex(values: ArrayLike<number>, value: number): number {
   return closestIndex(values, value, 2);
 }
@@ -46,13 +46,13 @@ function closestIndex(values: ArrayLike<number>, value: number, step: number): n
   return closest;
 }
 
-/** Of pairs of x and y; the first one of equally near places. */
+/** Returns the index of the nearest pair of x and y, and of equally near ones the first. */
 export function getClosestPointIndex(pairs: readonly (readonly number[])[], point: Readonly<Point>): number {
   const gaps = pairs.map(([x = 0, y = 0]) => distanceSquared(x, y, point.x, point.y));
   return getClosestValueIndex(gaps, 0);
 }
 
-/** The same values in random order. */
+/** Returns the same values in random order. */
 export function shuffle<T>(values: readonly T[]): T[] {
   const shuffled = [...values];
   for (let last = shuffled.length - 1; last > 0; last--) {
@@ -62,7 +62,7 @@ export function shuffle<T>(values: readonly T[]): T[] {
   return shuffled;
 }
 
-/** Without `splice`, which makes a list of what it has taken out. */
+/** Removes a value without `splice`, which would allocate a list of the removed values. */
 export function removeFrom<T>(list: T[], value: T): void {
   const found = list.indexOf(value);
   if (found === -1) return;
@@ -70,5 +70,5 @@ export function removeFrom<T>(list: T[], value: T): void {
   list.pop();
 }
 
-/** All texts of all lists, in their order. */
+/** Returns all texts of all lists, in order. */
 export const concatStringArrays = (arrays: readonly (readonly string[])[]): string[] => arrays.flat();

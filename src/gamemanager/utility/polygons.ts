@@ -3,10 +3,10 @@ import type { Rect } from "../geometry/Rect.ts";
 
 export { sumTriangleAreas } from "../../platform/graphics/triangleAreas.ts";
 
-/** A polygon that lies somewhere in the world. */
+/** A polygon at its place in the world. */
 interface PlacedPolygon {
   readonly position: Readonly<{ x: number; y: number }>;
-  /** Relative to the position; the last vertex joins the first. */
+  /** Relative to the position. The last vertex is joined to the first. */
   readonly vertices: readonly Point[];
   readonly left: number;
   readonly right: number;
@@ -21,7 +21,10 @@ interface Bounded {
   getBottom(): number;
 }
 
-/** Writes down where the segments meet, if they do. End points count; parallel segments never meet. */
+/**
+ * Writes the crossing of two segments into `meeting`. Returns false if there is none. End points count; parallel
+ * segments never cross.
+ */
 export function findSegmentIntersection(a1: Point, a2: Point, b1: Point, b2: Point, meeting: Point): boolean {
   const ax = a2.x - a1.x;
   const ay = a2.y - a1.y;
@@ -36,7 +39,10 @@ export function findSegmentIntersection(a1: Point, a2: Point, b1: Point, b2: Poi
   return true;
 }
 
-/** For those who keep the place; whoever asks in every step writes it into a point of his own, as above. */
+/**
+ * Returns the crossing as a new point. Code that runs in every step should use the function above with a point of its
+ * own.
+ */
 export function segmentIntersection(a1: Point, a2: Point, b1: Point, b2: Point): Point | null {
   return findSegmentIntersection(a1, a2, b1, b2, meeting) ? new Point(meeting.x, meeting.y) : null;
 }
@@ -56,7 +62,7 @@ export function segmentIntersectionXY(
 
 const meeting = new Point();
 
-/** 0: in one line; 1 and 2: the two ways to turn. */
+/** Returns 0 for three points on one line, and 1 or 2 for the two directions of a turn. */
 export function orientation(p: Point, q: Point, r: Point): number {
   const cross = (q.y - p.y) * (r.x - q.x) - (r.y - q.y) * (q.x - p.x);
   return cross === 0 ? 0 : cross > 0 ? 1 : 2;
@@ -116,7 +122,7 @@ export function polygonArea(xs: ArrayLike<number>, ys: ArrayLike<number>): numbe
   return Math.abs(doubled) / 2;
 }
 
-/** -1 when most corners turn clockwise on the screen, 1 when most turn the other way, else 0. */
+/** Returns -1 if most corners turn clockwise on the screen, 1 if most turn the other way, and otherwise 0. */
 export function polygonWinding(points: readonly (readonly number[])[]): number {
   const { length } = points;
   if (length < 3) return 0;
@@ -150,7 +156,7 @@ function countCrossings(vertices: readonly Point[], side: (vertex: Point) => num
   return crossings;
 }
 
-/** False for shapes with so many teeth that a straight line crosses more than 4 edges. */
+/** Returns false for jagged shapes, in which a straight line crosses more than 4 edges. */
 export function isColliderShapeSimple(polygon: PlacedPolygon): boolean {
   const width = polygon.right - polygon.left;
   const height = polygon.bottom - polygon.top;
@@ -161,7 +167,7 @@ export function isColliderShapeSimple(polygon: PlacedPolygon): boolean {
   return true;
 }
 
-/** Touching edges don't overlap. */
+/** True if the two overlap. Touching edges don't count. */
 export function entityOverlapsRect(entity: Bounded, rect: Rect): boolean {
   return (
     entity.getLeft() < rect.right &&

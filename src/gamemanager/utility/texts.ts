@@ -1,12 +1,12 @@
 import { DictionaryKeyValue } from "../../platform/collections/DictionaryKeyValue.ts";
 import { readNumber } from "../../platform/files/looseShapes.ts";
 
-/** Empty fields stay. No text gives one empty field. */
+/** Splits a text and keeps empty fields. Null gives one empty field. */
 export function split(text: string | null, delimiter: string): string[] {
   return (text ?? "").split(delimiter);
 }
 
-/** Texts that don't split into exactly two parts are passed over. */
+/** Reads pairs of key and value. Texts that don't have exactly two parts are ignored. */
 export function parseKeyValuePairs(
   texts: readonly string[],
   delimiter: string,
@@ -19,12 +19,12 @@ export function parseKeyValuePairs(
   return pairs;
 }
 
-/** Throws on a text that is no number. */
+/** Reads numbers. Throws if a text isn't one. */
 export function parseFloats(texts: readonly string[]): number[] {
   return texts.map(parseDecimal);
 }
 
-/** "(1,2,3)" or "[1,2,3]"; an empty field is 0. */
+/** Reads "(1,2,3)" or "[1,2,3]". An empty field is 0. */
 export function parseFloatArray(text: string): number[] {
   const fields = text.replace(/[()[\]]/g, "").split(",");
   return fields.map((field) => (field.trim() === "" ? 0 : parseDecimal(field)));
@@ -34,7 +34,7 @@ export function parseFloatArrays(texts: readonly string[]): number[][] {
   return texts.map(parseFloatArray);
 }
 
-/** Throws on a text that is no whole number of 32 bits. */
+/** Reads whole numbers. Throws if a text isn't one, or doesn't fit into 32 bits. */
 export function parseIntArray(texts: readonly string[]): number[] {
   return texts.map((text) => {
     const value = /^[+-]?\d+$/.test(text) ? Number(text) : Number.NaN;
@@ -53,23 +53,23 @@ export function containsIgnoreCase(text: string, part: string): boolean {
   return text.toUpperCase().includes(part.toUpperCase());
 }
 
-/** With "/" between the folders, at the start and at the end. */
+/** Returns the path with "/" between the folders, at the start and at the end. */
 export function normalizeFolderPath(path: string): string {
   const forward = path.replaceAll("\\", "/");
   return `${forward.startsWith("/") ? "" : "/"}${forward}${forward.endsWith("/") ? "" : "/"}`;
 }
 
-/** 12345 becomes "12K". Purses hold parts of coins, which nobody wants to see. */
+/** Shortens 12345 to "12K". Fractions are cut off, because purses may contain parts of coins. */
 export function formatLargeNumber(value: number): string {
   return shorten(value, Math.trunc);
 }
 
-/** "12345" becomes "12.345K". Throws on a text that is no number. */
+/** Shortens "12345" to "12.345K". Throws if the text isn't a number. */
 export function formatCompactDecimal(text: string): string {
   return shorten(parseDecimal(text), Number);
 }
 
-/** Whole numbers are written without a fraction as it is: there is none to take away. */
+/** Does the same, because whole numbers have no ".0" that could be trimmed. */
 export const formatCompactDecimalTrimmed = formatCompactDecimal;
 
 function shorten(value: number, round: (value: number) => number): string {
@@ -79,7 +79,7 @@ function shorten(value: number, round: (value: number) => number): string {
   return `${round(value / 1_000_000_000)}B`;
 }
 
-/** Reads "type>parameter,type,..." and has one action made of each item. */
+/** Reads "type>parameter,type,..." and calls `create` for each action. */
 export function parseButtonActions<Owner, Action>(
   text: string | null,
   owner: Owner,

@@ -3,7 +3,7 @@ type Edge = number[];
 
 const USED = -99;
 
-/** The first two vertices that occur in exactly one edge; 0 stands for one that isn't found. */
+/** Returns the first two vertices that are in exactly one edge. 0 stands for one that isn't found. */
 export function findChainEnds(edges: readonly Edge[]): [number, number] {
   const counts = new Uint32Array(edges.length + 1);
   for (const edge of edges) for (const vertex of new Set(edge)) counts[vertex] = (counts[vertex] ?? 0) + 1;
@@ -17,15 +17,15 @@ export function findFreeEdgeWithVertex(edges: readonly Edge[], vertex: number): 
 }
 
 /**
- * Puts the vertices into the order in which the edges join them. An open chain starts at its left end. Positions
- * that the walk doesn't reach are (0, 0). The edges are used up.
+ * Sorts vertices in the order in which the edges join them. An open chain starts at its left end. Vertices that can't
+ * be reached become (0, 0). The edges are marked as used.
  */
 export function orderVerticesAlongEdges(vertices: readonly number[][], edges: readonly Edge[]): number[][] {
   const order = walk(vertices, edges);
   return vertices.map((_, position) => vertices[order[position] ?? -1] ?? [0, 0]);
 }
 
-/** The same, with the former number of every vertex beside it. */
+/** Does the same, and also returns each vertex's old number. */
 export function orderVerticesAlongEdgesWithIndices(
   vertices: readonly number[][],
   edges: readonly Edge[],
@@ -53,7 +53,9 @@ function walk(vertices: readonly number[][], edges: readonly Edge[]): number[] {
   return order;
 }
 
-/** The road of a long flight has thousands of edges: at each corner, nobody looks through them all. */
+/**
+ * Lists the edges at each vertex, because the road of a long flight has thousands, too many to search at each corner.
+ */
 function sortByVertex(edges: readonly Edge[]): ReadonlyMap<number, readonly Edge[]> {
   const edgesAt = new Map<number, Edge[]>();
   for (const edge of edges)
