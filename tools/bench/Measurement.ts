@@ -1,4 +1,5 @@
 import type { Browser, Page } from "playwright-core";
+import { passForCard } from "./passForCard.ts";
 
 export interface Figure {
   figure: string;
@@ -25,6 +26,7 @@ export async function openEmptyPage(browser: Browser, address: string, script: s
       body: "<!doctype html><title>Measuring</title>",
     }),
   );
+  await page.addInitScript(passForCard);
   await page.goto(`${address}empty`);
   await page.addScriptTag({ type: "module", url: `${address}@fs${script}` });
   return page;

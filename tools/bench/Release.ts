@@ -1,6 +1,7 @@
 import { resolve } from "node:path";
 import type { Browser, Page } from "playwright-core";
 import { build, type Plugin, preview } from "vite";
+import { passForCard } from "./passForCard.ts";
 
 const OUTPUT = resolve("build/bench");
 /** A release runs from any folder. */
@@ -44,6 +45,7 @@ export const withDriver = <Result>(
       const failures: string[] = [];
       page.on("pageerror", (error) => failures.push(String(error)));
       page.on("console", (message) => message.type() === "error" && failures.push(message.text()));
+      await page.addInitScript(passForCard);
       await page.goto(`${address}?manual`);
       await page.waitForFunction((name) => name in window, driver);
       const result = await use(page);

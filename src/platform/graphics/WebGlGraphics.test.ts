@@ -1,11 +1,16 @@
 import { expect, test } from "vitest";
 import { WebGlGraphics } from "./WebGlGraphics.ts";
 
-/** A card that knows how many textures it was given and has lost again. */
-function makeCanvas(deleted: unknown[]) {
+const OTHER_NAME = "UNMASKED_RENDERER_WEBGL";
+
+/** A card that knows what it was asked for: textures that it has lost again, and the filter for slanted ground. */
+function makeCanvas(deleted: unknown[], names: Record<string, string> = {}, slanted: unknown[] = []) {
   let made = 0;
   const calls: Record<string, unknown> = {
-    getParameter: () => 16,
+    RENDERER: "RENDERER",
+    getParameter: (name: string) => names[name] ?? 16,
+    getExtension: () => ({ [OTHER_NAME]: OTHER_NAME }),
+    texParameterf: (_target: unknown, _name: unknown, value: unknown) => slanted.push(value),
     getProgramParameter: () => true,
     getShaderParameter: () => true,
     createTexture: () => ++made,
@@ -33,4 +38,27 @@ test("a picture that several images show is on the card once, until the last of 
   expect(second.bind()).toBe(false);
 
   expect(card.createTexture("top/debris.png", picture).bind()).toBe(true);
+});
+
+test.each([
+  { told: "llvmpipe, or similar", isCard: false },
+  {
+    told: "WebKit WebGL",
+    hidden: "ANGLE (Google, Vulkan 1.3.0 (SwiftShader Device (Subzero)))",
+    isCard: false,
+  },
+  {
+    told: "WebKit WebGL",
+    hidden: "ANGLE (Microsoft, Microsoft Basic Render Driver Direct3D11)",
+    isCard: false,
+  },
+  { told: "WebKit WebGL", hidden: "Apple GPU", isCard: true },
+  { told: "GeForce GTX 980, or similar", isCard: true },
+])("$told $hidden gets what only a graphics card does quickly: $isCard", ({ told, hidden = "", isCard }) => {
+  const slanted: unknown[] = [];
+  const card = new WebGlGraphics(makeCanvas([], { RENDERER: told, [OTHER_NAME]: hidden }, slanted));
+  const road = card.createTexture("road.png", { width: 4, height: 4, close() {} });
+  road.setFilter("mipMapLinearLinear", "linear");
+  road.bind();
+  expect([card.textureUnits, slanted]).toEqual(isCard ? [16, [8]] : [2, []]);
 });

@@ -1,5 +1,6 @@
 import type { PackedPicture } from "../files/PackedPicture.ts";
 import { type Batch, Blend } from "./Batch.ts";
+import { drawsOnProcessor } from "./drawsOnProcessor.ts";
 import { GraphicsDevice, type Picture, type TextureMaker } from "./GraphicsDevice.ts";
 import {
   type GatheredTriangles,
@@ -13,6 +14,8 @@ import { makeFragmentShader, VERTEX_SHADER } from "./Shaders.ts";
 import { type GraphicsCard, WebGlTexture } from "./WebGlTexture.ts";
 
 const WORD_BYTES = 4;
+/** Few, because a processor works through the branches of the shader for all textures, whichever it needs. */
+const MOST_TEXTURES_OF_PROCESSOR = 2;
 
 /** The browser can't draw the game at all. */
 export class NoWebGl extends Error {}
@@ -22,6 +25,7 @@ export class WebGlGraphics implements TextureMaker, TriangleTarget, GraphicsCard
   readonly gl: WebGL2RenderingContext;
   readonly batch: Batch;
   readonly maxTextureSize: number;
+  readonly drawsOnProcessor: boolean;
   readonly textureUnits: number;
   readonly uploaded = new Set<WebGlTexture>();
   /** Spares the graphics card frames that nobody will see. */
@@ -41,7 +45,11 @@ export class WebGlGraphics implements TextureMaker, TriangleTarget, GraphicsCard
     this.canvas = canvas;
     this.gl = gl;
     this.maxTextureSize = gl.getParameter(gl.MAX_TEXTURE_SIZE);
-    this.textureUnits = Math.min(gl.getParameter(gl.MAX_TEXTURE_IMAGE_UNITS), MOST_TEXTURES);
+    this.drawsOnProcessor = drawsOnProcessor(gl);
+    this.textureUnits = Math.min(
+      gl.getParameter(gl.MAX_TEXTURE_IMAGE_UNITS),
+      this.drawsOnProcessor ? MOST_TEXTURES_OF_PROCESSOR : MOST_TEXTURES,
+    );
     this.setUp();
     // Unless the page says so, the browser never gives a lost card back.
     canvas.addEventListener("webglcontextlost", (event) => event.preventDefault());

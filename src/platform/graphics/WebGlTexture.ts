@@ -9,6 +9,8 @@ export interface GraphicsCard {
   readonly uploaded: Set<WebGlTexture>;
   /** Old phones take no more than 2048. */
   readonly maxTextureSize: number;
+  /** There is no graphics card, and the processor does its work. */
+  readonly drawsOnProcessor: boolean;
   /** Nobody sees what is drawn. */
   readonly isIdle: boolean;
 }
@@ -136,8 +138,9 @@ export class WebGlTexture implements Texture {
     gl.texParameteri(gl.TEXTURE_2D, gl.TEXTURE_MAG_FILTER, larger ? gl.NEAREST : gl.LINEAR);
     gl.texParameteri(gl.TEXTURE_2D, gl.TEXTURE_WRAP_S, wraps[this.horizontal]);
     gl.texParameteri(gl.TEXTURE_2D, gl.TEXTURE_WRAP_T, wraps[this.vertical]);
-    if (this.smaller === "mipMapLinearLinear") {
-      // Without it a picture seen at a flat angle, like a road, is a blur. The first question waits for the whole card.
+    if (this.smaller === "mipMapLinearLinear" && !this.card.drawsOnProcessor) {
+      // Without it a picture seen at a flat angle, like a road, is a blur. But it would take a processor seconds for each
+      // frame. The first question waits for the whole card.
       const angles = gl.getExtension("EXT_texture_filter_anisotropic");
       if (angles) gl.texParameterf(gl.TEXTURE_2D, angles.TEXTURE_MAX_ANISOTROPY_EXT, 8);
     }
