@@ -51,36 +51,38 @@ export interface CheckpointInfo {
   readonly score: FlightScore;
 }
 
-/** What everybody in a flight may ask for. Who flies is known to `PlayerQuery.current`. */
-export const flight = {
+class Flight {
   /** The one overlay that lies over the flight. */
-  screens: new ScreenSlot(),
-  overlays: new Map<FlightScreen, Screen>(),
+  readonly screens = new ScreenSlot();
+  readonly overlays = new Map<FlightScreen, Screen>();
   /** Runs while the last plane flies out of the picture. */
-  levelEndTimer: new Timer(SECONDS_AFTER_EXIT),
-  checkpointInfo: null as CheckpointInfo | null,
+  readonly levelEndTimer = new Timer(SECONDS_AFTER_EXIT);
+  checkpointInfo: CheckpointInfo | null = null;
   /** How far up the map it leads. */
-  endOfWay: 0,
-  stoppingDetector: null as PlayerStoppingDetector | null,
+  endOfWay = 0;
+  stoppingDetector: PlayerStoppingDetector | null = null;
   /** A booster keeps every hit away. */
-  isShielded: false,
+  isShielded = false;
   /** A booster's beam stands in for the guns. */
-  isLaserOn: false,
+  isLaserOn = false;
   /** Draws coins to the player, while that booster runs. */
-  magnet: null as { pull(place: Point): void } | null,
+  magnet: { pull(place: Point): void } | null = null;
   /** The player is on his way out: nobody steers any more. */
-  levelExitStarted: false,
+  levelExitStarted = false;
   /** Why the flight is lost, where that isn't plain to see. */
-  lostBecause: "",
+  lostBecause = "";
   /** Explains the thing that is near, also at a tap on it. */
-  activeTutorialPanel: null as { tap(x: number, y: number): void } | null,
+  activeTutorialPanel: { tap(x: number, y: number): void } | null = null;
   /** Words over the flight that tell what to do. */
-  message: null as Hint | null,
+  message: Hint | null = null;
   /** Flashes at each hit. */
-  damageEffect: null as ScreenGlow | null,
+  damageEffect: ScreenGlow | null = null;
   /** Stays while the next hit may be the last. */
-  lowHealthEffect: null as ScreenGlow | null,
-};
+  lowHealthEffect: ScreenGlow | null = null;
+}
+
+/** What everybody in a flight may ask for. Who flies is known to `PlayerQuery.current`. */
+export let flight = new Flight();
 
 /** The overlay opens at the next step; with null, or for one that this flight doesn't have, play goes on. */
 export function requestScreen(name: FlightScreen | null): void {
@@ -97,21 +99,11 @@ export const restartLevel = () => GameGlobals.requestViewChange(ViewId.PLAY);
 export const isWarned = () =>
   flight.screens.currentScreen !== null && flight.screens.currentScreen === flight.overlays.get("warning");
 
-/** The checkpoint stays: it is there for the next try. */
+/** Nothing is left of the last flight but its checkpoint, because the next try begins there. */
 function resetFlight(): void {
-  flight.stoppingDetector = null;
-  flight.screens.clear();
-  flight.overlays.clear();
-  flight.levelEndTimer.deactivate();
-  flight.isShielded = false;
-  flight.magnet = null;
-  flight.isLaserOn = false;
-  flight.levelExitStarted = false;
-  flight.lostBecause = "";
-  flight.activeTutorialPanel = null;
-  flight.message = null;
-  flight.damageEffect = null;
-  flight.lowHealthEffect = null;
+  const { checkpointInfo } = flight;
+  flight = new Flight();
+  flight.checkpointInfo = checkpointInfo;
 }
 
 registerStatics({ name: "flight", phase: "level", _deallocateStatic: resetFlight });
