@@ -1,8 +1,11 @@
+import type { GoodId } from "../hangar/goods/goods.ts";
+
 // The guns of the second game. The shop sells them, and ranks open them.
 
 export type Class = "common" | "rare" | "epic" | "legendary";
 
 interface Launcher {
+  readonly id: GoodId;
   readonly rank: number;
   readonly cash: number;
   readonly gunType: Class;
@@ -18,8 +21,9 @@ interface Launcher {
 }
 
 /** In the order of their prices: whoever looks further to the right sees something better. */
-export const launchers: Readonly<Record<string, Launcher>> = {
-  smg1: {
+export const launchers: readonly Launcher[] = [
+  {
+    id: "smg1",
     rank: 1,
     cash: 100,
     gunType: "common",
@@ -31,7 +35,8 @@ export const launchers: Readonly<Record<string, Launcher>> = {
     luckyDamage: 120,
     text: "Peas, one after the other.",
   },
-  pistol: {
+  {
+    id: "pistol",
     rank: 1,
     cash: 250,
     gunType: "common",
@@ -43,7 +48,8 @@ export const launchers: Readonly<Record<string, Launcher>> = {
     luckyDamage: 140,
     text: "Pop! The string stays behind.",
   },
-  smg4: {
+  {
+    id: "smg4",
     rank: 2,
     cash: 400,
     gunType: "common",
@@ -55,7 +61,8 @@ export const launchers: Readonly<Record<string, Launcher>> = {
     luckyDamage: 120,
     text: "Bubbles that burst loudly.",
   },
-  shotGun5: {
+  {
+    id: "shotGun5",
     rank: 2,
     cash: 700,
     gunType: "common",
@@ -67,7 +74,8 @@ export const launchers: Readonly<Record<string, Launcher>> = {
     luckyDamage: 130,
     text: "A cloud of confetti for whoever comes close.",
   },
-  machineGun5: {
+  {
+    id: "machineGun5",
     rank: 3,
     cash: 1000,
     gunType: "rare",
@@ -79,7 +87,8 @@ export const launchers: Readonly<Record<string, Launcher>> = {
     luckyDamage: 120,
     text: "Popcorn, as fast as it pops.",
   },
-  wideGun: {
+  {
+    id: "wideGun",
     rank: 3,
     cash: 1400,
     gunType: "rare",
@@ -91,7 +100,8 @@ export const launchers: Readonly<Record<string, Launcher>> = {
     luckyDamage: 130,
     text: "Three stars side by side.",
   },
-  fireGun: {
+  {
+    id: "fireGun",
     rank: 4,
     cash: 1900,
     gunType: "rare",
@@ -103,7 +113,8 @@ export const launchers: Readonly<Record<string, Launcher>> = {
     luckyDamage: 120,
     text: "Hot pepper: hold the trigger.",
   },
-  hammerGun: {
+  {
+    id: "hammerGun",
     rank: 4,
     cash: 2500,
     gunType: "rare",
@@ -115,7 +126,8 @@ export const launchers: Readonly<Record<string, Launcher>> = {
     luckyDamage: 160,
     text: "Hammers on springs. Boing!",
   },
-  homingGun: {
+  {
+    id: "homingGun",
     rank: 5,
     cash: 3300,
     gunType: "epic",
@@ -127,7 +139,8 @@ export const launchers: Readonly<Record<string, Launcher>> = {
     luckyDamage: 130,
     text: "The bees know the way.",
   },
-  laserGun: {
+  {
+    id: "laserGun",
     rank: 5,
     cash: 4200,
     gunType: "epic",
@@ -139,7 +152,8 @@ export const launchers: Readonly<Record<string, Launcher>> = {
     luckyDamage: 140,
     text: "A ray of sunshine that goes through everything.",
   },
-  plasmaGun: {
+  {
+    id: "plasmaGun",
     rank: 6,
     cash: 5400,
     gunType: "epic",
@@ -151,7 +165,8 @@ export const launchers: Readonly<Record<string, Launcher>> = {
     luckyDamage: 130,
     text: "Jelly that sticks.",
   },
-  thunderGun: {
+  {
+    id: "thunderGun",
     rank: 6,
     cash: 6800,
     gunType: "epic",
@@ -163,7 +178,8 @@ export const launchers: Readonly<Record<string, Launcher>> = {
     luckyDamage: 140,
     text: "A thunderstorm in a horn.",
   },
-  rocketLauncher1: {
+  {
+    id: "rocketLauncher1",
     rank: 7,
     cash: 8500,
     gunType: "epic",
@@ -175,7 +191,8 @@ export const launchers: Readonly<Record<string, Launcher>> = {
     luckyDamage: 160,
     text: "Fireworks for tough tin.",
   },
-  grenadeLauncher: {
+  {
+    id: "grenadeLauncher",
     rank: 7,
     cash: 10_500,
     gunType: "epic",
@@ -187,7 +204,8 @@ export const launchers: Readonly<Record<string, Launcher>> = {
     luckyDamage: 160,
     text: "Melons, in a high bow.",
   },
-  alienGun: {
+  {
+    id: "alienGun",
     rank: 8,
     cash: 13_000,
     gunType: "legendary",
@@ -199,7 +217,8 @@ export const launchers: Readonly<Record<string, Launcher>> = {
     luckyDamage: 150,
     text: "Visitors have left it lying about.",
   },
-  weaponX: {
+  {
+    id: "weaponX",
     rank: 8,
     cash: 16_000,
     gunType: "legendary",
@@ -211,7 +230,8 @@ export const launchers: Readonly<Record<string, Launcher>> = {
     luckyDamage: 140,
     text: "Nobody knows what comes out next.",
   },
-  bouncyGun: {
+  {
+    id: "bouncyGun",
     rank: 9,
     cash: 20_000,
     gunType: "legendary",
@@ -223,7 +243,8 @@ export const launchers: Readonly<Record<string, Launcher>> = {
     luckyDamage: 160,
     text: "Its balls don't stop at the first toy.",
   },
-  nuclearBlaster: {
+  {
+    id: "nuclearBlaster",
     rank: 9,
     cash: 25_000,
     gunType: "legendary",
@@ -235,4 +256,4 @@ export const launchers: Readonly<Record<string, Launcher>> = {
     luckyDamage: 180,
     text: "The sun rises where it hits.",
   },
-};
+];

@@ -29,7 +29,7 @@ export const rankList = file("jsonFiles/ranks.json", () =>
         Name,
         XP: String(xp),
         Rewards: texts(rewards),
-        Unlocks: Object.keys(launchers).filter((id) => launchers[id]?.rank === index + 1),
+        Unlocks: launchers.filter(({ rank }) => rank === index + 1).map(({ id }) => id),
       })),
     },
     null,

@@ -1,3 +1,4 @@
+import { mistake } from "../../tools/assets/mistake.ts";
 import { GOODS, type GoodId } from "../hangar/goods/goods.ts";
 import { file } from "../workshop.ts";
 import { CRATE_PRICES } from "./cratePrices.ts";
@@ -16,10 +17,12 @@ interface Offer {
   readonly more?: Readonly<Record<string, string>>;
 }
 
-const nameOf = (id: string) => (id in GOODS ? GOODS[id as GoodId].name : id);
+/** The build reads no types, so a good that `GOODS` lacks is told here, too. */
+const nameOf = (id: GoodId) =>
+  GOODS[id]?.name ?? mistake(`"${id}" needs a name and a picture in art/hangar/goods/goods.ts.`);
 
 function info(
-  id: string,
+  id: GoodId,
   description: string,
   { gold = 0, cash = 0, early = 0, time = AT_ONCE, more }: Offer,
 ) {
@@ -65,35 +68,33 @@ const PARTS: Readonly<Record<Class, number>> = { common: 1, rare: 2, epic: 3, le
 const getMinutes = (gunType: Class) => (gunType === "common" ? 0 : 5);
 
 const rifles = Object.fromEntries(
-  Object.entries(launchers).map(
-    ([id, { rank, cash, gunType, damage, shots, fireRate, size, luck, luckyDamage, text }]) => [
-      id,
-      {
-        // All together, they make a gun a good two times as strong: more would leave no toy anything to do.
-        Damage: grow(damage, damage * 1.5, 120 + cash / 10, getMinutes(gunType)),
-        "Fire rate": grow(shots, shots * 1.4, 80 + cash / 15, getMinutes(gunType)),
-        "Shot size": grow(size, size * 1.5, 60 + cash / 20, getMinutes(gunType)),
-        "Lucky hits": grow(luck, luck + 10, 80 + cash / 15, getMinutes(gunType)),
-        "Lucky damage": grow(luckyDamage, luckyDamage + 60, 100 + cash / 12, getMinutes(gunType)),
-        ItemInfo: info(id, text, {
-          cash,
-          // Nobody skips all ranks for a few days' gold.
-          early: rank ** 2,
-          // A new gun is there at once. Only the two best are worth a wait, or a bar of gold.
-          time: cash >= 20_000 ? "0H 10M 0S" : AT_ONCE,
-          more: {
-            equipable: "true",
-            gunType,
-            maxParts: String(PARTS[gunType]),
-            fireRate: String(fireRate),
-          },
-        }),
-      },
-    ],
-  ),
+  launchers.map(({ id, rank, cash, gunType, damage, shots, fireRate, size, luck, luckyDamage, text }) => [
+    id,
+    {
+      // All together, they make a gun a good two times as strong: more would leave no toy anything to do.
+      Damage: grow(damage, damage * 1.5, 120 + cash / 10, getMinutes(gunType)),
+      "Fire rate": grow(shots, shots * 1.4, 80 + cash / 15, getMinutes(gunType)),
+      "Shot size": grow(size, size * 1.5, 60 + cash / 20, getMinutes(gunType)),
+      "Lucky hits": grow(luck, luck + 10, 80 + cash / 15, getMinutes(gunType)),
+      "Lucky damage": grow(luckyDamage, luckyDamage + 60, 100 + cash / 12, getMinutes(gunType)),
+      ItemInfo: info(id, text, {
+        cash,
+        // Nobody skips all ranks for a few days' gold.
+        early: rank ** 2,
+        // A new gun is there at once. Only the two best are worth a wait, or a bar of gold.
+        time: cash >= 20_000 ? "0H 10M 0S" : AT_ONCE,
+        more: {
+          equipable: "true",
+          gunType,
+          maxParts: String(PARTS[gunType]),
+          fireRate: String(fireRate),
+        },
+      }),
+    },
+  ]),
 );
 
-const blade = (id: string, description: string, cash: number, damage: number) => ({
+const blade = (id: GoodId, description: string, cash: number, damage: number) => ({
   Damage: grow(damage, damage * 2, 100),
   "Lucky hits": grow(5, 25, 80),
   "Lucky damage": grow(120, 220, 100),
@@ -104,19 +105,19 @@ const blade = (id: string, description: string, cash: number, damage: number) =>
   }),
 });
 
-const gadget = (id: string, description: string, cash: number, gold: number, attributes: object) => ({
+const gadget = (id: GoodId, description: string, cash: number, gold: number, attributes: object) => ({
   ...attributes,
   ItemInfo: info(id, description, { cash, gold, more: { maxCountAllowed: "20" } }),
 });
 
 const drone = (damage: number) => ({ Damage: grow(damage, damage * 2, 200), Shots: grow(60, 140, 150) });
 
-const pack = (id: string, value: number, gold: number) => ({
+const pack = (id: GoodId, value: number, gold: number) => ({
   Amount: fixed(value),
   ItemInfo: info(id, `${value} Cash`, { gold }),
 });
 
-const single = (id: string, description: string, offer: Offer) => ({
+const single = (id: GoodId, description: string, offer: Offer) => ({
   ItemInfo: info(id, description, offer),
 });
 

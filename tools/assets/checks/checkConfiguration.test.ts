@@ -40,6 +40,7 @@ test.each([
   ["jsonFiles/ranks.json", '"XP": "0"', '"XP": 0', "ranks[0].XP must be a whole number in quotes"],
   ["jsonFiles/ranks.json", '"XP": "140000"', '"XP": "14000"', '"Champion" needs no more experience'],
   ["jsonFiles/ranks.json", '"Rewards"', '"Reward"', 'The game knows no "Reward" here.'],
+  ["jsonFiles/shop.json", '"smg1"', '"smog1"', 'PlayerWeaponPool.ts has no gun "smog1".'],
   ["jsonFiles/sideMission.json", '"Timer": "', '"Timer": "60,', "needs as many timers as waves."],
   ["Configs/BoosterCost.json", "50-90", "late", 'must be levels like "4-5-6", but is "late"'],
   ["Configs/GameObjects/Scales.csv", "vfxScale;0.5", "vfxScale;half", '"vfxScale;half" has no valid value.'],

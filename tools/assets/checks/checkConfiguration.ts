@@ -5,6 +5,7 @@ import {
   LEVEL_COUNT,
 } from "../../../src/newgameproject/configuration.ts";
 import { objectiveTypes } from "../../../src/newgameproject/levels/ObjectiveType.ts";
+import { PlayerWeaponPool } from "../../../src/newgameproject/player/guns/PlayerWeaponPool.ts";
 import { findReward } from "../../../src/newgameproject/profile/rewardNames.ts";
 
 type Path = keyof Configuration;
@@ -69,7 +70,10 @@ function* checkVehicles(read: Read): Generator<string> {
 }
 
 function* checkShop(read: Read): Generator<string> {
-  const items = new Set(read("jsonFiles/shop.json").flatMap(([, category]) => category.map(([id]) => id)));
+  const shop = read("jsonFiles/shop.json");
+  for (const [id] of shop.find(([category]) => category === "Rifles")?.[1] ?? [])
+    if (!PlayerWeaponPool.getGun(id)) yield `jsonFiles/shop.json: PlayerWeaponPool.ts has no gun "${id}".`;
+  const items = new Set(shop.flatMap(([, category]) => category.map(([id]) => id)));
   function* checkRewards(path: Path, rewards: readonly (readonly [name: string, amount: string])[]) {
     for (const [name] of rewards)
       if (!items.has(name) && !findReward(name)) yield `${path}: There is no reward "${name}".`;
