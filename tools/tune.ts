@@ -15,6 +15,7 @@ import { GameMode } from "../src/newgameproject/levels/GameMode.ts";
 import { AssetStore } from "../src/platform/files/AssetStore.ts";
 import { Storage } from "../src/platform/files/Storage.ts";
 import { UpgradeManager } from "../src/TarmacDash/garage/UpgradeManager.ts";
+import { explain } from "./assets/mistake.ts";
 import type { FlightReport } from "./pilot/FlightLog.ts";
 import { findFlight, flights, moveToArea, readMaps } from "./pilot/flights.ts";
 import { flightHeadings, tellDeaths, tellFlights, tellWay } from "./pilot/flightTable.ts";
@@ -195,4 +196,8 @@ function listen() {
 }
 
 if (isWorker) listen();
-else await tune();
+else
+  await tune().catch((failure) => {
+    console.error(explain(failure));
+    process.exit(1);
+  });

@@ -2,6 +2,7 @@ import { type ChildProcess, fork } from "node:child_process";
 import { availableParallelism, constants, setPriority, totalmem } from "node:os";
 import { resolve } from "node:path";
 import { inspect } from "node:util";
+import { Mistake } from "./assets/mistake.ts";
 
 /** What a worker holds while it paints a kart. Half the machine's memory is left to others. */
 const WORKER_BYTES = 1.4e9;
@@ -13,9 +14,21 @@ const ENVIRONMENT = { MALLOC_MMAP_THRESHOLD_: "1048576" };
 /** Whether `runJobs` has started this process. */
 export const isWorker = process.send !== undefined;
 
+type Answer<Result> = { readonly result: Result } | { readonly mistake: string };
+
+/** Mistakes of authors are handed on, because all workers meet the same one. Any other failure ends the worker. */
+async function answer<Result>(work: Promise<Result>): Promise<Answer<Result>> {
+  try {
+    return { result: await work };
+  } catch (error) {
+    if (error instanceof Mistake) return { mistake: error.message };
+    throw error;
+  }
+}
+
 /** What the script of a worker does with its jobs, one at a time. */
 export function answerJobs<Job, Result>(work: (job: Job) => Promise<Result>): void {
-  process.on("message", async (job: Job) => process.send?.(await work(job)));
+  process.on("message", async (job: Job) => process.send?.(await answer(work(job))));
   process.on("disconnect", () => process.exit());
 }
 
@@ -55,11 +68,12 @@ export function runJobs<Job extends object, Result>(
       });
       // Whoever looks at the page meanwhile should see it move.
       worker.on("spawn", () => setPriority(worker.pid ?? 0, constants.priority.PRIORITY_BELOW_NORMAL));
-      worker.on("message", (result: Result) => {
+      worker.on("message", (answer: Answer<Result>) => {
+        if ("mistake" in answer) return reject(new Mistake(answer.mistake));
         const job = busy.get(worker);
         busy.delete(worker);
         idle.add(worker);
-        if (job) done(job, result);
+        if (job) done(job, answer.result);
         goOn();
       });
       worker.on("error", reject);
