@@ -148,6 +148,8 @@ async function build(log: (line: string) => void, queue: MakingQueue): Promise<B
   const written = [...made]
     .sort(([a], [b]) => (a < b ? -1 : 1))
     .map(([source, { files: own }]) => [source, own] as const);
+  // Copies would repeat the quarrel of two sources over one name on every map where the thing is used.
+  const rivals = findRivals(written);
   const makers = putCopies(written, mistakes);
   mistakes.push(...findRivals([...makers, [DATA, data]]));
   const all = [...makers.flatMap(([, own]) => own), ...data];
@@ -170,7 +172,8 @@ async function build(log: (line: string) => void, queue: MakingQueue): Promise<B
     made: Object.fromEntries(made),
   });
   queue.close(all);
-  if (mistakes.length > 0) throw new Mistake([...new Set(mistakes)].sort().join("\n"));
+  const told = rivals.length > 0 ? rivals : mistakes;
+  if (told.length > 0) throw new Mistake([...new Set(told)].sort().join("\n"));
   return { files: all, made: orders.changed };
 }
 
