@@ -4,14 +4,14 @@ import type { Cinematic } from "../../gamemanager/entity/EntityWorld.ts";
 import { MapEntityFactory } from "../../gamemanager/map/MapEntityFactory.ts";
 import { Settings } from "../../platform/files/Settings.ts";
 import { optional, text } from "../../platform/files/shapes.ts";
-import { type ButtonAction, parseActions, runActions } from "./actions/ButtonAction.ts";
+import { actionsText, type ButtonAction, parseActions, runActions } from "./actions/ButtonAction.ts";
 import { GUIButtonToggle } from "./buttons/GUIButtonToggle.ts";
 import { findEntity } from "./findEntity.ts";
 
 const GLOBAL_ACTION_TYPE = 100;
 
 const globalActionSettings = new Settings({
-  action: optional(text, null),
+  action: actionsText,
   toggleButtonsToCheck: optional(text, null),
 });
 

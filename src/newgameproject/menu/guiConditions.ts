@@ -97,10 +97,17 @@ const partial = new Map<string, Condition>([
 /** Each text is taken apart once: menus ask in every step. */
 const known = new Map<string, (element: Entity | null) => boolean>();
 
-function read(text: string): (element: Entity | null) => boolean {
+function findCondition(text: string): Condition | null {
   const small = text.toLowerCase();
   const contained = [...partial].find(([word]) => text.includes(word) || small.includes(word))?.[1];
-  const condition = exact.get(text) ?? loose.get(small) ?? contained ?? always;
+  return exact.get(text) ?? loose.get(small) ?? contained ?? null;
+}
+
+/** For the build, which tells authors of words that menus would pass over. */
+export const isKnownCondition = (text: string): boolean => findCondition(text) !== null;
+
+function read(text: string): (element: Entity | null) => boolean {
+  const condition = findCondition(text) ?? always;
   const argument = text.split(/[|>]/)[1] ?? "";
   return (element) => condition(element, argument);
 }

@@ -22,6 +22,9 @@ const TEXTS: Readonly<Record<string, string>> = {
   "maps/a/Snippets/scene.json": '{"actors":{"flag":{"color":[]}}}',
 };
 
+/** Within another action, ">" and "," give way to signs of their own. */
+const PAGES = "changeView#shop@changeView#trofies";
+
 /** What the build says after a change of one record. */
 function check(name = "", change: Readonly<Record<string, string>> = {}): string[] {
   const records = Object.entries(sound).map(([own, record]) => ({
@@ -61,6 +64,10 @@ test.each<[record: string, change: Readonly<Record<string, string>>, sentence: s
   ["scene", { name: "scenery" }, "It has no snippet"],
   ["rect", { attributes: "belongsTo=hill;" }, "The first camera node needs a CAMRECT"],
   ["sea", { name: "hill" }, "Its name is taken"],
+  ["sign", { type: "GAMEOBJECT" }, "The game knows no such kind of thing"],
+  ["hill", { attributes: "hideCondition=hasFlown|isFrstFlight;" }, 'There is no condition "isFrstFlight"'],
+  ["hill", { type: "GUI_BUTTON", attributes: "actions=custom>opnAll;" }, 'There is no command "opnAll"'],
+  ["hill", { type: "GUI_BUTTON", attributes: `actions=askUser>-^Go?^Now^${PAGES};` }, 'no page "trofies"'],
 ])("%s with %o is told", (record, change, sentence) => {
   const [mistake = "", ...more] = check(record, change);
   expect([mistake.startsWith("maps/a/a.map: "), mistake, more]).toEqual([

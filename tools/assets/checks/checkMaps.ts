@@ -7,7 +7,7 @@ import { GlobalObject } from "../../../src/gamemanager/entity/GlobalObject.ts";
 import { findOrder, type Orders } from "../../../src/gamemanager/entity/orders.ts";
 import { entitySettings } from "../../../src/gamemanager/entity/record.ts";
 import { readAttributes, splitMeshes, splitTuples } from "../../../src/gamemanager/map/describeRecord.ts";
-import { MapEntityFactory } from "../../../src/gamemanager/map/MapEntityFactory.ts";
+import { type KindOfObject, MapEntityFactory } from "../../../src/gamemanager/map/MapEntityFactory.ts";
 import { type MapRecord, parseMap } from "../../../src/gamemanager/map/mapText.ts";
 import { followerSettings } from "../../../src/gamemanager/map/PathWay.ts";
 import { type SwitchRule_v2, switchRules } from "../../../src/newgameproject/mapobjects/SwitchRule_v2.ts";
@@ -18,6 +18,7 @@ import { given } from "../../../src/platform/files/looseShapes.ts";
 import { findMistakes, Settings } from "../../../src/platform/files/Settings.ts";
 import { optional, text } from "../../../src/platform/files/shapes.ts";
 import { explain, listNames } from "../mistake.ts";
+import { findUnknownWords } from "./checkMenuWords.ts";
 
 /** The files of the game, which maps refer to. */
 interface GameFiles {
@@ -56,22 +57,26 @@ const MAP_INFO = new Settings({
   landsAgain: optional(text, null),
 });
 
-function findSettings({ type, name }: Thing): readonly Settings<object>[] | undefined {
-  if (type === "MAPINFO") return [MAP_INFO];
-  if (type === "COLLIDER") return [colliderSettings];
-  return MapEntityFactory.findKind(type, name)?.settings;
+function findKind({ type, name }: Thing): Pick<KindOfObject, "settings"> | null {
+  if (type === "MAPINFO") return { settings: [MAP_INFO] };
+  if (type === "COLLIDER") return { settings: [colliderSettings] };
+  return MapEntityFactory.findKind(type, name);
 }
 
 function* checkSettings(thing: Thing): Mistakes {
-  const kinds = findSettings(thing);
-  if (!kinds) return;
+  const kind = findKind(thing);
+  if (!kind) yield 'The game knows no such kind of thing: see "A new kind of object" in art/maps/README.md.';
+  if (!kind?.settings) return;
   const member = thing.attributes.containsKey("parentWave") ? [waveMemberSettings] : [];
-  const all = [...member, entitySettings, dropSettings, followerSettings, ...kinds];
+  const all = [...member, entitySettings, dropSettings, followerSettings, ...kind.settings];
   yield* findMistakes("settings", thing.attributes, ...all);
   const shapes = Object.assign({}, ...all.map(({ shapes }) => shapes));
-  for (const name of thing.attributes.keys())
-    if (shapes[name] === given && thing.attributes.get(name) === "false")
+  for (const name of thing.attributes.keys()) {
+    const setting = thing.attributes.get(name) ?? "";
+    if (shapes[name] === given && setting === "false")
       yield `settings.${name}: It counts as soon as it is there, whatever it says. Leave it out.`;
+    for (const sentence of findUnknownWords(shapes[name], setting)) yield `settings.${name}: ${sentence}`;
+  }
 }
 
 function* checkPlace({ record }: Thing): Mistakes {

@@ -1,5 +1,6 @@
 import type { Entity } from "../../../gamemanager/entity/Entity.ts";
 import { Utility } from "../../../gamemanager/Utility.ts";
+import { optional, text } from "../../../platform/files/shapes.ts";
 import { ShellHooks } from "../../ShellHooks.ts";
 
 /**
@@ -10,6 +11,9 @@ export interface ButtonAction {
   /** `source` is the button that was pressed; actions that need none also run without. */
   execute(source: Entity | null): void;
 }
+
+/** A setting that holds such actions. The build looks for words in it that no menu knows. */
+export const actionsText = optional(text, null);
 
 /** Reads the parameter once, when the map has loaded, and returns what runs at each click. */
 type ActionMaker = (parameter: string | null, owner: Entity | null) => ButtonAction["execute"];
@@ -31,8 +35,8 @@ export function createAction(type: string, parameter: string | null, owner: Enti
   return { execute: make ? make(parameter, owner) : makeCustom(type, parameter) };
 }
 
-export function parseActions(text: string | null, owner: Entity | null): readonly ButtonAction[] {
-  return Utility.parseButtonActions(text, owner, createAction);
+export function parseActions(written: string | null, owner: Entity | null): readonly ButtonAction[] {
+  return Utility.parseButtonActions(written, owner, createAction);
 }
 
 export function runActions(actions: readonly ButtonAction[], source: Entity | null): void {
@@ -42,6 +46,6 @@ export function runActions(actions: readonly ButtonAction[], source: Entity | nu
 ShellHooks.runMenuActions = (actions) => runActions(parseActions(actions, null), null);
 
 /** Actions that stand within another one have signs of their own: "playSound#157@hide#cards". */
-export function unfoldActions(text: string): string {
-  return text.replaceAll("@", ",").replaceAll("#", ">");
+export function unfoldActions(folded: string): string {
+  return folded.replaceAll("@", ",").replaceAll("#", ">");
 }

@@ -25,6 +25,9 @@ function findCommand(text: string): Command | null {
   return null;
 }
 
+/** For the build, which tells authors of words that menus would pass over. */
+export const isKnownCommand = (text: string): boolean => findCommand(text) !== null;
+
 registerCustomActions((_type, text) => {
   const command = text === null ? null : findCommand(text);
   const argument = text?.split("|")[1] ?? "";

@@ -8,7 +8,7 @@ import type { Batch } from "../../../platform/graphics/Batch.ts";
 import { PlatformService } from "../../../platform/page/PlatformService.ts";
 import { GameSkeleton } from "../../../skeletal/GameSkeleton.ts";
 import type { SkeletonResources } from "../../../skeletal/SkeletonResources.ts";
-import { type ButtonAction, parseActions } from "../actions/ButtonAction.ts";
+import { actionsText, type ButtonAction, parseActions } from "../actions/ButtonAction.ts";
 import { GUIButtonAbstract } from "./GUIButtonAbstract.ts";
 import { warnOfWeakWeapons } from "./weaponWarning.ts";
 
@@ -18,9 +18,9 @@ const BOX = "boundingbox";
 
 export const animatedButtonSettings = new Settings({
   /** Run at once, and when the figure has played its click. */
-  onClickActions: optional(text, null),
-  actions: optional(text, null),
-  steamActions: optional(text, null),
+  onClickActions: actionsText,
+  actions: actionsText,
+  steamActions: actionsText,
   /** "title|message": a warning that the player may be given first. */
   askUser: optional(text, null),
 });

@@ -7,7 +7,7 @@ import { Settings } from "../../../platform/files/Settings.ts";
 import { optional, text } from "../../../platform/files/shapes.ts";
 import type { Batch } from "../../../platform/graphics/Batch.ts";
 import type { Bitmap } from "../../../platform/graphics/Bitmap.ts";
-import { type ButtonAction, parseActions } from "../actions/ButtonAction.ts";
+import { actionsText, type ButtonAction, parseActions } from "../actions/ButtonAction.ts";
 import { findEntity } from "../findEntity.ts";
 import { hangarHome } from "../hangarHome.ts";
 import { addButton } from "./addButton.ts";
@@ -20,8 +20,8 @@ const NORMAL_BUTTON_TYPE = 1001;
 const CLICK_DELAY = 0.05;
 
 const normalButtonSettings = new Settings({
-  actions: optional(text, null),
-  steamActions: optional(text, null),
+  actions: actionsText,
+  steamActions: actionsText,
   /** "title|message": a warning that the player may be given first. */
   askUser: optional(text, null),
   /** Pictures on the map that are shown while it is pressed, and while it isn't. */

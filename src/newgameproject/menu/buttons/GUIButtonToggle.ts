@@ -12,7 +12,7 @@ import { TX4Action } from "../../../platform/inputmapping/TX4Action.ts";
 import { GuiEvent } from "../../ids/GuiEvent.ts";
 import { GameMode } from "../../levels/GameMode.ts";
 import { notify } from "../../screens/dialogs.ts";
-import { type ButtonAction, parseActions } from "../actions/ButtonAction.ts";
+import { actionsText, type ButtonAction, parseActions } from "../actions/ButtonAction.ts";
 import { findEntity } from "../findEntity.ts";
 import { checkGuiCondition } from "../guiConditions.ts";
 import { layers } from "../layers.ts";
@@ -25,12 +25,12 @@ const TOGGLE_TYPE = 1002;
 const KEYS_WIDTH = 112;
 
 const toggleSettings = new Settings({
-  actionsOn: optional(text, null),
-  actionsOff: optional(text, null),
+  actionsOn: actionsText,
+  actionsOff: actionsText,
   /** Why it is locked. */
   noClickMsg: optional(text, null),
-  cinematicEventOn: optional(text, null),
-  cinematicEventOff: optional(text, null),
+  cinematicEventOn: actionsText,
+  cinematicEventOff: actionsText,
   /** A click can't switch it off. */
   restrictOff: given,
   /** While it is on, a layer lies over the menu: everything on the board of this name. */

@@ -3,6 +3,7 @@ import { bool, given, integer } from "../../../platform/files/looseShapes.ts";
 import { Settings } from "../../../platform/files/Settings.ts";
 import { optional, text } from "../../../platform/files/shapes.ts";
 import { guiSound } from "../../sound/guiSounds.ts";
+import { actionsText } from "../actions/ButtonAction.ts";
 
 /** What a menu may set of each of its buttons. Conditions stand with "|" between them. */
 export const buttonSettings = new Settings({
@@ -34,8 +35,8 @@ export const buttonSettings = new Settings({
   lockImage: optional(text, null),
   noClickLock: optional(text, null),
   /** Run when a scene that the button has started says so, and when it ends. */
-  cinematicEvent: optional(text, null),
-  cinematicEnd: optional(text, null),
-  steamCinematicEnd: optional(text, null),
+  cinematicEvent: actionsText,
+  cinematicEnd: actionsText,
+  steamCinematicEnd: actionsText,
   priorityCinematicEnd: optional(text, null),
 });
