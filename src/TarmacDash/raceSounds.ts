@@ -29,6 +29,10 @@ export const { ids: raceSound, register: registerKartSounds } = nameSounds({
   engine: [398, "audio/sounds/carLoop"],
   won: [399, "audio/sounds/levelclearscreen"],
   boost: [400, "audio/surrounding/nitroLooped"],
+  jump: [401, "audio/sounds/jump"],
+  sail: [402, "audio/sounds/sail"],
+  landing: [403, "audio/sounds/landing"],
+  skid: [404, "audio/sounds/skid"],
 });
 
 /** By chance, so that what happens often doesn't always sound the same. */

@@ -110,13 +110,18 @@ export const warnings = skeleton("Images/GUI/GamePlayView/warningScreen", {
         [0.3, at(0, 1.3, ASIDE), "in"],
       ],
     },
+    // It jumps three times to each beep.
     missileIndicator: {
       loop: true,
-      length: 0.5,
-      poses: [
-        [0, { bones: { sign: { scale: 0.8 } }, slots: { sign: { show: "sign" } } }],
-        [0.15, { bones: { sign: { y: -6, scale: 0.92 } }, slots: { sign: { show: "sign" } } }, "out"],
-      ],
+      length: 1.5,
+      poses: [0, 0.5, 1].flatMap((time) => [
+        [time, { bones: { sign: { scale: 0.8 } }, slots: { sign: { show: "sign" } } }] as const,
+        [
+          time + 0.15,
+          { bones: { sign: { y: -6, scale: 0.92 } }, slots: { sign: { show: "sign" } } },
+          "out",
+        ] as const,
+      ]),
       events: [[0, playSound("audio/flight/signal/edge")]],
     },
   },

@@ -4,7 +4,15 @@ import type { Brush } from "../../paint/Brush.ts";
 import { along } from "../../paint/maths.ts";
 import { sprite } from "../../paint/picture.ts";
 import { oval } from "../../paint/shapes.ts";
-import { type Animation, type Part, type Pose, type PoseKey, signal, skeleton } from "../../workshop.ts";
+import {
+  type Animation,
+  type Part,
+  type Pose,
+  type PoseKey,
+  playSound,
+  signal,
+  skeleton,
+} from "../../workshop.ts";
 import { crateBody, crateLid, crateLight, KINDS, type Kind } from "../goods/toyCrate.ts";
 
 const SIZE = 1.5;
@@ -72,6 +80,10 @@ const rattling = (kind: Kind): Animation => ({
     }),
     [0.92, ready(kind), "in"],
   ],
+  events: [
+    [0, playSound("audio/gui/incrementing")],
+    [0.1, playSound("audio/flight/shot/gather")],
+  ],
 });
 
 /** The lid flies off; the game is told when the burst begins. */
@@ -96,7 +108,11 @@ const opening = (kind: Kind): Animation => ({
       "out",
     ],
   ],
-  events: [[0.16, signal(1)]],
+  events: [
+    [0, playSound("audio/flight/shot/bigRocket")],
+    [0.1, playSound("audio/gui/rankUp")],
+    [0.16, signal(1)],
+  ],
 });
 
 const NAMES = {

@@ -8,7 +8,7 @@ import { type Brush, downwards } from "../../paint/Brush.ts";
 import { darker, INK, lighter } from "../../paint/colour.ts";
 import { key, menuBoard } from "../../paint/menus.ts";
 import { box, plaque } from "../../paint/shapes.ts";
-import { type Animation, type PicturePart, type Pose, signal, skeleton } from "../../workshop.ts";
+import { type Animation, type PicturePart, type Pose, playSound, signal, skeleton } from "../../workshop.ts";
 import { LOOT, lootBack, lootField } from "./loot.ts";
 
 const { width, height } = { width: 264, height: 404 } as const;
@@ -135,7 +135,10 @@ export const card = skeleton("Images/GUI/Menu/GUIPallate", {
         [0.2, { slots: back, bones: { main: { scaleX: 0.04, scaleY: 1.12, y: -30 } } }, "in"],
         [0.5, { slots: back }, "overshoot"],
       ],
-      events: [[0.2, signal(1)]],
+      events: [
+        [0.2, playSound("audio/gui/popUp")],
+        [0.2, signal(1)],
+      ],
     },
   },
   needs: {

@@ -7,7 +7,7 @@ import { piece } from "../../gui/piece.ts";
 import { menuKey, pressed, without } from "../../gui/pressable.ts";
 import { downwards } from "../../paint/Brush.ts";
 import { plaque } from "../../paint/shapes.ts";
-import { type Pose, skeleton } from "../../workshop.ts";
+import { type Pose, playSound, skeleton } from "../../workshop.ts";
 
 /** The game puts it at (620.8, 302.4) and writes round x = 653; the two rewards lie over the ends of the bar. */
 const MIDDLE = 32;
@@ -114,7 +114,7 @@ export const rankUp = skeleton("Images/GUI/rankUpAssests", {
         [0.5, { bones: { claimKey: { scale: 1.05 } } }],
       ],
     },
-    claim_press: { bones: pressed("claimKey") },
+    claim_press: { bones: pressed("claimKey"), events: [[0, playSound("audio/gui/itemBought")]] },
     claim_out: {
       poses: [
         [0, {}],

@@ -2,6 +2,7 @@ import { during, hump, pop, wave } from "../../effects/moves.ts";
 import type { Stand } from "../../motion.ts";
 import type { Brush } from "../../paint/Brush.ts";
 import { inked } from "../../paint/parts.ts";
+import { type Event, playSound } from "../../workshop.ts";
 
 // A picture of a story lies in layers, and most of them are alive.
 
@@ -28,7 +29,15 @@ export interface Scene {
   readonly width?: number;
   /** From back to front. */
   readonly layers: readonly Layer[];
+  /** What is heard over the music, so many seconds after the picture has come. */
+  readonly sounds?: readonly SceneSound[];
 }
+
+type SceneSound = readonly [seconds: number, sound: Event];
+
+/** The same sound at several moments. */
+export const heard = (sound: string, volume: number, ...moments: readonly number[]): readonly SceneSound[] =>
+  moments.map((seconds) => [seconds, playSound(`audio/${sound}`, { volume })]);
 
 export const still = (paint: Painter): Layer => ({ paint, at: [0, 0], turn: 0, motion: null, reach: 0 });
 

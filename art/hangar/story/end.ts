@@ -19,6 +19,7 @@ import {
   beat,
   drift,
   grow,
+  heard,
   hop,
   hover,
   type Motion,
@@ -56,6 +57,7 @@ const feathers = (count: number, seed: number, speed: number) =>
 
 const keyOff: Scene = {
   name: "keyOff",
+  sounds: heard("explosion/toy3", 1, 0.3),
   layers: [
     still((brush) => {
       skyOf(brush, ["#3a2290", "#8a4ac0", "#ff9a8a"]);
@@ -111,6 +113,7 @@ const keyOff: Scene = {
 
 const forgiven: Scene = {
   name: "forgiven",
+  sounds: heard("gui/popUp", 0.8, 0.6),
   layers: [
     still((brush) => {
       seaside(brush, 340, 1);
@@ -157,28 +160,35 @@ const forgiven: Scene = {
   ],
 };
 
+/** Seconds after which a firework opens again. */
+const BURST = 1.5;
+/** Where they open, their colour, their size, and how far each is on its way when the picture comes. */
+const fireworks = [
+  [220, 150, "#ff7fb8", 120, 0.9],
+  [1050, 130, "#5fe07a", 130, 0.4],
+  [640, 90, "#ffd23f", 100, 1.3],
+] as const;
+
 /** Opens, stands for a moment, and fades. */
 const firework =
   (late: number): Motion =>
   (seconds) => {
-    const time = (seconds + late) % 1.5;
+    const time = (seconds + late) % BURST;
     return { ...grow(0, 0.5)(time), alpha: Math.min(1, Math.max(0, (1.4 - time) / 0.6)) };
   };
 
 const feast: Scene = {
   name: "feast",
+  // For as long as the player looks on.
+  sounds: fireworks.flatMap(([, , , , late]) =>
+    heard("explosion/toy2", 0.6, ...along(13, (_, i) => (i + 1) * BURST - late)),
+  ),
   layers: [
     still((brush) => {
       skyOf(brush, ["#1d1660", "#4a2f9a", "#c85aa8", "#ffb47a"]);
       stars(brush, 60, { lowest: 300 });
     }),
-    ...(
-      [
-        [220, 150, "#ff7fb8", 120, 0.9],
-        [1050, 130, "#5fe07a", 130, 0.4],
-        [640, 90, "#ffd23f", 100, 1.3],
-      ] as const
-    ).map(([x, y, colour, reach, late]) =>
+    ...fireworks.map(([x, y, colour, reach, late]) =>
       alive([x, y], firework(late), (brush) => {
         halo(brush, 0, 0, reach * 1.2, colour, 0.6);
         for (const angle of along(14, (t) => t * Math.PI * 2, true))

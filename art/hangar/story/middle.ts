@@ -14,6 +14,7 @@ import {
   beat,
   drift,
   grow,
+  heard,
   hover,
   type Scene,
   still,
@@ -29,6 +30,10 @@ import { BOLD, GLAD, hen, racer, SOFT, seaside, skyOf } from "./storyCast.ts";
 
 const airFight: Scene = {
   name: "airFight",
+  sounds: [
+    ...heard("flight/shot/pea2", 1, 0.2, 0.7, 1.2, 1.7, 2.2, 2.7, 3.2, 3.7),
+    ...heard("explosion/toy1", 0.8, 0.5),
+  ],
   layers: [
     still((brush) => {
       skyOf(brush, ["#1c78e8", "#5fb8f8", "#bfeaf8"]);
@@ -106,6 +111,8 @@ const airFight: Scene = {
 
 const gentle: Scene = {
   name: "gentle",
+  // The key clicks from cog to cog.
+  sounds: heard("gui/incrementing", 0.8, 0.5, 1.6, 2.7),
   layers: [
     still((brush) => {
       seaside(brush, 330);
@@ -171,6 +178,7 @@ const thinking = beat(0.012, 1.6);
 
 const theWay: Scene = {
   name: "theWay",
+  sounds: heard("gui/popUp", 0.8, 0.5, 0.7, 0.9, 1.7),
   layers: [
     still((brush) => skyOf(brush, ["#2f86ec", "#8fd4fa", "#fff0cf"])),
     alive(

@@ -28,6 +28,7 @@ import {
   drift,
   flash,
   grow,
+  heard,
   hop,
   hover,
   type Motion,
@@ -63,6 +64,7 @@ const wakes: Motion = (seconds) => ({ y: -6 * Math.abs(Math.sin(seconds * 12)) }
 
 const party: Scene = {
   name: "party",
+  sounds: heard("sounds/nice", 0.8, 0.6),
   layers: [
     still((brush) => {
       seaside(brush, 380);
@@ -116,6 +118,8 @@ const BOLT = "M360 176L520 250L478 286L620 340L548 372L640 440L470 386L530 356L3
 
 const lightning: Scene = {
   name: "lightning",
+  // With each flash; only the first and the last are close.
+  sounds: [...heard("flight/shot/bigZap", 1, 0.1, 1.5, 2.9), ...heard("explosion/machine", 0.6, 0.25, 3.05)],
   layers: [
     still((brush) => {
       const attic = box(0, 0, 1280, 720, 0);
@@ -211,6 +215,7 @@ const roofPieces = [
 
 const outbreak: Scene = {
   name: "outbreak",
+  sounds: [...heard("explosion/boss", 0.7, 0.6), ...heard("explosion/toy3", 0.7, 1.2, 1.8)],
   layers: [
     still((brush) => {
       const sky = box(0, 0, 1280, 720, 0);
@@ -315,6 +320,11 @@ const outbreak: Scene = {
 
 const workshop: Scene = {
   name: "workshop",
+  // The hammer, and the wing that snaps into its place.
+  sounds: [
+    ...heard("explosion/hit2", 1, 0.1, 0.8, 1.5, 2.2, 2.9, 3.6),
+    ...heard("flight/plane/gunEquipped", 0.9, 1.9),
+  ],
   layers: [
     still((brush) => {
       behind(brush);
@@ -398,6 +408,7 @@ const HORIZON = 470;
 /** Twice as wide as the others. */
 const takeOff: Scene = {
   name: "takeOff",
+  sounds: heard("flight/plane/takeOff", 0.8, 0.1, 1.1, 2.3),
   width: 2560,
   layers: [
     still((brush) => {

@@ -89,6 +89,9 @@ function show(scenes: readonly Scene[]): Animation {
     events: [
       [1, SKIP],
       [told - 0.8, NEXT],
+      ...scenes.flatMap(({ sounds = [] }, index) =>
+        sounds.map(([seconds, sound]) => [index * SECONDS + seconds, sound] as const),
+      ),
     ],
   };
 }

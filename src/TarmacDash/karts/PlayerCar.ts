@@ -159,7 +159,7 @@ export class PlayerCar extends Kart implements Player {
     this.suspension.lean.rest = leans ? Utility.sign(steering) * LEAN : 0;
     this.items.show();
     this.updateHit();
-    if (this.motion.tookOff) this.jumpCount += 1;
+    if (this.motion.tookOff) this.showJump();
     if (this.motion.landed) this.showLanding();
     this.hazardSign.update();
     this.items.aim();
@@ -215,7 +215,13 @@ export class PlayerCar extends Kart implements Player {
     VFX.createVFX(VFX.LAND_DUST, this.effectBone, { caller: this });
   }
 
+  private showJump() {
+    this.jumpCount += 1;
+    SoundRegistry.playSound(this.motion.isFlight ? raceSound.sail : raceSound.jump);
+  }
+
   private showLanding() {
+    SoundRegistry.playSound(raceSound.landing);
     this.raiseDust();
     jolt("landing");
   }
@@ -313,6 +319,7 @@ export class PlayerCar extends Kart implements Player {
         break;
       case RACE_EVENT_SKID:
         if (this.items.shield.isUp) break;
+        SoundRegistry.playSound(raceSound.skid);
         this.poses.playOnce(KartAnimationTable.SKID);
         jolt("bump");
         this.stumble();

@@ -17,6 +17,7 @@ import { PlayerQuery } from "../player/PlayerQuery.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { PlayerProgress } from "../profile/PlayerProgress.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
+import { flightSounds } from "../sound/flight/flightSounds.ts";
 import { guiSound } from "../sound/guiSounds.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import type { HintWords } from "../tutorial/HintText.ts";
@@ -179,6 +180,7 @@ export class GUIButtonPowerUp implements TaughtKey, HudChoice {
     if (!this.isReady) return;
     if (this.isAffordable && this.use()) {
       this.pay();
+      SoundRegistry.playSound(flightSounds.boosterCalled);
       return;
     }
     SoundRegistry.playSound(guiSound.insufficient);

@@ -151,6 +151,7 @@ export class ViewCharacterSelect extends MenuView {
     racer.unlock();
     CoinsCollectedStore.spendCoins(price);
     this.coins = String(CoinsCollectedStore.getTotalCoins());
+    SoundRegistry.playSound(guiSound.bought);
     const name = racer.name.toLowerCase().replace("skin", "SKIN ").replace("_wr", "");
     tell(`Congratulations You Unlocked ${name}`);
   }

@@ -24,4 +24,5 @@ export const { ids: flightSounds, register: registerFlightSounds } = nameSounds(
   rideSiren: [365, "audio/flight/signal/siren"],
   chargeStart: [1551, "audio/flight/plane/chargeStart"],
   chargeEnd: [1552, "audio/flight/plane/chargeEnd"],
+  boosterCalled: [1553, "audio/player/boosterCollected"],
 });

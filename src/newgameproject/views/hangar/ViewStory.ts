@@ -22,13 +22,13 @@ const SCALE = 0.666;
 /** What the story itself says: now it can be left, now it can go on. */
 const SKIP_EVENT = 2;
 const NEXT_EVENT = 19;
-const FINALE_MUSIC = "audio/music/levels/music1.ogg";
 
 const PARTS: Readonly<Record<Story, readonly string[]>> = {
   start: ["seen_ABC", "seen_DE"],
   mid: ["seen_ABC"],
   end: ["seen_ABC"],
 };
+const MUSIC: Readonly<Record<Story, string>> = { start: "sea", mid: "snow", end: "music1" };
 
 /** A story in pictures, before a flight or after the last one. */
 export class ViewStory extends MenuView implements AnimationEventListener {
@@ -73,7 +73,9 @@ export class ViewStory extends MenuView implements AnimationEventListener {
 
   onAnimationEvent({ int }: Readonly<AnimationEvent>): void {
     if (int === NEXT_EVENT) this.offer(this.nextButton);
-    if (int === SKIP_EVENT && !this.skipButton.enabled) this.offer(this.skipButton);
+    if (int !== SKIP_EVENT || this.skipButton.enabled) return;
+    this.offer(this.skipButton);
+    MusicManager.playWithFadeIn(1, `audio/music/levels/${MUSIC[this.story]}`, -1);
   }
 
   override update(): void {
@@ -106,7 +108,6 @@ export class ViewStory extends MenuView implements AnimationEventListener {
   private onStoryFinished(): void {
     if (this.isLeaving()) return;
     stories.markSeen(this.story);
-    if (this.story === "end") MusicManager.playMusic(1, FINALE_MUSIC, -1);
     GameGlobals.requestViewChange(this.story === "end" ? ViewId.CREDITS : ViewId.PLAY);
   }
 
