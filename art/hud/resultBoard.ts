@@ -53,7 +53,7 @@ export const placeSigns = Array.from({ length: PLACES }, (_, i) =>
 );
 
 /** The counter behind which the racer stands; the game writes on it what he has earned. */
-export const counter = piece(570, 180, (brush) => {
+export const counter = piece(570, 220, (brush) => {
   const front = box(-250, -44, 500, 118, 26);
   dropShadow(brush, front, 0.5, 10);
   rimmed(brush, front, 4.5, UI.white, 2.5);

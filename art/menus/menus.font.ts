@@ -2,7 +2,6 @@ import { GameMode } from "../../src/newgameproject/levels/GameMode.ts";
 import { coinSign } from "../gui/coinSign.ts";
 import { fineFont } from "../gui/fineFont.ts";
 import { lettered } from "../gui/lettered.ts";
-import { font } from "../workshop.ts";
 import { prizeCoin } from "./prizeCoin.ts";
 
 /** Prizes and the price of racers have a sign of their own. */
@@ -39,4 +38,4 @@ export const seriesFont = fineFont("fonts/Wimbrel/seriesFont/fonts", 2, {
 export const nameFont = fineFont("fonts/nameFont/fonts", 2, lettered(26, { style: "gold" }));
 
 /** The price of another try. */
-export const saveMe = font("fonts/saveMe/fonts", { ...lettered(30), characters: "B0123456789KM" });
+export const saveMe = fineFont("fonts/saveMe/fonts", 2, { ...lettered(30), characters: "B0123456789KM" });

@@ -53,7 +53,13 @@ beforeEach(() => {
     updateShakes: () => {},
   };
   GameApp.initStage = 0;
-  const page = { canvas: SURFACE, isFullScreen: false, toggleFullScreen() {}, preload() {} };
+  const page = {
+    canvas: SURFACE,
+    isFullScreen: false,
+    canFillScreen: true,
+    toggleFullScreen() {},
+    preload() {},
+  };
   app = new GameApp(new PlatformUtilitiesHtml(), page, batch, {
     create: () => ({ manager, camera }),
     setPointerMode: () => {},

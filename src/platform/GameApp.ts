@@ -32,6 +32,8 @@ export type InputDevice = "keyboard" | "pad" | "pointer";
 export interface AppPage {
   readonly canvas: { readonly width: number; readonly height: number };
   readonly isFullScreen: boolean;
+  /** False in browsers of some phones. */
+  readonly canFillScreen: boolean;
   /** Switches full screen on or off. Without an argument, it changes to the other state. */
   toggleFullScreen(isFull?: boolean): void;
   /**

@@ -30,6 +30,7 @@ export function openHeadlessGame(): ManualFrames {
   const page: AppPage = {
     canvas: SCREEN,
     isFullScreen: false,
+    canFillScreen: false,
     toggleFullScreen() {},
     preload: (_, onProgress) => onProgress(1),
   };

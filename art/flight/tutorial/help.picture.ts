@@ -1,3 +1,4 @@
+import { endShadow } from "../../gui/endShadow.ts";
 import { fineImage } from "../../gui/fineImage.ts";
 import { labelled, wayKey } from "../../gui/keys.ts";
 import type { Brush } from "../../paint/Brush.ts";
@@ -31,7 +32,10 @@ export const background = image(
 const key = (name: string, draw: (brush: Brush) => void) =>
   fineImage(
     `Images/GUI/Help/${name}.png`,
-    sprite({ width: 120, height: 120, finish: null, untrimmed: true }, draw),
+    sprite({ width: 120, height: 120, finish: null, untrimmed: true }, (brush) => {
+      draw(brush);
+      endShadow(brush, 60, 8);
+    }),
   );
 
 const dot = (name: string, radius: number, colour: string) =>

@@ -16,6 +16,7 @@ import {
   text,
   toggle,
 } from "../../maps/mapWorkshop.ts";
+import { box } from "../../paint/shapes.ts";
 import { guiPicture, shutKey } from "../guiPictures.ts";
 import { layer } from "../layer.ts";
 import { letters } from "../letters.font.ts";
@@ -43,9 +44,11 @@ const put = (x: number, y: number, higher = 0): Place => at(x - MIDDLE[0], y - M
 
 const SMALL = { ...over, size: 0.42 } as const;
 
-const sign = guiPicture("armourySign", 420, 120, (brush) =>
-  wingSign(brush, "ARMORY", 0, 0, 406, { size: 50 }),
-);
+/** Behind it is a piece of the wall, because keys of the hangar would look out at its ends. */
+const sign = guiPicture("armourySign", 420, 120, (brush) => {
+  brush.soft(box(-208, -80, 408, 113, 0), "#623a73");
+  wingSign(brush, "ARMORY", 0, 0, 406, { size: 50 });
+});
 
 const finger = figure("tutorialFinger", tutorialFinger);
 

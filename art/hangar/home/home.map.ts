@@ -145,7 +145,7 @@ export const survivalOptionPanel = menu("maps/GUI/survivalOptionPanel/survivalOp
     size: 0.2,
     turn: 85,
     animToSet: "click",
-    hideCondition: "knowsMissions",
+    hideCondition: "knowsMissions|isLayerOpen",
   }),
   fly,
   entrance("survivalOptionPanel_Cinematic_Node.001", [[560, 0], ...modes], [[0, -260], plate]),

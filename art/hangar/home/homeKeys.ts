@@ -1,3 +1,4 @@
+import { endShadow } from "../../gui/endShadow.ts";
 import { text } from "../../gui/look.ts";
 import { basket } from "../../gui/marks.ts";
 import { money } from "../../gui/money.ts";
@@ -37,5 +38,6 @@ export const flyKey = keyPictures("fly", "", 500, 100, {
     text(brush, "FLY!", x - 82, y, 74, { align: "left", outline: "#135a2c" });
     money(brush, "fuel", x + 152, y, 62);
     text(brush, "1", x + 192, y + 2, 46, { align: "left", outline: "#135a2c" });
+    endShadow(brush, 70, 7);
   },
 });

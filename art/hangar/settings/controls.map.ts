@@ -6,6 +6,7 @@ import {
   boosterRow,
   controlsBoard,
   DEEDS,
+  fullScreenWords,
   GESTURES,
   keyboardPicture,
   musicBar,
@@ -65,6 +66,7 @@ const row = (deed: (typeof DEEDS)[number], index: number) => {
   ];
 };
 
+const inBrowsersThatCan = { hideCondition: "cannotFillScreen" } as const;
 const [boosterX, boosterY] = placeOf(DEEDS.length);
 const forKeys = { hideCondition: "mappingTypeController|mappingTypeTouch" } as const;
 const forPads = { hideCondition: "mappingTypeKeyboard|mappingTypeTouch" } as const;
@@ -123,8 +125,10 @@ export const controlsMapping = menu("maps/GUI/controlsMapping/controlsMapping", 
       actions: [act("custom", `inc${name}Multiplier`)],
     }),
   ]),
+  image(fullScreenWords, [896, 540], inBrowsersThatCan),
   // Its condition says the opposite of the words beside it.
   toggle(switchOff, switchOn, [1140, 540], {
+    ...inBrowsersThatCan,
     data: "windowedMode",
     updateCheck: true,
     actionsOn: [act("custom", "windowedModeOn")],

@@ -152,8 +152,11 @@ export function controlsBoard(brush: Brush): void {
   brush.at(810, 382, 0, 0.36, () => soundWaves(brush));
   sign(brush, "sound", 808, 382, 38);
   sign(brush, "note", 812, 464, 38);
-  text(brush, "FULL SCREEN", 796, 540, 29, { align: "left" });
 }
+
+export const fullScreenWords = guiPicture("fullScreen", 200, 40, (brush) =>
+  text(brush, "FULL SCREEN", -100, 0, 29, { align: "left" }),
+);
 
 const groove = plaque(0, 0, 224, 20, 10);
 const filling = (name: string, colour: string) =>

@@ -9,6 +9,7 @@ import { GameMode } from "../levels/GameMode.ts";
 import { isSmallDevice } from "../levels/levelMaps.ts";
 import { isModeClosed } from "../levels/openingRanks.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
+import { layers } from "./layers.ts";
 import { SideMission } from "./missions/SideMission.ts";
 
 /** `element` is the button that asks; scenery and bars ask without. `argument` is what follows the bar or the arrow. */
@@ -35,6 +36,7 @@ const exact = new Map<string, Condition>(
     soundStatus: () => PlayerProfile.soundVolume !== 0,
     musicStatus: () => PlayerProfile.musicVolume !== 0,
     vibrationStatus: () => PlayerProfile.vibration,
+    cannotFillScreen: () => !GameApp.instance.launcher.canFillScreen,
     windowedMode: () => !GameApp.instance.launcher.isFullScreen,
     noCommonLootCrates: hasNoCrates(commonCrates),
     hasCommonLootCrates: hasCrates(commonCrates),
@@ -56,6 +58,7 @@ const exact = new Map<string, Condition>(
     isFirstFlight: needsFirstFlight,
     hasFlown: () => !needsFirstFlight(),
     knowsMissions: () => SideMission.areKnown.value || needsFirstFlight(),
+    isLayerOpen: () => layers.isOpen,
     isHighestRank: () => !PlayerProfile.hasNextRank,
     isStaminaFull: () => PlayerProfile.hasStamina(PlayerProfile.maxStamina),
     isStaminaRising: () => !PlayerProfile.hasStamina(PlayerProfile.maxStamina),

@@ -93,8 +93,12 @@ export class HtmlLauncher implements AppPage {
     return Boolean(document.fullscreenElement);
   }
 
+  get canFillScreen(): boolean {
+    return document.fullscreenEnabled;
+  }
+
   toggleFullScreen(isFull = !this.isFullScreen): void {
-    if (!document.fullscreenEnabled || isFull === this.isFullScreen) return;
+    if (!this.canFillScreen || isFull === this.isFullScreen) return;
     const change = isFull ? document.documentElement.requestFullscreen() : document.exitFullscreen();
     change.catch(() => {
       // The browser only allows it right after an input: the player presses again.
