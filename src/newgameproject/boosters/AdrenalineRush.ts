@@ -8,16 +8,18 @@ import { TimedBooster } from "./TimedBooster.ts";
 
 const TYPE = 707070;
 const SECONDS_TO_SLOW = 0.3;
-/** So much of it makes everybody else's second last two of the player's, twice as much four. */
+/**
+ * With this value of the shop's attribute, the world runs at half speed. With twice the value, it runs at a quarter.
+ */
 const SLOWDOWN = 10;
-/** How much of the colour lies over them, and the part of its time, turned round, in which that goes. */
+/** The opacity of the cold tint, and the last part of the time in which it fades: one eighth. */
 const [COOL, FADE] = [80, 8];
 
-/** How much it slows them down, and for how many seconds: what the player has made of it in the armoury. */
+/** Reads an upgrade from the armoury: 0 is how much the world slows down, 1 the seconds that this lasts. */
 const read = (attribute: number, fallback: number) =>
   Number(InformationUnit.getItem("adrenaline")?.getAttributeValue(attribute) ?? fallback);
 
-/** For the player a few seconds last longer than for everybody else. */
+/** Slows down everything but the player for a few seconds. */
 export class AdrenalineRush extends TimedBooster {
   constructor() {
     super(TYPE, read(1, 5));
@@ -29,7 +31,7 @@ export class AdrenalineRush extends TimedBooster {
     tellNews("Everybody else slows down!");
   }
 
-  /** Its seconds are those of the player. */
+  /** Its time runs with the player's, not with the world's. */
   override setDeltaTime(): void {
     super.setDeltaTime(TimeScales.playerTimeScale);
   }
@@ -38,7 +40,7 @@ export class AdrenalineRush extends TimedBooster {
     this.drawOrder = (this.player?.drawOrder ?? 0) - 1;
   }
 
-  /** Everybody but the player turns cool and pale. */
+  /** Gives everything but the player a cold, pale tint. */
   override paint(batch: Batch): void {
     const strength = Math.min(1, this.timeLeft * FADE);
     Bitmap.fillRect(batch, 0, 0, SCREEN_WIDTH, SCREEN_HEIGHT, 70, 130, 255, Math.round(COOL * strength));

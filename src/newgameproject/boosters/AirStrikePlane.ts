@@ -29,14 +29,17 @@ const settings = new Settings({
   impactVFX: optional(text, null),
 });
 
-/** Its way leads along the upper edge of the screen; the bombs fall to near the lower one. */
+/**
+ * The plane flies along the upper edge of the screen, and the bombs fall to near the lower one. Both are parts of its
+ * height.
+ */
 const UPPER_EDGE = 0.07;
 const LOWER_EDGE = 0.9;
-/** Of the screen's width. No column is hit twice running. */
+/** Columns of the screen on which the bombs fall. No column is hit twice in a row. */
 const COLUMNS = Array.from({ length: 10 }, (_, column) => column);
 const BOMB_SIZE = 1.3;
 
-/** What the player has made of it in the armoury, and now and then a lucky throw. */
+/** Returns the factor for its damage, from the upgrades in the armoury and sometimes a lucky throw. */
 function getUpgrade(): number {
   const read = (attribute: number) =>
     Number(InformationUnit.getItem("airstrike")?.getAttributeValue(attribute) ?? 0) / 100;
@@ -44,7 +47,7 @@ function getUpgrade(): number {
   return InformationUnit.getGrowth("airstrike", 0) * luck;
 }
 
-/** A pelican that carries bombs in its bill. It and they hurt everybody once. */
+/** A pelican that drops bombs out of its bill. Together they hurt each enemy once. */
 export class AirStrikePlane extends BoosterParent {
   private readonly settings = settings.read("AirStrikePlane", file.texts);
   private strength = 0;
@@ -57,7 +60,7 @@ export class AirStrikePlane extends BoosterParent {
   constructor() {
     super(FlightObjectType.AIR_STRIKE_PLANE);
     this.show("airstriker", SharedAssets.figureScales.airStrikePlaneScale, "fly");
-    // Its figure looks to the left.
+    // The figure is drawn looking to the left.
     this.rotation = 0;
     const skeleton = this.gameSkeleton?.skeleton;
     if (skeleton) skeleton.flipX = true;

@@ -13,16 +13,16 @@ import { getBoosterSettings } from "./boosterSettings.ts";
 
 const AIRSTRIKE_TYPE = 101010;
 const DAMAGE = 50;
-/** So far below the screen it begins. */
+/** How far below the screen it starts. */
 const APPROACH = 550;
-/** Everything as wide as its bombs fall is hit, to both sides of it. */
+/** Half the width of the area in which its blasts appear and enemies are hit. */
 const HALF_WIDTH = 500;
 const SECONDS_BETWEEN_BLASTS = 0.25;
 const BLASTS = ["blast_small", "blast_medium", "blast_big"].map((name) =>
   VFXData.getVFX(name, EffectKind.SKELETON_ADDITIVE),
 );
 
-/** A pelican sweeps up the whole screen, and all enemies feel it. */
+/** A pelican flies up the whole screen and hits all enemies. */
 export class AirstrikeBooster extends BoosterParent {
   private readonly climb = getBoosterSettings().AirStrikeVelocityY;
   private readonly box = new CollisionAABB(this);
@@ -79,7 +79,7 @@ export class AirstrikeBooster extends BoosterParent {
     return false;
   }
 
-  /** Above everything else. */
+  /** Draws the pelican above everything else. */
   override paint(): void {
     PolygonMap.currentMap?.addToCacheDrawList(this);
   }

@@ -23,7 +23,7 @@ export type BoosterName = keyof typeof makers;
 const made = new Map<BoosterName, readonly BoosterParent[]>();
 
 export const BoosterFactory = {
-  /** Whoever may start it in this level has it made beforehand: the flight doesn't falter, whenever he does. */
+  /** Makes a booster while the level loads, so that the game doesn't stutter when the player starts it. */
   prepare(name: BoosterName): readonly BoosterParent[] {
     const boosters = made.get(name) ?? makers[name]();
     made.set(name, boosters);
@@ -34,7 +34,7 @@ export const BoosterFactory = {
     return BoosterFactory.prepare(name).some((booster) => PolygonMap.currentMap?.entities.has(booster));
   },
 
-  /** Helps the player from now on. The answer tells how long it still does. */
+  /** Starts a booster. The first object that it returns tells how much time is left. */
   createBooster(name: BoosterName): BoosterParent | null {
     const boosters = BoosterFactory.prepare(name);
     for (const booster of boosters) {

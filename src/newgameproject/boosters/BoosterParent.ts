@@ -9,17 +9,17 @@ import { SharedAssets } from "../assets/SharedAssets.ts";
 import type { Player } from "../player/Player.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
 
-/** Figures of boosters look to the right; flights go up the screen. */
+/** Figures of boosters look to the right, but flights go up the screen. */
 const UPWARDS = -90;
 
 /** Helps the player for a few seconds. */
 export abstract class BoosterParent extends EverPresentObject {
   private look = 0;
 
-  /** Part of its time that is left, from 1 to 0. */
+  /** The part of its time that is left, from 1 to 0. */
   abstract get timeLeft(): number;
 
-  /** Whatever it was made for or has done before, it helps from now on. */
+  /** Starts to help the player. Boosters are used again and again. */
   begin(): void {
     this.setRemove(false);
     this.gameSkeleton?.begin(this.look, -1);
@@ -33,7 +33,7 @@ export abstract class BoosterParent extends EverPresentObject {
     this.look = PlatformService.getAnimID(animation);
   }
 
-  /** Whoever is the player now: he may have got into something. */
+  /** Ask each time, because the player may have boarded a ride. */
   protected get player(): Player | null {
     return PlayerQuery.current?.getMainPlayer() ?? null;
   }

@@ -24,7 +24,7 @@ const sides = {
   left: { typeId: 606060, exit: "exit_left", offset: ["RightOffsetX", "RightOffsetY"] },
 } as const;
 
-/** One of the pair that flies at the player's sides and shoots up the screen. */
+/** One of the two drones that fly at the player's sides and shoot up the screen. */
 export class DroneBooster extends TimedBooster {
   private readonly settings = getBoosterSettings();
   private readonly exit: number;

@@ -17,7 +17,7 @@ const LOOK = {
   impact: VFXData.getVFX("laserMuzzle", EffectKind.SKELETON_ADDITIVE),
 };
 
-/** A beam up to the edge of the screen, in place of the player's guns. */
+/** A beam up to the edge of the screen, which replaces the player's guns. */
 export class LaserBooster extends TimedBooster {
   private readonly beam: LaserBeam;
   private readonly hum = new HeldSound();
@@ -42,7 +42,7 @@ export class LaserBooster extends TimedBooster {
     this.hum.update();
     if (!player) return;
     const { x, y } = player.position;
-    // Some guns fire again by themselves, such as those of who has come back.
+    // Some guns start again by themselves, for example when the player comes back.
     forEachSpawner(player, (spawner) => spawner.stopSpawning());
     beam.disabled = player.isDying();
     beam.aim(x, y - player.getHeadOffset(), x, CameraController.cameraRect.top);

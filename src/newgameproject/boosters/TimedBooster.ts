@@ -2,7 +2,7 @@ import { Timer } from "../../gamemanager/Timer.ts";
 import { flight } from "../flight/flight.ts";
 import { BoosterParent } from "./BoosterParent.ts";
 
-/** One that ends after some seconds, or with the level. */
+/** A booster that ends after some seconds, or with the level. */
 export abstract class TimedBooster extends BoosterParent {
   private readonly timer: Timer;
 
@@ -30,7 +30,7 @@ export abstract class TimedBooster extends BoosterParent {
     this.animation?.updateFrame();
   }
 
-  /** One step of what it does. */
+  /** Helps the player for one step. */
   protected abstract help(): void;
 
   protected end(): void {

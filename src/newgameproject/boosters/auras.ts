@@ -6,7 +6,7 @@ import { TimedBooster } from "./TimedBooster.ts";
 const MAGNET_TYPE = 202020;
 const SHIELD_TYPE = 303030;
 
-/** Surrounds the player. */
+/** A booster that surrounds the player. */
 abstract class Aura extends TimedBooster {
   constructor(typeId: number, seconds: number, animation: string) {
     super(typeId, seconds);
@@ -26,7 +26,7 @@ abstract class Aura extends TimedBooster {
   }
 }
 
-/** No hit counts. */
+/** Protects the player from all hits. */
 export class ShieldBooster extends Aura {
   constructor() {
     super(SHIELD_TYPE, getBoosterSettings().ShieldTimer, "shield");
@@ -43,7 +43,7 @@ export class ShieldBooster extends Aura {
   }
 }
 
-/** All coins fly to the player. */
+/** Draws all coins to the player. */
 export class MagnetBooster extends Aura {
   private readonly settings = getBoosterSettings();
 

@@ -6,7 +6,7 @@ import { SharedAssets } from "../assets/SharedAssets.ts";
 const boosterSettings = new Settings({
   AirStrikeVelocityY: optional(float, 10),
   MagnetTimer: optional(float, 10),
-  /** Parts of the way to the player that coins fly in each step. */
+  /** The part of the way to the player that coins fly in each step. */
   CoinLerpX: optional(float, 0.05),
   CoinLerpY: optional(float, 0.05),
   LaserTimer: optional(float, 10),
@@ -15,7 +15,7 @@ const boosterSettings = new Settings({
   DroneTimer: optional(float, 10),
   MovementLerpX: optional(float, 0.2),
   MovementLerpY: optional(float, 0.2),
-  /** Of the first drone, which flies to the right of the player. */
+  /** The place of the first drone, which flies to the right of the player. */
   LeftOffsetX: optional(float, 120),
   LeftOffsetY: optional(float, 0),
   RightOffsetX: optional(float, -120),

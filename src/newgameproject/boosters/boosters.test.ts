@@ -28,7 +28,7 @@ afterEach(() => {
   deallocateStatics();
 });
 
-test("a shield keeps hits away for ten seconds", () => {
+test("a shield protects from hits for ten seconds", () => {
   const shield = BoosterFactory.createBooster("shield");
   stepFlight(TEN_SECONDS - 1);
   player.takeDamage(player, 3);
@@ -47,7 +47,7 @@ test("a magnet draws coins to where the player is now", () => {
   expect([coin.x, coin.y]).toEqual([510, 400]);
 });
 
-test("an air strike hits everybody on the screen once", () => {
+test("an air strike hits every enemy on the screen once", () => {
   const { cameraRect } = CameraController;
   const targets = [-400, 0, 400].map(
     (x) => new Target(cameraRect.getCenterX() + x, cameraRect.getCenterY(), "enemyLayer", 120),
@@ -59,7 +59,7 @@ test("an air strike hits everybody on the screen once", () => {
   expect(strike?.shouldRemove()).toBe(true);
 });
 
-test("a laser burns for ten seconds whenever it is started", () => {
+test("a laser burns for ten seconds each time", () => {
   vi.spyOn(SharedAssets, "loadLaserAnimations").mockReturnValue();
   const { x, y } = player.position;
   const target = new Target(x, y - 300, "enemyLayer", 9999);
@@ -75,7 +75,7 @@ test("a laser burns for ten seconds whenever it is started", () => {
   expect(burn()).toBe(first);
 });
 
-test("a pelican flies along the upper edge, and with its bombs hurts everybody once each time", () => {
+test("a pelican and its bombs hurt each enemy once per flight", () => {
   const figure = makeSkeletonData({ boundingbox: boxAt(-60, -60, 60, 60) }, { fly: 1, airStrikeLand: 1 });
   vi.spyOn(SharedAssets, "getSkeleton").mockImplementation(() => makeResources(figure));
   const { cameraRect } = CameraController;
@@ -93,7 +93,7 @@ test("a pelican flies along the upper edge, and with its bombs hurts everybody o
   }
 });
 
-test("a rush slows everybody else for five seconds, and only one at a time is used up", () => {
+test("a rush slows the world for five seconds, and can't be started twice", () => {
   PlayerInventory.addGadget("adrenaline", 2 - PlayerInventory.getGadgetCount("adrenaline"));
   const use = () => [useGadget("adrenaline"), PlayerInventory.getGadgetCount("adrenaline")];
   const play = (count: number) => {

@@ -10,13 +10,13 @@ import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { BoosterFactory, type BoosterName } from "./BoosterFactory.ts";
 
 interface Use {
-  /** Makes what it needs in this level. */
+  /** Makes everything that the gadget needs in this level. */
   prepare(player: Player): void;
-  /** False if it can't do anything now. */
+  /** Starts the gadget. Returns false if it can't do anything now. */
   start(player: Player): boolean;
 }
 
-/** One at a time. */
+/** A booster can't be started again while it runs. */
 const booster = (name: BoosterName): Use => ({
   prepare: () => BoosterFactory.prepare(name),
   start: () => !BoosterFactory.isHelping(name) && BoosterFactory.createBooster(name) !== null,
@@ -39,7 +39,7 @@ const uses: Readonly<Record<Gadget, Use>> = {
   heavyDrone: drone(DroneKind.HEAVY),
 };
 
-/** What the player has in store and the drone of who comes back lie ready when a flight begins, with all that they fire. */
+/** Makes the player's gadgets with all their shots before the flight begins, and the drone with which he comes back. */
 export function prepareGadgets(): void {
   for (const shots of [airStrikeBombs, playerMachineGunBullets, rockets, homingBullets]) shots.fillPool();
   const player = PlayerQuery.current?.getMainPlayer();
@@ -50,7 +50,7 @@ export function prepareGadgets(): void {
 
 export const GADGETS = Object.keys(uses) as Gadget[];
 
-/** One of the player's store, if it can start. */
+/** Uses a gadget of the player. Returns false if it can't start. */
 export function useGadget(gadget: Gadget): boolean {
   const player = PlayerQuery.current?.getMainPlayer();
   if (!player?.isInCommand() || flight.levelExitStarted) return false;

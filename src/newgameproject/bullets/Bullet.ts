@@ -27,26 +27,26 @@ import { ShotLook } from "./ShotLook.ts";
 import { Side } from "./Side.ts";
 import { Ribbons } from "./trails/Ribbons.ts";
 
-/** What is left of a shot below this counts as nothing. */
+/** A shot that has no more points than this left is used up. */
 const USED_UP = 0.2;
 
 /**
- * A shot that flies straight on, hits things once, wears off, bursts and returns to its pool. Kinds that do anything else
- * derive from it.
+ * A shot that flies straight on, hits each thing once, wears off, bursts and returns to its pool. Kinds that behave
+ * differently derive from it.
  */
 export class Bullet extends GameObject {
   declare bullet: Bullet;
   owner: Entity | null = null;
-  /** Degrees, for kinds that turn around something. */
+  /** In degrees, for kinds that turn around something. */
   angle = 0;
   isCritical = false;
   private isAimedByPlayer = true;
   isDestroyable = false;
   takeCritDmgOnly = false;
   killBulletOnPlayerCollision = true;
-  /** Not drawn any more: only its effects are left. */
+  /** True once the shot itself is no longer drawn, but only its effects are. */
   hide = false;
-  /** The same side of the shot stays up, wherever it flies. */
+  /** True if the picture is flipped when the shot turns round, so that its belly stays down. */
   private doFlipY = false;
   gravity = 0;
   readonly impact = new BulletImpact(this);
@@ -72,7 +72,7 @@ export class Bullet extends GameObject {
     CustomBulletManager.add(this);
   }
 
-  /** Whatever the shot was before is forgotten. */
+  /** Forgets everything about the shot's last use. */
   override initialize(): void {
     this.forgetHits();
     this.hasDamagedObject = false;
@@ -101,7 +101,7 @@ export class Bullet extends GameObject {
     this.drawOrder = data.drawOrder;
   }
 
-  /** Look, speed and strength: what the record may choose, and else what the kind's file says. */
+  /** Sets look, speed and strength. The record may choose some of them; the others come from the kind's file. */
   protected initializeShot(data: BulletData): void {
     const { kind } = this;
     const { config } = kind;
@@ -130,13 +130,13 @@ export class Bullet extends GameObject {
     if (this.animation instanceof ShotLook) this.ribbons.borrow(data.trails ?? this.animation.trails);
   }
 
-  /** The player loses one heart at a time, whatever hits him. */
+  /** Makes every shot of an enemy cost the player one heart. */
   private setDamage(): void {
     if (this.side === Side.ENEMY) this.damage = 1;
     if (Debug.isDebugActivated("High Damage")) this.damage *= 40;
   }
 
-  /** Makes what is seen of shots with this record, plain and critical. */
+  /** Makes the looks of shots with this record, plain and critical. */
   prepareLooks(data: BulletData): void {
     const { kind } = this;
     const figure = kind.isMadeOfLight(data) ? "additive" : kind.traits.figure;
@@ -159,9 +159,9 @@ export class Bullet extends GameObject {
     return this.isDestroyable ? "enemyBulletDestroyable" : "enemyBulletNonDestroyable";
   }
 
-  // In the air.
+  // Flight.
 
-  /** Only what shots need: there are hundreds of them. */
+  /** Does only what shots need, because there are hundreds of them. */
   override updateEntity(): void {
     this.setDeltaTime(TimeScales.worldTimeScale);
     this.savePreviousPosition();
@@ -180,7 +180,7 @@ export class Bullet extends GameObject {
     this.checkForRemove();
   }
 
-  /** One step of the way: straight on, unless the kind knows better. */
+  /** Moves the shot by one step. Kinds that don't fly straight on override this. */
   protected updateBullet(): void {
     this.fly();
   }
@@ -216,7 +216,7 @@ export class Bullet extends GameObject {
     return this.position.y < this.previous.y || this.velocity.y < 0;
   }
 
-  /** Walls and ground stop a shot, at their edge. */
+  /** Ends the shot at the edge of a wall or the ground. */
   protected checkForTerrain(): void {
     const collider = bulletTerrain.findHit(this);
     if (!collider) return;
@@ -224,12 +224,12 @@ export class Bullet extends GameObject {
     this.killBullet();
   }
 
-  /** A shot that begins inside of something stays where it is. */
+  /** Moves the shot back to the edge of what it hit. A shot that began inside of that stays where it is. */
   private resetPosToColliderEdge(body: Collision | null | undefined): void {
     if (body && this.framesExisted >= 3) bulletTerrain.resetPositionAndAngleAccToEdge(this, body);
   }
 
-  /** Shots that have left the screen are gone without a sound. */
+  /** Removes a shot that has left the screen, without effect and sound. */
   protected checkForRemove(): void {
     const rect = this.side === Side.PLAYER ? mapRects.bulletRemove : mapRects.objectRemove;
     if (rect.overlaps(this.edges)) return;
@@ -264,7 +264,7 @@ export class Bullet extends GameObject {
     this.damagedObject.add(uniqueId);
   }
 
-  /** From now on everything can be hit once more. */
+  /** Lets the shot hit everything once more. */
   protected forgetHits(): void {
     this.damagedObject.clear();
   }
@@ -276,13 +276,13 @@ export class Bullet extends GameObject {
     const dealt = before - Math.max(other.hp, 0);
     if (dealt > 0) {
       this.hasDamagedObject = true;
-      // Who is hardly harmed stops as much of it as anybody else.
+      // Even a target that takes little damage uses up the whole shot.
       this.onDamageObject(dealt / other.damageMultiplier, other);
     }
     if (this.killBulletOnPlayerCollision && isPlayer(other)) this.killBullet();
   }
 
-  /** What a shot deals, it loses: one with more points goes through several things. */
+  /** A shot loses the points that it deals, so one with more points goes through several things. */
   protected onDamageObject(amount: number, other: GameObject): void {
     this.playHitSound(other);
     this.hp -= amount;
@@ -335,7 +335,7 @@ export class Bullet extends GameObject {
     this.onBulletDie();
   }
 
-  /** Nobody is to be hurt by it any more: it vanishes in a puff, and does nothing of what it does at its end. */
+  /** Turns the shot into a puff that hurts nothing, and skips its explosion and its other last acts. */
   fizzle(): void {
     if (this.shouldRemove()) return;
     this.hide = true;
@@ -343,7 +343,7 @@ export class Bullet extends GameObject {
     CustomBulletManager.puffs.add(this);
   }
 
-  /** However much it hits, it was one good aim. */
+  /** Counts one good aim, however often the shot hits. */
   protected countHit(): void {
     if (this.hasRegisteredForAccuracy) return;
     this.setHasRegisteredForAccuracy(true);
@@ -364,7 +364,7 @@ export class Bullet extends GameObject {
     this.kind.release(this);
   }
 
-  /** A flight may end while it is in the air. */
+  /** The flight may end while the shot is in the air. */
   protected override deallocateOwn(): void {
     this.ribbons.giveBack();
     super.deallocateOwn();
@@ -395,7 +395,7 @@ export class Bullet extends GameObject {
     this.ribbons.paintDebug(batch, camera);
   }
 
-  /** Enemies' shots follow the time of the world, the player's his own. */
+  /** Enemies' shots follow the time of the world, the player's shots follow the player's time. */
   override setDeltaTime(timeScale: number): void {
     super.setDeltaTime(this.side === Side.ENEMY ? timeScale : TimeScales.playerTimeScale);
   }

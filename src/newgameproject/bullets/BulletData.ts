@@ -5,7 +5,7 @@ import type { Bone } from "../../skeletal/Bone.ts";
 import type { Shooter } from "./Shooter.ts";
 import type { BulletTrailMetaData } from "./trails/BulletTrailMetaData.ts";
 
-/** The numbers that change from shot to shot. */
+/** The numbers that differ from shot to shot. */
 interface ShotPlace {
   readonly x: number;
   readonly y: number;
@@ -17,28 +17,28 @@ interface ShotPlace {
   readonly drawOrder?: number;
 }
 
-/** What a missile flies to. */
+/** The mark on which a missile comes down. */
 export interface MissileMarker extends Entity {
   /** How large the missile's explosion is drawn. */
   readonly explosionScale: number;
 }
 
 /**
- * Describes one shot. Whoever fires owns one record, fills it before each shot and hands it to the shot's kind; what he
- * doesn't set stays as it was. Each kind reads what it can use; 0 leaves a value to the kind.
+ * Describes one shot. Each shooter owns a record, fills it before a shot and hands it to the shot's kind. Values that
+ * aren't set again stay as they were. Each kind reads the values that it can use; 0 leaves a value to the kind.
  */
 export class BulletData {
   owner: Entity | null = null;
-  /** The player whose shot it is, or at whom it aims. */
+  /** The player who fires the shot, or at whom it aims. */
   player: Shooter | null = null;
-  /** For kinds that both sides fire. */
+  /** Tells whose shot it is, for kinds that both sides fire. */
   isPlayerBullet = false;
-  /** Off for the shots of his helpers: how well he aims doesn't depend on them. */
+  /** False for shots of the player's helpers, which don't count for his accuracy. */
   isAimedByPlayer = true;
 
   positionX = 0;
   positionY = 0;
-  /** 0 looks to the left, 90 down. A shot that flies looks where it flies. */
+  /** In degrees: 0 looks to the left, 90 down. A moving shot always looks where it flies. */
   rotation = 0;
   scaleX = 1;
   scaleY = 1;
@@ -51,26 +51,26 @@ export class BulletData {
   gravityOverride = 0;
 
   damage = 1;
-  /** How much the shot can deal or take before it is gone. */
+  /** How many points the shot can deal or take before it is gone. */
   maxHP = 0;
   isCritical = false;
-  /** Nothing but a critical shot harms it. */
+  /** True if only critical shots can harm it. */
   takeCritDmgOnly = false;
-  /** Whether the player can shoot it down; null leaves it to the kind. */
+  /** True if the player can shoot it down. Null leaves it to the kind. */
   isDestroyable: boolean | null = null;
   killBulletOnPlayerCollision = true;
-  /** Its hits sting like current. */
+  /** True if its hits give an electric shock. */
   energyHit = false;
-  /** Seconds; negative for no limit. */
+  /** In seconds; a negative time means no limit. */
   bulletLifeTime = -1;
 
   animationState = 0;
   criticalAnimationState = 0;
-  /** A shot of light. */
+  /** True if the shot is drawn as light. */
   isAdditiveAnim = false;
-  /** Ribbons behind the shot; null for those that belong to its look. */
+  /** Ribbons behind the shot, or null for those of its look. */
   trails: readonly BulletTrailMetaData[] | null = null;
-  /** The same side of the shot is up, wherever it flies. */
+  /** True if the picture is flipped when the shot turns round, so that its belly stays down. */
   useFlipY = false;
   impactVFX = 0;
   criticalImpactVFX = 0;
@@ -79,42 +79,42 @@ export class BulletData {
   waterImpactVfxData: VFXData | null = null;
   waterCriticalImpactVfxData: VFXData | null = null;
   muzzleVfxData: VFXData | null = null;
-  /** One of these sounds where the shot ends. */
+  /** One of these sounds plays where the shot ends. */
   explosionSound: readonly number[] = [];
   camShakeTimeMS = 0;
   camShakeForce = 0;
-  /** One of these shakes of the camera, drawn at random. */
+  /** One of these camera shakes is drawn at random when the shot hits. */
   impactCamShakeAnim: readonly number[] = [];
 
   isChaser = false;
-  /** Seconds; 0 chases for ever. */
+  /** In seconds; 0 chases forever. */
   chasingTimer = 0;
-  /** The push that a chaser begins with. */
+  /** How long and how fast a chaser is pushed out of the muzzle before it turns. */
   initialForceTimeInMilli = 0;
   initialForceSpeed = 0;
   targetX = 0;
   targetY = 0;
   marker: MissileMarker | null = null;
 
-  /** The shot stays at this bone. */
+  /** The bone at which the shot stays. */
   parentBone: Bone | null = null;
   inheritRotationFromParentBone = false;
 
-  /** Of a shotgun's blast. */
+  /** How far a shotgun's blast reaches, as a factor. */
   range = 0;
   radius = 0;
   startAngle = 0;
-  /** What a hammer circles. */
+  /** The point that a hammer circles. */
   centerPosition: Point | null = null;
   isHeavyBullet = false;
   max_num_collisions = 0;
-  /** The beam of a thunder gun. */
+  /** True for the beam of a thunder gun. */
   isThunder = false;
-  /** A missile that falls, and never lights up. */
+  /** True for a missile that only falls and never ignites. */
   isMissileDrop = false;
-  /** Aims at the player's head, or else at his feet. */
+  /** True aims at the player's head, false at his feet. */
   targetHead = false;
-  /** Seconds that a beam stays at its full length. */
+  /** How many seconds a beam stays at its full length. */
   holdTime = 0;
 
   setBulletdata(place: ShotPlace): void {

@@ -17,7 +17,7 @@ import { getImpactFeel, type ImpactFeel } from "./ImpactFeel.ts";
 import { ShotLook } from "./ShotLook.ts";
 import { Side } from "./Side.ts";
 
-/** Every hit is seen, also of kinds that say nothing about it. */
+/** The effect of a hit where neither the shooter nor the kind names one. */
 const HITS: Readonly<Record<number, number>> = {
   [Side.PLAYER]: PlatformService.getAnimID("impact_blue1"),
   [Side.ENEMY]: PlatformService.getAnimID("impact23"),
@@ -25,15 +25,15 @@ const HITS: Readonly<Record<number, number>> = {
 const BANG = [flightSounds.shotBursts];
 const EXPLOSION = VFXData.getVFX("air/enemyChaserImpact", EffectKind.TIMELINE_FX);
 const WATER_EXPLOSION = VFXData.getVFX("waterExplosion/water_chaserImpact", EffectKind.TIMELINE_FX);
-/** Under water, what explodes bursts so much wider. */
+/** How much wider explosions are under water. */
 const WATER_EXPLOSION_SIZE = 1.5;
 
-/** What is seen, heard and felt when a shot ends. */
+/** Shows the effect, plays the sound and shakes the camera when a shot ends. */
 export class BulletImpact {
   private impactVFXData: VFXData | null = null;
-  /** An effect of light by its id, where there is no other. */
+  /** The id of an effect of light, used if there is no other effect. */
   private bulletImpactVFX = 0;
-  /** The shooter or the settings of the kind name an effect. */
+  /** True if the shooter or the settings of the kind name an effect. */
   isChosen = false;
   private waterMultiplier = 1;
   private explosionSound: readonly number[] = [];
@@ -42,7 +42,7 @@ export class BulletImpact {
   private camShakeTimeMS = 0;
   private vibrateOnDie = false;
   private isImpactPlayed = false;
-  /** Degrees of the surface that was hit, if one was. */
+  /** The angle of the surface that was hit, in degrees. */
   private colliderEdgeAngle = 0;
   private hasHitSurface = false;
 
@@ -52,7 +52,10 @@ export class BulletImpact {
     this.settings = { caller: shot, rotation: 0, scale: 1 };
   }
 
-  /** What whoever fires it has chosen comes first, then what its kind and its look bring along. */
+  /**
+   * Reads the effects of a new shot. Those that the shooter has chosen go first, then those of the kind and of its
+   * look.
+   */
   read(data: BulletData): void {
     const { kind, side } = this.shot;
     const feel = findFeel(this.shot);
@@ -61,7 +64,7 @@ export class BulletImpact {
     this.isImpactPlayed = false;
     this.hasHitSurface = false;
     this.impactVFXData = chooseEffect(data, isMissile);
-    // Ids are large numbers, which "||" would put into a box of their own for each shot.
+    // Ids are large numbers, for which "||" would allocate memory with each shot.
     this.bulletImpactVFX = data.impactVFX;
     if (data.isCritical && data.criticalImpactVFX) this.bulletImpactVFX = data.criticalImpactVFX;
     const isNamed = this.impactVFXData !== null || this.bulletImpactVFX !== 0;
@@ -82,18 +85,21 @@ export class BulletImpact {
     else this.bulletImpactVFX = HITS[side] ?? 0;
   }
 
-  /** Nobody sees where the shot ends. */
+  /** Ends the shot without any effect. */
   skip(): void {
     this.isImpactPlayed = true;
   }
 
-  /** The effect stands on the surface, on the side that the shot came from. */
+  /** Turns the effect away from the surface, towards the side that the shot came from. */
   setSurface(from: Point, a: Point, b: Point): void {
     this.hasHitSurface = true;
     this.colliderEdgeAngle = calculateColliderEdgeAngle(from, a, b);
   }
 
-  /** All but what is seen, once and near the screen. Shots that show their blast themselves call it as that begins. */
+  /**
+   * Plays the sound and the shakes, but only once, and only near the screen. Returns true if it did. Shots that draw
+   * their own blast call this when the blast begins.
+   */
   bang(): boolean {
     if (this.isImpactPlayed) return false;
     this.isImpactPlayed = true;
@@ -105,7 +111,7 @@ export class BulletImpact {
     return true;
   }
 
-  /** Of a beam, which burns where it ends until somebody removes the effect. */
+  /** Returns an effect that burns at the end of a beam until it is removed. */
   burn(at: EffectOrigin, usual: VFXData): Entity | null {
     const settings = { caller: this.shot, loopCount: -1 };
     if (this.isChosen && !this.impactVFXData)
@@ -156,7 +162,9 @@ function findFeel({ animation, gameSkeleton }: Bullet): ImpactFeel {
 
 const isUnderWater = () => players.current?.isInWater() ?? false;
 
-/** Critical before plain, and water before air: the first one that there is. */
+/**
+ * Returns the first effect that is set: critical ones go before plain ones, and those for water before those for air.
+ */
 function chooseEffect(data: BulletData, isMissile: boolean): VFXData | null {
   const isWater = isUnderWater();
   return (

@@ -15,51 +15,53 @@ const FOLDER = "Configs/GameObjects/Bullets/";
 
 type OpenPart = "animation" | "hp" | "speed" | "isDestroyable";
 
-/** What is the same for all shots of a kind. */
+/** The traits that all shots of a kind share. */
 export interface ShotTraits<T extends Bullet> {
   readonly name: ShotName;
   readonly typeId: number;
-  /** Whose shots they are, unless a record says that the player fires. */
+  /** The side that fires these shots, unless a record says that the player does. */
   readonly side: number;
-  /** Key in the file of pool sizes, or the size itself. */
+  /** The name in the file of pool sizes, or the size itself. */
   readonly pool: string | number;
-  /** The kind's own settings. */
+  /** The file with the kind's own settings. */
   readonly file?: string;
   readonly figure: FigureName;
-  /** What a shot looks like. A critical one plays the same with "_CR" behind its name, if there is such an animation. */
+  /** The animation of a shot. Critical ones play the same with "_CR" behind its name, if that exists. */
   readonly animation: string;
-  /** Where the critical one has another name. */
+  /** The animation of a critical shot, if it has another name. */
   readonly critical?: string;
-  /** The animation ends, and the shot with it. */
+  /** True if the shot ends with its animation. */
   readonly playsOnce?: boolean;
-  /** What a record may choose in place of the kind. */
+  /** The values that a record may choose instead of the kind. */
   readonly open?: readonly OpenPart[];
-  /** One sees where it will strike, and has time to leave. */
+  /** True if players see where the shot will strike, and have time to leave. */
   readonly isAnnounced?: boolean;
-  /** Part of the common size in which it hits. */
+  /** The size of its hit box, as a part of the common one. */
   readonly hitPart?: number;
-  /** A role of colliders that stop it, though they let other shots of its side through. */
+  /** A role of colliders that stop this shot, although they let other shots of its side through. */
   readonly stoppedBy?: number;
-  /** It ends in an explosion, unless a record names another effect. */
+  /** True if it ends in an explosion, unless a record names another effect. */
   readonly explodes?: boolean;
-  /** It makes for a place on the screen, and the screen goes on. */
+  /** True if it flies to a place on the screen, and so moves along with the camera. */
   readonly keepsToScreen?: boolean;
-  /** How many shots one of them counts as in the marks for aiming. */
+  /** How many shots one of them counts as when accuracy is worked out. */
   readonly countsAs?: number;
-  /** Its hits sting like current. */
+  /** True if its hits give an electric shock. */
   readonly energyHit?: boolean;
-  /** What is heard when it hits an enemy. */
+  /** The sound of a hit on an enemy. */
   readonly hitSound?: number;
-  /** The light in which it ends, where its settings name none. */
+  /** The effect of light in which it ends, if its settings name none. */
   readonly impact?: string;
-  /** So much wider is its impact under water. */
+  /** How much wider its effect is under water. */
   readonly waterImpact?: number;
   make(kind: BulletKind<T>): T;
 }
 
 const PLAIN = new BulletData();
 
-/** One kind of shots: its settings, and the free ones. Shots are made before a level starts, and none while it runs. */
+/**
+ * One kind of shots, with its settings and its free shots. Shots are made only while a level loads, never during play.
+ */
 export class BulletKind<T extends Bullet = Bullet> {
   private static readonly all: BulletKind[] = [];
 
@@ -79,7 +81,10 @@ export class BulletKind<T extends Bullet = Bullet> {
     });
   }
 
-  /** Of the names that both sides have, the kind of this side. Its file has to be loaded: see `allBullets.ts`. */
+  /**
+   * Finds a kind by its name. If both sides have one of that name, it returns the one of the given side. The kind's
+   * file must be loaded: see `allBullets.ts`.
+   */
   static find(name: ShotName, side: number): BulletKind {
     const namesakes = BulletKind.all.filter(({ traits }) => traits.name === name);
     const found = namesakes.find(({ traits }) => traits.side === side) ?? namesakes[0];
@@ -91,12 +96,12 @@ export class BulletKind<T extends Bullet = Bullet> {
     return BulletKind.all;
   }
 
-  /** Whether a record may choose this in place of the kind. */
+  /** True if a record may choose this value instead of the kind. */
   isOpen(part: OpenPart): boolean {
     return this.traits.open?.includes(part) ?? false;
   }
 
-  /** Whether a shot with this record is drawn as light, and not by the kind's own figure. */
+  /** True if a shot with this record is drawn as light, and not by the kind's own figure. */
   isMadeOfLight({ isAdditiveAnim }: BulletData): boolean {
     return isAdditiveAnim && this.isOpen("animation");
   }
@@ -108,7 +113,7 @@ export class BulletKind<T extends Bullet = Bullet> {
     return isCritical ? ShotLook.getCritical(figure, animation, critical) : this.animation;
   }
 
-  /** The light in which its shots end, by its id; 0 where it says nothing of it. */
+  /** The id of the light in which its shots end, or 0 if the kind names none. */
   get impactLight(): number {
     if (this.light === null) {
       const name = this.config.bulletImpact ?? this.traits.impact;
@@ -117,7 +122,7 @@ export class BulletKind<T extends Bullet = Bullet> {
     return this.light;
   }
 
-  /** Pixels in a step. */
+  /** In pixels per step. */
   chooseSpeed({ movementSpeed, isCritical }: BulletData): number {
     const { speed, chargedSpeed } = this.config;
     if (movementSpeed && this.isOpen("speed")) return movementSpeed;
@@ -138,7 +143,7 @@ export class BulletKind<T extends Bullet = Bullet> {
     );
   }
 
-  /** While a level loads: makes the shots, and the looks of those that this record will fire. */
+  /** Makes the shots and the looks that this record needs. Call it while a level loads. */
   fillPool(record = PLAIN): void {
     if (this.shots.length === 0) this.makeShots();
     this.shots[0]?.prepareLooks(record);
@@ -153,7 +158,7 @@ export class BulletKind<T extends Bullet = Bullet> {
     this.pool.push(...this.shots);
   }
 
-  /** Fires a shot; none when all are in the air. */
+  /** Fires a shot. Returns null if all of them are in the air. */
   generateBullet(data: BulletData): T | null {
     const shot = this.pool.pop();
     if (!shot) {

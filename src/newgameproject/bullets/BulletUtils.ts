@@ -7,9 +7,9 @@ const MORE_SPEED = 0.2;
 const MOST_TRIES = 1000;
 const ASIDE = 0.001;
 
-/** How shots steer. With rotation 0 they fly to the left, with 90 down. */
+/** Steers shots. With rotation 0 they fly to the left, with 90 down. */
 export class BulletUtils {
-  /** Straight on, in the direction in which the shot looks. */
+  /** Moves the shot straight on in the direction in which it looks. */
   static translate(shot: Entity, speed = shot.speed): void {
     const angle = shot.rotation * DEGREES;
     const { velocity, position, timeScale } = shot;
@@ -18,7 +18,9 @@ export class BulletUtils {
     position.y += velocity.y * timeScale;
   }
 
-  /** Flies on and turns towards the target, by this part of what is missing. */
+  /**
+   * Moves the shot on and turns it towards the target. `turn` is the part of the missing angle that it turns in a step.
+   */
   static chaseTarget(shot: Entity, target: Entity | Point, turn: number): void {
     BulletUtils.translate(shot);
     const isPoint = target instanceof Point;
@@ -30,7 +32,7 @@ export class BulletUtils {
     shot.rotation = Utility.lerpAngle(shot.rotation, wanted, turn * shot.timeScale);
   }
 
-  /** Turns the shot to where it flies. */
+  /** Turns the shot to the direction in which it flies. */
   static lookAhead(shot: Entity): void {
     const { x, y } = shot.velocity;
     shot.rotation = Utility.normalizeAngle(Math.atan2(y, -x) / DEGREES);
@@ -47,18 +49,21 @@ export class BulletUtils {
     shot.position.setXY(centre.x + radius * Math.cos(angle), centre.y + radius * Math.sin(angle));
   }
 
-  /** The slant of a steep throw in degrees, between -90 and 90. */
+  /** Returns the angle of a steep throw in degrees, between -90 and 90. */
   static getProjectileAngleHigh(...way: Throw): number {
     const { x, y } = solveThrow(true, ...way);
     return Math.atan(y / x) / DEGREES;
   }
 
-  /** The velocity of a steep throw that comes down on (x1, y1) from (x2, y2). It counts until the next one is asked for. */
+  /**
+   * Returns the velocity of a steep throw from (x2, y2) that comes down on (x1, y1). The next call overwrites the
+   * result.
+   */
   static getProjectileVelocityHigh(...way: Throw): Readonly<Point> {
     return solveThrow(true, ...way);
   }
 
-  /** The same for a flat throw. */
+  /** Does the same for a flat throw. */
   static getProjectileVelocityLow(...way: Throw): Readonly<Point> {
     return solveThrow(false, ...way);
   }
@@ -68,13 +73,13 @@ type Throw = [x1: number, y1: number, x2: number, y2: number, speed: number, gra
 
 const launch = new Point();
 
-/** Where the speed can't reach the target, the throw becomes stronger. */
+/** Works out the velocity of a throw. If its speed isn't enough to reach the target, the throw becomes faster. */
 function solveThrow(isSteep: boolean, ...[x1, y1, x2, y2, speed, gravity]: Throw): Point {
-  // A throw straight up would have no side to come down on.
+  // A throw straight up can't be solved, so aim a little to the side.
   const dx = x1 - x2 || ASIDE;
   const dy = y1 - y2;
   for (let tries = 0, v = speed; tries < MOST_TRIES; tries++, v += MORE_SPEED) {
-    // Where the throw is after dx, as an equation for the tangent of its angle.
+    // The height of the throw after dx is a quadratic equation for the tangent of its angle.
     const drop = (gravity * dx * dx) / (2 * v * v);
     const root = Math.sqrt(dx * dx - 4 * drop * (drop - dy));
     if (!(root >= 0) || drop === 0) continue;

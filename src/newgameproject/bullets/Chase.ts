@@ -12,15 +12,15 @@ import { Side } from "./Side.ts";
 import { startTimer } from "./startTimer.ts";
 
 const STEP_MILLISECONDS = 16;
-/** The push that a chaser begins with, unless its record says otherwise. */
+/** How long and how fast a chaser is pushed out of the muzzle, unless its record says otherwise. */
 const INITIAL_FORCE_TIME_MS = 300;
 const INITIAL_FORCE_SPEED = 10;
-/** Seconds that a shot which has lost its target flies on. */
+/** How many seconds a shot flies on after it has given up the chase: the least and the most. */
 const LOST = [1, 12] as const;
 
 /**
- * How a shot hunts: a push out of the muzzle, then it turns towards its target. When its patience is over, it makes for
- * some place on the screen and dies on the way.
+ * Steers a shot that hunts. It is pushed out of the muzzle, then turns towards its target. When its time for the chase
+ * is over, it flies towards a random place on the screen and dies on the way.
  */
 export class Chase {
   private readonly chaseTimer = new Timer(0);
@@ -32,7 +32,7 @@ export class Chase {
   private chaserAngularVelocity = 0;
   private chaserTarget: Entity | null = null;
 
-  /** The player's shots see enemies so far away. */
+  /** `reach` is how far the player's shots look for enemies. */
   constructor(
     private readonly shot: Bullet,
     private readonly reach: number,
@@ -78,7 +78,7 @@ export class Chase {
     startTimer(this.chaserRandomTargetTimer, PlatformService.getRandomInt(...LOST));
   }
 
-  /** Whoever is beaten is forgotten; the player's shots look for another enemy then. */
+  /** Returns the target. A beaten one is forgotten; the player's shots then look for another enemy. */
   private findTarget(): Entity | null {
     const { shot } = this;
     if (this.chaserTarget && (this.chaserTarget.hp <= 0 || this.chaserTarget.shouldRemove()))

@@ -16,13 +16,13 @@ import { Side } from "./Side.ts";
 import { truce } from "./truce.ts";
 
 /**
- * Carries all shots. There may be hundreds: they stay out of the map's own lists, where everybody would have to pass
- * them by, and lie above everything on the land, so that the player sees them.
+ * Moves and draws all shots. There may be hundreds, so they stay out of the map's own lists, where they would slow down
+ * every search. They are drawn above everything else on the map, so that the player sees them.
  */
 class Manager implements Projectiles {
   readonly customBullets: Bullet[] = [];
   readonly playerCustomBullets: Bullet[] = [];
-  /** Beams of the player's that are no shots, but stop those of enemies. */
+  /** Beams of the player that aren't shots themselves, but stop shots of enemies. */
   readonly playerLaserBeams: GameObject[] = [];
   readonly puffs = new Puffs();
   private readonly ourGrid = new ShotGrid();
@@ -40,12 +40,12 @@ class Manager implements Projectiles {
     updateShots(this.playerCustomBullets, map);
   }
 
-  /** Whatever the army has in the air fizzles out. */
+  /** Makes all shots of enemies fizzle out. */
   keepTruce(): void {
     for (let index = 0; index < this.customBullets.length; index++) this.customBullets[index]!.fizzle();
   }
 
-  /** The shots of enemies lie on top: they are what the player has to see. */
+  /** Draws the shots of enemies on top, because the player has to see them. */
   paint({ cameraPoint }: PolygonMap, batch: Batch): void {
     paintShots(this.playerCustomBullets, batch, cameraPoint);
     this.puffs.paint();
@@ -59,7 +59,7 @@ class Manager implements Projectiles {
     this.puffs.clear();
   }
 
-  // For the collisions.
+  // Collisions.
 
   get count(): number {
     return this.customBullets.length + this.playerCustomBullets.length;
@@ -75,7 +75,7 @@ class Manager implements Projectiles {
     this.theirGrid.visitNear(object, visit);
   }
 
-  /** Some shots of enemies can be shot down. */
+  /** Lets the player's shots and beams hit those shots of enemies that can be shot down. */
   checkPlayerAndEnemyBulletCollision(): void {
     const { playerCustomBullets, playerLaserBeams, theirGrid } = this;
     for (let index = 0; index < playerCustomBullets.length; index++)
@@ -94,7 +94,10 @@ function paintShots(shots: readonly Bullet[], batch: Batch, camera: Point): void
   ShotLook.paint(batch, camera);
 }
 
-/** Those that are gone leave, the others close up: they lie above each other in the order in which they were fired. */
+/**
+ * Moves all shots and closes the gaps of those that are gone. The order stays, because later shots are drawn above
+ * earlier ones.
+ */
 function updateShots(shots: Bullet[], map: PolygonMap): void {
   const count = shots.length;
   let kept = 0;
@@ -104,12 +107,12 @@ function updateShots(shots: Bullet[], map: PolygonMap): void {
     if (shot.shouldRemove()) shot.removeEntity();
     else shots[kept++] = shot;
   }
-  // Some may have been fired meanwhile, from others.
+  // Updates may have fired new shots.
   for (let index = count; index < shots.length; index++) shots[kept++] = shots[index]!;
   while (shots.length > kept) shots.pop();
 }
 
-/** One that fails stops no other. */
+/** Moves one shot. An error in it is logged and stops no other shot. */
 function updateShot(shot: Bullet, map: PolygonMap): void {
   if (!shot.activated) shot.activate();
   // Homing shots find their targets in the cells of the map.

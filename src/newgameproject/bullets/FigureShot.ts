@@ -4,7 +4,7 @@ import type { BulletKind } from "./BulletKind.ts";
 import { type HitArea, measureHitArea } from "./hitArea.ts";
 import { getShotFigure } from "./ShotLook.ts";
 
-/** A shot with a figure of its own: it plays animations from their beginning, and hears when they end. */
+/** A shot with a figure of its own, which plays animations from their beginning and learns when they end. */
 export abstract class FigureShot extends Bullet {
   protected readonly figure: SkeletonAnimation;
   private readonly area: HitArea = { width: 0, height: 0, isCommon: true };
@@ -14,7 +14,7 @@ export abstract class FigureShot extends Bullet {
     this.figure = new SkeletonAnimation(this, getShotFigure(kind.traits.figure));
   }
 
-  /** Its figure is made with it. */
+  /** Does nothing, because each shot already has its figure. */
   override prepareLooks(): void {}
 
   protected override showAnimation(id: number, loops = this.kind.traits.playsOnce ? 1 : -1): void {

@@ -4,11 +4,13 @@ import { BulletKind } from "./BulletKind.ts";
 
 /** A shot that lasts while its trigger is held. */
 interface HeldShot extends Bullet {
-  /** The gun may have moved and turned. */
+  /** Moves the shot along with its gun, and keeps it alive. */
   refresh(data: BulletData): void;
 }
 
-/** Beams and flames: whoever fires again while his last one burns keeps it burning. */
+/**
+ * Beams and flames. A shooter who fires again while his last one burns keeps it burning instead of starting another.
+ */
 export class HeldKind<T extends HeldShot> extends BulletKind<T> {
   override generateBullet(data: BulletData): T | null {
     for (const shot of this.shots) {

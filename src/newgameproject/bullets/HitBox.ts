@@ -4,14 +4,14 @@ import type { Edges } from "../../gamemanager/geometry/Edges.ts";
 import type { HitArea } from "./hitArea.ts";
 import { Side } from "./Side.ts";
 
-/** Shots of enemies hurt less far than they shine: by this part of the common size. */
+/** Shots of enemies hit in a smaller box than they seem to have: this part of the common size. */
 const HONEST = 0.35;
 
 /** The upright box in which a shot hits. It grows and turns with the shot. */
 export class HitBox extends CollisionAABB {
   area: Readonly<HitArea> = { width: 0, height: 0, isCommon: true };
 
-  /** `hitPart` is the part of the common size that the shot's kind chooses, if it does. */
+  /** `hitPart` is the part of the common size that the shot's kind chooses, or null. */
   constructor(
     private readonly shot: GameObject,
     private readonly hitPart: number | null,
@@ -34,7 +34,7 @@ export class HitBox extends CollisionAABB {
     this.surroundOwner();
   }
 
-  /** Writes the edges of all that is seen of the shot. */
+  /** Sets `edges` to the bounds of everything that is drawn of the shot. */
   surround(edges: Edges): void {
     const { position, measures } = this.shot;
     const { scaleX, scaleY } = measures;

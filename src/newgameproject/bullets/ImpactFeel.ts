@@ -5,13 +5,13 @@ import type { SkeletonData } from "../../skeletal/SkeletonData.ts";
 
 const FILE = "Configs/GameObjects/BulletImpactCamShake.csv";
 
-/** What goes with the end of a shot, by the animation that it plays. */
+/** What players feel when a shot ends. It depends on the shot's animation. */
 export interface ImpactFeel {
-  /** Shakes of the camera. One of them is drawn. */
+  /** Shakes of the camera. One of them is drawn at random. */
   readonly shakes: readonly number[];
-  /** The player feels it in his hands. */
+  /** True if the device vibrates. */
   readonly vibrateOnDie: boolean;
-  /** Under water it bursts like all other missiles. */
+  /** True if under water it bursts like a missile. */
   readonly isMissile: boolean;
 }
 
@@ -42,7 +42,7 @@ function getImpactCamShakes(animation: number): readonly number[] {
   return impactCamShakes.get(animation) ?? [];
 }
 
-/** Some events of a figure list the names of animations. */
+/** True if a figure's event with this name lists the animation. */
 function isListed({ events }: SkeletonData, event: string, animation: number): boolean {
   const list = events.find(({ name }) => name === event)?.stringValue ?? "";
   return list.split(",").some((name) => PlatformService.getAnimID(name) === animation);

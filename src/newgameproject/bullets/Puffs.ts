@@ -14,7 +14,10 @@ class Puff {
   readonly isUpsideDown = false;
 }
 
-/** What is left of shots that fizzle out. Hundreds do so together, and all look the same; who comes late joins in. */
+/**
+ * The puffs of shots that fizzle out. Hundreds of shots do so together, so all puffs share one animation, and later
+ * ones join in the middle of it.
+ */
 export class Puffs {
   private readonly puffs: Puff[] = [];
   private count = 0;

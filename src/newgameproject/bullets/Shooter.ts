@@ -1,6 +1,6 @@
 import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
 
-/** What shots ask of a player. */
+/** The part of a player that shots need to know. */
 export interface Shooter extends GameObject {
   isShielded(): boolean;
 }

@@ -4,14 +4,14 @@ import { PlainObject } from "../../gamemanager/entity/objectFixture.ts";
 import { mapRects } from "../../gamemanager/map/mapRects.ts";
 import { ShotGrid } from "./ShotGrid.ts";
 
-/** The same numbers in each run. */
+/** Gives the same random numbers in each run. */
 let seed = 7;
 function random(below: number): number {
   seed = (seed * 48271) % 2147483647;
   return (seed / 2147483647) * below;
 }
 
-/** Somewhere on the screen or beside it. */
+/** Makes a box somewhere on the screen or beside it. */
 function makeBox(largest: number): GameObject {
   const box = new PlainObject(random(3000) - 300, 5000 + random(1900) - 300);
   const [width, height] = [random(largest), random(largest)];
@@ -22,7 +22,7 @@ function makeBox(largest: number): GameObject {
   return box;
 }
 
-test("everybody finds the shots that overlap him, whatever their size and place, and no others", () => {
+test("an object finds exactly the shots that overlap it, whatever their size and place", () => {
   mapRects.update.setBounds(0, 5000, 2304, 1296);
   const grid = new ShotGrid();
   const shots = Array.from({ length: 1500 }, (_, index) => makeBox(index % 50 === 0 ? 1500 : 60));

@@ -3,13 +3,13 @@ import type { Edges } from "../../gamemanager/geometry/Edges.ts";
 import type { Rect } from "../../gamemanager/geometry/Rect.ts";
 import { mapRects } from "../../gamemanager/map/mapRects.ts";
 
-/** Cells side by side, and as many above each other, in each net. The first one takes whatever fits in no other cell. */
+/** How many columns and rows each net has. The first net has one cell, for shots that fit in no other. */
 const GRID_LEVELS_LOOK_UP = [1, 4, 16];
 const NONE = -1;
 
 export type ShotVisitor = (object: GameObject, shot: GameObject) => void;
 
-/** Reckons in whole numbers: fractions that go from call to call are garbage. */
+/** One grid of cells. It works with whole numbers, because fractions passed between functions allocate memory. */
 class Net {
   readonly heads: Int32Array;
   isEmpty = true;
@@ -31,7 +31,7 @@ class Net {
     this.heads.fill(NONE);
   }
 
-  /** What lies beside the net counts to its edge. */
+  /** Returns the column of x. Places outside the net belong to the cells at its edge. */
   getColumn(x: number): number {
     return Math.min(Math.max(((x - this.left) / this.gridWidth) | 0, 0), this.count - 1);
   }
@@ -42,13 +42,13 @@ class Net {
 }
 
 /**
- * Three nets over what the camera sees. A shot lies in the finest one whose cells are larger than itself, in the cell of
- * its middle: it can only touch what comes within half a cell of that.
+ * Finds the shots near an object, with three nets over the visible area. Each shot is in the finest net whose cells are
+ * larger than itself, in the cell of its middle. So it can only touch objects within half a cell of that cell.
  */
 export class ShotGrid {
   private readonly nets = GRID_LEVELS_LOOK_UP.map((count) => new Net(count));
   private shots: readonly GameObject[] = [];
-  /** The next shot in the same cell, for each shot. */
+  /** For each shot, the next one in the same cell. */
   private next = new Int32Array(1024);
 
   fill(shots: readonly GameObject[]): void {
@@ -74,7 +74,7 @@ export class ShotGrid {
     return this.nets[0]!;
   }
 
-  /** Names the shots whose edges overlap those of an object. */
+  /** Calls `visit` with each shot whose edges overlap those of the object. */
   visitNear(object: GameObject, visit: ShotVisitor): void {
     const { left, right, top, bottom } = object.edges;
     for (let level = 0; level < this.nets.length; level++) {

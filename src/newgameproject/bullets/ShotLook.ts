@@ -29,7 +29,7 @@ const FIGURES = {
       "Images/GameObjects/Bullets/shotGunBullets",
       SharedAssets.figureScales.shotGunBulletScale,
     ),
-  /** Shots of light. */
+  /** Shots that are drawn as light. */
   additive: () => SharedAssets.loadAdditiveVfxSkeletons(false),
   wave: () =>
     SharedAssets.getSkeleton(
@@ -40,7 +40,7 @@ const FIGURES = {
 
 export type FigureName = keyof typeof FIGURES;
 
-/** Where and how a look is seen. */
+/** The place and pose in which a look is drawn. */
 interface Shown {
   readonly position: Readonly<{ x: number; y: number }>;
   readonly measures: Readonly<Measures>;
@@ -54,12 +54,12 @@ export function getShotFigure(name: FigureName): SkeletonResources {
 }
 
 /**
- * How all shots that play the same animation look now. Their figure moves once in each step, and is painted for each of
- * them.
+ * The look of all shots that play the same animation. Their one figure moves once in each step, and is drawn for every
+ * shot.
  */
 export class ShotLook extends Animation implements AnimationEventListener {
   private static readonly looks = new Map<FigureName, Map<number, ShotLook>>();
-  /** Those that have something to paint now. */
+  /** Looks that have shots to draw in this frame. */
   private static readonly seen: ShotLook[] = [];
   private static step = 0;
 
@@ -90,7 +90,7 @@ export class ShotLook extends Animation implements AnimationEventListener {
     return look;
   }
 
-  /** Of a critical shot, where there is a picture for it. */
+  /** Returns the animation of a critical shot, or the plain one if there is none. */
   static getCritical(figure: FigureName, animation: string, name = `${animation}_CR`): number {
     const critical = PlatformService.getAnimID(name);
     return getShotFigure(figure).skeletonData?.findAnimationById(critical)
@@ -106,12 +106,12 @@ export class ShotLook extends Animation implements AnimationEventListener {
     return this.area.height;
   }
 
-  /** All looks go on by one step the next time that a shot asks for it. */
+  /** Lets every look move on by one step, the next time one of its shots asks for it. */
   static beginStep(): void {
     ShotLook.step++;
   }
 
-  /** From its beginning to its end, for all that begin together. */
+  /** Plays the animation once from its beginning, for all shots of this look. */
   playOnce(): void {
     this.figure.beginAnew(this.currentAnimation, 1);
   }
@@ -125,7 +125,7 @@ export class ShotLook extends Animation implements AnimationEventListener {
 
   // Painting.
 
-  /** The shot is in the next picture. */
+  /** Draws the shot in the next frame. */
   show(shot: Shown): void {
     if (this.shots.length === 0) ShotLook.seen.push(this);
     this.shots.push(shot);
@@ -155,14 +155,14 @@ export class ShotLook extends Animation implements AnimationEventListener {
     while (shots.length > 0) shots.pop();
   }
 
-  // What the figure tells.
+  // Events of the figure.
 
   onAnimationEvent({ text }: Readonly<AnimationEvent>): void {
     if (text.includes("trailEffect") && this.trails.length === 0)
       this.trails = readTrails(text.slice(text.indexOf(",") + 1), this.figure.skeleton);
   }
 
-  // A look never changes: shots take another one.
+  // A look never changes its animation. Shots switch to another look instead.
   override setAnimation(): void {}
   override setLoopCount(): void {}
   override updateFrame(): void {}

@@ -1,4 +1,5 @@
-// Whoever finds kinds of shots by their names imports this file: each kind enters itself when its own file is loaded.
+// Import this file before you look up kinds of shots by name, because each kind registers itself when its own file is
+// loaded.
 import "./enemybullets/AirTargetMissiles.ts";
 import "./enemybullets/AriesBossBullet.ts";
 import "./enemybullets/BossLaser.ts";

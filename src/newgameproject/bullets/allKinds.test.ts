@@ -19,9 +19,9 @@ import { floor, join, Marker, openRange, setPlayer, step, Target } from "./shotF
 import { SHOT_NAMES } from "./shotNames.ts";
 import { truce } from "./truce.ts";
 
-/** What differs from a shot that flies 300 units straight at its target, and takes one point off it. */
+/** How a shot differs from the usual one, which flies 300 units straight at its target and takes one point off it. */
 interface Trial {
-  /** Where it sets off, as the target sees it. */
+  /** Where the shot starts, relative to the target. */
   readonly from?: readonly [x: number, y: number];
   readonly record?: Partial<BulletData>;
   readonly hits?: readonly number[];
@@ -37,7 +37,7 @@ const trials: Record<string, Trial> = {
   EnergyWave: { from: [30, 0] },
   EnergyWaveJumBoss: { from: [30, 0] },
   HelicopterBombBullet: above,
-  // In every step in which its trigger is held.
+  // The beam hits in every step in which its trigger is held.
   Laser: { hits: Array(61).fill(1) },
   MagneticBullets: { ...above, record: { movementSpeed: 5 } },
   PlayerFireStreamBulletAnimation: { hits: [1, 1, 1, 1, 1] },
@@ -50,14 +50,14 @@ const trials: Record<string, Trial> = {
   WallMachineBossLaser: { ...above, from: [0, -120] },
 };
 
-/** Guns are held for a second. */
+/** The number of steps for which a trigger is held: one second. */
 const HELD = 60;
 const LONGEST = 400;
 
 let map: PolygonMap;
 let player: Target;
 let enemy: Target;
-/** Sounds that go on until somebody stops them. */
+/** Sounds that repeat until they are stopped. */
 const humming = new Set<number>();
 
 beforeEach(() => {
@@ -94,7 +94,7 @@ function aim(kind: BulletKind): BulletData {
   return Object.assign(data, record);
 }
 
-/** Fires, waits until all is over, and tells the way of the shot. */
+/** Fires a shot, waits until all is over, and returns what the shot did in each step. */
 function fire(kind: BulletKind, data: BulletData): string[] {
   const shot = kind.generateBullet(data) as (Bullet & { refresh?(data: BulletData): void }) | null;
   const way: string[] = [];
@@ -110,7 +110,7 @@ function fire(kind: BulletKind, data: BulletData): string[] {
   return way;
 }
 
-test("every name that maps may use stands for a kind of shots", () => {
+test("every name that maps may use belongs to a kind of shots", () => {
   expect(new Set(BulletKind.getAll().map(({ traits }) => traits.name))).toEqual(new Set(SHOT_NAMES));
 });
 
@@ -123,7 +123,7 @@ test.each(BulletKind.getAll().map((kind) => [kind.traits.name, kind] as const))(
   vi.mocked(SharedAssets.getSkeleton).mockClear();
 
   const way = fire(kind, data);
-  // All that is seen of it was made while the level was loading.
+  // Everything that is drawn of the shot was made while the level loaded.
   expect(SharedAssets.getSkeleton).not.toHaveBeenCalled();
   expect(way.length).toBeGreaterThan(1);
   expect(target.hits).toEqual(trials[name]?.hits ?? [1]);
@@ -135,7 +135,7 @@ test.each(BulletKind.getAll().map((kind) => [kind.traits.name, kind] as const))(
   ]).toEqual([size, 0, 0]);
   expect(humming).toEqual(new Set());
 
-  // The same shot again, after one that was different in everything: nothing of that may be left.
+  // Fires the same shot again after a very different one, of which nothing may be left.
   const other: Partial<BulletData> = {
     isCritical: true,
     isChaser: true,
@@ -164,7 +164,7 @@ test.each(BulletKind.getAll().map((kind) => [kind.traits.name, kind] as const))(
 
 const ofEnemies = BulletKind.getAll().filter(({ traits }) => traits.side === Side.ENEMY);
 
-test("in a truce, whatever the army has in the air is gone at once, and harms nobody as it goes", () => {
+test("a truce removes all shots of enemies at once, and they hurt nobody", () => {
   for (const kind of ofEnemies) {
     kind.fillPool();
     const size = kind.freeCount;
@@ -179,7 +179,7 @@ test("in a truce, whatever the army has in the air is gone at once, and harms no
   expect(truce.isOn).toBe(false);
 });
 
-test("however many shots fizzle out at once, each leaves a puff behind, and for a moment only", () => {
+test("each of 200 shots that fizzle out leaves a puff for a moment", () => {
   const kind = BulletKind.find("CustomBullet", Side.ENEMY);
   kind.fillPool();
   for (let count = 0; count < 200; count++) kind.generateBullet(aim(kind));

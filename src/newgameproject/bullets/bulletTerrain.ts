@@ -13,7 +13,9 @@ import { Utility } from "../../gamemanager/Utility.ts";
 import type { Bullet } from "./Bullet.ts";
 import { Side } from "./Side.ts";
 
-/** The quickest shots fly past a whole wall in one step: they look so often on their way. */
+/**
+ * The distance between two checks on a shot's way. Otherwise the fastest shots would fly past a whole wall in one step.
+ */
 const STRIDE = 32;
 
 const from = new Point();
@@ -23,9 +25,9 @@ const edgeStart = new Point();
 const edgeEnd = new Point();
 const hit = new Point();
 
-/** The tip of the shot at the end of its next step. */
+/** Sets `nose` to the tip of the shot at the end of its next step. */
 function findNose({ position, velocity, collision }: Bullet): void {
-  // Unlike a root, Math.hypot leaves garbage behind.
+  // `Math.hypot` allocates memory, `Math.sqrt` doesn't.
   const speed = Math.sqrt(velocity.x * velocity.x + velocity.y * velocity.y) || 1;
   nose.setXY(
     position.x + velocity.x + ((collision?.getWidth() ?? 0) / 2) * (velocity.x / speed),
@@ -33,7 +35,7 @@ function findNose({ position, velocity, collision }: Bullet): void {
   );
 }
 
-/** At the place `ahead`. */
+/** Returns the collider at `ahead` that stops the shot, or null. */
 function findSolid(shot: Bullet, ignored: number): CollisionPoly | null {
   const { stoppedBy = 0 } = shot.kind.traits;
   const map = PolygonMap.currentMap;
@@ -48,9 +50,9 @@ function findRole(role: number): CollisionPoly | null {
   return collider?.has(role) ? collider : null;
 }
 
-/** Shots against the ground and the walls of a level. */
+/** Collisions of shots with the ground and the walls of a level. */
 export const bulletTerrain = {
-  /** What the shot meets on its way to the next step. */
+  /** Returns the first collider on the shot's way to its next place, or null. */
   findHit(shot: Bullet): CollisionPoly | null {
     findNose(shot);
     const { x, y } = shot.position;
@@ -65,14 +67,14 @@ export const bulletTerrain = {
     return null;
   },
 
-  /** What lies just ahead of the shot and has this role, for kinds that mind nothing else. */
+  /** Returns the collider with this role just ahead of the shot, for kinds that ignore all others. */
   findSpecial({ position, velocity }: Bullet, role: number): CollisionPoly | null {
     ahead.setXY(position.x + velocity.x, position.y + velocity.y);
     const collider = findRole(role);
     return collider?.has(COLLIDER_IGNORE_BULLETS) ? null : collider;
   },
 
-  /** The shot ends where it meets the outline, and its effect leans with that. */
+  /** Moves the shot to the point where it met the outline, and turns its effect to match the surface. */
   resetPositionAndAngleAccToEdge(shot: Bullet, body: Collision): void {
     findNose(shot);
     from.setXY(shot.previous.x, shot.previous.y);

@@ -1,10 +1,10 @@
 import { BoundingBoxAttachment } from "../../skeletal/attachments/BoundingBoxAttachment.ts";
 import type { Skeleton } from "../../skeletal/Skeleton.ts";
 
-/** What all shots hit with that have no box of their own. */
+/** The box with which a shot hits if its figure has no other. */
 const COMMON_BOX = "boundingbox";
 
-/** How far round its middle a shot is, before it is scaled and turned. */
+/** The size of a shot around its middle, before it is scaled and turned. */
 export interface HitArea {
   width: number;
   height: number;
@@ -13,7 +13,7 @@ export interface HitArea {
 
 const corners = new Float32Array(64);
 
-/** Takes the size of the box that a figure shows now, which has to look to the left. */
+/** Measures the box that a figure shows now. The figure has to look to the left. */
 export function measureHitArea({ slots, bones }: Skeleton, into: HitArea): void {
   for (const slot of slots) {
     const { attachment } = slot;

@@ -3,10 +3,10 @@ import { players } from "../../gamemanager/map/LevelPlayers.ts";
 import type { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { CustomBulletManager } from "./CustomBulletManager.ts";
 
-/** From now on the player, his foes and all shots can hit each other on this map. */
+/** Lets the player, his enemies and all shots hit each other on this map. */
 export function openCollisionArea(map: PolygonMap): void {
   CollisionManager.area = {
-    // He changes when he gets into something.
+    // Ask each time, because the player's body changes when he boards a ride.
     get player() {
       return players.current?.getMainPlayer() ?? null;
     },

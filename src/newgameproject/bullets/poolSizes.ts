@@ -5,7 +5,7 @@ const FILE = "Configs/GameObjects/Bullets/BulletPool.csv";
 
 const sizes = new Map<string, number>();
 
-/** How many shots of a kind can be in the air at once. A kind without a number is never fired. */
+/** Returns how many shots of a kind can be in the air at once. A kind without a number is never fired. */
 export function getPoolSize(key: string): number {
   if (sizes.size === 0) loadBulletPools();
   return sizes.get(key) ?? 0;

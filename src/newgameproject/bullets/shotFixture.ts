@@ -25,7 +25,7 @@ const FOLDERS = ["", "/Bullets", "/Bullets/EnemyBullets", "/Bullets/PlayerBullet
   (folder) => `Configs/GameObjects${folder}`,
 );
 
-/** For tests: somebody to shoot at, 80 units wide and high. The player can't be hurt again at once. */
+/** For tests: a target, 80 units wide and high. After a hit, the player can't be hurt again for a while. */
 export class Target extends PlainObject {
   readonly hits: number[] = [];
 
@@ -56,7 +56,7 @@ export class Target extends PlainObject {
   getCollisionWidth = () => 30;
 }
 
-/** For tests: the screen over a map, the real settings of all kinds, and one plain figure in place of all others. */
+/** For tests: opens a map with the real settings of all kinds of shots, and one plain figure for all of them. */
 export function openRange(...records: Record<string, string>[]): PolygonMap {
   for (const folder of FOLDERS) {
     for (const file of readdirSync(`${DATA}/${folder}`)) {
@@ -87,7 +87,7 @@ export function join(map: PolygonMap, target: Target): Target {
   return target;
 }
 
-/** The player in all that shots ask of him. He and the screen climb so far in each step. */
+/** Makes the target the player, as far as shots need one. He and the screen climb by `climb` in each step. */
 export function setPlayer(target: Target, climb = 0, isFlying = climb !== 0): void {
   target.typeId = ObjectType.PLAYER;
   const player = target as unknown as Player;
@@ -111,12 +111,12 @@ export function step(map: PolygonMap, count = 1): void {
   }
 }
 
-/** What missiles come down on. */
+/** For tests: the mark on which a missile comes down. */
 export class Marker extends PlainObject {
   readonly explosionScale = 1;
 }
 
-/** The record of a block of stone. */
+/** Returns the record of a block of stone. */
 export const wall = (x: number, y: number, width: number, height: number): Record<string, string> => ({
   type: "COLLIDER",
   name: "polyCollider",
@@ -126,5 +126,5 @@ export const wall = (x: number, y: number, width: number, height: number): Recor
   edges: "(0,1),(1,2),(2,3),(3,0)",
 });
 
-/** Ground that begins at this height. */
+/** Returns the record of ground whose surface is at this height. */
 export const floor = (y: number): Record<string, string> => wall(0, y, 9000, 200);

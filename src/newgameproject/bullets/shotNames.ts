@@ -1,6 +1,6 @@
 import { fail, type Shape } from "../../platform/files/shapes.ts";
 
-/** What maps call the kinds of shots. Both sides have a pistol. */
+/** The names by which maps call the kinds of shots. Both sides have a pistol. */
 export const SHOT_NAMES = [
   "AirStrikeBomb",
   "AirTargetMissiles",

@@ -37,11 +37,11 @@ interface Flight {
   readonly shot: ShotName;
   readonly side?: number;
   readonly from?: Place;
-  /** Who is there to be hunted. */
+  /** Where the target is. */
   readonly prey?: Place;
-  /** The part of its damage that harms him. */
+  /** The part of a shot's damage that the target takes. */
   readonly harm?: number;
-  /** How far the screen carries him in each step. */
+  /** How far the screen moves the target in each step. */
   readonly climb?: number;
   readonly walls?: readonly Record<string, string>[];
   readonly record?: Partial<BulletData>;
@@ -78,10 +78,10 @@ function* fly(way: Flight) {
   }
 }
 
-/** What the player has suffered. */
+/** Returns the damage of each hit on the player. */
 const getHits = () => (PlayerQuery.current?.getMainPlayer() as unknown as Target | null)?.hits;
 const round = (value: number) => Math.round(value * 100) / 100;
-/** What is true of the shot after each of so many steps. */
+/** Returns what `look` sees of the shot after each of the first steps. */
 const track = <T>(flight: Flight, steps: number, look: (shot: Bullet) => T): T[] => {
   const seen: T[] = [];
   for (const shot of fly(flight)) {
@@ -99,14 +99,16 @@ const wayX = (flight: Flight, steps: number) => {
 const homing: Flight = { shot: "HomingBullet", side: Side.PLAYER, prey: [1500, 600] };
 const chaser = { chasingTimer: 0, isChaser: true, movementSpeed: 4 } as const;
 
-/** The first step in which a shot turns away from its course, and how far it then turns of all that is missing. */
+/**
+ * Columns: name, flight, the first step in which the shot turns, and the part of the missing angle that it turns then.
+ */
 test.each([
   ["a homing missile", homing, 4, 0.2],
   ["a critical one", { ...homing, record: { isCritical: true } }, 2, 0.3],
   ["a spawner's chaser", { shot: "CustomBullet", prey: [1500, 600], record: chaser }, 19, 0.03],
   ["a chaser", { shot: "ChaserBullet", prey: [1500, 600], record: chaser }, 19, 0.03],
   ["a boss's missile", { shot: "AriesBossBullet", prey: [1500, 600] }, 20, 0.1],
-] satisfies [string, Flight, number, number][])("%s turns towards its prey", (_, hunt, first, part) => {
+] satisfies [string, Flight, number, number][])("%s turns towards its target", (_, hunt, first, part) => {
   const ways = track(hunt, first, ({ rotation, position: { x, y } }) => ({ rotation, x, y }));
   expect(ways.findIndex(({ rotation }) => Math.abs(rotation - 180) > 1e-6) + 1).toBe(first);
   const { rotation, x, y } = ways[first - 1]!;
@@ -114,16 +116,16 @@ test.each([
   expect((180 - rotation) / missing).toBeCloseTo(part, 5);
 });
 
-test("a homing missile ends in whoever it hits, however little that harms him", () => {
+test("a homing missile ends at the first target, even if that takes little damage", () => {
   expect(life({ ...homing, harm: 0.25 })).toBe(life(homing));
 });
 
-test("a chaser is pushed out of its muzzle at 10 units a step, and then flies at its own speed", () => {
+test("a chaser leaves its muzzle at 10 units per step, then flies at its own speed", () => {
   const speeds = wayX({ shot: "ChaserBullet", record: chaser }, 20);
   expect([speeds[0], speeds[17], speeds[18]]).toEqual([10, 10, 4]);
 });
 
-test("a shot that is in the air as a flight ends gives its ribbons back", () => {
+test("a shot that is in the air when the flight ends returns its ribbons", () => {
   vi.spyOn(SharedAssets, "getImage").mockReturnValue(null);
   const giveBack = vi.spyOn(BulletTrailPool, "reclaimObject");
   track({ shot: "RifleBullet", record: { trails: readTrails("nose-tail,trail1", null) } }, 1, () => null);
@@ -145,7 +147,7 @@ test("a missile with a belly keeps it down when it turns round", () => {
   ]);
 });
 
-test.each([true, false])("homing shots go for a missile only if it can be shot down: %s", (isDestroyable) => {
+test.each([true, false])("homing shots chase a missile only if it can be shot down: %s", (isDestroyable) => {
   const record = { ...chaser, isDestroyable };
   expect(track({ shot: "CustomBullet", record }, 1, ({ targetable }) => targetable)).toEqual([isDestroyable]);
 });
@@ -165,7 +167,7 @@ test("a shotgun's blast doesn't reach through a wall", () => {
   expect(life({ ...blast, walls: [wall(1380, 0, 100, 700)] })).toBe(1);
 });
 
-test("walls and the edge of the screen end a missile, but not one of the boss of kind 346", () => {
+test("walls and the edge of the screen end a missile, unless the boss of type 346 fired it", () => {
   const missile: Flight = { shot: "ChaserBullet", walls: [wall(1380, 0, 100, 700)] };
   const boss = new Marker(0, 0);
   boss.typeId = 346;
@@ -179,7 +181,7 @@ test.each([
   ["a critical", { isCritical: true }, ["playerTrail/shotGun_CR"]],
   ["an explosive", { impactVfxData: bang }, ["playerTrail/shotGun", "air/bang"]],
 ] satisfies [string, Flight["record"], string[]][])(
-  "what is seen of %s shotgun's blast",
+  "%s shotgun's blast shows its effects",
   (_, record, seen) => {
     vi.spyOn(Skeleton.prototype, "findBone").mockImplementation(function (this: Skeleton) {
       return this.bones[0] ?? null;
@@ -196,7 +198,7 @@ test.each([
   ["near", [1500, 600]],
   ["far away, where its usual speed doesn't carry it", [2200, 100]],
   ["to the left", [1050, 500]],
-] satisfies [string, Place][])("a bomb from the roof comes down on a player %s", (_, prey) => {
+] satisfies [string, Place][])("a bomb from the roof hits a player %s", (_, prey) => {
   const direction = Math.sign(prey[0] - 1300);
   const lob: Flight = { shot: "BugBossRoofBomb", prey, record: { velocityX: direction } };
   const heights = track(lob, 600, ({ position }) => position.y);
@@ -208,7 +210,7 @@ test.each([
   ["BugBossRoofBomb", [1300, 200], 1],
   ["KomodoMissile", [2000, 200], -1],
 ] satisfies [ShotName, Place, number][])(
-  "%s finds a player whom the screen carries along",
+  "%s hits a player who moves with the screen",
   (shot, from, velocityX) => {
     life({ shot, from, prey: [1500, 600], climb: -2, record: { velocityX } });
     expect(getHits()).toEqual([1]);
@@ -219,7 +221,7 @@ test.each([
   ["BugBossRoofBomb", [1300, 300], {}],
   ["KomodoAirBullet", [1300, 100], { velocityX: 0, velocityY: -1 }],
 ] satisfies [ShotName, Place, Partial<BulletData>][])(
-  "before %s comes back from above, a sign shows where",
+  "a sign shows where %s will come back from above",
   (shot, from, record) => {
     const seen = track({ shot, from, prey: [1500, 600], record }, 600, (bomb) => {
       const { isAnnounced, landing, position, velocity } = bomb as ReturningShot;
@@ -247,7 +249,7 @@ test.each([
     "a missile on its marker",
     { shot: "SniperMarkerMissile", record: { marker: new Marker(1300, 600), movementSpeed: 30, maxHP: 1 } },
   ],
-] satisfies [string, Flight][])("the blast of %s is heard and felt as it begins", (_, flight) => {
+] satisfies [string, Flight][])("the blast of %s has its sound and its shake when it begins", (_, flight) => {
   const sound = vi.spyOn(SoundRegistry, "playSound").mockReturnValue(0);
   const blasts = vi.spyOn(VFXData, "createVFX").mockReturnValue(null);
   const news = track(flight, 600, () => `${blasts.mock.calls.length} seen, ${sound.mock.calls.length} heard`);
@@ -255,12 +257,12 @@ test.each([
   expect(GameManager.camera.skeletonShake.start).toHaveBeenCalledOnce();
 });
 
-test("a ball that only charged shots break hurts the player like any other", () => {
+test("a ball that only critical shots can break hurts the player", () => {
   life({ shot: "CustomBullet", prey: [1500, 300], record: { movementSpeed: 9, takeCritDmgOnly: true } });
   expect(getHits()).toEqual([1]);
 });
 
-test("the air stops a grenade after fifty steps", () => {
+test("air stops a grenade after fifty steps", () => {
   const launcher: Flight = { shot: "PlayerGrenadeBullet", side: Side.PLAYER, from: [1100, 100] };
   const speeds = track({ ...launcher, record: { velocityX: 5 } }, 51, ({ velocity }) => round(velocity.x));
   expect([speeds[0], speeds[1], speeds[48], speeds[49], speeds[50]]).toEqual([4.9, 4.8, 0.1, 0, 0]);
@@ -269,7 +271,7 @@ test("the air stops a grenade after fifty steps", () => {
 const ground = wall(0, 500, 9000, 200);
 const pen = [ground, wall(1000, 0, 200, 500), wall(1500, 0, 200, 500)];
 
-test("balls leap and roll as far as their kind says", () => {
+test("balls leap and roll at the speed of their kind", () => {
   const onGround = { from: [1300, 440] as const, walls: [ground] };
   const leap = (side: number) => {
     const ways = track({ ...onGround, shot: "BouncyBallBullet", side }, 60, ({ velocity }) => ({
@@ -285,7 +287,7 @@ test("balls leap and roll as far as their kind says", () => {
   expect(wayX({ ...onGround, shot: "CannonBallBullet" }, 3)).toEqual([6.76, 6.76, 6.76]);
 });
 
-test("balls turn round at walls, and the last one breaks them", () => {
+test("balls turn round at walls, and break at the last one", () => {
   const turns = (flight: Flight) => {
     const ways = track({ ...flight, from: [1350, 400], walls: pen }, 600, ({ velocity }) =>
       Math.sign(velocity.x),
@@ -303,7 +305,7 @@ test("balls turn round at walls, and the last one breaks them", () => {
   expect([...new Set(heavy)]).toEqual([1350, null]);
 });
 
-test("a hammer circles its centre, twelve units wider in each step up to 150, and once round in 180 steps", () => {
+test("a hammer circles its centre in 180 steps and moves outwards to 150 units", () => {
   const centre = new Point([1600, 300]);
   const flight: Flight = { shot: "HammerBullet", side: Side.PLAYER, record: { centerPosition: centre } };
   const ways = track(flight, 180, ({ position: { x, y }, angle }) => ({
@@ -314,7 +316,7 @@ test("a hammer circles its centre, twelve units wider in each step up to 150, an
   expect([ways[0]!.angle, ways[179]!.angle]).toEqual([2, 360]);
 });
 
-test("a hammer whose trigger is held circles for 45 steps, and has hit somebody soon after", () => {
+test("a hammer whose trigger is held circles for 45 steps, then flies at an enemy", () => {
   const record = { centerPosition: new Point([1600, 300]) };
   const flight: Flight = { shot: "HammerBullet", side: Side.PLAYER, prey: [1600, 700], record };
   const distances = track(flight, 180, (hammer) => {
@@ -324,7 +326,7 @@ test("a hammer whose trigger is held circles for 45 steps, and has hit somebody 
   expect([Math.max(...distances.slice(0, 45)), distances.length]).toEqual([150, 49]);
 });
 
-test("two magnetic balls part, widen their arcs and meet again at the distance of their target", () => {
+test("two magnetic balls part and meet again at the distance of their target", () => {
   const record = { movementSpeed: 5, targetX: 1600, targetY: 300 };
   const flight = fly({ shot: "MagneticBullets", from: [1600, 100], record });
   const lives = [0, 0];
@@ -344,12 +346,12 @@ test("two magnetic balls part, widen their arcs and meet again at the distance o
   expect({ lives, ends, sides }).toEqual({ lives: [37, 35], ends: [300, 300], sides: [1, -1] });
 });
 
-test("a shot loops once in 72 steps while its middle flies on", () => {
+test("a looping shot needs 72 steps for a loop, while its middle flies on", () => {
   const ways = track({ shot: "RoundingBullet" }, 145, ({ position: { x, y } }) => [round(x), round(y)]);
   expect([ways[72]![0]! - ways[0]![0]!, ways[72]![1]]).toEqual([216, ways[0]![1]]);
 });
 
-test("a boss's missile comes in slowly, takes the player's height and shoots across", () => {
+test("a boss's missile comes in slowly, moves to the player's height and shoots across", () => {
   const flight: Flight = {
     shot: "KomodoMissile",
     from: [1800, 300],
@@ -360,16 +362,16 @@ test("a boss's missile comes in slowly, takes the player's height and shoots acr
   expect([...new Set(ways)]).toEqual(["-15,0", "0,4.5", "-30,0"]);
 });
 
-test("a missile that begins 300 units above its marker is there in its ninth step", () => {
+test("a missile that starts 300 units above its marker arrives in its ninth step", () => {
   const record = { marker: new Marker(1300, 300), movementSpeed: 30, maxHP: 1 };
   expect(life({ shot: "SniperMarkerMissile", from: [1300, 0], record })).toBe(9);
 });
 
 test.each([0, 45, 90, 135, 180, 225, 270, 315])(
-  "a beam at %i degrees ends a little inside of the wall",
+  "a beam at %i degrees ends a little inside the wall",
   (angle) => {
     const [x, y] = [1640, 360];
-    // A room of 400 by 300.
+    // A room of 400 by 300 units.
     const map = openRange(
       wall(x - 300, y - 250, 100, 500),
       wall(x + 200, y - 250, 100, 500),
@@ -391,7 +393,7 @@ test.each([0, 45, 90, 135, 180, 225, 270, 315])(
   },
 );
 
-test("a beam that comes back from the sky makes its sparks anew, whatever kind of effect they are", () => {
+test("a beam that turns back from the sky to a wall shows its sparks again", () => {
   const map = openRange(wall(1800, 200, 100, 300));
   VFX.skeletonResources = SharedAssets.getSkeleton("", 1);
   VFX.initVFXPool();
@@ -409,7 +411,7 @@ test("a beam that comes back from the sky makes its sparks anew, whatever kind o
   expect(sparks).toEqual([1, 1, 0, 1]);
 });
 
-test("a ball that only a critical shot breaks holds up a beam, and what lies behind it is safe", () => {
+test("a ball that only critical shots can break stops a beam", () => {
   const map = openRange();
   const enemy = join(map, new Target(1900, 360, "enemyLayer"));
   const fire = (kind: BulletKind, record: Partial<BulletData>) => {

@@ -3,16 +3,16 @@ import { GameApp } from "../../platform/GameApp.ts";
 import { STEPS_PER_SECOND } from "../../platform/loop/StepClock.ts";
 import { flight } from "../flight/flight.ts";
 
-/** While it lasts, nobody shoots at the player: what is in the air already fizzles out, and guns fire nothing. */
+/** During a truce, nothing shoots at the player: shots in the air fizzle out, and the guns of enemies fire nothing. */
 class Truce {
   private stepsLeft = 0;
 
-  /** Who has won is out of reach as well. */
+  /** True during a truce, and also while a player who has won leaves the level. */
   get isOn(): boolean {
     return this.stepsLeft > 0 || flight.levelExitStarted;
   }
 
-  /** One that lasts longer already goes on. */
+  /** Begins a truce, or extends the current one if that would end earlier. */
   begin(seconds: number): void {
     this.stepsLeft = Math.max(this.stepsLeft, seconds * STEPS_PER_SECOND);
   }

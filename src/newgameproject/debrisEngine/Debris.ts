@@ -15,7 +15,7 @@ import { SlotData } from "../../skeletal/SlotData.ts";
 const DEBRIS_TYPE = 352;
 const FASTEST = 3;
 const SPIN = 0.14;
-/** What is left of speed and spin after each step. */
+/** The part of speed and spin that is left after each step. */
 const SLIDE = 0.955;
 const STEPS = 240;
 const FADE = 60;
@@ -35,7 +35,7 @@ const holder: BoneHolder = {
   getAttachmentByIndex: () => null,
 };
 
-/** A part that has come off a figure. It slides over the land and lies there for a while. */
+/** A part that has come off a figure. It slides over the land and stays there for a while. */
 export class Debris extends GameObject {
   private readonly bone = new Bone(boneData, holder, null);
   private readonly slot = new Slot(slotData, this.bone);
@@ -45,11 +45,11 @@ export class Debris extends GameObject {
 
   constructor(private readonly release: (debris: Debris) => void) {
     super(DEBRIS_TYPE);
-    // Nobody touches it.
+    // Nothing collides with it.
     this.gameObject = null;
   }
 
-  /** Takes over what a slot shows, as it stands there. */
+  /** Starts with the picture and pose of a slot. */
   throwOff({ attachment, color, bone: { a, b, c, d, worldX, worldY } }: Slot, drawOrder: number): void {
     Object.assign(this.bone, { a, b, c, d });
     this.slot.attachment = attachment;
@@ -92,7 +92,7 @@ export class Debris extends GameObject {
     surround(this.edges, this.position, REACH);
   }
 
-  /** It ends wherever the camera looks. */
+  /** Update it even off the screen, so that it ends in time. */
   override shouldUpdateObject(): boolean {
     return true;
   }

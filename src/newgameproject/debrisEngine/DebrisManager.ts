@@ -8,13 +8,13 @@ import { Debris } from "./Debris.ts";
 
 const POOL_SIZE = 100;
 
-/** Free parts, made with the first object of a level that can break into some. */
+/** Free parts. They are made with the first object of a level that can break. */
 const pool: Debris[] = [];
 const release = (debris: Debris) => pool.push(debris);
 
-/** Throws off parts of a figure that breaks. Events of its animations say which. */
+/** Throws off parts of a figure that breaks. Events of its animations name the parts. */
 export class DebrisManager implements Thrower {
-  /** By the lists that the figure's events name. */
+  /** The slots for each list of names in the figure's events. */
   private readonly parts = new Map<string, readonly Slot[]>();
 
   constructor(private readonly owner: Entity) {

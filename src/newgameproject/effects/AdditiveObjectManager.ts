@@ -15,11 +15,14 @@ const MANAGER_TYPE = 426;
 const picture = new PictureCopy();
 
 /**
- * A layer for the effects of a level. They hand it their figures, and it paints all of them together, in few draw calls,
- * over whatever lies lower.
+ * A layer for the effects of a level. Effects hand their figures to it, and it draws them together in few draw calls,
+ * above everything with a lower drawing order.
  */
 export class AdditiveObjectManager extends BoxObject {
-  /** From the lowest to the highest. A map without any gets one right below the player and one right above him. */
+  /**
+   * The layers from the lowest to the highest. A map without layers gets one right below the player and one right above
+   * him.
+   */
   static readonly managers: AdditiveObjectManager[] = [];
   private readonly queue: Skeleton[] = [];
 
@@ -30,7 +33,7 @@ export class AdditiveObjectManager extends BoxObject {
     managers.splice(above === -1 ? managers.length : above, 0, this);
   }
 
-  /** The figure is in the next picture. */
+  /** Draws the figure in the next frame. */
   addSkeletonToDraw(skeleton: Skeleton): void {
     this.queue.push(skeleton);
   }

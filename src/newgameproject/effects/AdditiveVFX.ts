@@ -13,11 +13,11 @@ import { LayeredVFX } from "./LayeredVFX.ts";
 
 const ADDITIVE_VFX_TYPE = 423;
 const POOL_SIZE = 24;
-/** The layer right above the player, where the map has no layers of its own. */
+/** The number of the layer for effects. It is right above the player if the map has no layers of its own. */
 const LAYER = 1;
 const id = PlatformService.getAnimID;
 
-/** An effect of light: a hit, a flash, an explosion. */
+/** An effect of light, such as a hit, a flash or an explosion. */
 export class AdditiveVFX extends LayeredVFX {
   static readonly WEAK_SPOT_1 = id("weakSpot1");
   static readonly BOSS_MUZZLE_3 = id("bossMuzzle3");

@@ -23,11 +23,11 @@ import { SharedAssets } from "../assets/SharedAssets.ts";
 const BUBBLE_GENERATOR_TYPE = 347;
 const PICTURE = "Images/bubbles.png";
 const COUNT = 10;
-/** Units a step; small bubbles rise more slowly. */
+/** In units per step. Small bubbles rise more slowly. */
 const SPEED = 1.1;
-/** One that has risen so far, and out of the picture, may begin anew. */
+/** A bubble that has risen this far and left the screen may start again. */
 const LEAST_WAY = 100;
-/** Steps between two bubbles: of somebody who swims, and of the ground. */
+/** Steps between two bubbles: from a swimmer, and from the ground. */
 const OWNER_PERIOD = 90;
 const GROUND_PERIOD = 120;
 
@@ -45,7 +45,7 @@ interface Bubble {
 
 const place = new ImagePlace();
 
-/** Bubbles that rise in levels under water: from the ground, or from somebody who has a bone for them. */
+/** Bubbles that rise in levels under water, from the ground or from a swimmer with a bone for them. */
 export class BubbleGenerator extends BoxObject implements EntityListener {
   private readonly bubbles: readonly Bubble[];
   private readonly depth: DepthBox;
@@ -78,7 +78,7 @@ export class BubbleGenerator extends BoxObject implements EntityListener {
       bubble.isRising = this.isSeen(bubble, mapRects.paint);
       isEmpty &&= !bubble.isRising;
     }
-    // The last ones still rise when their owner has gone.
+    // The last bubbles still rise after their owner is gone.
     if (this.isOwnerGone && isEmpty) this.setRemove(true);
   }
 
@@ -86,7 +86,7 @@ export class BubbleGenerator extends BoxObject implements EntityListener {
     return x > left && x < right && y < bottom && (y > top || y > this.startY - LEAST_WAY);
   }
 
-  /** The next bubble. */
+  /** Starts the next bubble. */
   override delayedUpdate(): void {
     const { bubbles, owner, position } = this;
     if (this.isOwnerGone || owner?.activated === false) return;
@@ -109,7 +109,7 @@ export class BubbleGenerator extends BoxObject implements EntityListener {
 
   override updateObjectBounds(): void {
     if (this.owner) super.updateObjectBounds();
-    // The box asks for the first time before it has a depth.
+    // The constructor of the box already calls this, before there is a depth.
     else this.depth?.spread(this.edges);
   }
 
@@ -118,7 +118,7 @@ export class BubbleGenerator extends BoxObject implements EntityListener {
     return this.owner?.areObjectBoundsInsideRect(rect) ?? super.areObjectBoundsInsideRect(rect);
   }
 
-  /** Only its owner knows when it comes into the picture again. */
+  /** Returns false for bubbles with an owner, because only the owner knows when it is back on the screen. */
   override canRest(): boolean {
     return this.owner === null;
   }
@@ -147,13 +147,13 @@ export class BubbleGenerator extends BoxObject implements EntityListener {
 
 levelParts.addBubbleGenerator = (owner, bone) => {
   const record = new EntityMapInfo();
-  // Below him: they rise past his face and his guns.
+  // Draw the bubbles below their owner, so that they don't cover him.
   record.position.z = owner.drawOrder - 1;
   PolygonMap.currentMap?.addEntity(new BubbleGenerator(record, owner, bone));
 };
 MapEntityFactory.register({
   name: "BUBBLEGENERATOR",
   settings: [bubbleSettings],
-  // Bubbles in the air would look odd.
+  // There are no bubbles in the air.
   create: (_map, description) => (level.current?.isUnderWater() ? new BubbleGenerator(description) : null),
 });

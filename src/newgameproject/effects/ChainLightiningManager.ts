@@ -20,7 +20,7 @@ interface LightningSettings {
   readonly maxBounces: number;
 }
 
-/** Lightning that jumps from its owner to the nearest enemy, and on to the next, but never twice to the same one. */
+/** Lightning that jumps from its owner to the nearest enemy and on to the next, but strikes none of them twice. */
 export class ChainLightiningManager {
   private readonly bolts: readonly LightningBolt[];
   private readonly struck: GameObject[] = [];
@@ -28,7 +28,7 @@ export class ChainLightiningManager {
   private readonly impact: VFXData | null;
 
   constructor(
-    /** Its damage is that of each bolt. */
+    /** Each bolt deals the damage of this entity. */
     private readonly owner: Entity,
     { lightningImpact, lightningAnim, lightningBoltTime, nextBoltTime, maxBounces }: LightningSettings,
   ) {
@@ -41,7 +41,7 @@ export class ChainLightiningManager {
     this.impact = VFXData.parse(lightningImpact, EffectKind.SKELETON_ADDITIVE);
   }
 
-  /** Does nothing while the last chain runs, or when there is nobody to strike. */
+  /** Starts a chain, unless the last one still runs or there is no enemy. */
   start(): void {
     if (this.struck.length > 0) return;
     this.strikeFrom(this.owner);

@@ -29,40 +29,40 @@ import { tellWave } from "../waves/tellWave.ts";
 import { findStandIn } from "./ParticleFX.ts";
 
 const CUSTOM_VFX_TYPE = 342;
-/** Of an effect that touches nothing. */
+/** Half the size of an effect without a hit area. */
 const REACH = 100;
 
 const kind = new ConfigrationAttributes("Configs/GameObjects/enemies/CustomVFX.csv");
 
-/** What a map may set of an effect that stands on it. */
+/** Settings of an effect on a map. */
 export const customVfxSettings = new Settings({
   animationName: optional(text, "energyBall1"),
-  /** -1 for ever. */
+  /** -1 repeats it forever. */
   loopCount: optional(integer, -1),
   activate: optional(bool, true),
-  /** It hurts only the player. */
+  /** True if it hurts only the player. */
   isSpawnedByEnemy: optional(bool, false),
-  /** One of light; others are solid. */
+  /** True for an effect of light, false for a solid one. */
   isAdditiveAnim: optional(bool, true),
-  /** The name is that of a cloud of particles, which touches nobody. */
+  /** True if the name is that of a cloud of particles, which touches nothing. */
   isTimelineFX: optional(bool, false),
   HP: optional(float, 9999),
-  /** 0 for one that only shines. */
+  /** 0 for an effect that only shines. */
   damage: optional(float, 2),
   speed: optional(float, 3),
-  /** Turns to where its path leads. */
+  /** True if it turns to where its path leads. */
   applyRotation: optional(bool, false),
-  /** What it plays once sounds for as long as it is on. */
+  /** True if sounds of its animation repeat for as long as it is on. */
   soundLooping: optional(bool, false),
   dontRotateWithParentBone: optional(bool, false),
   ignoreParentBoneScale: optional(bool, false),
   alwaysUpdate: optional(bool, false),
 });
 
-/** An effect with a place of its own on the map. It may burn whoever touches it, and shots of enemies end in it. */
+/** An effect with its own place on the map. It may burn what touches it, and it destroys shots of enemies. */
 export class CustomVFX extends GameObject {
   declare animation: SkeletonAnimation | null;
-  /** Who takes it along at his end. */
+  /** The object whose end also removes the effect. */
   linkedObject: Entity | null = null;
   private readonly settings: ReturnType<typeof customVfxSettings.read>;
   private look: string;
@@ -71,7 +71,7 @@ export class CustomVFX extends GameObject {
 
   constructor(
     record: EntityMapInfo,
-    /** It stays there. */
+    /** The bone at which the effect stays. */
     private readonly bone: Bone | null = null,
   ) {
     super(CUSTOM_VFX_TYPE, record);

@@ -20,9 +20,9 @@ export type BlastSettings = ReturnType<typeof dieExplosionSettings.read>;
 const BIG_BLAST = VFXData.getVFX("inAirExplosionBIG", EffectKind.SKELETON_NORMAL);
 const BIG_SIZE = 1.5;
 
-/** Something that is done for blows up bit by bit, at those of its bones that are called "explosion". */
+/** Blows up a beaten object bit by bit, at its bones with the name "explosion". */
 export class DieExplosions extends Part {
-  /** The event by which figures ask for the big blast. */
+  /** The number of the event with which figures ask for the big blast. */
   static readonly BIG_BLAST = 70;
 
   private readonly timer: Timer;
@@ -55,7 +55,7 @@ export class DieExplosions extends Part {
     if (bone && blast) VFXData.createVFX(blast, bone, { caller: this.owner, scale: bone.scaleX });
   }
 
-  /** The end of it all, at the bones that the figure names, or at all of them. */
+  /** The last and biggest explosion, at the bones that the figure names, or at all of them. */
   bigBlast(names = ""): void {
     this.stop();
     const { owner, bones } = this;

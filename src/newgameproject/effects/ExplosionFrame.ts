@@ -19,11 +19,11 @@ interface Explosion {
   readonly height?: number;
   readonly effect?: VFXData | null;
   readonly effectScale?: number;
-  /** The area is so many times as large as the effect. */
+  /** How many times as large as the effect the area is. 0 uses `width` and `height`. */
   readonly sizeFactor?: number;
 }
 
-/** The place where something explodes: for a moment, it hurts all who are there. Its owner uses it again and again. */
+/** The area of an explosion. For a moment, it hurts everything inside. Its owner can use it again and again. */
 export class ExplosionFrame extends GameObject {
   private readonly box = new CollisionAABB(this);
   private readonly struck = new Set<number>();

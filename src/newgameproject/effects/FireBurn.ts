@@ -5,14 +5,14 @@ import { Utility } from "../../gamemanager/Utility.ts";
 import type { Bone } from "../../skeletal/Bone.ts";
 import { FireVFX } from "./FireVFX.ts";
 
-/** Flames are made for something of this width. */
+/** The width for which the flames are drawn. */
 const USUAL_WIDTH = 80;
-/** On whoever is larger, they leave his face free. */
+/** The largest scale of the flames, so that they don't cover the face of a large toy. */
 const MOST = 1.3;
-/** They are painted for planes, which fly up the screen and leave them behind. */
+/** The flames are drawn for planes, which fly up the screen and leave them behind. So turn them round. */
 const UPWARDS = 180;
 
-/** Sets a machine on fire, at those of its bones that have "fire" in their names. */
+/** Sets a machine on fire, at its bones with "fire" in their names. */
 export class FireBurn extends Part {
   private readonly bones: readonly Bone[];
   private readonly flames: VFX[] = [];

@@ -14,7 +14,9 @@ const FIRE_VFX_TYPE = 424;
 const POOL_SIZE = 10;
 const id = PlatformService.getAnimID;
 
-/** Flames and smoke. They lie right over what burns: the player flies above a burning toy's fire. */
+/**
+ * Flames and smoke. They are drawn right above what burns, so that the player flies above the fire of a burning toy.
+ */
 export class FireVFX extends LayeredVFX {
   static readonly FIRE_SMOKE_BIG = id("fireSmoke_big");
   static readonly FIRE_SMOKE_SMALL = id("fireSmoke_small");

@@ -9,17 +9,17 @@ import type { Slot } from "../../skeletal/Slot.ts";
 import { findNearestBone } from "./findNearestBone.ts";
 
 const FLASH = 0.05;
-/** More than three flashes in a second, on something big, could harm whoever is sensitive to them. */
+/** Seconds between two flashes. More than three flashes per second on something big could harm sensitive players. */
 const PAUSE = 0.3;
 
-/** This part of a figure's own colours always stays, or it would turn black. */
+/** The part of a figure's own colours that always stays, or it would turn black. */
 const KEPT = 0.4;
 
 const hitColor = new Color(0.7, 0, 0, 1);
 
 /**
- * Shows a hit: the patch nearest to it lights up, or the whole figure turns red where it has no patches, and fades back in
- * the pause that follows.
+ * Shows a hit. The nearest patch of the figure lights up. A figure without patches turns red as a whole, and fades back
+ * during the pause that follows.
  */
 export class HitFlash extends Part {
   private readonly hitFlashTimer = new Timer(FLASH);
@@ -54,7 +54,7 @@ export class HitFlash extends Part {
     this.hidePatches();
   }
 
-  /** What the whole figure is tinted with now. */
+  /** Returns the colour with which the whole figure is tinted now. */
   getTint(usual: Readonly<ColorValue>): Readonly<ColorValue> {
     const { hitFlashTimer, hitFlashCooldown, impactSlots, tint } = this;
     if (impactSlots.length > 0 || !(hitFlashTimer.active || hitFlashCooldown.active)) return usual;

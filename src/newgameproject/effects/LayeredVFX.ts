@@ -5,14 +5,14 @@ import type { Point } from "../../gamemanager/geometry/Point.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { AdditiveObjectManager } from "./AdditiveObjectManager.ts";
 
-/** So far below its layer that it is asked before the layer paints. */
+/** Effects are this much below their layer, so that they reach it before it draws. */
 const JUST_BELOW = 0.5;
 
-/** An effect that a layer of the level paints. In menus it paints itself. */
+/** An effect that a layer of the level draws. In menus, it draws itself. */
 export abstract class LayeredVFX extends VFX {
   private layer: AdditiveObjectManager | null = null;
 
-  /** By the order in which the effect would be drawn by itself. */
+  /** Chooses a layer by the drawing order that the effect would have by itself. */
   protected abstract chooseLayer(drawOrder: number): AdditiveObjectManager | null;
 
   override start(type: number, at: EffectOrigin, settings: EffectSettings, stage: Stage): void {

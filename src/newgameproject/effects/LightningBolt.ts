@@ -7,7 +7,7 @@ import { paintStrip } from "../laserNode/paintStrip.ts";
 
 const SIZE = 0.6;
 
-/** Joins two things for a moment, wherever they fly. */
+/** Connects two things for a moment, wherever they fly. */
 export class LightningBolt {
   private from: Entity | null = null;
   private to: Entity | null = null;

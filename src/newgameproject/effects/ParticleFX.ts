@@ -6,7 +6,7 @@ import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { EffectKind } from "../../skeletal/SkeletonHost.ts";
 import { AdditiveVFX } from "./AdditiveVFX.ts";
 
-/** The first word that the name contains says which one stands in. */
+/** The light effect for each word. The first word that a cloud's name contains counts. */
 const STAND_INS = [
   ["water_", "splash_small"],
   ["waterExplosion", "splash_big"],
@@ -23,7 +23,7 @@ const OTHERWISE = "blast_small";
 
 const animations = new Map<string, number>();
 
-/** The animation of light that is shown for such a cloud. */
+/** Returns the animation of light that replaces this cloud. */
 export function findStandIn(name: string, caller: Entity): number {
   const known = animations.get(name);
   if (known !== undefined) return known;
@@ -34,7 +34,7 @@ export function findStandIn(name: string, caller: Entity): number {
   return animation;
 }
 
-/** Clouds of particles, which data name by a path: a light effect stands in for each. */
+/** Clouds of particles, which data name by a path. An effect of light replaces each of them. */
 export const ParticleFX = {
   createParticleFX(name: string, at: EffectOrigin, settings: EffectSettings): Entity | null {
     const { caller, loopCount = 1 } = settings;
@@ -47,7 +47,7 @@ export const ParticleFX = {
 VFXData.registerMaker(EffectKind.TIMELINE_FX, ({ timelineFX }, at, settings) =>
   timelineFX === null ? null : ParticleFX.createParticleFX(timelineFX, at, settings),
 );
-// Solid pictures, and puffs in a row.
+// Sprites become solid pictures, and trails of sprites become puffs in a row.
 VFXData.registerMaker(EffectKind.SPRITE, ({ spriteName }, at, settings) =>
   VFX.createVFX(spriteName?.includes("medium") ? VFX.NORMAL_EXPLOSION_1 : VFX.SMALL_BLAST, at, settings),
 );

@@ -13,9 +13,9 @@ import type { ScreenGlow } from "../flight/flight.ts";
 const ENTER = PlatformService.getAnimID("hp_enter");
 const LOOP = PlatformService.getAnimID("hp_loop");
 const EXIT = PlatformService.getAnimID("hp_exit");
-/** The picture stands upright. */
+/** The picture is drawn upright, so it is turned by this angle. */
 const TURN = 90;
-/** How far it is stretched, by the height of the page as part of its width. */
+/** How far the picture is stretched, for each ratio of the page's height to its width. */
 const STRETCHES = [
   [2.11, 1.3],
   [2, 1.25],
@@ -23,7 +23,7 @@ const STRETCHES = [
   [0, 1.05],
 ] as const;
 
-/** A red glow along the edges of the screen: it flashes at a hit, or stays until it is hidden. */
+/** A red glow along the edges of the screen. It flashes at a hit, or stays until it is hidden. */
 export class ScreenRedEffect implements AnimationEventListener, ScreenGlow {
   private readonly figure: GameSkeleton | null;
   private isShown = false;

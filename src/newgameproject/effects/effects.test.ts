@@ -25,7 +25,7 @@ afterEach(() => {
   deallocateStatics();
 });
 
-test("lightning jumps from enemy to enemy, strikes each once and stops after so many", () => {
+test("lightning jumps from enemy to enemy and strikes each only once", () => {
   const map = openRange();
   const enemies = [1500, 1300, 1900, 1700].map((x) => join(map, new Target(x, 300, "enemyLayer")));
   for (const enemy of enemies) enemy.enemy = enemy;
@@ -52,7 +52,7 @@ test("lightning jumps from enemy to enemy, strikes each once and stops after so 
   wait(40);
   expect(hits()).toEqual([1, 1, 0, 1]);
   expect(enemies[0]?.hits).toEqual([7]);
-  // Its last bolt is still seen.
+  // The last bolt is still visible.
   lightning.start();
   expect(hits()).toEqual([1, 1, 0, 1]);
   wait(20);
@@ -63,7 +63,7 @@ test("lightning jumps from enemy to enemy, strikes each once and stops after so 
 test.each([
   { soundLooping: "false", heard: ["once", "once"] },
   { soundLooping: "true", heard: ["on and on"] },
-])("an effect that chimes in each round is heard $heard", ({ soundLooping, heard }) => {
+])("an effect with a chime in its animation plays it $heard", ({ soundLooping, heard }) => {
   const map = openRange();
   const chime = { time: 0, event: 0, int: 555, float: 0, text: "bell" };
   const round = [{ bone: 0, rotate: [{ time: 1, values: [0] }] }];
@@ -91,7 +91,7 @@ test.each([
   skeletonHost.sounds = null;
 });
 
-test("ten fires burn at a time, and one that was put out is free for the next", () => {
+test("only ten fires burn at a time, and a fire that was put out can be used again", () => {
   const map = openRange();
   const light = () => FireVFX.createFireVFX(FireVFX.FIRE_BIG, { x: 1500, y: 300 }, { caller, loopCount: -1 });
   const caller = join(map, new Target(1500, 300, "enemyLayer"));
@@ -102,7 +102,7 @@ test("ten fires burn at a time, and one that was put out is free for the next", 
   expect(light()).toBe(fires[0]);
 });
 
-test("a map without layers for effects gets two around the player; its own lie in their order", () => {
+test("a map without layers for effects gets one below and one above the player", () => {
   openRange();
   expect(AdditiveObjectManager.managers.map(({ drawOrder }) => drawOrder)).toEqual([-1, 1]);
   AdditiveObjectManager.managers.length = 0;
@@ -115,7 +115,7 @@ test("a map without layers for effects gets two around the player; its own lie i
   expect(AdditiveObjectManager.managers).toEqual([first, second, third, last]);
 });
 
-test("bubbles rise from somebody, and the last ones still when he has gone", () => {
+test("the last bubbles still rise after their owner is gone", () => {
   const map = openRange();
   vi.spyOn(SharedAssets, "getImage").mockReturnValue(null);
   const whale = join(map, new Target(1500, 100, "enemyLayer"));
@@ -130,7 +130,7 @@ test("bubbles rise from somebody, and the last ones still when he has gone", () 
   expect([...map.entities].includes(bubbles)).toBe(false);
 });
 
-test("light stands in for clouds of particles, and a name that nobody knows is noted once", () => {
+test("light replaces clouds of particles, and an unknown name is logged once", () => {
   const map = openRange();
   const caller = join(map, new Target(1500, 300, "enemyLayer"));
   const shown = vi.spyOn(AdditiveVFX, "createAdditiveVFX").mockReturnValue(null);
@@ -160,7 +160,7 @@ test("a cloud outlasts its owner, unless it would never end", () => {
   expect(clouds.map((cloud) => cloud?.shouldRemove())).toEqual([false, true]);
 });
 
-test("under steady fire, a figure turns red no more than three times in a second", () => {
+test("a figure under steady fire turns red no more than three times per second", () => {
   const flash = new HitFlash(new PlainObject());
   const usual = { r: 1, g: 1, b: 1, a: 1 };
   let flashes = 0;

@@ -2,7 +2,7 @@ import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
 import type { Bone } from "../../skeletal/Bone.ts";
 
-/** The place in the list of the bone that was hit; the first one for a hit from nowhere. */
+/** Returns the index of the bone nearest to the source of a hit, or 0 without a source. */
 export function findNearestBone(bones: readonly Bone[], source: Entity | null): number {
   if (!source) return 0;
   const { x, y } = source.position;

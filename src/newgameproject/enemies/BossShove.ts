@@ -2,16 +2,18 @@ import { Part } from "../../gamemanager/entity/Part.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
 import type { Player } from "../player/Player.ts";
 
-/** Seconds in which a boss comes in and takes its place: nobody can know where, so nobody is hurt. */
+/**
+ * For how many seconds a boss takes its place. It hurts nothing until then, because players can't know where it will be.
+ */
 const COMING = 3;
-/** Units in a step; who steers against it is pushed all the same. */
+/** How fast a boss pushes planes, in units per step. Steering doesn't stop it. */
 const PUSH = 14;
-/** So much more with each step: who flies against it with all his might is soon out as well. */
+/** How much harder it pushes with each step. So even a player who flies against it at full speed is soon out. */
 const HARDER = 2;
-/** Steps for which one may touch a boss before it hurts: time enough to be pushed through all of it, even for rides. */
+/** For how many steps a player may touch a boss before it hurts him. That is enough to push even rides out of it. */
 const WARNING = 40;
 
-/** A boss pushes planes down, out of its way. It crushes only who can't get out of it. */
+/** A boss pushes planes down, out of its way. It crushes only players who can't get out. */
 export class BossShove extends Part {
   private readonly coming = new Timer(COMING);
   private stepsTouched = 0;
@@ -22,14 +24,14 @@ export class BossShove extends Part {
     this.coming.activate();
   }
 
-  /** In each step in which the boss is seen. */
+  /** Call this in each step in which the boss is on the screen. */
   update(): void {
     if (this.coming.update(1)) this.coming.deactivate();
     if (!this.isTouched) this.stepsTouched = 0;
     this.isTouched = false;
   }
 
-  /** Whether it hurts by now. */
+  /** Pushes the player. Returns true if the boss may hurt him by now. */
   push({ targetPoint }: Player): boolean {
     this.isTouched = true;
     targetPoint.y += PUSH + HARDER * this.stepsTouched;

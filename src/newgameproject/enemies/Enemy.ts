@@ -41,7 +41,7 @@ import { turnAlong } from "./turnAlong.ts";
 
 const FATAL = 9999;
 
-/** What the animations of enemies can ask for. */
+/** The numbers of events with which an enemy's animations give orders. */
 const AnimationOrder = {
   KILL_ALL: 40,
   KILL_SHOTS_AND_LINKED: 50,
@@ -64,29 +64,29 @@ class Sighting extends Part implements CountingRecord {
 }
 
 /**
- * Whoever fights the player: it can be hit, breaks, and hurts whom it touches. The toys that maps describe are
- * `EnemyCustomAnim`.
+ * An enemy of the player. It can be hit, breaks, and hurts whatever it touches. Most enemies are toys that maps
+ * describe: see `EnemyCustomAnim`.
  */
 export abstract class Enemy extends GameObject implements KilledObject {
-  /** Off where beaten enemies vanish at once. */
+  /** False if beaten enemies vanish at once, without blinking. */
   static enemyBlink = true;
 
   static readonly Range = Range;
 
   readonly countingRecord = new Sighting();
-  /** Whose end is this one's end too. */
+  /** The object whose end is also the end of this enemy. */
   linkedObject: GameObject | null = null;
   isBoss = false;
   targetPlayer: Player | null = null;
   override readonly offScreenTimer = new Timer(SECONDS_OFF_SCREEN);
-  /** Degrees from the upper edge of what it sees to the lower one. */
+  /** The angle between the upper and the lower edge of what it sees, in degrees. */
   readonly rangeAngle: number;
   readonly shootRange: Range;
   protected readonly base: EnemySettings;
   private readonly arrival: EnemyArrival;
   private readonly timeBonus: TimeBonus;
   private readonly powerUps: PowerUpDrops | null;
-  // These need the figure, which subclasses make.
+  // These parts need the figure, which subclasses make.
   protected flash: HitFlash | null = null;
   private shake: HurtShake | null = null;
   private recoil: Recoil | null = null;
@@ -94,12 +94,12 @@ export abstract class Enemy extends GameObject implements KilledObject {
   private formationBlasts: FormationBlasts | null = null;
   private hpSwitches: HpSwitches | null = null;
   private tutorialObject: Entity | null = null;
-  /** What it will be once it is beaten. */
+  /** The ride that the enemy becomes when it is beaten. */
   private freedRide: Player | null = null;
   private readonly makeRide: () => Player | null;
   private playerWinsWithIt: boolean;
 
-  /** The file says what all enemies of the kind have, unless their record differs. */
+  /** `kindFile` holds the settings that all enemies of a kind share. The record of one enemy may change them. */
   constructor(typeId: number, record: EntityMapInfo, kindFile: DictionaryKeyValue<string, string>) {
     super(typeId, record);
     this.enemy = this;
@@ -123,11 +123,11 @@ export abstract class Enemy extends GameObject implements KilledObject {
     return new Range(range, rangeAngle, -rangeAngle, this, rangeCenterOffset, shootAngle, -shootAngle);
   }
 
-  /** The enemy's own step. */
+  /** Updates the enemy for one step. */
   protected abstract updateEnemy(): void;
-  /** Shows the figure where it is now. */
+  /** Moves the figure to the enemy's place. */
   protected abstract pose(): void;
-  /** Its hit points are used up. */
+  /** Called when its hit points are used up. */
   protected abstract die(): void;
 
   override initializeEntity(): void {
@@ -147,7 +147,7 @@ export abstract class Enemy extends GameObject implements KilledObject {
   }
 
   override comeBack(): void {
-    // The one from its last life may still be driven.
+    // The player may still drive the ride that the enemy left in its last life.
     if (this.freedRide && this.freedRide.updatedStep > 0) this.freedRide = this.makeRide();
   }
 
@@ -156,7 +156,7 @@ export abstract class Enemy extends GameObject implements KilledObject {
     this.arrival.begin();
   }
 
-  /** What a time trial gains by its end. */
+  /** How many seconds a time trial gains when the enemy is beaten. */
   get secondsToWin(): number {
     return this.timeBonus.promised;
   }
@@ -183,7 +183,7 @@ export abstract class Enemy extends GameObject implements KilledObject {
     if (countingRecord.countedAsSeen || isImmune || parent.typeId === this.typeId) return;
     if (!CameraController.cameraRect.containsPoint(this.position)) return;
     countingRecord.countedAsSeen = true;
-    // Bosses are counted apart.
+    // Bosses are counted separately.
     if (!this.isBoss) ScoreManager.enemiesSeen++;
   }
 
@@ -191,7 +191,7 @@ export abstract class Enemy extends GameObject implements KilledObject {
     return CameraController.cameraRect.overlaps(this.edges);
   }
 
-  /** Members of a wave that have flown past make room for the next. */
+  /** Removes members of a wave that have flown past, to make room for the next ones. */
   private leaveWhenLost(): void {
     if (this.tutorialObject || !this.offScreenTimer.active || this.isOnScreen()) return;
     if (!this.offScreenTimer.update(1) || this.parent.typeId === FlightObjectType.EMPTY_OBJECT) return;
@@ -199,7 +199,7 @@ export abstract class Enemy extends GameObject implements KilledObject {
     this.setRemove(true);
   }
 
-  /** Where the land runs past, wrecks and what stands on it stay behind. */
+  /** On moving land, wrecks and standing enemies move along with the ground. */
   private stayWithGround(): void {
     const world = SimpleObject.current;
     if (!world || (this.hp > 0 && !this.grounded)) return;
@@ -291,7 +291,7 @@ export abstract class Enemy extends GameObject implements KilledObject {
 
   protected damageOnContact(_other: GameObject): void {}
 
-  // What the figure tells.
+  // Events of the figure.
 
   override animationEvent(event: Readonly<AnimationEvent>): void {
     if (event.int === AnimationOrder.COINS) Coin.createCoinBurst(this.position);
@@ -308,13 +308,13 @@ export abstract class Enemy extends GameObject implements KilledObject {
   private takeAllAlong(): void {
     for (const shot of CustomBulletManager.customBullets)
       shot.onExternalEvent(ExternalEvent.OWNER_DIED, this);
-    // Also what is no enemy, such as the balls of a formation.
+    // Not all of these are enemies. The balls of a formation go, too.
     for (const object of [...(PolygonMap.currentMap?.gameObjects ?? [])])
       if (object !== this) object.onExternalEvent(ExternalEvent.KILL_SPAWNED, this);
   }
 
   private tellEnemiesOnScreen(code: number): void {
-    // A copy: whoever dies may ask for targets himself.
+    // Use a copy, because an enemy that dies may change the list.
     for (const enemy of [...(PolygonMap.currentMap?.getEnemiesOnScreen() ?? [])]) {
       if (enemy !== this) enemy.onExternalEvent(code, this);
     }

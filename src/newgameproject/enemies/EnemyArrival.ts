@@ -18,11 +18,11 @@ import type { EnemySettings } from "./enemySettings.ts";
 const LET_GO = PlatformService.getAnimID("Manual");
 const FATAL = 9999;
 const FATAL_SIDE = 999;
-/** Degrees. No toy stands on steeper ground. */
+/** In degrees. Toys can't stand on steeper ground. */
 const STEEPEST = 70;
 const VERTICAL = 90;
 
-/** Brings an enemy into the level: from a side, hanging from a parachute, or with a leap that ends on the ground. */
+/** Brings an enemy into the level: from the side, on a parachute, or with a leap that ends on the ground. */
 export class EnemyArrival extends Part {
   private readonly physics: GameObjectPhysics;
   private isLeaping = false;
@@ -45,7 +45,7 @@ export class EnemyArrival extends Part {
     return slope <= STEEPEST || slope === VERTICAL;
   }
 
-  /** The enemy has come near enough to the camera to live. */
+  /** Starts the arrival, once the enemy is near enough to the camera. */
   begin(): void {
     const { enemy, settings } = this;
     if (this.isPlaced) return;
@@ -75,7 +75,7 @@ export class EnemyArrival extends Part {
     return this.enemy.parent.typeId === ObjectType.PARACHUTE;
   }
 
-  /** One step of the way; false once the enemy goes its own ways. */
+  /** Updates the arrival for one step. Returns false once it is over. */
   update(): boolean {
     if (this.isHanging()) this.hang();
     else if (this.isLeaping) this.leap();
@@ -89,7 +89,7 @@ export class EnemyArrival extends Part {
       enemy.facePlayer();
       enemy.followPath();
     }
-    // Whoever has come down on a lorry stands there already, whatever the ground below says.
+    // An enemy that has landed on a lorry already stands, so the ground below the lorry doesn't matter.
     if (!enemy.grounded) this.touch(physics.snapToGroundWithSlope(COLLIDER_IGNORE_ENEMY));
     const parachute = enemy.parent;
     if (!enemy.grounded && !parachute.grounded) return;
@@ -116,7 +116,7 @@ export class EnemyArrival extends Part {
     else if (wall?.has(COLLIDER_HURT_NO_COLLISION)) this.enemy.takeDamage(null, wall.damage);
   }
 
-  /** Some ground is bad for toys. */
+  /** Hurts the enemy if this ground does so. */
   private touch(ground: CollisionPoly | null): void {
     const { enemy } = this;
     if (!ground) return;

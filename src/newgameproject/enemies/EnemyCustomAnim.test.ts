@@ -46,7 +46,7 @@ afterEach(() => {
   deallocateStatics();
 });
 
-/** Toys beside each other, from the left, above the plane. */
+/** Starts a flight with these toys in a row above the plane, from left to right. */
 function release(...toys: string[]): void {
   const records = toys.map((attributes, index) => ({
     ...thing(`toy${index}.enemyCustomAnim`, 300 + index * 200, attributes),
@@ -75,7 +75,7 @@ function step(count = 1): void {
   for (let index = 0; index < count; index++) PolygonMap.currentMap?.update();
 }
 
-test("a toy eases from one leg of its way to the next", () => {
+test("a toy eases from one velocity to the next", () => {
   release("velocityX=3,0;velocityY=0,-2;velocityTimer=1,2;velocityLerp=0.1,0.05;");
   step(50);
   expect(toy().velocity).toMatchObject({ x: 3, y: 0 });
@@ -87,17 +87,17 @@ test("a toy eases from one leg of its way to the next", () => {
   expect(toy().velocity.y).toBeCloseTo(-2, 2);
 });
 
-test("a toy on a parachute lets go of it on the deck of a lorry, too", () => {
+test("a toy on a parachute also lets go of it on the deck of a lorry", () => {
   release("spawnWithParachute=true;");
   step(20);
   expect(toy().hasParent()).toBe(true);
-  // As the lorry does with whoever comes down on it.
+  // A lorry does this with toys that land on it.
   toy().grounded = true;
   step();
   expect(toy().hasParent()).toBe(false);
 });
 
-test("a parachute that has come down carries the next toy as it carried the first", () => {
+test("a parachute that is used again carries the next toy like the first", () => {
   release("speed=0;");
   const { x, y } = toy().position;
   const used = new Set<Entity>();
@@ -118,7 +118,7 @@ test("a parachute that has come down carries the next toy as it carried the firs
   expect(used.size).toBeLessThan(ways.length);
 });
 
-test("one that stays in the picture turns back at its edges", () => {
+test("a toy that stays on the screen turns back at its edges", () => {
   release("velocityX=9;velocityY=5;moveInScreen=true;velocityLerp=0.2;");
   const { left, right, top, bottom } = CameraController.cameraRect;
   let turns = 0;
@@ -139,7 +139,7 @@ test.each([
   ["ignoreBullets=true;", false, 100],
   ["critDmgOnly=true;", false, 100],
   ["critDmgOnly=true;", true, 90],
-])("a toy with '%s' that is shot (critical: %s) has %i points left", (attributes, isCritical, left) => {
+])("a toy with '%s' has, after a shot (critical: %s), %i points left", (attributes, isCritical, left) => {
   release(attributes);
   toy().takeDamage(fire(isCritical), 10);
   expect(toy().hp).toBe(left);
@@ -152,14 +152,14 @@ function fire(isCritical: boolean) {
   return playerPistolBullets.generateBullet(data);
 }
 
-test("toys that light up together may name each other", () => {
+test("two toys that light up together may name each other", () => {
   release("enemyToTint=toy1.enemyCustomAnim;", "enemyToTint=toy0.enemyCustomAnim;");
   const flash = vi.spyOn(HitFlash.prototype, "start");
   toy().takeDamage(null, 10);
   expect(flash).toHaveBeenCalledTimes(2);
 });
 
-test("switches go on as the hit points fall, in their order", () => {
+test("switches go on in their order as the hit points fall", () => {
   release("hpSwitchToActivate=30-late.switch,60-held.switch;");
   const areOn = () => switches.map(({ name }) => (find(name) as Switch_v2).isOn);
   toy().takeDamage(null, 50);
@@ -168,7 +168,7 @@ test("switches go on as the hit points fall, in their order", () => {
   expect(areOn()).toEqual([true, true]);
 });
 
-test("who was made tougher calls at the same part of his points", () => {
+test("a toy with more hit points still triggers its switch at the same percentage", () => {
   release("HP=100;hpSwitchToActivate=50-late.switch;");
   const call = vi.spyOn(find("late.switch") as Switch_v2, "switchOn");
   toy().resetHP(300);
@@ -178,7 +178,7 @@ test("who was made tougher calls at the same part of his points", () => {
   expect(call).toHaveBeenCalledOnce();
 });
 
-test("what a toy begins with ends after so many plays, and the next move follows", () => {
+test("a toy plays its first animation as often as its record says, then the next one", () => {
   release("animToSet=default*2;nextAnim=default,die*1;");
   const { gameSkeleton } = toy().animation;
   const first = gameSkeleton.currentAnimation;
@@ -188,7 +188,7 @@ test("what a toy begins with ends after so many plays, and the next move follows
   expect(gameSkeleton.currentAnimation).not.toBe(first);
 });
 
-test("a switch can say what a toy begins with when it comes again", () => {
+test("a switch can choose the first animation for a toy's next arrival", () => {
   release("");
   const { gameSkeleton } = toy().animation;
   const first = gameSkeleton.currentAnimation;
@@ -199,7 +199,7 @@ test("a switch can say what a toy begins with when it comes again", () => {
   expect(gameSkeleton.currentAnimation).toBe(PlatformService.getAnimID("die"));
 });
 
-test("a beaten toy breaks first, then it is gone, and its wave hears of it", () => {
+test("a beaten toy breaks before it is removed, and its wave is told", () => {
   release("", "dieAnimation=-1;");
   const wave = new PlainObject();
   const gone: string[] = [];
@@ -213,7 +213,7 @@ test("a beaten toy breaks first, then it is gone, and its wave hears of it", () 
   expect(gone).toEqual(["toy0.enemyCustomAnim"]);
 });
 
-test("no wave waits for a toy that has flown past, unless it is a boss", () => {
+test("a wave doesn't wait for a toy that has flown past, unless it is a boss", () => {
   release("velocityY=2;", "velocityY=2;isBoss=true;", "");
   const gone: string[] = [];
   const wave = new PlainObject();
@@ -226,13 +226,13 @@ test("no wave waits for a toy that has flown past, unless it is a boss", () => {
   expect(toy().removeFlag).toBe(false);
 });
 
-test("one that takes the others along spares bosses and who is far away", () => {
+test("a toy that takes others along spares bosses and toys far away", () => {
   release("killAllEnemiesOnDie=true;enemyDestroyRadius=500;", "", "isBoss=true;", "");
   toy().takeDamage(null, 100);
   expect([0, 1, 2, 3].map((index) => toy(index).hp > 0)).toEqual([false, false, true, true]);
 });
 
-test("only a toy with a sting hurts who touches it", () => {
+test("only a toy with a sting hurts what touches it", () => {
   release(
     "acidicBodyDamage=2;",
     "",
@@ -242,19 +242,19 @@ test("only a toy with a sting hurts who touches it", () => {
   const player = toy().targetPlayer as Player;
   toy(1).onCollision(player);
   expect(player.hp).toBe(10);
-  // It has only just come.
+  // This one has only just arrived.
   toy(2).onCollision(player);
   expect(player.hp).toBe(10);
   toy().onCollision(player);
   expect(player.hp).toBe(8);
-  // Its own army as well, unless it takes care.
+  // A sting also hurts other enemies, unless the toy spares them.
   toy(3).onCollision(toy(1));
   expect(toy(1).hp).toBe(100);
   toy().onCollision(toy(1));
   expect(toy(1).hp).toBe(98);
 });
 
-test("a boss pushes the plane out of its way, and crushes only who stays in it once it has come in", () => {
+test("a boss pushes the plane away, and crushes it only if it can't get out", () => {
   release("isBoss=true;speed=0;");
   const player = toy().targetPlayer as Player;
   const { y } = player.targetPoint;
@@ -275,7 +275,7 @@ test("a boss pushes the plane out of its way, and crushes only who stays in it o
   expect(player.isDying()).toBe(true);
 });
 
-test("who keeps flying into a boss is thrown out of it each time, unhurt", () => {
+test("a boss throws out a player who keeps flying into it, without hurting him", () => {
   release("isBoss=true;speed=0;");
   const boss = toy();
   const player = boss.targetPlayer as Player;
@@ -298,7 +298,7 @@ test("a beaten toy leaves its medal where it was", () => {
   expect(medals.map(({ position: { x, y } }) => [x, y])).toEqual([[position.x, position.y]]);
 });
 
-test("however many toys draw ribbons behind them, shots still get theirs", () => {
+test("shots still get ribbons when many toys have some", () => {
   release(...Array<string>(61).fill("trailEffect=flame,smoke;"));
   const [look] = readTrails("flame,smoke", null);
   const ribbon = look && BulletTrailPool.createBitmapTrail(look, toy());
@@ -306,7 +306,7 @@ test("however many toys draw ribbons behind them, shots still get theirs", () =>
   if (ribbon) BulletTrailPool.reclaimObject(ribbon);
 });
 
-test("a toy that its wave puts elsewhere draws no ribbon from where it was until then", () => {
+test("a toy that its wave moves elsewhere draws no ribbon from its old place", () => {
   vi.spyOn(TrailPicture.prototype, "getBitmap").mockReturnValue(new Bitmap());
   const draw = vi.spyOn(Bitmap, "drawTexturedPolygon").mockReturnValue();
   release("trailEffect=flame,smoke,9,8;");

@@ -48,16 +48,16 @@ const CUSTOM_ANIM_TYPE = 432;
 const kind = new ConfigrationAttributes("Configs/GameObjects/enemies/EnemyCustomAnim.csv");
 const id = PlatformService.getAnimID;
 const BOSS_DAMAGE = 12;
-/** An enemy that has been seen goes when it leaves the picture; it isn't seen before so many seconds. */
+/** Seconds before an enemy can count as seen. Once it was seen, it is removed when it leaves the screen. */
 const SEEN_AFTER = 0.5;
-/** Who has come down this far over the picture is on his way out: planes shoot up. */
+/** Toys below this part of the screen's height are on their way out, because planes shoot upwards. */
 const OUT_OF_REACH = 0.8;
-/** Whoever is told to explode is gone. */
+/** The damage of an explosion to the toy itself. */
 const FATAL = 999;
 
 const AnimationOrder = { IMMUNE: 56, NOT_IMMUNE: 57, TRUCE: 58, PLAY: 6969 } as const;
 
-/** A toy of the wind-up army. Its figure says how it looks and moves, its record on the map what it does. */
+/** A toy of the wind-up army. Its figure defines how it looks and moves, its record on the map what it does. */
 export class EnemyCustomAnim extends Enemy {
   declare animation: SkeletonAnimation;
   protected readonly settings: CustomAnimSettings;
@@ -131,7 +131,7 @@ export class EnemyCustomAnim extends Enemy {
     this.ribbons.comeBack();
   }
 
-  /** Its ribbons don't reach back to where it was made. */
+  /** Moves the toy at once, and starts its ribbons again, or they would reach back to its old place. */
   override setPosition(coordinates: readonly [x: number, y: number, z?: number]): void {
     super.setPosition(coordinates);
     this.pose();
@@ -158,7 +158,7 @@ export class EnemyCustomAnim extends Enemy {
     this.targetable = !this.isImmune && !this.ignoreBullet;
   }
 
-  /** Nobody needs to announce it any more, and it sees the player. */
+  /** Called in each step in which the toy is on the screen. */
   private appear(): void {
     const { settings, targetPlayer } = this;
     this.warningIndicator = null;
@@ -170,7 +170,7 @@ export class EnemyCustomAnim extends Enemy {
     if (settings.dashPlayer && targetPlayer && !truce.isOn) this.motion.dashAt(targetPlayer);
   }
 
-  /** Who has flown out of the picture doesn't come back. */
+  /** Removes a toy that was seen and has left the screen. */
   private leaveWhenSeen(): void {
     if (this.seenTimer.update(1)) this.seenTimer.deactivate();
     if (!this.seen) {
@@ -179,12 +179,12 @@ export class EnemyCustomAnim extends Enemy {
     }
     if (!this.isBoss && isPast(this)) tellWave(this, ExternalEvent.GONE);
     if (isNear(this) || (this.hasParent() && isNear(this.parent))) return;
-    // A figure may leap high over its place.
+    // The figure may leap high above the toy's position.
     if (mapRects.objectRemove.containsPoint(this.position)) return;
     this.setRemove(true);
   }
 
-  /** A boss may come in from far outside, with his place on the screen already taken. */
+  /** A boss may come from far outside, while its position is already on the screen. */
   override mayLeaveMap(): boolean {
     return this.isBoss;
   }
@@ -246,7 +246,7 @@ export class EnemyCustomAnim extends Enemy {
   override playHitFlash(source: Entity | null): void {
     super.playHitFlash(source);
     const { tintGroup } = this;
-    // Not their own groups: two toys may name each other.
+    // Don't follow their own groups, because two toys may name each other.
     for (let index = 0; index < tintGroup.length; index++) tintGroup[index]!.flash?.start(source);
   }
 
@@ -260,7 +260,7 @@ export class EnemyCustomAnim extends Enemy {
       other.onExternalEvent(ExternalEvent.DAMAGE, this);
   }
 
-  // What the figure tells.
+  // Events of the figure.
 
   protected override die(): void {
     this.ending.begin();
@@ -298,7 +298,7 @@ export class EnemyCustomAnim extends Enemy {
       toy.speed = speed;
     }),
     takeDamage: amount((toy, points) => toy.takeDamage(toy, points)),
-    /** When it comes again, it begins so. */
+    /** Sets the animation with which it begins when it comes back. */
     defaultAnim: phrase((toy, animation) => toy.mapInfo?.attributes.put("animToSet", animation)),
     animToSet: phrase((toy, animation) => {
       if (!toy.ending.isPlaying) playCounted(toy.animation, animation);
@@ -325,7 +325,7 @@ export class EnemyCustomAnim extends Enemy {
     return this.warningIndicator !== null && !this.isOnScreen();
   }
 
-  /** Who is announced is drawn before it comes into the picture. */
+  /** Toys with a warning sign are drawn even before they reach the screen. */
   override areObjectBoundsInsideRect(rect: Rect): boolean {
     return (
       (this.warningIndicator !== null && rect === mapRects.paint) || super.areObjectBoundsInsideRect(rect)
@@ -362,10 +362,10 @@ export class EnemyCustomAnim extends Enemy {
   }
 }
 
-/** Where the ray begins that is being painted. */
+/** The start of the ray that is being drawn. */
 const eye = new Point();
 
-/** Somebody who has been in the picture, and whom the player can hardly hit any more: no wave waits for him. */
+/** True if the player can hardly hit the enemy any more, so its wave needn't wait for it. */
 function isPast(enemy: Enemy): boolean {
   const { top, height } = CameraController.cameraRect;
   return !enemy.isOnScreen() || enemy.position.y > top + height * OUT_OF_REACH;

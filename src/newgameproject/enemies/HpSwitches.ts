@@ -4,9 +4,9 @@ import { Part } from "../../gamemanager/entity/Part.ts";
 import { Debug } from "../../platform/Debug.ts";
 import type { HpSwitch } from "./enemySettings.ts";
 
-/** Switches that go on one after the other, while their owner loses its hit points. */
+/** Switches that go on one after the other as their owner loses hit points. */
 export class HpSwitches extends Part {
-  /** Who has become tougher since sets them off at the same parts of his points. */
+  /** The first maximum. If it grows later, the switches go on at the same percentages as before. */
   private readonly firstMaxHp: number;
   private readonly waiting: { readonly hp: number; readonly target: EntitySwitch | null }[];
 
@@ -23,7 +23,7 @@ export class HpSwitches extends Part {
     });
   }
 
-  /** One that isn't due yet keeps back those behind it. */
+  /** Switches on what is due. A switch that isn't due yet also holds back those after it. */
   update(): void {
     const { waiting, owner, firstMaxHp } = this;
     const hp = (owner.hp * firstMaxHp) / owner.maxHp;

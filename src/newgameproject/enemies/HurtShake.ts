@@ -10,13 +10,13 @@ import { findNearestBone } from "../effects/findNearestBone.ts";
 const SMALL = PlatformService.getAnimID("test");
 const BIG = PlatformService.getAnimID("test2");
 
-/** Lets a figure tremble where it is hit. How it trembles is drawn: the bone of a small figure leads the way. */
+/** Shakes a figure where it is hit. The movement comes from a small figure, whose bone leads the way. */
 export class HurtShake extends Part implements AnimationEventListener {
   private readonly shakeSkeleton: GameSkeleton | null;
   private readonly leader: Bone | null;
   private readonly shakeBones: readonly Bone[];
   private shakenBone: Bone | null = null;
-  /** Where it is at rest. */
+  /** The bone's place at rest. */
   private shakenBoneX = 0;
   private shakenBoneY = 0;
 
@@ -38,11 +38,11 @@ export class HurtShake extends Part implements AnimationEventListener {
     this.shakeSkeleton.setAnimation(isBig ? BIG : SMALL, 1);
   }
 
-  /** After the figure has taken its pose. */
+  /** Call this after the figure has taken its pose. */
   update(): void {
     if (!this.shakenBone) return;
     this.shakeSkeleton?.update();
-    // That may have been the end of it.
+    // The update may have ended the shake.
     if (this.leader)
       this.shakenBone?.setPosition(this.shakenBoneX + this.leader.x, this.shakenBoneY + this.leader.y);
   }
@@ -61,7 +61,7 @@ export class HurtShake extends Part implements AnimationEventListener {
   }
 }
 
-/** "shakeBone", "shakeBone2", "shakeBone3" ... */
+/** Returns the bones "shakeBone", "shakeBone2", "shakeBone3" and so on. */
 function findBones({ gameSkeleton }: Entity): Bone[] {
   const bones: Bone[] = [];
   const skeleton = gameSkeleton?.skeleton;

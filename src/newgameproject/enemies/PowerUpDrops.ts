@@ -8,11 +8,11 @@ import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
 import type { EnemySettings } from "./enemySettings.ts";
 
-/** How far down the screen those fly that come from the side. */
+/** The heights at which power-ups fly in from the side, as parts of the screen's height from its top. */
 const HEIGHTS = [0.2, 0.3] as const;
 const ABOVE_PLAYER = 20;
 
-/** Sends the player help from time to time, as long as its owner lives. */
+/** Sends the player power-ups from time to time, as long as its owner lives. */
 export class PowerUpDrops extends Part {
   private readonly powerUpNames: NumberPool<string>;
   private readonly powerUpTimer: Timer;

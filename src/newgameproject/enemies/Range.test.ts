@@ -17,12 +17,12 @@ test.each([
   { place: [1200, 10], sees: "right" },
   { place: [1200, 590], sees: "neither" },
   { place: [800, 450], sees: "left" },
-])("who looks right or left sees $place: $sees", ({ place: [x = 0, y = 0], sees }) => {
+])("an enemy sees $place when it looks to this side: $sees", ({ place: [x = 0, y = 0], sees }) => {
   const seen = [range.contains({ x, y }, 1), range.contains({ x, y }, -1)];
   expect(seen).toEqual([sees === "right" || sees === "both", sees === "left" || sees === "both"]);
 });
 
-test("nobody is in anyone's range while something big is announced", () => {
+test("enemies see nothing while a warning is shown", () => {
   const warning = new PlainScreen(421);
   flight.overlays.set("warning", warning);
   flight.screens.openFirst(warning, false);

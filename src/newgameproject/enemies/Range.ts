@@ -4,20 +4,23 @@ import { isWarned } from "../flight/flight.ts";
 
 const RADIANS = Math.PI / 180;
 
-/** The sector in front of its owner in which he sees whom he could fire at. Degrees count upwards from straight ahead. */
+/** The area in front of an enemy in which it sees targets. Degrees count upwards from straight ahead. */
 export class Range {
   constructor(
     readonly radius: number,
     readonly upperAngle: number,
     readonly lowerAngle: number,
     private readonly owner: Entity,
-    /** It begins so far behind him. */
+    /** How far behind its owner the area begins. */
     readonly centerOffset = 0,
     readonly upperShootAngle = upperAngle,
     readonly lowerShootAngle = lowerAngle,
   ) {}
 
-  /** For an owner who looks to this side. Nobody fires while something big is announced. */
+  /**
+   * True if an owner who looks to this side sees the place. Always false while a warning is shown, so that nothing
+   * fires.
+   */
   contains({ x, y }: Readonly<Pick<Point, "x" | "y">>, facing: number): boolean {
     const { position } = this.owner;
     const ahead = (x - position.x) * facing + this.centerOffset;
@@ -31,6 +34,6 @@ export class Range {
   }
 }
 
-/** From the line that leaves its beginning at this angle. */
+/** Returns how far a place is below the line that leaves the origin at this angle. */
 const distanceBelow = (angle: number, ahead: number, down: number): number =>
   Math.cos(angle * RADIANS) * down + Math.sin(angle * RADIANS) * ahead;

@@ -3,11 +3,11 @@ import type { Bone } from "../../skeletal/Bone.ts";
 
 const KICK = 0.11;
 const STIFFNESS = 0.16;
-/** What is left of the swing's speed after each step. */
+/** The part of the swing's speed that is left after each step. */
 const SWING = 0.8;
 const STILL = 0.004;
 
-/** A toy ducks when it fires, and springs up again. */
+/** Makes a toy duck when it fires, and spring up again. */
 export class Recoil extends Part {
   private squeeze = 0;
   private speed = 0;
@@ -16,12 +16,12 @@ export class Recoil extends Part {
     super();
   }
 
-  /** Who fires without a pause swings on by himself. */
+  /** Starts the swing, unless the toy is still swinging from its last shot. */
   start(): void {
     if (this.squeeze === 0) this.speed = KICK;
   }
 
-  /** After the figure has taken its pose. */
+  /** Call this after the figure has taken its pose. */
   update(): void {
     if (this.squeeze === 0 && this.speed === 0) return;
     this.speed = (this.speed - this.squeeze * STIFFNESS) * SWING;

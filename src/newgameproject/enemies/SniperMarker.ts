@@ -24,14 +24,14 @@ const SNIPER_MARKER_TYPE = 315;
 const LOCK = PlatformService.getAnimID("targetLock");
 /** The figure is made for a scale of 3. */
 const SCALE = 3;
-/** Half of its size as it appears. */
+/** Half of its size when it appears. */
 const REACH = 50;
 
 export const markerKind = new ConfigrationAttributes(
   "Configs/GameObjects/Bullets/EnemyBullets/SniperMarkerMissile.csv",
 );
 
-/** A reticle that closes in on a place. Then a missile comes down on it. */
+/** A mark that closes in on a place. Then a missile comes down there. */
 export class SniperMarker extends BoxObject {
   declare animation: SkeletonAnimation | null;
   readonly explosionScale: number;
@@ -41,7 +41,7 @@ export class SniperMarker extends BoxObject {
 
   constructor(
     record: EntityMapInfo,
-    /** It stays where the map has it, until somebody calls it elsewhere. */
+    /** True if the marker stays at its place on the map, until it is called elsewhere. */
     private readonly isPlaced = false,
   ) {
     super(SNIPER_MARKER_TYPE, record);
@@ -59,7 +59,7 @@ export class SniperMarker extends BoxObject {
     this.animation?.rootBone?.setUniformScale(this.scaleX / SCALE);
   }
 
-  /** Appears somewhere around the player. */
+  /** Appears at a random place around the player. */
   appearNearPlayer(): void {
     const { range, rangeY, leftRange, rightRange, topRange, bottomRange } = this.settings;
     const { x, y } = PlayerQuery.current?.getMainPlayer()?.position ?? this.position;
@@ -69,12 +69,12 @@ export class SniperMarker extends BoxObject {
     );
   }
 
-  /** Whoever has made it may cover a much larger part of the map. */
+  /** Sets its own bounds. Those of its record may belong to a creator that covers much of the map. */
   override updateObjectBounds(): void {
     surround(this.edges, this.position, REACH);
   }
 
-  /** It may have been used before, far from here. */
+  /** Appears at a place. The marker may have been used before, far from here. */
   appear(x: number, y: number): void {
     this.position.setXY(x, y);
     this.updateObjectBounds();
@@ -86,7 +86,7 @@ export class SniperMarker extends BoxObject {
   override update(): void {
     if (!this.active) return;
     if (truce.isOn) this.setRemove(true);
-    // It threatens who flies, not the land below him, unless the map has a place for it.
+    // The marker moves with the player and not with the land below, unless it has a place on the map.
     if (!this.isPlaced) this.position.y += PlayerQuery.current?.getClimb() ?? 0;
     this.animation?.updateFrame();
   }
@@ -125,7 +125,7 @@ export class SniperMarker extends BoxObject {
   }
 }
 
-/** A whole number between the two; the place itself is no range. */
+/** Returns a random whole number between the two. `getRandomInt` needs a range, even if both are the same. */
 function draw(low: number, high: number): number {
   const [from, to] = [Math.trunc(low), Math.trunc(high)];
   return PlatformService.getRandomInt(from === to ? from - 1 : from, to);

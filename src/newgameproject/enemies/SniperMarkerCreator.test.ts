@@ -24,7 +24,7 @@ afterEach(() => {
   deallocateStatics();
 });
 
-test("whoever stays in one place is marked again and again; whoever moves is left alone", () => {
+test("only a player who stays in one place is marked again and again", () => {
   const player = startTestFlight("", {
     type: "GAMEOBJECT",
     name: "watch.sniperMarkerCreator",

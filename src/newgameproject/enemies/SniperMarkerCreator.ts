@@ -14,18 +14,18 @@ import { markerKind, SniperMarker } from "./SniperMarker.ts";
 import { markerCreatorSettings, sniperMarkerSettings } from "./sniperMarkerSettings.ts";
 
 const MARKER_CREATOR_TYPE = 336;
-/** As many as are under way at once. */
+/** How many markers can be on the map at once. */
 const MARKERS = 6;
-/** Who has gone no further than this over the screen rests. */
+/** A player who has moved no further than this over the screen counts as resting. */
 const NEAR = 70;
 
-/** Marks places around the player, one after the other, as long as it is on. */
+/** Marks places around the player, one after the other, while it is switched on. */
 export class SniperMarkerCreator extends BoxObject {
   private readonly count: number;
   private readonly pauses: NumberPool<number>;
   private readonly timer = new Timer(0);
   private readonly onlyAtRest: boolean;
-  /** Where on the screen he has been resting. */
+  /** The place on the screen where the player has been resting. */
   private readonly restingPlace = new Point();
   private readonly markers: ObjectPool<SniperMarker>;
   private countLeft: number;
@@ -58,7 +58,7 @@ export class SniperMarkerCreator extends BoxObject {
     this.markers.getObject().appearNearPlayer();
   }
 
-  /** Whether he has got away from where he was. */
+  /** True if the player has left his resting place. */
   private hasMoved(player: Player): boolean {
     const { left, top } = CameraController.cameraRect;
     const x = player.position.x - left;

@@ -6,12 +6,15 @@ import { angleToTarget } from "./aim.ts";
 
 const NAME = "targetBone";
 
-/** Eyes and guns that follow the player. */
+/** Eyes and guns of a toy that follow the player. */
 export class TargetBones {
   private readonly bones: readonly Bone[];
   private readonly turns: readonly number[];
 
-  /** `turns` is the part of the way that they turn in each step: one for all, or "bone-0.1,otherBone-0.2". */
+  /**
+   * `turns` is the part of the missing angle that the bones turn in each step: one number for all, or
+   * "bone-0.1,otherBone-0.2".
+   */
   constructor(bones: readonly Bone[], turns: string) {
     this.bones = findTargetBones(bones);
     const items = turns.split(",").map((item) => item.split("-"));

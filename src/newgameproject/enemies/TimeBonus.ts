@@ -11,19 +11,19 @@ import { FlightObjectType } from "../ids/FlightObjectType.ts";
 import { GameMode } from "../levels/GameMode.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 
-/** An air strike always gains some time. */
+/** An air strike always gains at least some time. */
 const AIR_STRIKE: readonly number[] = [
   FlightObjectType.AIR_STRIKE,
   FlightObjectType.AIR_STRIKE_BOMB,
   FlightObjectType.AIR_STRIKE_PLANE,
 ];
-/** Seconds that are written larger, and in green. */
+/** More seconds than this are written larger and in green. */
 const MANY = 2;
-/** Beside the clock stands the number of the wave. Below both, seconds can be read. */
+/** The area of the clock and the number of the wave. Near them, the text stays further down. */
 const CLOCK = { aside: 330, height: 30 } as const;
 const TOP = 20;
 
-/** Seconds that a time trial gains for a beaten enemy; they rise from where it was. */
+/** The seconds that a time trial gains for a beaten enemy. They rise from where it was. */
 export class TimeBonus extends Part {
   private readonly timer = new Timer(1);
   private readonly position = new Point();
@@ -42,7 +42,7 @@ export class TimeBonus extends Part {
     return this.seconds > MANY;
   }
 
-  /** What the player gets who beats this enemy. */
+  /** How many seconds the player gets for beating this enemy. */
   get promised(): number {
     return GameMode.current?.id === GameMode.TIME_TRIAL ? this.enemy.maxHp * this.secondsPerHp : 0;
   }

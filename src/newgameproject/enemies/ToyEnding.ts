@@ -19,23 +19,26 @@ import { Enemy } from "./Enemy.ts";
 
 const id = PlatformService.getAnimID;
 const WRECK = id("afterDie");
-/** What falls out of a toy. */
+/** The parts that fall out of a toy. */
 const LEFTOVERS = "bolt,cog,spring";
 const NO_ANIMATION = "-1";
-/** Damage of one that takes all others along. */
+/** The damage of a toy that takes others along. */
 const BLAST = 999;
 /** How far from the toy its coin may appear. */
 const COIN_REACH = 100;
-/** A boss takes longer to break: nobody who has beaten him is hit by what was still in the air, or comes out of his brood. */
+/**
+ * For how many seconds nothing shoots after a boss fight. The boss takes a while to break, and the winner mustn't be
+ * hit any more.
+ */
 const SECONDS_OF_TRUCE = 4;
-/** Steps of one light and one dark half of a blink. */
+/** The steps of one blink: half of them visible, half of them not. */
 const BLINK = 12;
 
-/** How a toy breaks, and what it takes along. */
+/** The end of a toy: how it breaks, and what it takes along. */
 export class ToyEnding extends Part {
   private readonly dieAnimations: readonly number[];
   private readonly lastBlinks = new Timer(1);
-  /** Large ones blow up bit by bit. */
+  /** Explosions that blow up large toys bit by bit. */
   private readonly dieExplosions: DieExplosions;
 
   constructor(
@@ -52,7 +55,7 @@ export class ToyEnding extends Part {
     return this.dieAnimations.includes(this.toy.animation?.currentAnimation ?? 0);
   }
 
-  /** What lies on the ground blinks before it vanishes. */
+  /** True in the dark half of a blink. Toys on the ground blink before they vanish. */
   get isBlinkedOut(): boolean {
     return this.lastBlinks.active && this.lastBlinks.count % BLINK < BLINK / 2;
   }
@@ -67,7 +70,7 @@ export class ToyEnding extends Part {
     else this.fallApart(animation);
   }
 
-  /** While everybody looks on. */
+  /** Breaks the toy on the screen. */
   private fallApart(animation: number): void {
     const { toy, settings } = this;
     if (settings.resetRotationOnDie) toy.rotation = 0;
@@ -117,7 +120,7 @@ export class ToyEnding extends Part {
     else toy.setRemove(true);
   }
 
-  /** The end of it all. */
+  /** The last and biggest explosion. */
   bigBlast(): void {
     if (this.toy.isOnScreen()) this.dieExplosions.bigBlast();
   }
@@ -128,10 +131,10 @@ export class ToyEnding extends Part {
   }
 }
 
-/** Nobody fires any more, and it is quiet. */
+/** Ends all shooting and all sounds after a boss fight. */
 function endBossFight(): void {
   truce.begin(SECONDS_OF_TRUCE);
-  // Before the end of whoever fired them makes them burst.
+  // Do this before the end of their owner makes the shots explode.
   CustomBulletManager.keepTruce();
   MusicManager.fadeBehind();
   landMusic.resume(SECONDS_OF_TRUCE);

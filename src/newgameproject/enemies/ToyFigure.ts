@@ -12,17 +12,17 @@ import type { Enemy } from "./Enemy.ts";
 import { findTargetBones } from "./TargetBones.ts";
 
 const DEFAULT = PlatformService.getAnimID("default");
-/** Bounds reach so far around the hit areas. */
+/** How far the bounds reach around the hit areas. */
 const MARGIN = 20;
 
-/** Shows a toy where it is, as it is turned and as far away as it is. */
+/** Draws a toy at its place, with its rotation and depth. */
 export class ToyFigure extends Part {
-  /** What it aims with. */
+  /** The bone with which it aims. */
   readonly eye: Bone | null;
   private readonly shadow: Bone | null;
-  /** All of the toy but its shadow. */
+  /** The bone that moves the whole toy except its shadow. */
   private readonly whole: Bone | null;
-  /** -1 for a mirrored one. */
+  /** -1 if the figure is mirrored. */
   facingSign: number;
   private readonly depth: DepthBox;
   private readonly paintPosition = new Point();
@@ -44,9 +44,12 @@ export class ToyFigure extends Part {
     this.readDepth();
   }
 
-  /** "entry*1" begins once, and what follows it begins after it. Some arrive in a plane, once. */
+  /**
+   * Plays the first animation. "entry*1" plays once, and then the next one follows. Toys that arrive in a plane do so
+   * once, too.
+   */
   private playStart(): void {
-    // A switch may have changed the record since it was read.
+    // A switch may have changed the record since the settings were read.
     const text = this.toy.mapInfo?.attributes.get("animToSet") ?? this.settings.animToSet;
     const [name = "", loops = text.includes("plane") ? "1" : "-1"] = text.split("*");
     const isKnown = this.animation.gameSkeleton.skeleton.data.findAnimation(name) !== null;
@@ -81,7 +84,10 @@ export class ToyFigure extends Part {
     this.dropShadow();
   }
 
-  /** The sun stays where it is, however the toy turns. Who leaps aside takes his shadow along; who leaps up doesn't. */
+  /**
+   * Keeps the shadow on the same side however the toy turns, because the sun doesn't move. The shadow follows leaps to
+   * the side, but not upwards.
+   */
   private dropShadow(): void {
     const { shadow, whole } = this;
     if (!shadow) return;

@@ -10,7 +10,7 @@ import { VelocityFlight } from "./VelocityFlight.ts";
 
 const DASH_SPEED = 10;
 
-/** Where a toy flies, and where it looks meanwhile. */
+/** Moves a toy and turns it. */
 export class ToyMotion extends Part {
   private readonly flight: VelocityFlight;
   private readonly movesByVelocity: boolean;
@@ -43,13 +43,13 @@ export class ToyMotion extends Part {
       position.x = Utility.lerp(position.x, targetPlayer.position.x, toy.followPlayerXLerp);
   }
 
-  /** Figures look down the screen when they aren't turned. */
+  /** Turns the toy towards a target. Without rotation, figures look down the screen. */
   private lookAt(target: Entity): void {
     const { toy } = this;
     toy.rotation = angleToTarget(toy.position.x, toy.position.y, target) + 90;
   }
 
-  /** Once, from the first moment in which it is seen. */
+  /** Starts a dash at the target, but only once, when the toy is first seen. */
   dashAt(target: Entity): void {
     const { toy } = this;
     if (this.dashStarted) return;

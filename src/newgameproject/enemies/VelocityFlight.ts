@@ -7,7 +7,7 @@ import { Utility } from "../../gamemanager/Utility.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
 import type { CustomAnimSettings } from "./customAnimSettings.ts";
 
-/** One leg of the flight. */
+/** One part of the flight. */
 interface VelocitySet {
   readonly x: number;
   readonly y: number;
@@ -15,14 +15,17 @@ interface VelocitySet {
   readonly lerp: number;
 }
 
-/** Flies at one velocity after the other, and eases from each to the next. Some turn back at the edges of the screen. */
+/**
+ * Flies at one velocity after the other, and eases from each to the next. Some toys also turn back at the edges of the
+ * screen.
+ */
 export class VelocityFlight extends Part {
-  /** What the velocity is on its way to. */
+  /** The velocity that the toy is approaching. */
   readonly targetVelocity = new Point();
   private readonly velocitySets: readonly VelocitySet[];
   private readonly velocitySetTimer = new Timer(0);
   private velocitySetIndex = 0;
-  /** Comes from outside, so the edge lets it pass once. */
+  /** True until the toy has come in from outside. Before that, the edge doesn't turn it back. */
   private enteringScreen = true;
 
   constructor(
@@ -83,7 +86,7 @@ export class VelocityFlight extends Part {
     targetVelocity.x = this.turnBack(position.x, targetVelocity.x, left, right);
     const speedY = targetVelocity.y;
     targetVelocity.y = this.turnBack(position.y, speedY, top, bottom);
-    // One that is slower than the screen would be left behind.
+    // The screen would leave behind toys that are slower than it, so hold them at the edge.
     const climb = Math.abs(PlayerQuery.current?.getMainPlayer()?.flyUpwardVelocity ?? 0);
     if (!this.enteringScreen && Math.abs(targetVelocity.y) < climb)
       position.y = Utility.clamp(position.y, top, bottom);

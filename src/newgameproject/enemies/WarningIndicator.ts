@@ -8,17 +8,17 @@ import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 
 const SIGN = PlatformService.getAnimID("missileIndicator");
-/** Parts of the screen's size that it keeps from its upper edge, and from the keys at the others. */
+/** The distances from the edges, as parts of the screen's size. At the sides and below there are buttons. */
 const MARGIN = 0.1;
 const KEYS = { beside: 0.13, below: 0.18 } as const;
-/** Health and coins hang down at the upper left, the gun and the waves at the upper right: it keeps clear of them. */
+/** The sign stays below health and coins at the upper left, and below the gun and the waves at the upper right. */
 const HUD = { width: 0.32, height: 0.28 } as const;
-/** What comes from below is announced no higher than here. */
+/** Signs for toys that come from below stay below this part of the screen's height. */
 const LOWERED = 0.7;
 
 const isUnderHud = (across: number) => Math.min(across, 1 - across) < HUD.width;
 
-/** Shows at the edge of the screen that somebody is about to come. */
+/** A sign at the edge of the screen where something is about to appear. */
 export class WarningIndicator extends Part {
   private readonly figure: GameSkeleton | null;
 

@@ -1,7 +1,7 @@
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
 
-/** Degrees, anticlockwise from the right, to where a target can be hit. */
+/** Returns the angle towards a target, in degrees anticlockwise from the right. */
 export function angleToTarget(x: number, y: number, { attachBone, position }: Entity): number {
   return attachBone
     ? Utility.angleBetweenPoints(x, y, attachBone.worldX, attachBone.worldY)

@@ -10,34 +10,34 @@ interface NextAnimation {
   readonly play: string;
 }
 
-/** "wake,attack*2|attack,default*-1" */
+/** Reads "wake,attack*2|attack,default*-1". */
 const nextAnimation: Shape<NextAnimation> = (value, place) => {
   const [after = "", play = ""] = joined(",", text, 2, 2)(value, place);
   return { after, play };
 };
 
-/** Once its hit points are down to this, it plays that. */
+/** The animation that a toy plays when its hit points fall to this number. */
 interface HurtAnimation {
   readonly hp: number;
   readonly play: string;
 }
 
-/** "300,lay*1|200,dizzy*1" */
+/** Reads "300,lay*1|200,dizzy*1". */
 const hurtAnimation: Shape<HurtAnimation> = (value, place) => {
   const [hp = "", play = ""] = joined(",", text, 2, 2)(value, place);
   return { hp: float(hp, place), play };
 };
 
-/** What a map may set of a toy, and the file that all toys share. */
+/** The settings of a toy. Maps may change those in the file that all toys share. */
 export const customAnimSettings = new Settings({
   HP: optional(float, 100),
-  /** What a hit takes off them, as a part of its damage. */
+  /** The part of a shot's damage that the toy takes. */
   damageMultiplier: optional(float, 1),
-  /** Hurts whoever touches it, in each step: the player, and other enemies. */
+  /** The damage to anything that touches it, in each step: the player and other enemies. */
   acidicBodyDamage: optional(float, 0),
-  /** Only the player, then. */
+  /** True if it hurts only the player. */
   sparesEnemies: optional(bool, false),
-  /** Seconds in the picture before it hurts who touches it: nobody could have seen it coming. */
+  /** For how many seconds on the screen its touch is harmless, because players couldn't see it coming. */
   harmlessFor: optional(float, 0),
   explosiveDamage: optional(float, 10),
   isSolidBody: optional(bool, false),
@@ -45,38 +45,38 @@ export const customAnimSettings = new Settings({
   isBoss: optional(bool, false),
   visible: optional(bool, true),
 
-  // What it takes.
+  // Hits.
   ignoreEnemyBullet: optional(bool, false),
   ignoreBullet: optional(bool, false),
   ignoreBullets: optional(bool, false),
   ignoreDamageFromParent: optional(bool, false),
-  /** Its explosion hurts its own army as well. */
+  /** True if its explosion also hurts other enemies. */
   hurtEnemyAndPlayer: optional(bool, false),
-  /** Plain shots burst on it; only critical ones harm it. */
+  /** True if only critical shots harm it. Plain ones burst on it. */
   critDmgOnly: optional(bool, false),
   shakeOnHurt: optional(bool, true),
   shakeOnHurtBig: optional(bool, false),
-  /** Others that light up with it. */
+  /** Other toys that light up with it. */
   enemyToTint: optional(joined(",", text), []),
 
-  // How it flies.
+  // Movement.
   speed: optional(float, 0),
-  /** Several values, here and in the next three, follow each other. */
+  /** This and the next three settings may hold several values, which follow each other. */
   velocityX: numbers(0),
   velocityY: numbers(0),
-  /** Seconds. */
+  /** In seconds. */
   velocityTimer: numbers(0),
-  /** Part of the way to its next velocity that it comes in each step. */
+  /** The part of the missing velocity that it gains in each step. */
   velocityLerp: numbers(0.01),
-  /** Turns back at the edges of the screen, this part of its size before them. */
+  /** True if it turns back near the edges of the screen. The next four say how near, as parts of the screen's size. */
   moveInScreen: optional(bool, false),
   moveInScreenLeftLimit: optional(float, 0.05),
   moveInScreenRightLimit: optional(float, 0.05),
   moveInScreenTopLimit: optional(float, 0.05),
   moveInScreenBottomLimit: optional(float, 0.05),
-  /** Rushes at the player when it comes into view. */
+  /** True if it rushes at the player when it appears. */
   dashPlayer: optional(bool, false),
-  /** Looks at the player. */
+  /** True if it always looks at the player. */
   targetPlayer: optional(bool, false),
   dontRotateWithParentBone: optional(bool, false),
   ignoreParentBoneScale: optional(bool, false),
@@ -84,43 +84,43 @@ export const customAnimSettings = new Settings({
   lockY: exactlyTrue,
   moveWithPlayer: optional(float, null),
 
-  // How it aims.
-  /** Bones with "targetBone" in their names point at the player. */
+  // Aim.
+  /** True if bones with "targetBone" in their names turn to the player. */
   rotateTargetBone: optional(bool, false),
-  /** One for all, or "bone-0.1,otherBone-0.2". */
+  /** The part of the missing angle per step: one number for all bones, or "bone-0.1,otherBone-0.2". */
   rotateTargetBoneLerp: optional(text, "0.01"),
   fixedTargetBoneRotation: optional(float, 0),
-  /** A ray shows where it aims. */
+  /** True if a ray shows where it aims. */
   isSniper: optional(bool, false),
 
-  // How it is announced.
+  // Warnings.
   showWarningIndicator: optional(bool, false),
   WarningLoopCount: optional(float, null),
-  /** Its wave shows a line where it will come. */
+  /** True if its wave shows a line where it will appear. */
   showWarningLine: optional(bool, false),
 
-  // What it plays.
+  // Animations.
   animToSet: optional(text, "default"),
   nextAnim: optional(joined("|", nextAnimation), []),
   hurtAnim: optional(joined("|", hurtAnimation), []),
   /** Seconds from one animation to the next: "all,0.2", or "idle,run,0.3|run,idle,0.1". */
   mixing: optional(text, null),
   vfxBoundsMultiplier: optional(float, 1),
-  /** "bone1-bone2,trail": ribbons that it draws behind it. */
+  /** Ribbons behind it: "bone1-bone2,trail". */
   trailEffect: optional(text, null),
 
-  // How it ends.
-  /** One of these; "-1" for none. */
+  // The end.
+  /** One of these is drawn at random; "-1" means none. */
   dieAnimation: optional(joined(",", text), ["die"]),
   dieVFXType: optional(text, null),
   resetRotationOnDie: optional(bool, false),
   removeBulletSpawnerOnDie: optional(bool, true),
-  /** Fires once, from where the enemy was. */
+  /** A spawner that fires once from where the toy was. */
   dieBulletSpawnerToActivate: optional(text, "null"),
   killAllEnemiesOnDie: optional(bool, false),
   enemyDestroyRadius: optional(float, 1200),
 
-  // For members of a wave.
+  // Members of a wave.
   spawnlocations: optional(text, null),
   order_in_wave: optional(float, 0),
 });

@@ -3,7 +3,7 @@ import { Settings } from "../../platform/files/Settings.ts";
 import { optional, type Shape, text } from "../../platform/files/shapes.ts";
 import { rideName } from "../player/rides/rideNames.ts";
 
-/** "60-gate": the switch goes on when no more than so many hit points are left. */
+/** "60-gate" switches "gate" on when no more than 60 hit points are left. */
 export interface HpSwitch {
   readonly hp: number;
   readonly name: string;
@@ -14,52 +14,52 @@ export const hpSwitch: Shape<HpSwitch> = (value, place) => {
   return { hp: float(hp, place), name };
 };
 
-/** What a map may set of every enemy. */
+/** Settings of all enemies, which a map may change. */
 export const enemySettings = new Settings({
-  /** Its shots go with it. */
+  /** True if its shots go with it. */
   killBulletsOnDie: optional(bool, false),
-  /** The player wins with it. */
+  /** True if the player wins when it is beaten. */
   playerDanceOnDie: optional(bool, false),
-  /** Beaten, it is a ride that waits for the player; 1 looks to the right, -1 to the left. */
+  /** Set if the beaten enemy becomes a ride for the player: 1 looks to the right, -1 to the left. */
   playerRide: optional(integer, null),
-  /** Which one. */
+  /** The kind of this ride. */
   ride: optional(rideName, "helicopter"),
-  /** "jump" or "roll": it leaps into the level, and goes its own ways once it stands on the ground. */
+  /** "jump" or "roll" lets it leap into the level. It begins to move by itself once it has landed. */
   entryState: optional(text, "---"),
   jumpSpeed: optional(float, 4),
   jumpHeight: optional(float, 10),
   gravity: optional(float, 0.5),
-  /** Looks where its path leads. */
+  /** True if it turns to where its path leads. */
   applyRotation: optional(bool, false),
   removeFromWaveOnDie: optional(bool, true),
-  /** Seconds that a time trial gains for each hit point. */
+  /** How many seconds a time trial gains for each hit point. */
   timeConversionMultiplier: optional(float, 0),
-  /** The highest first. */
+  /** Sorted by hit points, the highest first. */
   hpSwitchToActivate: optional(joined(",", hpSwitch), []),
-  /** Stays as long as this object is there. */
+  /** The lesson of the ride that it becomes. With a lesson, it stays even if it has flown past. */
   showTutorial: optional(text, null),
   parentWave: optional(text, null),
 
-  // Where it sees the player.
-  /** So far, from `rangeCenterOffset` behind it. */
+  // Sight.
+  /** How far it sees, starting `rangeCenterOffset` behind it. */
   range: optional(float, 0),
   rangeCenterOffset: optional(float, 100),
-  /** Degrees up and down from straight ahead. */
+  /** In degrees up and down from straight ahead. */
   rangeAngle: optional(float, 45),
-  /** Degrees between the highest and the lowest shot; null for all that it sees. */
+  /** Degrees between the highest and the lowest shot. Null lets it fire at everything that it sees. */
   rangeShootAngle: optional(float, null),
 
-  // Where it comes from.
+  // Arrival.
   isRandomSpawn: optional(bool, false),
   spawnLeft: optional(bool, false),
   spawnRight: optional(bool, false),
   spawnWithParachute: optional(bool, false),
 
-  // What comes to the player's aid while it lives.
+  // Power-ups for the player while it lives.
   powerUpList: optional(joined(",", text), null),
-  /** Seconds. */
+  /** In seconds. */
   powerUpInterval: optional(float, 15),
-  /** Parts of the screen's width between which it falls; without them it flies in from the side. */
+  /** The part of the screen's width in which they fall. Without it, they fly in from the side. */
   powerUpRangeX: optional(joined("-", float, 2), null),
   powerUpFlySpeed: optional(float, 5),
   moveInScreen: optional(bool, false),

@@ -2,10 +2,10 @@ import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
 
-/** Part of the way to its new direction that an object turns in each step. */
+/** The part of the missing angle that an object turns in each step. */
 const TURN = 0.15;
 
-/** Turns an object softly to where it flies. Figures look down the screen when they aren't turned. */
+/** Turns an object gently to the direction in which it flies. Without rotation, figures look down the screen. */
 export function turnAlong(object: Entity, { x, y }: Readonly<Pick<Point, "x" | "y">>): void {
   const wanted = Utility.normalizeAngle(90 - Utility.angleOfVector(x, y));
   object.rotation = Utility.lerpAngle(Utility.normalizeAngle(object.rotation), wanted, TURN);

@@ -15,7 +15,7 @@ afterEach(() => {
   deallocateStatics();
 });
 
-test("the balls of a formation go with whoever it belongs to, and with nobody else", () => {
+test("the balls of a formation go with its spawner, and with no other enemy", () => {
   openRange();
   const flock = makeSkeletonData({}, { animation: 1 });
   for (const index of [1, 2]) flock.bones.push(new BoneData(index, `energyBall${index}`, flock.bones[0]!));

@@ -26,23 +26,23 @@ const FORMATION_ATTACK_TYPE = 428;
 const FLOCK = PlatformService.getAnimID("animation");
 const GROWTH = 0.01;
 
-/** A formation also takes the settings of an effect. They say what its balls are like, such as their "damage". */
+/** A formation also takes the settings of an effect, such as "damage". They apply to its balls. */
 export const formationSettings = new Settings({
-  /** Where it drifts once it has grown. */
+  /** The velocity at which it drifts once it has grown. */
   speedX: optional(float, 0),
   speedY: optional(float, 0),
-  /** The figure on whose bones the shots fly: "star", "ring" or "vee". */
+  /** The figure on whose bones the balls fly: "star", "ring" or "vee". */
   formationName: optional(text, "star"),
   objectAnim: optional(text, "energyBall9"),
   animationSpeed: optional(float, 1),
-  /** Seconds. */
+  /** In seconds. */
   removeTime: optional(float, 300),
   removeOnOwnerDie: optional(bool, true),
-  /** Its balls go when this one takes all along that is his. */
+  /** The object whose end also removes the balls. */
   spawner: optional(text, null),
 });
 
-/** A flock of glowing balls that keep their places in it. It grows out of a point, and then it drifts. */
+/** A flock of glowing balls in a fixed formation. It grows out of one point, and then it drifts. */
 export class FormationAttack extends GameObject {
   private readonly settings: ReturnType<typeof formationSettings.read>;
   private readonly removeTimer: Timer;
@@ -134,10 +134,10 @@ export class FormationAttack extends GameObject {
     tellWave(this, ExternalEvent.GONE);
   }
 
-  /** Only its balls are seen. */
+  /** Draws nothing, because the balls draw themselves. */
   override paint(): void {}
 
-  /** Before the launch, this is all there is to see of it. */
+  /** Shows where the balls will be, as they aren't visible before the launch. */
   override paintDebug(batch: Batch, camera: Point): void {
     this.debugLines.add(`animSpeed: ${this.settings.animationSpeed}`);
     if (!Debug.isDebugActivated("Collisions And Paths (C)")) return;

@@ -22,7 +22,7 @@ interface FormationBlastSet {
   next: number;
 }
 
-/** The blasts that a boss lets go off around it. An invisible figure at one of its bones says where and when. */
+/** The blasts that a boss sets off around it. An invisible figure at one of its bones controls where and when. */
 export class FormationBlasts extends Part implements AnimationEventListener {
   private readonly figure: GameSkeleton | null;
   private readonly groups = new Map<string, readonly Bone[]>();
@@ -38,7 +38,7 @@ export class FormationBlasts extends Part implements AnimationEventListener {
     for (const letter of GROUPS) this.groups.set(letter, this.getGroup(letter));
   }
 
-  /** A1, A2, A3 ... */
+  /** Returns the bones A1, A2, A3 and so on. */
   private getGroup(letter: string): Bone[] {
     const bones: Bone[] = [];
     for (let bone = this.findBone(`${letter}1`); bone; bone = this.findBone(`${letter}${bones.length + 1}`))
@@ -65,7 +65,7 @@ export class FormationBlasts extends Part implements AnimationEventListener {
     }
   }
 
-  /** All at once where there is no time between them. */
+  /** Sets off the next blast, or all at once if there is no time between them. */
   private fire(set: FormationBlastSet): void {
     const { bones, timer } = set;
     const last = timer.limit === 0 ? bones.length : set.next + 1;
@@ -80,7 +80,10 @@ export class FormationBlasts extends Part implements AnimationEventListener {
     });
   }
 
-  /** "kind|animation|seconds|bones"; how often it plays and whether it follows may stand before the bones. */
+  /**
+   * Reads "kind|animation|seconds|bones". Before the bones, there may be the number of loops, and whether the blast
+   * follows its bone.
+   */
   onAnimationEvent({ text }: Readonly<AnimationEvent>): void {
     const fields = text.split("|");
     const [kind, animation, seconds] = fields;
@@ -101,7 +104,7 @@ export class FormationBlasts extends Part implements AnimationEventListener {
     });
   }
 
-  /** "A" for the whole group, or "A1,A3" for some of it. */
+  /** Returns a whole group for "A", or some bones of it for "A1,A3". */
   private findBones(names: string): readonly Bone[] {
     const group = this.groups.get(names.charAt(0)) ?? [];
     if (names.length <= 1) return group;

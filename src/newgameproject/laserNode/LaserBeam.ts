@@ -16,36 +16,36 @@ import { ExternalEvent } from "../ids/ExternalEvent.ts";
 import { paintStrip } from "./paintStrip.ts";
 
 const LASER_BEAM_TYPE = 77;
-/** So far before the beam's end its tip begins. */
+/** How far the tip overlaps the beam. */
 const SEAM = 3;
-/** Part of the picture's height that hurts. */
+/** The part of the picture's height in which the beam hurts. */
 const CORE = 0.5;
 
 interface BeamLook {
-  /** A folder of pictures that follow each other; without it, the beam is drawn by the one of this name. */
+  /** A folder of frames. Without it, `texture` names a single picture. */
   readonly animation: string;
   readonly texture: string;
   readonly impact: VFXData | null;
 }
 
-/** A steady beam. Whoever owns it aims it in each step; the first thing in its way ends it, and is hurt. */
+/** A steady beam. Its owner aims it in each step. It ends at the first thing in its way and hurts that. */
 export class LaserBeam extends GameObject {
   readonly startPoint = new Point();
-  /** As far as the beam gets now. */
+  /** The place where the beam ends now. */
   readonly endPoint = new Point();
-  /** Switched off by its owner. */
+  /** True if its owner has switched it off. */
   disabled = false;
   private readonly direction = new Point();
   private readonly outline: CollisionPoly;
   private readonly frames: FrameAnimation | null;
   private readonly texture: Bitmap | null;
-  /** How it looks where nothing stops it. */
+  /** The end of a beam that nothing stops. */
   private readonly tip: Bitmap | null;
   private readonly impactVFXData: VFXData | null;
   private readonly height: number;
-  /** What ended the beam in this step. */
+  /** The object that has stopped the beam since it was aimed. */
   private struck: GameObject | null = null;
-  /** How far the beam got before that stopped it. */
+  /** The length of the beam, up to what stops it. */
   private reach = 0;
   private impactVFX: Entity | null = null;
 
@@ -68,7 +68,7 @@ export class LaserBeam extends GameObject {
     this.collision = this.outline;
   }
 
-  /** Goes out from now on, also when it has gone out before. */
+  /** Puts the beam on the map. It can come back after it was removed. */
   enterMap(): void {
     const { playerLaserBeams } = CustomBulletManager;
     this.struck = null;
@@ -79,7 +79,7 @@ export class LaserBeam extends GameObject {
 
   aim(fromX: number, fromY: number, toX: number, toY: number): void {
     const { startPoint, endPoint, direction, struck } = this;
-    // Whatever stopped the beam since it was aimed last.
+    // Hurt what has stopped the beam since it was last aimed.
     if (struck && !this.disabled) struck.onExternalEvent(ExternalEvent.DAMAGE, this);
     this.struck = null;
     this.reach = Math.max(1, Utility.distance(fromX, fromY, toX, toY));
@@ -99,7 +99,7 @@ export class LaserBeam extends GameObject {
   override onCollision(other: GameObject): boolean {
     const { collision, hp, isImmune } = other;
     if (this.disabled || !collision || isImmune || hp <= 0 || !other.isHittable()) return false;
-    // Shots burn up in the beam and don't stop it.
+    // The beam destroys shots, and they don't stop it.
     if (other.bullet) {
       other.onExternalEvent(ExternalEvent.DAMAGE, this);
       return false;
@@ -148,10 +148,10 @@ export class LaserBeam extends GameObject {
     this.outline.paint(batch, camera);
   }
 
-  /** Its owner aims it, wherever he is. */
+  /** Does nothing, because the owner aims the beam. */
   override updateFromParent(): void {}
 
-  /** It lives where its owner does. */
+  /** The beam is updated wherever its owner is. */
   override shouldUpdateObject(): boolean {
     return true;
   }

@@ -7,7 +7,7 @@ import { ImagePlace } from "../../platform/graphics/ImageDrawing.ts";
 const place = new ImagePlace();
 place.repeats = true;
 
-/** Lays a picture again and again along the way from one point to another. */
+/** Repeats a picture along the way from one point to another. */
 export function paintStrip(
   batch: Batch,
   picture: Bitmap,

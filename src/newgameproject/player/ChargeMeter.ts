@@ -4,15 +4,15 @@ import { SoundRegistry } from "../sound/SoundRegistry.ts";
 const FULL = 100;
 const REFILL = 0.09259259;
 const DRAIN = 0.19259259;
-/** Charged, the player is that much faster. */
+/** How much faster a charged player is. */
 const FASTER = 1.3;
 
-/** Power for stronger shots: it drains while the player holds the charge, and fills by itself. */
+/** The power for stronger shots. It drains while the player holds the charge, and refills by itself. */
 export class ChargeMeter {
   level = FULL;
   isHeld = false;
 
-  /** `onChange` hears when the charge begins and ends. */
+  /** `onChange` is called when the charge begins and when it ends. */
   constructor(private readonly onChange: (isCharged: boolean) => void) {}
 
   get isCharged(): boolean {

@@ -1,2 +1,2 @@
-/** What a hit is like; it decides how the player falls. */
+/** The kinds of hits. They decide how the player falls. */
 export const DamageKind = { BLOW: 1, SHOCK: 2, CRUSH: 3 } as const;

@@ -3,12 +3,12 @@ import { FireVFX } from "../effects/FireVFX.ts";
 import type { PlayerBody } from "./PlayerBody.ts";
 import type { PlayerLook } from "./PlayerLook.ts";
 
-/** The parts of its points from which on a plane smokes and burns. */
+/** A plane begins to smoke and to burn at these parts of its hit points. */
 const SMOKES = 0.6;
 const BURNS = 0.3;
 const NONE = 0;
 
-/** Everybody sees how a plane is: one that was hit hard smokes, and burns in the end. */
+/** Shows how badly a plane is damaged: it smokes after hard hits, and burns in the end. */
 export class DamageSmoke {
   private burningEffect: VFX | null = null;
   private shown: number = NONE;

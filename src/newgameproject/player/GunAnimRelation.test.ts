@@ -9,7 +9,7 @@ test.each([
   ["gatlingGunWalkShoot", "gatlingGun", "heavyGatlingGun", "gatlingGunWalkShoot"],
   ["skyLaserGunFlyShoot", "laserGun", "heavyGatlingGun", "skyMachineGunFlyShoot"],
   ["pistolRun", "laserGun", "pistol", null],
-] as const)("%s of a %s is, with a %s, %s", (animation, from, to, counterpart) => {
+] as const)("the pose %s of a %s becomes, with a %s, %s", (animation, from, to, counterpart) => {
   const id = new GunAnimRelation().getCounterpart(PlatformService.getAnimID(animation), from, to);
   expect(id && PlatformService.getAnimName(id)).toBe(counterpart);
 });

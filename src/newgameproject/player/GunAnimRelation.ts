@@ -1,7 +1,10 @@
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { type AnimationRole, type GunFamily, getFamilyAnimations } from "./animationFamilies.ts";
 
-/** A heavy gatling gun has no poses of its own: it borrows them from three families. */
+/**
+ * The columns of the table of poses. A heavy gatling gun has no poses of its own, so it borrows them from three
+ * families.
+ */
 const COLUMNS = [
   "pistol",
   "machineGun",
@@ -14,7 +17,7 @@ const COLUMNS = [
 
 type Column = (typeof COLUMNS)[number];
 
-/** Poses that a figure never takes up by itself, with a name for each column. */
+/** Poses that no figure plays by itself, with a name for each column. */
 const inAirStand = [
   "inAirPistolStand",
   "inAirHeavyStand",
@@ -82,24 +85,24 @@ function nameAnimation(role: AnimationRole, column: Column): string {
 function borrow(role: AnimationRole): [role: AnimationRole, from: GunFamily] {
   if (!role.endsWith("Shoot")) return [role, "heavyGun"];
   if (role.startsWith("sky") || role.startsWith("water")) return [role, "machineGun"];
-  // In the air its barrels always hang down.
+  // In the air, the barrels of this gun always hang down.
   return [role === "inAirUpShoot" ? "inAirDownShoot" : role, "gatlingGun"];
 }
 
-/** The same pose with other guns, for figures that change theirs in the middle of a movement. */
+/** Finds the same pose with another gun, for figures that change guns in the middle of a movement. */
 export class GunAnimRelation {
-  /** One row for each pose, with an animation for each column. */
+  /** One row for each pose, with the id of an animation for each column. */
   readonly rows: readonly (readonly number[])[] = POSES.map((pose) =>
     (typeof pose === "string" ? COLUMNS.map((column) => nameAnimation(pose, column)) : pose).map(
       PlatformService.getAnimID,
     ),
   );
-  /** For each column, the row of an animation; of two rows with the same one the later counts. */
+  /** For each column, the row of each animation. If two rows have the same animation, the later one counts. */
   private readonly places = COLUMNS.map(
     (_, column) => new Map(this.rows.map((row, index) => [row[column], index])),
   );
 
-  /** Null for an animation that the first gun doesn't have. */
+  /** Returns null if the first gun doesn't have this animation. */
   getCounterpart(animation: number, from: Column, to: Column): number | null {
     const row = this.places[COLUMNS.indexOf(from)]?.get(animation);
     return row === undefined ? null : (this.rows[row]?.[COLUMNS.indexOf(to)] ?? null);

@@ -12,12 +12,12 @@ import type { PlayerHealth } from "./PlayerHealth.ts";
 const ICON = "Images/GUI/GamePlayView/HUD/health.png";
 const ICON_SCALE = 0.2;
 const LOW = 2;
-/** Its upper edge: below lie the keys, with letters and numbers of their own. */
+/** The lowest place for the text's upper edge. The buttons below it have letters and numbers of their own. */
 const LOWEST = 580;
-/** Part of the way to the player that the text drifts in each step. */
+/** The part of the way to the player that the text moves in each step. */
 const EASE = 0.2;
 
-/** The percentage beside a player who was hit, or who won't survive the next hit. */
+/** The percentage that is shown beside the player after a hit, or if he won't survive the next one. */
 export class HealthText {
   private readonly hpTextPosition = new Point();
   private isPlaced = false;
@@ -48,7 +48,7 @@ export class HealthText {
     if (icon) Bitmap.drawBitmapScaled(batch, icon, x + width, y, ICON_SCALE);
   }
 
-  /** He is somewhere else at once: it doesn't drift there. */
+  /** Puts the text beside the player at once, instead of letting it drift there. */
   forgetPlace(): void {
     this.isPlaced = false;
   }

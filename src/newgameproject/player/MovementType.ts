@@ -1,9 +1,9 @@
 import { Debug, LogTag } from "../../platform/Debug.ts";
 
-/** Where a player is at home. */
+/** Where a player moves. */
 export type MovementType = "land" | "water" | "air";
 
-/** Maps write "swim" as well as "water". What no player can do counts as land. */
+/** Reads the type from a map, which may say "swim" or "water". Unknown types count as land. */
 export function readMovementType(name: string, type: string): MovementType {
   if (type === "swim" || type === "water") return "water";
   if (type === "land" || type === "air") return type;

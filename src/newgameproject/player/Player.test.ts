@@ -44,7 +44,7 @@ afterEach(() => {
   TimeScales.setTimeScale(1, 1, 0);
 });
 
-test("the plane is where its target is in the same step, and never off the screen", () => {
+test("the plane reaches its target in the same step, but never leaves the screen", () => {
   const { cameraRect } = CameraController;
   player.targetPoint.setXY(700, 400);
   stepFlight();
@@ -54,7 +54,7 @@ test("the plane is where its target is in the same step, and never off the scree
   expect([player.position.x, player.position.y]).toEqual([cameraRect.left + 74, cameraRect.bottom - 60]);
 });
 
-test("a switch that sends it elsewhere sends its target, too", () => {
+test("a switch that moves the plane moves its target, too", () => {
   player.handleSwitchEventFloat(null, "positionX", 300);
   player.handleSwitchEventFloat(null, "positionY", -250);
   stepFlight();
@@ -65,7 +65,7 @@ test.each([
   { held: [TX4Action.LEFT], way: [-12, 0] },
   { held: [TX4Action.UP, TX4Action.RIGHT], way: [8.49, -8.49] },
   { held: [TX4Action.LEFT, TX4Action.RIGHT], way: [0, 0] },
-])("held directions $held carry it by $way", ({ held, way }) => {
+])("held directions $held move the plane by $way", ({ held, way }) => {
   stepFlight();
   const { x, y } = player.position;
   for (const action of held) player.actionPressed(action);
@@ -74,7 +74,7 @@ test.each([
   expect(moved.map((part) => Math.round(part * 100) / 100)).toEqual(way);
 });
 
-test("a hit costs points, and the next one only when the plane no longer blinks", () => {
+test("a hit costs points, but none while the plane blinks", () => {
   hit(4);
   hit(4);
   expect(player.hp).toBe(6);
@@ -90,7 +90,7 @@ test("a hit costs points, and the next one only when the plane no longer blinks"
   expect([player.hp, player.isDying()]).toEqual([0, true]);
 });
 
-test("a plane that is hit obeys all the same, and winces only if it knows how", () => {
+test("a plane that is hit still obeys, and winces only if its figure can", () => {
   hit(1);
   expect(player.stateManager?.currentId).toBe(StateId.HURT);
   player.targetPoint.setXY(700, 400);
@@ -98,7 +98,7 @@ test("a plane that is hit obeys all the same, and winces only if it knows how", 
   expect([player.position.x, player.stateManager?.currentId]).toEqual([700, StateId.PLANE_FLY]);
 });
 
-test("who has fallen comes back with all his points, obeys at once, and can't be hit yet", () => {
+test("a player who comes back has all his points, obeys at once and can't be hit yet", () => {
   player.die(null, 1, false, true);
   expect(CameraController.cameraLocked).toBe(true);
   player.die(null, 1, true, false);
@@ -111,7 +111,7 @@ test("who has fallen comes back with all his points, obeys at once, and can't be
   expect(player.position.x).toBe(700);
 });
 
-test("who is to take on another body as he falls comes back first", () => {
+test("a player who should get another body while he falls gets it when he comes back", () => {
   const { movementType } = player;
   player.die(null, 1, false, true);
   player.onSwitchEvent(null, "playerType", "water");
@@ -121,7 +121,7 @@ test("who is to take on another body as he falls comes back first", () => {
   expect(CameraController.cameraLocked).toBe(false);
 });
 
-test("a life in store brings him back by itself; without one he is asked for coins", () => {
+test("a spare life brings the player back; without one, he is asked for coins", () => {
   const call = () => {
     player.die(null, 1, true, false);
     player.animationEvent({ int: 0, float: 0, text: "saveMe" });
@@ -135,7 +135,7 @@ test("a life in store brings him back by itself; without one he is asked for coi
   expect([call(), PlayerProfile.lives, ScoreManager.deaths]).toEqual([true, 0, 2]);
 });
 
-test("winners can't be hurt any more, and get the coins that still lie about", () => {
+test("a player who has won can't be hurt, and gets the coins on the screen", () => {
   Coin.createCoin(player.position.x + 600, player.position.y - 300);
   player.stateManager?.requestVictory();
   player.die(null, 1, true, false);
@@ -149,7 +149,7 @@ test("winners can't be hurt any more, and get the coins that still lie about", (
   expect(player.currentAnimation).toBe(PlatformService.getAnimID("victoryPose"));
 });
 
-test("who rejoices stays in the picture while the land runs past", () => {
+test("a cheering player stays on the screen while the land moves past", () => {
   vi.spyOn(player.movement, "climb", "get").mockReturnValue(-2);
   const { y } = player.position;
   player.winMission();
@@ -157,13 +157,13 @@ test("who rejoices stays in the picture while the land runs past", () => {
   expect(player.position.y).toBe(y - 60);
 });
 
-test("who sits in a ride when his mission is over goes home in it", () => {
+test("a player who wins his mission in a ride goes home in it", () => {
   const DRAGONFLY = 4001;
   new Player(null, DRAGONFLY).winMission();
   expect(flight.levelExitStarted).toBe(true);
 });
 
-test("a held charge lasts for a thousand steps and makes the player quicker", () => {
+test("a held charge lasts for a thousand steps and makes the player faster", () => {
   const { chargeMeter } = player.guns;
   const showFlames = vi.spyOn(player.look, "showCharge");
   player.actionPressed(TX4Action.CHARGE_GUN);
@@ -188,7 +188,7 @@ test.each<[attribute: string, value: number | string, read: () => unknown, expec
   expect(read()).toEqual(expected);
 });
 
-test("a switch that waits for the player is worked by each pull of the trigger, as long as he is there", () => {
+test("each pull of the trigger works a switch that the player touches", () => {
   deallocateStatics();
   player = startTestFlight("", {
     type: "SWITCH",
@@ -219,7 +219,7 @@ test.each([
   { wall: "hurtCollider", to: [900, 450], stops: [750, 450], hp: 9 },
   { wall: "hurtNoCollisionCollider", to: [900, 450], stops: [900, 450], hp: 9 },
   { wall: "deathCollider", to: [900, 450], stops: [900, 450], hp: 0 },
-])("led to $to past a $wall, the plane comes to $stops with $hp points", ({ wall, to, stops, hp }) => {
+])("a plane led to $to through a $wall stops at $stops with $hp points", ({ wall, to, stops, hp }) => {
   deallocateStatics();
   player = startTestFlight("", {
     type: "COLLIDER",
@@ -235,7 +235,7 @@ test.each([
   expect([player.position.x, player.position.y, player.hp]).toEqual([...stops, hp]);
 });
 
-test("who is led far out of the screen stays above the ground at its edge", () => {
+test("a player who is led far off the screen stays above the ground at its edge", () => {
   deallocateStatics();
   player = startTestFlight("", {
     type: "COLLIDER",
@@ -252,7 +252,7 @@ test("who is led far out of the screen stays above the ground at its edge", () =
   expect(player.collision?.getBottom()).toBeLessThanOrEqual(550);
 });
 
-test("who takes on another body has what hangs from him on the new one", () => {
+test("things that hang on the player hang on his new body", () => {
   const gun = new PlainObject();
   gun.mapInfo = new EntityMapInfo();
   gun.mapInfo.attributes.put("parentBone", "root");
@@ -287,7 +287,7 @@ test("in slow motion, two images of the plane lag behind it", () => {
   expect(look()).toEqual([722]);
 });
 
-test("who comes back elsewhere has his health beside him at once", () => {
+test("the health text is beside a player who comes back at once", () => {
   const bar = { worldX: 0, worldY: 100, scaleX: 1, scaleY: 1 };
   vi.spyOn(Skeleton.prototype, "findBone").mockReturnValue(bar as Bone);
   vi.spyOn(SharedAssets, "getImage").mockReturnValue(null);
@@ -311,7 +311,7 @@ test("who comes back elsewhere has his health beside him at once", () => {
   expect(heights, "above the keys, however low he flies").toEqual([100, 120, 500, 580]);
 });
 
-test("a level that runs on kills who stays behind it, but not who comes back in time", () => {
+test("a level that moves on kills a player who stays behind it too long", () => {
   vi.spyOn(CameraController, "getKillPlayerWhenOutOfScreen").mockReturnValue(1000);
   player.clampToCameraX = false;
   player.setPosition([-500, 450]);
@@ -325,7 +325,7 @@ test("a level that runs on kills who stays behind it, but not who comes back in 
   expect(player.isDying()).toBe(true);
 });
 
-/** The figure of a walking hero would play these. */
+/** Poses of a walking hero. */
 test.each<[pose: string, held: TX4Action[], movement: "land" | "air", bone: string, angle: number]>([
   ["idle", [TX4Action.RIGHT], "land", "bullet", 90],
   ["skyHeavyGunHurt", [TX4Action.RIGHT], "air", "bullet", 90],
@@ -336,7 +336,7 @@ test.each<[pose: string, held: TX4Action[], movement: "land" | "air", bone: stri
   ["jumpLoop", [TX4Action.DOWN, TX4Action.RIGHT], "land", "45Down", 325],
   ["skyHeavyGunFly", [TX4Action.LEFT, TX4Action.UP], "air", "right", 40],
 ])(
-  "in the pose %s with %j held, shots leave from %s%s at %i degrees",
+  "in the pose %s with %j held (%s), shots leave from the bone %s at %i degrees",
   (pose, held, movement, bone, angle) => {
     vi.spyOn(player, "currentAnimation", "get").mockReturnValue(PlatformService.getAnimID(pose));
     player.movementType = movement;
@@ -345,7 +345,7 @@ test.each<[pose: string, held: TX4Action[], movement: "land" | "air", bone: stri
   },
 );
 
-test("who leaves a ride stands at its door with his number, points and guns", () => {
+test("a player who leaves a ride gets out at its door, with his number, points and guns", () => {
   const ride = new Player(null, 19);
   PolygonMap.currentMap?.addEntity(ride);
   const gun = { kind: { id: 7, family: "gatlingGun" }, letGo() {}, update() {} };
@@ -368,10 +368,10 @@ test("who leaves a ride stands at its door with his number, points and guns", ()
   expect([next?.guns.gunId, CameraController.getTarget()]).toEqual([7, next]);
 });
 
-test("whoever winces as the level is won still flies out, and the level ends", () => {
+test("a player who winced when the level was won still flies out, so the level ends", () => {
   stepFlight();
   player.exitLevel();
-  // What wincing and a change of seats do.
+  // Wincing and leaving a ride set another animation like this.
   player.animation?.setAnimation(PlatformService.getAnimID("idle"), true, -1);
   stepFlight(SECOND);
   expect(flight.levelEndTimer.active).toBe(true);

@@ -47,13 +47,13 @@ const FIRST_FAMILY = "machineGun";
 
 const id = PlatformService.getAnimID;
 const IDLE = id("idle");
-/** In this event of its figure, a plane drops the heavy weapon that it holds. */
+/** The number of the event in which a plane drops the heavy weapon that it holds. */
 const DROPS_WEAPON = 47;
 const EXIT_SHINE = VFXData.getVFX("playerExit", EffectKind.SKELETON_ADDITIVE);
 
 /**
- * Whom the player of a flight steers: the toy plane. Rides derive from it. How he moves and looks, what he can take,
- * carries and is busy with have classes of their own.
+ * The player of a flight, a toy plane. Rides derive from it. Separate classes take care of movement, look, health, guns
+ * and drones, and of the state that the player is in.
  */
 export class Player extends PlayerBody implements ControllerListener {
   readonly drones = new PlayerDrones(this);
@@ -64,12 +64,12 @@ export class Player extends PlayerBody implements ControllerListener {
   readonly movement = new PlayerMovement(this, this.look, this.drones, this.walls);
   readonly guns = new PlayerGuns(this, this.look);
   private readonly smoke = new DamageSmoke(this, this.look);
-  /** Rides have none. */
+  /** Null for rides. */
   stateManager: PlayerStateManager | null = null;
-  /** The one that he is at now: who fires there works it. */
+  /** The switch that the player touches now. His trigger works it. */
   touchedSwitch: GameObject | null = null;
   private readonly exitTimer = new Timer(1);
-  /** Ordered while he was falling. */
+  /** The body that a level has ordered while the player was falling. */
   private nextType: MovementType | null = null;
 
   constructor(record: EntityMapInfo | null, typeId: number = ObjectType.PLAYER) {
@@ -90,13 +90,16 @@ export class Player extends PlayerBody implements ControllerListener {
     this.setMovementType(readMovementType(this.name, playerType));
   }
 
-  /** Who falls has to come back first: in a new body he would just fly on. */
+  /**
+   * Changes the player's body. A falling player gets the new one when he comes back, because in a new body he would
+   * just fly on.
+   */
   changeType(type: MovementType): void {
     if (this.stateManager?.currentId === StateId.DIE) this.nextType = type;
     else if (type !== this.movementType) this.setMovementType(type);
   }
 
-  /** Takes the body that goes with land, water or air. */
+  /** Gives the player the body for land, water or air. */
   setMovementType(type: MovementType): void {
     const figure = {
       land: SharedAssets.loadPlayerSkinSkeleton,
@@ -106,7 +109,7 @@ export class Player extends PlayerBody implements ControllerListener {
     this.movementType = type;
     if (!figure) return;
     this.look.loadSkeleton(figure);
-    // What hangs from him hangs from the new body.
+    // Attach the player's children to the new body.
     for (const child of this.children) {
       child.parentBone = null;
       child.resolveParentBone();
@@ -129,7 +132,7 @@ export class Player extends PlayerBody implements ControllerListener {
     constants.setFamily(this.guns.inventory.getEquippedGun()?.kind.family ?? FIRST_FAMILY);
   }
 
-  /** On land it stands on its tail, which reaches further down than what can be hit. */
+  /** On land, the plane stands on its tail, which reaches further down than its hit box. */
   override getFeetOffset(): number {
     const { skeleton } = this.gameSkeleton ?? {};
     const tail = PolygonMap.currentMap?.isOnLand ? skeleton?.findBone("surfboard") : null;
@@ -158,7 +161,7 @@ export class Player extends PlayerBody implements ControllerListener {
     this.feetOffset = this.getFeetOffset();
   }
 
-  /** A scene that leads him leads his drones along. */
+  /** Lets the drones follow while a scene moves the player. */
   override updateAfterCinematic(): void {
     this.drones.follow();
   }
@@ -172,24 +175,24 @@ export class Player extends PlayerBody implements ControllerListener {
     }
   }
 
-  /** Somebody else moves the player: where he wants to go moves along. */
+  /** Moves the player and his target point, so that he doesn't fly back. */
   override setPosition(coordinates: readonly [x: number, y: number, z?: number]): void {
     super.setPosition(coordinates);
     this.targetPoint.setXY(this.position.x, this.position.y);
   }
 
-  /** A finger leads him so far. */
+  /** Moves the target point by this much, for a finger that leads the player. */
   lead(right: number, down: number): void {
     this.movement.lead(right, down);
   }
 
-  /** A finger fires wherever it leads him. */
+  /** Holds or releases the trigger for a finger, which fires as long as it leads the player. */
   holdTrigger(isHeld: boolean): void {
     if (isHeld) this.actionPressed(TX4Action.SHOOT);
     else this.actionReleased(TX4Action.SHOOT);
   }
 
-  // Keys.
+  // Controls.
 
   actionPressed(action: TX4Action): void {
     flight.message?.onAction(action);
@@ -210,24 +213,24 @@ export class Player extends PlayerBody implements ControllerListener {
     this.held.clear();
   }
 
-  /** What is held goes on in his hands. */
+  /** Takes over everything that the other player holds down. */
   takeControls(other: Player): void {
     for (const action of other.held) this.held.add(action);
     if (other.guns.chargeMeter.isHeld) this.guns.chargeMeter.press();
     other.releaseAllActions();
   }
 
-  /** Another one takes his place. */
+  /** Called when another player takes the place of this one. */
   onTransfer(): void {
     this.isOnBoard = false;
   }
 
-  /** Back from a ride. */
+  /** Called when the player is back from a ride. */
   afterTransfer({ source, dies, respawns }: TransferRequest & { kind: "leave" }): void {
     this.flyOn();
     this.health.endHurtBlink();
     this.health.startHurtBlink(this.config.hurtBlinkTime);
-    // What hangs from him hung from the ride.
+    // The player's children hung on the ride. Attach them to his own body again.
     for (const child of this.children) child.resolveParentBone();
     forEachSpawner(this, (spawner) => spawner.resumeSpawning());
     if (respawns && this.useLife()) {
@@ -277,12 +280,12 @@ export class Player extends PlayerBody implements ControllerListener {
     flight.lowHealthEffect?.hide();
   }
 
-  /** A life that he has in store brings him back by itself. Who has none left is asked for coins. */
+  /** Brings the player back if he has a spare life. Otherwise, he is asked for coins. */
   private callForHelp(): void {
     if (!this.useLife()) requestScreen("saveMe");
   }
 
-  /** False when there is none. */
+  /** Uses up a spare life. Returns false if there is none. */
   private useLife(): boolean {
     if (Debug.isDebugActivated("Infinite Lives")) return true;
     if (PlayerProfile.lives <= 0) return false;
@@ -294,7 +297,7 @@ export class Player extends PlayerBody implements ControllerListener {
     leaveLevel(this);
   }
 
-  /** His mission is over. In his plane he rejoices first, a ride just takes him home. */
+  /** Ends the player's mission. In his plane he cheers first; a ride takes him home at once. */
   winMission(): void {
     if (this.stateManager) this.stateManager.requestVictory();
     else this.exitLevel();
@@ -313,7 +316,7 @@ export class Player extends PlayerBody implements ControllerListener {
     return false;
   }
 
-  // What the figure tells.
+  // Events of the figure.
 
   override animationEvent(event: Readonly<AnimationEvent>): void {
     const { text } = event;
@@ -333,7 +336,7 @@ export class Player extends PlayerBody implements ControllerListener {
     this.stateManager?.animationComplete(animation);
   }
 
-  // Orders of the level.
+  // Orders that levels give.
 
   static override readonly orders = playerOrders;
 
@@ -357,7 +360,7 @@ export class Player extends PlayerBody implements ControllerListener {
     this.look.healthText.paint(batch, camera);
   }
 
-  // For those who ask.
+  // Questions that other classes ask.
 
   isFlying(): boolean {
     const state = this.stateManager?.currentId;
@@ -377,7 +380,7 @@ export class Player extends PlayerBody implements ControllerListener {
     return this.guns.chargeMeter.isCharged && this.held.has(TX4Action.SHOOT);
   }
 
-  /** The player's time runs by itself, and faster while he is charged. */
+  /** The player's time is independent of the world's, and runs faster while he is charged. */
   override setDeltaTime(): void {
     super.setDeltaTime(TimeScales.playerTimeScale * this.guns.chargeMeter.speed);
   }
@@ -388,7 +391,7 @@ export class Player extends PlayerBody implements ControllerListener {
     PlayerQuery.current?.removePlayer(this);
   }
 
-  // Rides answer these.
+  // Only rides do something here.
   jump(): void {}
   checkState(): void {}
   initVehicle(): void {}

@@ -8,12 +8,12 @@ import type { MovementType } from "./MovementType.ts";
 import { PlayerConstants } from "./PlayerConstants.ts";
 import { getPlayerConfig } from "./playerConfig.ts";
 
-/** A player as his parts know him: where he is, where he wants to go and what he is like. */
+/** The player as his parts know him: his place, his target and his properties. */
 export abstract class PlayerBody extends EverPresentObject {
   playerId = 1;
   readonly config = getPlayerConfig();
   readonly constants = new PlayerConstants();
-  /** Fingers and keys move this point, and the plane with it. */
+  /** Fingers and keys move this point, and the plane follows it. */
   readonly targetPoint = new Point();
   readonly held = new Set<TX4Action>();
   movementType: MovementType = "land";
@@ -21,31 +21,33 @@ export abstract class PlayerBody extends EverPresentObject {
   clampToCameraX = true;
   clampToCameraY = true;
   flyUpwardVelocity = this.config.flyUpwardVelocity;
-  /** Seconds in which nothing hurts him after a hit. */
+  /** For how many seconds nothing hurts him after a hit. */
   hurtBlinkTime = this.config.hurtBlinkTime;
-  /** A hover board follows him. */
+  /** True while a hover board follows him. */
   isOnBoard = false;
-  /** Degrees of the ground under his feet; it rises to the right above 0. */
+  /** The slope of the ground under his feet in degrees. It is positive where the ground rises to the right. */
   slopeAngle = 0;
-  /** From the player's place down to his feet. */
+  /** How far his feet are below his position. */
   feetOffset = 0;
 
   abstract applyHit(source: Entity | null, damage: number, kind: number): void;
-  /** For what a hit does besides. */
+  /** Called after a hit that he survives. */
   abstract onHurt(isShock: boolean): void;
-  /** `force` kills even who can't be hurt now. Who falls into an abyss stops the camera there. */
+  /** `force` kills a player even if nothing can hurt him now. If he falls into an abyss, the camera stays there. */
   abstract die(killer: Entity | null, kind: number, force: boolean, intoAbyss: boolean): void;
-  /** Back to flying, whatever was going on. */
+  /** Makes him fly again, whatever he was doing. */
   abstract flyOn(): void;
 
-  /** Not while he falls, comes back or cheers. */
+  /** False while he falls, comes back or cheers. */
   abstract isFlying(): boolean;
-  /** Flies, or drives: boosters and gadgets obey him. */
+  /** True while he flies or drives. Only then do boosters and gadgets obey him. */
   abstract isInCommand(): boolean;
   abstract isDying(): boolean;
   abstract hasStateManager(): boolean;
 
-  /** How high he is seen: who has won flies home only in his picture, and his place stays where it was. */
+  /**
+   * The height at which he is drawn. A winner flies home only in his animation, while his position stays where it was.
+   */
   get shownY(): number {
     const middle = flight.levelExitStarted ? this.gameSkeleton?.skeleton.findBone("bone8") : null;
     return middle ? middle.worldY : this.position.y;

@@ -5,7 +5,7 @@ import { GunAnimRelation } from "./GunAnimRelation.ts";
 
 const id = PlatformService.getAnimID;
 
-/** Poses that a charged heavy gun changes. */
+/** Poses that change while a heavy gun is charged. */
 const CRITICAL: readonly (readonly [role: AnimationRole, critical: AnimationRole])[] = [
   ["standShoot", "criticalStandShoot"],
   ["downShoot", "criticalDownShoot"],
@@ -20,7 +20,7 @@ const CRITICAL: readonly (readonly [role: AnimationRole, critical: AnimationRole
   ["waterSwimShoot", "criticalWaterSwimShoot"],
 ];
 
-/** Seconds that one pose takes to turn into another. "=" stands before an animation that all families share. */
+/** How many seconds one pose takes to turn into another. "=" marks animations that all families share. */
 const MIXES: readonly (readonly [seconds: number, pairs: string])[] = [
   [
     0.1,
@@ -65,7 +65,7 @@ const JUMPS = [
 
 const IN_AIR = id("inAir");
 
-/** Knows which animation plays each role with the gun that the player holds. */
+/** Knows which animation plays each role with the player's current gun. */
 export class PlayerConstants {
   static readonly gunAnimRelation = new GunAnimRelation();
   private readonly roles = new Map<AnimationRole, number>();
@@ -75,12 +75,12 @@ export class PlayerConstants {
     return this.roles.get(role) ?? 0;
   }
 
-  /** Whether the animation plays one of these roles now. */
+  /** True if the animation now plays one of these roles. */
   isPlaying(animation: number, ...roles: readonly AnimationRole[]): boolean {
     return roles.some((role) => this.roles.get(role) === animation);
   }
 
-  /** Whether somebody stands, runs, jumps or swims: a plane does none of it. */
+  /** True if the animation shows a figure that stands, runs, jumps or swims. A plane does none of this. */
   hasPose(animation: number): boolean {
     return (
       this.poses.has(animation) || PlayerConstants.isJumping(animation) || PlayerConstants.isInAir(animation)
@@ -104,20 +104,23 @@ export class PlayerConstants {
     this.notePoses();
   }
 
-  /** A charged heavy gun is held otherwise, until its family is set again. */
+  /** Sets the poses of a charged heavy gun, until the family is set again. */
   setCritical(): void {
     for (const [role, critical] of CRITICAL) this.roles.set(role, this.getAnimation(critical));
     this.roles.set("lieShoot", id("criticalHeavyGunLieShoot"));
     this.notePoses();
   }
 
-  /** Planes reel under a hit like everybody else, and shoot on over their nose. */
+  /**
+   * Collects the poses of the current family without those of hits. Planes have these, too, but keep shooting over
+   * their nose.
+   */
   private notePoses(): void {
     const roles = [...this.roles].filter(([role]) => !/hurt$/i.test(role));
     this.poses = new Set(roles.map(([, animation]) => animation));
   }
 
-  /** Lets the poses of the current family flow into each other; those that the figure lacks are passed over. */
+  /** Lets the poses of the current family turn into each other smoothly. Poses that the figure lacks are skipped. */
   buildMixes(skeleton: GameSkeleton): void {
     const find = (name: string) =>
       name.startsWith("=") ? id(name.slice(1)) : this.getAnimation(name as AnimationRole);

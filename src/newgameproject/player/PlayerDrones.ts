@@ -9,7 +9,6 @@ export const DroneKind = {
   UNLIMITED_CHASER: 881,
 } as const;
 
-/** A player who has drones. */
 export interface DroneOwner extends PlayerBody {
   readonly drones: PlayerDrones;
 }
@@ -25,17 +24,16 @@ export interface PlayerDrone extends GameObject {
 
 type DroneMaker = (kind: number, owner: DroneOwner) => PlayerDrone | null;
 
-/** Part of the way to its place that a drone flies in each step. */
+/** The part of the way to its place that a drone flies in each step. */
 const EASE = 0.1;
-/** From the player to the places of his drones. */
+/** The places of the drones, relative to the player. */
 const droneOffsets = { x: [-50, -200, 100, 250], y: { land: -130, air: -130, water: -80 } } as const;
 const AMMUNITION_AFTER_DEATH = 150;
 
-/** The drones of one player. */
 export class PlayerDrones {
-  /** Filled in by the drones themselves. */
+  /** Makes a drone. The drones' own file fills this in. */
   static createDrone: DroneMaker = () => null;
-  /** Whoever may get one in this level has it made beforehand: the flight doesn't falter when it comes. */
+  /** Makes a drone before the flight begins, so that the game doesn't stutter when the player gets it. */
   static prepareDrone: DroneMaker = () => null;
 
   readonly list: PlayerDrone[] = [];
@@ -46,7 +44,7 @@ export class PlayerDrones {
     return this.list.some(({ typeId }) => typeId === kind);
   }
 
-  /** A second one of a kind that the player has already only fills that one up. */
+  /** Gives the player a drone. If he already has one of this kind, it only gets new ammunition. */
   give(kind: number): void {
     if (this.has(kind)) {
       this.refill(kind);
@@ -56,7 +54,7 @@ export class PlayerDrones {
     if (drone) this.list.push(drone);
   }
 
-  /** Everybody who comes back gets one. */
+  /** Gives the player the drone with which everyone comes back. A new one has less ammunition than usual. */
   giveMachineGun(): void {
     const isNew = !this.has(DroneKind.MACHINE_GUN);
     this.give(DroneKind.MACHINE_GUN);
@@ -88,12 +86,12 @@ export class PlayerDrones {
     for (const drone of this.list) drone.playActiveAnimation();
   }
 
-  /** With the ground that carries the player. */
+  /** Moves the drones with the ground that carries the player. */
   moveBy(dx: number): void {
     for (const drone of this.list) drone.position.x += dx * drone.timeScale;
   }
 
-  /** Each flies to its place beside the player. A fifth one keeps the first one's company. */
+  /** Lets each drone fly to its place beside the player. A fifth drone shares the place of the first. */
   follow(): void {
     if (this.player.isDying()) return;
     const { position, movementType, shownY } = this.player;

@@ -17,7 +17,7 @@ interface PlayerAnimFrameInfo {
 export class PlayerGhost {
   readonly gameSkeleton: GameSkeleton | null;
   private readonly tint: Color;
-  /** Round and round: each place is read again one step after the delay. */
+  /** The player's last places, used in a circle. Each one is shown one step after the delay. */
   private readonly frames: PlayerAnimFrameInfo[];
   private next = 0;
   private waited = 0;
@@ -34,7 +34,7 @@ export class PlayerGhost {
     }));
   }
 
-  /** Writes down where the player is, and goes where he was. */
+  /** Records the player's place, and moves the image to an earlier one. */
   follow(player: PlayerBody): void {
     if (TimeScales.worldTimeScale === 1) {
       this.waited = 0;

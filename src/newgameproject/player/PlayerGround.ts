@@ -17,13 +17,13 @@ import { SimpleObject } from "../mapobjects/SimpleObject.ts";
 import { DamageKind } from "./DamageKind.ts";
 import type { PlayerBody } from "./PlayerBody.ts";
 
-/** Degrees. Nobody stands on steeper ground. */
+/** In degrees. Players slide down on steeper ground. */
 const STEEPEST = 70;
-/** Who stands is pressed down at this speed, so that he stays on ground that falls away. */
+/** A player on the ground is pushed down at this speed, so that he stays on ground that falls away. */
 const PRESSED = 6;
-/** Speed of who stands on something that isn't the land. */
+/** The downward speed of a player who stands on a thing. */
 const SETTLED = 1;
-/** How far beside his middle a swimmer looks for ground, as a part of his half width. */
+/** How far beside his middle a swimmer looks for ground, as a part of half his width. */
 const SWIMMER_REACH = 0.37;
 const OPEN_FROM_BELOW =
   COLLIDER_IGNORE_TOP_AND_SIDE |
@@ -34,10 +34,13 @@ const OPEN_FROM_BELOW =
 
 const place = new Point();
 
-/** Weight, and what holds a player up or down. Only maps of land have it; there the rides go by it. */
+/**
+ * Gravity, and everything that holds a player from below and above. Only land maps have these, and only rides fall
+ * there.
+ */
 export class PlayerGround {
   private gravityFactor = 1;
-  /** Something carries him that isn't the land. */
+  /** True if a thing carries the player, and not the land. */
   private onSupport = false;
   private groundCollider: CollisionPoly | null = null;
 
@@ -48,7 +51,7 @@ export class PlayerGround {
     if (isOn) this.player.grounded = false;
   }
 
-  /** A level that runs past takes along who stands on its land. */
+  /** Moves a player who stands on the land along with it. */
   moveWithWorld(): void {
     const { grounded, position, timeScale } = this.player;
     const world = SimpleObject.current;
@@ -70,7 +73,10 @@ export class PlayerGround {
     return this.player.movementType === "water";
   }
 
-  /** At this height, under or over his middle; with a reach, to both sides of it, the way ahead first. */
+  /**
+   * Returns the collider at height y, above or below the player's middle. With `reach`, it looks beside his middle,
+   * first on the side ahead and then on the other.
+   */
   findCollider(y: number, reach = this.isSwimming ? SWIMMER_REACH : 0): CollisionPoly | null {
     const { position, moveDirection } = this.player;
     const aside = (reach * moveDirection * this.player.getCollisionWidth()) / 2;
@@ -82,8 +88,8 @@ export class PlayerGround {
   }
 
   /**
-   * Holds him down, so far below it; answers with what is there. He feels it at this part of the way from his middle to
-   * the top of his head.
+   * Keeps the player `gap` below a ceiling, and returns the ceiling or null. `feltAt` is where he touches it, as a part
+   * of the way from his middle to the top of his head.
    */
   checkCeiling(reach?: number, gap = 0, feltAt = 1): CollisionPoly | null {
     const { player } = this;
@@ -98,7 +104,9 @@ export class PlayerGround {
     return ceiling;
   }
 
-  /** Onto the land, if there is some. Who floats is lifted by rising ground even while he doesn't sink. */
+  /**
+   * Puts the player on the ground, if there is any. Rising ground lifts players who float even while they don't sink.
+   */
   checkLanding(floats = this.isSwimming): void {
     const { player } = this;
     const { position, velocity } = player;
@@ -116,7 +124,7 @@ export class PlayerGround {
     this.feel(ground);
   }
 
-  /** Steep ground doesn't hold him: he slides down on it. */
+  /** Puts the player on this ground. If it is too steep, he slides down on it. */
   private landOnCollider(ground: CollisionPoly, y: number): void {
     const { player } = this;
     const { position, velocity, feetOffset } = player;
@@ -125,7 +133,7 @@ export class PlayerGround {
     const slope = edges[nearest + 1] ?? 0;
     player.slopeAngle = slope === 90 ? 0 : -slope;
     if (Math.abs(player.slopeAngle) > STEEPEST) {
-      // A little beside it, or he would fall between this collider and the next one.
+      // Go a little beside it, or he would fall between this collider and the next one.
       position.x = Utility.getClosestValue(ground.getXIntersections(y), position.x) + Math.sign(slope);
       return;
     }
@@ -141,19 +149,19 @@ export class PlayerGround {
     this.groundCollider = null;
   }
 
-  /** What lies at a place may hurt, whether it holds him or not. */
+  /** Hurts the player if this collider does so, whether it also holds him or not. */
   feel(collider: CollisionPoly): void {
     if (collider.has(COLLIDER_HURT | COLLIDER_HURT_NO_COLLISION))
       this.player.applyHit(null, collider.damage, kindOf(collider));
   }
 
-  /** A thing carries him, if he was no further below its top than that when he came. */
+  /** Puts the player on top of a thing. Returns false if he came from further below its top than `reach`. */
   standOn(top: number, sinks = 0, reach = Number.POSITIVE_INFINITY): boolean {
     const { player } = this;
     const { position, velocity, previous, collision } = player;
     const bottom = (collision?.getBottom() ?? position.y) + previous.y - position.y;
     if (bottom - top >= reach || velocity.y < 0) return false;
-    // Only his place: where he wants to go stays, or he would never get away.
+    // Leave his target point where it is, or he could never get away.
     position.y = top - player.feetOffset + sinks;
     velocity.y = SETTLED;
     this.onSupport = true;
@@ -162,24 +170,24 @@ export class PlayerGround {
     return true;
   }
 
-  /** The figure has had its step, and would be seen where he was before. */
+  /** Moves the figure with the player, because it has already had its step and would be drawn at his old place. */
   private lift(skeleton: Skeleton | undefined): void {
     skeleton?.setPosition(this.player.position.x, this.player.position.y);
     skeleton?.updateWorldTransform();
   }
 
-  /** In each step he has to touch it anew. */
+  /** Ends the player's stand on a thing. He has to touch it again in each step. */
   leaveSupport(): void {
     if (this.onSupport) this.player.grounded = false;
     this.onSupport = false;
   }
 }
 
-/** Of all that is there for players. */
+/** Returns the collider at a place, if it concerns players. */
 export const findCollider = (place: Point): CollisionPoly | null =>
   PolygonMap.currentMap?.getColliderUnder(place, COLLIDER_IGNORE_PLAYER) ?? null;
 
-/** Where the collider that was just found ends, above or below that place. */
+/** Returns the upper or lower edge, whichever is nearer to y, of a collider that was just found. */
 export const findHeight = (collider: CollisionPoly, y: number): number =>
   Utility.getClosestValue(collider.getYIntersections(collider.lastQueryX), y);
 

@@ -19,29 +19,29 @@ import type { PlayerDrones } from "./PlayerDrones.ts";
 
 const LOW = 2;
 const HIT_WINDOW = 15;
-/** Seconds in which everybody sees how a player takes a hit, before he begins to blink. */
+/** For how many seconds players see a hit before the blinking starts. */
 const WINCE = 0.15;
-/** Who comes back is safe for so much longer than after a hit. */
+/** How many seconds longer than after a hit a player is safe when he comes back. */
 const SAFE_AFTER_FALL = 1;
-/** Down the screen. */
+/** The height at which a player comes back, as a part of the screen's height from its top. */
 const COME_BACK_AT = 0.8;
-/** Steps in which a player stays with the moving place where he came back. */
+/** For how many steps a player stays with the moving place where he came back. */
 const STEPS_WITH_SAFE_POINT = 4;
 
 const ENTRY = PlatformService.getAnimID("entry");
 const JOLT = PlatformService.getAnimID("shakeSmall");
 const SHINE = VFXData.getVFX(AdditiveVFX.RESPAWN_VFX, EffectKind.SKELETON_ADDITIVE);
 
-/** Who blinks grows pale, but never vanishes: he has to steer on. */
+/** A blinking player turns pale but never vanishes, because he has to go on steering. */
 const PALE = new Color(1, 1, 1, 0.6);
 
-/** Takes a player's hits, lets him blink while nothing can hurt him, and brings him back when he has fallen. */
+/** Handles the player's hits, makes him blink while nothing can hurt him, and brings him back after a fall. */
 export class PlayerHealth {
-  /** Nothing hurts the player now. */
+  /** True while nothing can hurt the player. */
   ignoreHits = false;
-  /** Hits of the last quarter of a minute. */
+  /** Hits in the current 15 seconds. */
   hitCount = 0;
-  /** Makes the percentage that the player reads livelier than the points behind it. */
+  /** A small random change of the percentage that is shown, which makes it livelier. */
   hpJitter = 0;
   private readonly hurtTimer: Timer;
   private readonly blinkTimer: Timer;
@@ -128,7 +128,7 @@ export class PlayerHealth {
     CameraController.cameraLocked = true;
   }
 
-  /** Comes back in a shine, and obeys from the first step on. */
+  /** Brings the player back in a shine of light. He obeys from the first step on. */
   comeBack(): void {
     const { player } = this;
     const { cameraRect } = CameraController;

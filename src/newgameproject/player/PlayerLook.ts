@@ -19,17 +19,19 @@ const id = PlatformService.getAnimID;
 const LEVEL = id("idle");
 const BANKS = [id("bankLeft"), id("bankRight")] as const;
 const FLYING = [LEVEL, ...BANKS];
-/** The rotor of machines that have none on land, and the shadow of who is high above it. */
+/**
+ * Parts that only flights show: the rotor of machines that have none on land, and the shadow on the ground far below.
+ */
 const FOR_FLIGHTS = ["flightRotor", "shadow"];
-/** Seconds from one lean to another. */
+/** How many seconds a change from one lean to another takes. */
 const LEAN_TIME = 0.12;
-/** Units a step, smoothed, from which a plane leans over; it comes back only at half of that. */
+/** The sideways speed at which a plane leans over, in units per step. It comes back only at half of that. */
 const LEAN_SPEED = 2.4;
 const SMOOTHING = 0.3;
 
-/** What is seen of a player: his figure, how it leans, its shadows of the past and its health. */
+/** What players see of the player: his figure, how it leans, its afterimages and its health. */
 export class PlayerLook {
-  /** Levels may hide him. */
+  /** False if a level hides the player. */
   visibleFlag: boolean;
   readonly ghosts: PlayerGhost[] = [];
   readonly healthText: HealthText;
@@ -88,7 +90,7 @@ export class PlayerLook {
     this.hitFlash?.update();
   }
 
-  /** A plane that flies sideways leans into it. */
+  /** Makes a plane lean over while it flies sideways. */
   lean(dx: number): void {
     const { animation } = this.player;
     this.sideways += (dx - this.sideways) * SMOOTHING;
@@ -98,14 +100,14 @@ export class PlayerLook {
     animation.setAnimation(isSideways ? BANKS[this.sideways < 0 ? 0 : 1] : LEVEL, false, -1);
   }
 
-  /** Flames at the muzzles while the charge lasts. */
+  /** Shows or hides the flames at the muzzles. */
   showCharge(isCharged: boolean): void {
     const skeleton = this.player.gameSkeleton?.skeleton;
     for (const slot of this.flareSlots)
       slot.attachment = isCharged ? (skeleton?.getAttachmentByIndex(slot.data.index, "flare") ?? null) : null;
   }
 
-  /** Pale while he blinks, and red from a hit. */
+  /** Pale while the player blinks, red after a hit. */
   get tint(): Readonly<ColorValue> {
     const { tint } = this.health;
     return this.hitFlash?.getTint(tint) ?? tint;
@@ -119,7 +121,7 @@ export class PlayerLook {
       skeleton.setColor(this.tint);
       GameSkeleton.drawSkeleton(batch, skeleton, camera);
     }
-    // No smoke and no toy may hide how he is.
+    // The health text is drawn later, so that no smoke and no toy can cover it.
     PolygonMap.currentMap?.addToCacheDrawList(player);
   }
 }

@@ -15,23 +15,26 @@ import { type Place, TransferInfo, type TransferRequest } from "./TransferInfo.t
 
 const SET_FREE = VFXData.getVFX("smallBlast", EffectKind.SKELETON_NORMAL);
 
-/** Lets players change into rides and out of them, between two steps of the level. */
+/** Lets players board rides and leave them, between two steps of the level. */
 export class PlayerManager {
-  /** That of the running flight. */
+  /** The manager of the running flight. */
   static current: PlayerManager | null = null;
-  /** Filled in by the rides. */
+  /** Makes a ride. The rides' own file fills this in. */
   static createRide: (name: RideName, record: EntityMapInfo) => Player | null = () => null;
 
   private request: TransferRequest | null = null;
-  /** Who sits in a ride, as he was when he got in. */
+  /** The player who sits in a ride, as he was when he boarded it. */
   private rider: Player | null = null;
 
-  /** Of two rides below him, the nearer one takes him in; but first of all he gets out of the one that he is in. */
+  /**
+   * Asks for a transfer at the end of this step. Leaving a ride goes before boarding one, and of several rides the
+   * nearest takes the player in.
+   */
   requestTransfer(request: TransferRequest): void {
     if (getDistance(request) <= getDistance(this.request)) this.request = request;
   }
 
-  /** Beaten, a machine is the ride that it was before it belonged to the army, and waits for the player. */
+  /** Turns a beaten machine of the army into a ride that waits for the player. */
   static setFree(machine: GameObject, ride: Player, facing: number): void {
     machine.setRemove(true);
     ride.facing = facing;
@@ -44,19 +47,19 @@ export class PlayerManager {
   update(): void {
     const { request } = this;
     this.request = null;
-    // A last hit may have come in the same step.
+    // The player may have been shot down in the same step.
     if (request?.kind === "enter" && !request.source.isDying()) this.enter(request);
     if (request?.kind === "leave") this.leave(request);
   }
 
-  /** Who gets in is gone until he gets out. */
+  /** Removes the plane until its pilot is out of the ride again. */
   private enter({ source, ride }: TransferRequest & { kind: "enter" }): void {
     this.rider = source;
     source.setRemove(true);
     replace(source, ride, ride.position);
   }
 
-  /** The ride stays where it was left. */
+  /** Brings the pilot and his plane back. The ride stays where it was left. */
   private leave(request: TransferRequest & { kind: "leave" }): void {
     const { source, exit } = request;
     const player = this.rider ?? makeRider(source);
@@ -68,7 +71,7 @@ export class PlayerManager {
   }
 }
 
-/** From now on the keys, the toys and the camera know another one as the player. */
+/** Makes another object the player, for controls, toys and the camera. */
 function replace(source: Player, target: Player, place: Place | null): void {
   const isFollowed = CameraController.getTarget() === source;
   source.onTransfer();
@@ -83,10 +86,10 @@ function replace(source: Player, target: Player, place: Place | null): void {
   if (isFollowed) CameraController.setTarget(target);
 }
 
-/** Some flights begin in a ride. */
+/** Makes a pilot for a flight that began in a ride. */
 function makeRider({ mapInfo, hp }: Player): Player {
   const player = new Player(mapInfo);
-  // His helpers have been with the ride.
+  // His drones were with the ride.
   player.drones.drop();
   player.hp = hp;
   return player;
@@ -101,7 +104,7 @@ function getDistance(request: TransferRequest | null): number {
 function addToMap(player: Player): void {
   if (!PolygonMap.currentMap) return;
   MapEntityFactory.addGameObjectToMap(PolygonMap.currentMap, player, null);
-  // Those that rose from him went when he left.
+  // The old bubbles went when he left.
   player.addBubbleGenerator();
 }
 

@@ -14,28 +14,31 @@ import type { PlayerDrones } from "./PlayerDrones.ts";
 import type { PlayerLook } from "./PlayerLook.ts";
 import type { PlayerWalls } from "./PlayerWalls.ts";
 
-/** Units in a step, to the left: that is where a land which runs past takes who flies over it. */
+/**
+ * The speed of a player who is carried sideways while he is in the air, in units per step. Negative speeds go to the
+ * left.
+ */
 export const SPEED_IN_AIR = -10.5;
-/** Units in a step for who flies somewhere by himself. */
+/** How fast a plane flies to a goal by itself, in units per step. */
 const HURRY = 18;
-/** The middle of whoever plays comes this part of his size near to the edge of the screen. */
+/** The player's middle keeps a distance from the edge of the screen: his size divided by this. */
 const EDGE = 2.5;
-/** Shots hit only a plane's body. Its wings and tail reach further, and the screen mustn't cut them off. */
+/** Shots hit only a plane's body. Its wings and tail reach further, and the edge of the screen mustn't cut them off. */
 const WINGS = 185;
 const LENGTH = 150;
 
-/** Leads a player's target point, and takes him along with a level that runs past. */
+/** Moves the player's target point, and carries him along with a moving level. */
 export class PlayerMovement {
-  /** Moves sideways by himself, at this speed. */
+  /** True if the player moves sideways by himself. */
   autoMoves = false;
   autoMoveSpeed = SPEED_IN_AIR;
-  /** Whoever stands on the ground stays where he is. */
+  /** True if only players in the air are carried along. */
   autoMovesOnlyInAir = false;
-  /** A plane can't stand in the air; a ride can, whatever directions are held. */
+  /** True if the player can be held in place, whatever directions are held. Rides can, planes can't. */
   canStand = false;
-  /** He flies there by himself, until he is steered again. */
+  /** The ride to which the player flies by himself, until he is steered again. */
   goal: GameObject | null = null;
-  /** How far a held direction leads him in one step, across the screen and along it. */
+  /** How far a held direction moves the player in one step, across the screen and along it. */
   private readonly runSpeed = new Point();
   private readonly outOfScreenTimer = new Timer(0);
 
@@ -52,7 +55,7 @@ export class PlayerMovement {
     this.runSpeed.setXY(across, along);
   }
 
-  /** The plane is where its target point is, in the same step, and climbs with the level. */
+  /** Moves the plane to its target point in the same step. The plane also climbs with the level. */
   applyMovement(): void {
     const { targetPoint, position } = this.player;
     this.leadTarget();
@@ -60,20 +63,21 @@ export class PlayerMovement {
     position.setXY(targetPoint.x, targetPoint.y);
   }
 
-  /** Moves the target point by all that moves it in one step. */
+  /** Moves the target point by everything that moves it in one step. */
   leadTarget(): void {
     if (!flight.levelExitStarted) {
       this.readMoveInput();
       this.approachGoal();
     }
     this.player.targetPoint.y += this.climb;
-    // First, or who is led far out of the screen would come back into the ground below its edge.
+    // Do this before the walls, too. Otherwise a target far off the screen would come back into the ground below its
+    // edge.
     this.keepTargetOnScreen();
     this.walls.holdTarget();
     this.keepTargetOnScreen();
   }
 
-  /** Held directions move the same point as a finger; a stick does it as quickly as it leans. */
+  /** Moves the target point as held directions say. A stick moves it as fast as it is tilted. */
   private readMoveInput(): void {
     if (this.canStand && this.player.held.has(TX4Action.STOP_PLAYER)) return;
     const { x, y } = InputToGameMapper.lean;
@@ -85,7 +89,7 @@ export class PlayerMovement {
     const { held } = this.player;
     const right = Number(held.has(TX4Action.RIGHT)) - Number(held.has(TX4Action.LEFT));
     const down = Number(held.has(TX4Action.DOWN)) - Number(held.has(TX4Action.UP));
-    // As quick aslant as straight ahead.
+    // Diagonal moves are as fast as straight ones.
     const part = right && down ? Math.SQRT1_2 : 1;
     if (right || down) this.steerBy(right * part, down * part);
   }
@@ -111,7 +115,7 @@ export class PlayerMovement {
     targetPoint.setXY(targetPoint.x + (x - targetPoint.x) * part, targetPoint.y + (y - targetPoint.y) * part);
   }
 
-  /** How far the screen carries the player along in this step. At the end of the land both stand still. */
+  /** How far the screen moves the player in this step. At the end of the land, both stop. */
   get climb(): number {
     const end = PolygonMap.currentMap?.bounds.top ?? Number.NEGATIVE_INFINITY;
     return CameraController.cameraRect.top <= end ? 0 : this.player.flyUpwardVelocity;
@@ -127,7 +131,7 @@ export class PlayerMovement {
     if (clampToCameraY) targetPoint.y = Utility.clamp(targetPoint.y, top + marginY, bottom - marginY);
   }
 
-  /** Before the player's own step. */
+  /** Moves the player with the level. Call this before his own step. */
   moveWithLevel(): void {
     const { player, autoMoveSpeed } = this;
     if (!this.autoMoves || (this.autoMovesOnlyInAir && player.grounded)) return;
@@ -136,7 +140,7 @@ export class PlayerMovement {
     this.drones.moveBy(autoMoveSpeed);
   }
 
-  /** A level that runs on leaves nobody behind. */
+  /** Kills a player who stays behind a level that moves on. */
   checkOutOfScreen(): void {
     const { player, outOfScreenTimer: timer } = this;
     const milliseconds = CameraController.getKillPlayerWhenOutOfScreen();

@@ -6,9 +6,9 @@ import type { Player } from "./Player.ts";
 const FIRST_PLAYER = 1;
 const BEHIND_EVERYTHING = -999;
 
-/** Who plays the running level, and what is done to all of them at once. */
+/** All players of the running level, with what is done to all of them at once. */
 export class PlayerQuery implements LevelPlayers {
-  /** Those of the running flight. */
+  /** The players of the running flight. */
   static current: PlayerQuery | null = null;
 
   readonly players: Player[] = [];
@@ -26,10 +26,10 @@ export class PlayerQuery implements LevelPlayers {
     if (index >= 0) this.players.splice(index, 1);
   }
 
-  /** Whom the camera follows and the toys aim at. */
+  /** Returns the player whom the camera follows and at whom toys aim. */
   getMainPlayer(): Player | null {
     const { players } = this;
-    // Asked dozens of times in every step: a function for `find` would be garbage.
+    // This runs dozens of times in each step, and a function for `find` would allocate memory each time.
     for (let index = 0; index < players.length; index++)
       if (players[index]!.playerId === FIRST_PLAYER) return players[index]!;
     return players[0] ?? null;
@@ -74,17 +74,17 @@ export class PlayerQuery implements LevelPlayers {
     }
   }
 
-  /** They fly again, whatever else they were busy with. */
+  /** Makes all players fly again, whatever they were doing. */
   forceStateOfAll(): void {
     for (const { stateManager } of this.players) stateManager?.reset();
   }
 
-  /** Without a step of their own. */
+  /** Moves the players' animations on, but not the players. */
   updateAnimationOfAll(): void {
     for (const { animation } of this.players) animation?.updateFrame();
   }
 
-  /** Nobody steers or shoots while a scene plays. */
+  /** Stops all players from steering and shooting while a scene plays. */
   suspendPlayersForCinematic(): void {
     for (const player of this.players) player.lockControls(true);
   }

@@ -12,7 +12,7 @@ import { PlayerStateVictory } from "./states/PlayerStateVictory.ts";
 
 const DIE = PlatformService.getAnimID("die");
 
-/** Runs what the player is busy with, and decides what may interrupt it. */
+/** Runs the player's current state, and decides what may interrupt it. */
 export class PlayerStateManager {
   private readonly dying: PlayerStateDie;
   private readonly hurt: PlayerStateHurt;
@@ -34,7 +34,7 @@ export class PlayerStateManager {
     return this.current.id;
   }
 
-  /** Back to flying, whatever was going on. */
+  /** Makes the player fly again, whatever he was doing. */
   reset(): void {
     this.switchTo(StateId.PLANE_FLY);
   }
@@ -61,7 +61,7 @@ export class PlayerStateManager {
     this.current.stateAnimationEvent(event);
   }
 
-  /** Nobody dies twice, nor after he has won. */
+  /** Starts the player's death, unless he is dying already or has won. */
   requestDeath(killer: Entity | null, kind: number, freezesCamera: boolean): void {
     if (this.currentId === StateId.VICTORY || this.currentId === StateId.DIE) return;
     this.dying.killer = killer;

@@ -15,38 +15,38 @@ import { Utility } from "../../gamemanager/Utility.ts";
 import type { PlayerBody } from "./PlayerBody.ts";
 import { findCollider, kindOf, type PlayerGround } from "./PlayerGround.ts";
 
-/** A finger may lead a plane far in one step: no wall is thinner than this. */
+/** The distance between two checks, because a finger may move a plane far in one step. No wall is thinner than this. */
 const STRIDE = 40;
 const OPEN =
   COLLIDER_IGNORE_TOP_AND_SIDE | COLLIDER_BOSS_OR_FISH | COLLIDER_DEATH | COLLIDER_HURT_NO_COLLISION;
 
-/** Who comes from no further below the top of a thing is carried by it, and sinks in so far. */
+/** A thing carries a player who comes from at most this far below its top. He then sinks in by `SINKS`. */
 const STEP = 15;
 const SINKS = 6;
-/** Units in a step for who slips out. */
+/** How fast a player slips out sideways, in units per step. */
 const SLIP = 12;
 
-/** Where the player's front would be. */
+/** The place of the player's front edge. */
 const front = new Point();
 
-/** Keeps a player out of what is solid. Some walls hurt, and some are his end. */
+/** Keeps the player out of solid colliders. Some walls hurt him, and some kill him. */
 export class PlayerWalls {
   constructor(
     private readonly player: PlayerBody,
     private readonly ground: PlayerGround,
   ) {}
 
-  /** His way to the target point ends where a wall begins; along it he glides on. */
+  /** Stops the target point at walls. The player can still glide along them. */
   holdTarget(): void {
     const { position, targetPoint, collision } = this.player;
-    // Who was squeezed into a wall by the edge of the screen gets through.
+    // The edge of the screen may have pushed the player into a wall. He then gets through it.
     if (!collision || findCollider(position)) return;
     if (targetPoint.x !== position.x) this.checkWall(collision, true);
-    // Always: rising ground lifts who flies level.
+    // Check this even in level flight, because rising ground lifts the player.
     this.checkWall(collision, false);
   }
 
-  /** Sideways or along the screen's height. */
+  /** Checks the way sideways or the way along the screen's height. */
   private checkWall(body: Collision, isSideways: boolean): void {
     const { position, targetPoint } = this.player;
     const from = isSideways ? position.x : position.y;
@@ -70,7 +70,7 @@ export class PlayerWalls {
     } while (reached < Math.abs(way));
   }
 
-  /** Who comes to a place feels what lies there, whether it holds him or not. */
+  /** Returns the wall at this place, or null if it is open. The collider there can hurt the player in both cases. */
   private findWall(place: Point): CollisionPoly | null {
     const collider = findCollider(place);
     if (!collider) return null;
@@ -80,8 +80,9 @@ export class PlayerWalls {
   }
 
   /**
-   * To the nearest side of somebody solid. On land nobody is pushed up into the air or down into the ground. In the air
-   * things come from above: who is caught between one and the edge of the screen slips out sideways.
+   * Pushes the player out of a solid thing to its nearest side. On land, this is always sideways, because he mustn't
+   * end up in the air or in the ground. In the air, a player caught between a thing and the lower edge of the screen
+   * slips out sideways.
    */
   pushOutOf({ collision: body }: GameObject): void {
     const { player } = this;
@@ -101,7 +102,10 @@ export class PlayerWalls {
     else player.setPosition([x + Utility.clamp(dx, -SLIP, SLIP), y]);
   }
 
-  /** The same for a thing that he can also climb, if its figure has a shape to stand on. */
+  /**
+   * Puts the player on top of a thing if he can climb it, and pushes him out of it otherwise. Only figures with a shape
+   * to stand on can be climbed.
+   */
   pushOutOrStandOn(other: GameObject): void {
     const { collision: body } = other;
     const canClimb = PolygonMap.currentMap?.isOnLand && body instanceof CollisionSkeleton;

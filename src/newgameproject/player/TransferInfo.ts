@@ -5,22 +5,22 @@ export interface Place {
   readonly y: number;
 }
 
-/** One player takes another's place: by entering an empty ride, or getting out of one. */
+/** A request that one player takes another's place, by boarding an empty ride or leaving one. */
 export type TransferRequest =
   | { readonly kind: "enter"; readonly source: Player; readonly ride: Player }
   | {
       readonly kind: "leave";
       readonly source: Player;
-      /** Where the rider gets out; null for the middle of the ride. */
+      /** Where the rider gets out. Null is the middle of the ride. */
       readonly exit: Place | null;
-      /** The ride was lost with him in it. */
+      /** True if the ride was lost with its rider inside. */
       readonly dies: boolean;
       readonly respawns: boolean;
     };
 
 /**
- * What the newcomer takes over from the one whose place he takes. Where he looks is his own: rides look to a side, and a
- * plane that did so would be a mirror image.
+ * Hands everything that stays the same from one player to the next. The direction in which a figure looks isn't part of
+ * it: rides look to a side, and a plane that did so would be a mirror image.
  */
 export class TransferInfo {
   private readonly x: number;

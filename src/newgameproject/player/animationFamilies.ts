@@ -1,4 +1,4 @@
-/** The guns that a figure holds in its own way. */
+/** Groups of guns that a figure holds in the same way. */
 export const GUN_FAMILIES = [
   "pistol",
   "heavyGun",
@@ -10,7 +10,7 @@ export const GUN_FAMILIES = [
 
 export type GunFamily = (typeof GUN_FAMILIES)[number];
 
-/** What a player does, whatever he holds. */
+/** The roles of animations, such as standing or shooting. Each family of guns has its own animation for a role. */
 export type AnimationRole =
   | "stand"
   | "standShoot"
@@ -67,7 +67,7 @@ export type AnimationRole =
   | "criticalWaterFloatShoot"
   | "criticalWaterSwimShoot";
 
-/** One line for each role, one column for each family; "-" leaves the role as the last gun has set it. */
+/** One line for each role, one column for each family. "-" keeps the animation that the last gun has set. */
 const TABLE = `
   stand                      pistolStand              heavyGunStand                      heavyGunStand                heavyGunStand                gatlingGunStand              superHeavyGunStand
   standShoot                 pistolStandShoot         heavyGunStandShoot                 machineGunStandShoot         laserGunStandShoot           gatlingGunStandShoot         superHeavyGunStandShoot
@@ -129,7 +129,7 @@ const rows = TABLE.trim()
   .split("\n")
   .map((line) => line.trim().split(/ +/));
 
-/** The animations of one family, by role. */
+/** Returns the animations of one family, by role. */
 export function getFamilyAnimations(family: GunFamily): readonly (readonly [AnimationRole, string])[] {
   const column = GUN_FAMILIES.indexOf(family) + 1;
   return rows

@@ -1,12 +1,12 @@
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import { FlightObjectType } from "../ids/FlightObjectType.ts";
 
-/** A source of shots that hangs on a player: a plane shoots with these. */
+/** A source of shots that hangs on a player. A plane shoots with these. */
 export interface AttachedSpawner extends Entity {
   stopSpawning(): void;
   /**
-   * One at a bone fires at once, unless it is firing already, or a beam or a ride stands in for it. Others wait until
-   * somebody sets them off.
+   * Starts a spawner that hangs on a bone, unless it fires already, or a beam or a ride replaces it. All others wait
+   * until something triggers them.
    */
   resumeSpawning(): void;
   removeBeams(): void;

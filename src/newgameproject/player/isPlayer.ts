@@ -2,7 +2,7 @@ import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { Player } from "./Player.ts";
 import { PlayerQuery } from "./PlayerQuery.ts";
 
-/** Also true for what the player rides. */
+/** True for the player, and for a ride that he drives. */
 export function isPlayer(object: Entity): object is Player {
   const players = PlayerQuery.current?.players ?? [];
   for (let index = 0; index < players.length; index++) if (players[index] === object) return true;

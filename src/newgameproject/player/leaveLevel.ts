@@ -9,7 +9,7 @@ import type { PlayerBody } from "./PlayerBody.ts";
 
 const EXIT = PlatformService.getAnimID("exit");
 
-/** The level is won: the player flies out of the picture, and nobody can steer or hurt him any more. */
+/** Ends a level that was won. The player flies off the screen, and can't be steered or hurt any more. */
 export function leaveLevel(player: PlayerBody): void {
   if (flight.levelExitStarted) return;
   flight.levelExitStarted = true;
@@ -28,11 +28,14 @@ export function leaveLevel(player: PlayerBody): void {
 function flyOff(player: PlayerBody): void {
   if (player.gameSkeleton?.skeleton.data.findAnimationById(EXIT))
     player.animation?.setAnimation(EXIT, true, 1);
-  // Nobody would tell when the player is gone.
+  // Without an exit animation, a timer ends the level.
   else flight.levelEndTimer.activate();
 }
 
-/** Who winced, or sat in a ride, when the level was won has been given another pose since: the level would never end. */
+/**
+ * Starts the exit again if another animation has replaced it, or the level would never end. Wincing and leaving a ride
+ * do that.
+ */
 export function keepLeaving(player: PlayerBody): void {
   if (flight.levelEndTimer.active || player.currentAnimation === EXIT) return;
   flyOff(player);

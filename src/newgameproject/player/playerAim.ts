@@ -18,7 +18,7 @@ const isLying = ({ constants, currentAnimation }: PlayerBody) =>
 
 const isSideways = ({ held }: PlayerBody) => held.has(TX4Action.RIGHT) || held.has(TX4Action.LEFT);
 
-/** Name of the bone that a shot of the gun with this number leaves from. A plane has no arms: it shoots over its nose. */
+/** Returns the name of the bone from which the gun's shots leave. A plane has no arms, so it shoots over its nose. */
 export function getShootBone(player: PlayerBody, gun: number): string {
   const { constants, currentAnimation: animation, defaultLook, held } = player;
   if (!constants.hasPose(animation)) return "bullet";
@@ -36,12 +36,12 @@ export function getShootBone(player: PlayerBody, gun: number): string {
   return "right";
 }
 
-/** Rides have no arms to lift a gun with. */
+/** Returns the bone for a diagonal shot. Rides can't lift their guns, so they shoot straight ahead. */
 function diagonal(player: PlayerBody, bone: string): string {
   return player.hasStateManager() ? bone : "right";
 }
 
-/** Degrees: 0 to the right, 90 up the screen. */
+/** In degrees: 0 is to the right, 90 up the screen. */
 export function getShootAngle(player: PlayerBody): number {
   const { constants, currentAnimation, movementType, facing, held } = player;
   if (!constants.hasPose(currentAnimation)) return UP;
@@ -51,7 +51,7 @@ export function getShootAngle(player: PlayerBody): number {
   return getAngleAhead(player, isMoving || held.has(TX4Action.STOP_PLAYER));
 }
 
-/** Aslant only for somebody who moves. */
+/** Returns a diagonal angle only for players who move. */
 function getAngleAhead({ held, facing }: PlayerBody, isMoving: boolean): number {
   let angle = 0;
   if (isMoving && held.has(TX4Action.DOWN)) angle = 325;

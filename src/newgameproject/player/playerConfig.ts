@@ -4,14 +4,14 @@ import { optional, text } from "../../platform/files/shapes.ts";
 import { TextFileIO } from "../../platform/files/TextFileIO.ts";
 import { registerStatics } from "../../platform/StaticLifecycle.ts";
 
-/** What all players have in common. */
+/** Settings that all players share. */
 const playerConfigSettings = new Settings({
   runSpeed: optional(float, 12),
-  /** Of who is knocked down, on land. */
+  /** The speed of a player who is knocked down on land. */
   dieSpeed: optional(float, 0),
   flyUpwardVelocity: optional(float, 0),
   gravity: optional(float, 0),
-  /** Nobody falls faster. */
+  /** The highest speed of a fall. */
   maxVelocityY: optional(float, 0),
   blinkCounterTime: optional(float, 0),
   hurtBlinkTime: optional(float, 0),
@@ -19,7 +19,7 @@ const playerConfigSettings = new Settings({
   visible: optional(bool, true),
 });
 
-/** What a map may set of its player. */
+/** Settings of the player on a map. */
 export const playerSettings = new Settings({
   playerType: optional(text, "land"),
   defaultLook: optional(text, "normal"),
@@ -30,7 +30,7 @@ type PlayerConfig = ReturnType<typeof playerConfigSettings.read>;
 
 const cache: { config: PlayerConfig | null } = { config: null };
 
-/** Values may be changed by the level that is played; the next level reads them afresh. */
+/** Returns the shared settings. A level may change them, so the next level reads them again. */
 export function getPlayerConfig(): PlayerConfig {
   const path = "Configs/GameObjects/Player/PlayerConfig.csv";
   cache.config ??= playerConfigSettings.read(path, TextFileIO.readKeyValueFile(path));

@@ -20,7 +20,10 @@ const ANIMATIONS = ["idle", "entry", "exit", "die", "heavyGunDie1", "heavyGunDie
 
 const CONFIG = "blinkCounterTime;0.05\nhurtBlinkTime;3\nthrowTime;3\ngravity;1\nmaxVelocityY;13\n";
 
-/** For tests: a plane of 100 x 80 in the middle of the screen of a small map, with these other records on it. */
+/**
+ * For tests: starts a flight with a plane of 100 x 80 in the middle of the screen, on a small map with these other
+ * records.
+ */
 export function startTestFlight(attributes = "", ...others: Record<string, string>[]): Player {
   const seconds = Object.fromEntries(ANIMATIONS.map((name) => [name, 0.5]));
   const figure = makeSkeletonData({ boundingbox: boxAt(-50, -40, 50, 40) }, seconds);
@@ -56,10 +59,10 @@ export function stepFlight(count = 1): void {
   }
 }
 
-/** Whoever plays now: the plane, or what its pilot sits in. */
+/** Returns the current player: the plane, or the ride that its pilot drives. */
 export const getPlayer = (): Player | null => PlayerQuery.current?.getMainPlayer() ?? null;
 
-/** As if these keys were held for so many steps. */
+/** Holds these controls for some steps. */
 export function hold(steps: number, ...actions: TX4Action[]): void {
   for (const action of actions) getPlayer()?.actionPressed(action);
   stepFlight(steps);

@@ -9,14 +9,14 @@ import { PlayerQuery } from "./PlayerQuery.ts";
 const ENTRY = PlatformService.getAnimID("entry");
 const LESSON = PlatformService.getAnimID("tutorial");
 
-/** Who plays for the first time sees how the plane leans to both sides before it is his. */
+/** True for new players. Their plane shows how it leans to both sides before they can steer it. */
 const isBeginner = () => GameManager.launchCount === 1 && GameMode.isStory;
 
 MapEntityFactory.register({
   name: "PLAYER",
   orders: Player.orders,
   create(map, description) {
-    // Where only guns lie, nobody flies.
+    // The map with the plane's guns has no player.
     if (map.mapPaths[0]?.includes("playerGuns")) return null;
     const player = new Player(description);
     PlayerQuery.current?.addPlayer(player);

@@ -13,7 +13,7 @@ export const playerOrders = {
   autoMove: flag((player, isOn) => {
     player.movement.autoMoves = isOn;
   }),
-  /** The land says how fast it runs. */
+  /** Moving land sets its speed here. */
   autoMoveSpeed: amount((player, speed) => {
     player.movement.autoMoveSpeed = speed;
     player.movement.autoMovesOnlyInAir = false;
@@ -51,7 +51,9 @@ export const playerOrders = {
     player.flyUpwardVelocity = value;
   }),
   playerType: phrase((player, type) => player.changeType(readMovementType(player.name, type))),
-  /** "0.2-0.5-1": the player's time, the world's, and the seconds until they run like that. */
+  /**
+   * "0.2-0.5-1" sets the speed of the player's time, that of the world's time, and the seconds that the change takes.
+   */
   deltaTime: phrase((_player, scales) => {
     const [playerScale = 1, worldScale = 1, seconds = 0.2] = scales.split("-").map(readNumber);
     TimeScales.setTimeScale(playerScale, worldScale, seconds);

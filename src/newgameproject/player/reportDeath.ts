@@ -4,7 +4,7 @@ import { LevelInfo } from "../levels/LevelInfo.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import type { PlayerBody } from "./PlayerBody.ts";
 
-/** Tells the host page's statistics where players fall. */
+/** Reports to the host page's statistics where players fall. */
 export function reportDeath({ position }: PlayerBody, lives: string): void {
   const parameters = new DictionaryKeyValue<string, unknown>();
   parameters.put("lives", lives);

@@ -3,7 +3,7 @@ import { ExternalEvent } from "../ids/ExternalEvent.ts";
 import { FlightObjectType } from "../ids/FlightObjectType.ts";
 import type { Player } from "./Player.ts";
 
-/** What a player does with whatever he touches. Shots and toys do their damage by themselves. */
+/** Handles everything that the player touches. Shots and toys do their damage themselves. */
 export function touch(player: Player, other: GameObject): void {
   if (other.isEnemy) player.guns.bumper?.hit(player, other);
   if (other.isSolidBody) player.walls.pushOutOf(other);

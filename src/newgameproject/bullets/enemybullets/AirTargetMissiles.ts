@@ -10,11 +10,11 @@ import type { BulletData } from "../BulletData.ts";
 import { BulletKind } from "../BulletKind.ts";
 import { Side } from "../Side.ts";
 
-/** As many as are under way at once. */
+/** How many markers can be on the map at once. */
 const MARKERS = 4;
 const markers = new ObjectPool(() => new SniperMarker(new EntityMapInfo()));
 
-/** Flies off through the top of the screen, and leaves a marker on its target: another missile comes down there. */
+/** Flies off through the top of the screen and leaves a marker on its target. Another missile comes down there. */
 class AirTargetMissiles extends Bullet {
   private readonly targetPt = new Point();
 
@@ -37,7 +37,7 @@ class AirTargetMissiles extends Bullet {
 
   private createSniperMarker(): void {
     const marker = markers.getObject();
-    // A plane would hide it.
+    // Draw the marker above the plane, which would hide it otherwise.
     marker.drawOrder = (PlayerQuery.current?.getHighestDrawOrder() ?? this.drawOrder) + 1;
     marker.appear(this.targetPt.x, this.targetPt.y);
   }

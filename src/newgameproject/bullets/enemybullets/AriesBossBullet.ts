@@ -8,10 +8,10 @@ import { PlayerHunter } from "./PlayerHunter.ts";
 const STEP_MILLISECONDS = 16;
 const SIZE = 1.5;
 
-/** Can't be shot down and never gives up: it follows the player until its boss is beaten. */
+/** A shot that can't be shot down and never gives up. It follows the player until its boss is beaten. */
 export class AriesBossBullet extends PlayerHunter {
   private moveStraightTimeInMilli = 0;
-  /** Milliseconds that it has flown straight. */
+  /** For how many milliseconds it has flown straight on. */
   private currentTime = 0;
 
   protected override initializeShot(data: BulletData): void {
@@ -36,7 +36,7 @@ export class AriesBossBullet extends PlayerHunter {
     } else BulletUtils.chaseTarget(this, player, this.kind.config.angularVelocity);
   }
 
-  /** Whoever carries the gun. */
+  /** True if the boss who carries the gun is beaten. The gun may be his child. */
   private isBossBeaten(): boolean {
     const boss = this.owner?.hasParent() ? this.owner.parent : this.owner;
     return boss !== null && boss.maxHp > 0 && boss.hp <= 0;

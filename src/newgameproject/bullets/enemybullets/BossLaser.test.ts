@@ -6,7 +6,7 @@ import { join, openRange, setPlayer, step, Target } from "../shotFixture.ts";
 import { scorpioBossLasers, wallMachineBossLasers } from "./BossLaser.ts";
 
 test.each([scorpioBossLasers, wallMachineBossLasers])(
-  "who is in the way of a beam has time to leave",
+  "a player in the way of a boss's beam has time to leave",
   (kind) => {
     deallocateStatics();
     PlatformService.replaceRandom(() => 0.5);
@@ -16,7 +16,7 @@ test.each([scorpioBossLasers, wallMachineBossLasers])(
     kind.fillPool();
     const data = new BulletData();
     Object.assign(data, { positionX: 1340, positionY: 360, velocityX: 1 });
-    // The second one is the same shot again, which was taken out of the air at its full length.
+    // The second shot reuses the first one, which was removed at its full length.
     for (const _ of [1, 2]) {
       const beam = kind.generateBullet(data);
       step(map, 45);

@@ -19,23 +19,23 @@ import { Side } from "../Side.ts";
 import { startTimer } from "../startTimer.ts";
 
 const HP = 999;
-/** It gathers for as long as its light does. */
+/** How many seconds the beam gathers light before it bursts out. Its effect takes as long. */
 const SECONDS_TO_GATHER = 0.8;
 const LANE = PlatformService.getAnimID("bossLaserLane");
 const GATHERING = VFXData.getVFX(AdditiveVFX.SCORPIO_ENERGY_STORE, EffectKind.SKELETON_ADDITIVE);
 const GROUND_IMPACT = VFXData.getVFX(AdditiveVFX.KOMODO_LASER_IMPACT, EffectKind.SKELETON_ADDITIVE);
 
 /**
- * A beam that grows out of a boss, stays for a while and shrinks back. Nothing but the player minds it, and he is told:
- * light gathers where it will come from, and a dashed line lies over its lane.
+ * A beam that grows out of a boss, stays for a while and shrinks back. It hurts only the player, who gets a warning:
+ * light gathers where the beam will start, and a dashed line shows its lane.
  */
 abstract class BossLaser extends FigureShot {
-  /** What it grows or shrinks by in a step, and its least length. */
+  /** By how much its length changes in a step. It is also its least length. */
   private readonly alteringFactor = 0.1;
   /** Its full length. */
   private readonly maxScale = 3;
   protected direction: 1 | 0 | -1 = 0;
-  /** What it looks like once it hurts. */
+  /** The animation of the beam itself, which follows that of its lane. */
   private beam = 0;
   protected readonly waitTimer = new Timer(0);
   private readonly gatherTimer = new Timer(SECONDS_TO_GATHER);
@@ -67,7 +67,7 @@ abstract class BossLaser extends FigureShot {
     this.direction = 1;
     this.scaleX = this.alteringFactor;
     this.showAnimation(this.beam);
-    // The ground is looked for at the end of the beam, and not of its lane.
+    // Update the outline, or the ground would be searched at the end of the lane instead of the beam.
     this.outline.update();
     this.hitWith(this.outline);
     SoundRegistry.playSoundVolume(flightSounds.bigZap, this.volumeScale, false);
@@ -95,7 +95,7 @@ abstract class BossLaser extends FigureShot {
 
   protected abstract meetGround(): void;
 
-  /** Where the beam ends on the ground, it burns. */
+  /** Shows an effect where the beam meets the ground, and removes it otherwise. Returns true if it meets the ground. */
   protected checkGround(depth: number): boolean {
     const y = this.outline.getBottom() + depth;
     const ground = PolygonMap.currentMap?.getColliderAt(this.position.x, y) ?? null;
@@ -110,7 +110,7 @@ abstract class BossLaser extends FigureShot {
     this.groundImpact = this.impact.burn(at, GROUND_IMPACT);
   }
 
-  /** The effect is handed out again. */
+  /** Forgets effects that have ended, because they are used again elsewhere. */
   override onVFXComplete(effect: Entity): void {
     if (effect === this.gatheringLight) this.gatheringLight = null;
     if (effect === this.groundImpact) this.groundImpact = null;
@@ -138,7 +138,7 @@ abstract class BossLaser extends FigureShot {
 
 const HOLD_SECONDS = 1.5;
 
-/** Hangs on a bone of its boss and stays as long as he wants. */
+/** Moves with a bone of its boss, and stays as long as the boss has asked for. */
 class ScorpioBossLaser extends BossLaser {
   private holdTime = 0;
 
@@ -161,10 +161,10 @@ class ScorpioBossLaser extends BossLaser {
   }
 }
 
-/** The ground counts before the beam quite reaches it. */
+/** How far above the ground the beam already counts as touching it. */
 const NEAR_GROUND = 60;
 
-/** Grows until it meets the ground, if there is any within its reach. */
+/** Grows until it meets the ground or has its full length. */
 class WallMachineBossLaser extends BossLaser {
   protected override hold(): void {
     this.direction = 0;

@@ -11,12 +11,12 @@ import { BulletKind } from "../BulletKind.ts";
 import { Side } from "../Side.ts";
 
 const FIRST_HOP = -6;
-/** No two leaps are alike. */
+/** By how much the leaps differ in speed. */
 const LEAP_SPREAD = 10;
-/** Tenths of the speed that an enemy's ball keeps. */
+/** The tenths of its speed that an enemy's ball gets: the least and the most. */
 const TENTHS = [5, 10] as const;
 
-/** A spiked ball that leaps along the ground, high above everybody's head. */
+/** A spiked ball that leaps along the ground, high over the heads of all figures. */
 export class BouncyBallBullet extends Bullet {
   private readonly physics = new GameObjectPhysics(this);
   private direction = 0;

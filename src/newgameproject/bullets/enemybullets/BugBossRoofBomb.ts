@@ -5,11 +5,11 @@ import { BulletUtils } from "../BulletUtils.ts";
 import { Side } from "../Side.ts";
 import { ReturningShot } from "./ReturningShot.ts";
 
-/** Lobbed high up from a roof, it comes down at the player's feet, or on his plane. */
+/** A bomb that is thrown up high from a roof and comes down at the player's feet, or on his plane. */
 export class BugBossRoofBomb extends ReturningShot {
   protected override initializeShot(data: BulletData): void {
     super.initializeShot(data);
-    // A fall that is held back would carry it past him.
+    // With a limit to its fall, the bomb would fly past the player.
     this.maxDownwardVelocity = Number.POSITIVE_INFINITY;
     const player = PlayerQuery.current?.getRandomPlayer();
     if (!player) return;

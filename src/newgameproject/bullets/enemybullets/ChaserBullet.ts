@@ -9,10 +9,10 @@ import { Side } from "../Side.ts";
 import { startTimer } from "../startTimer.ts";
 
 const TARGET_REACH = 2000;
-/** The lesser boss whose missiles come through walls, and back from beyond the screen. */
+/** The type of a lesser boss whose missiles fly through walls, and come back from beyond the screen. */
 const WALL_BREAKER = 346;
 
-/** A slow missile that hunts the player, or for him his enemies. He can shoot it down. */
+/** A slow missile that hunts the player, or enemies if the player fires it. The player can shoot it down. */
 export class ChaserBullet extends Bullet {
   private readonly chase = new Chase(this, TARGET_REACH);
   private readonly bulletLifeTimer = new Timer(0);
@@ -30,7 +30,7 @@ export class ChaserBullet extends Bullet {
     if (this.bulletLifeTimer.update(this.timeScale)) this.killBullet();
   }
 
-  /** It tries again and again until it has hurt somebody. */
+  /** Hits a player only while he can be hurt. Until then, the missile tries again. */
   override onCollision(other: GameObject): boolean {
     if (!isPlayer(other) || (!other.isImmune && other.isHittable())) this.damageObject(other);
     return false;

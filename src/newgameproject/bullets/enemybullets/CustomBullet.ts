@@ -9,7 +9,7 @@ import { startTimer } from "../startTimer.ts";
 
 const TARGET_REACH = 4000;
 
-/** The shot that spawners fire: all that it is comes from its record. */
+/** The shot that spawners fire. Its record decides everything about it. */
 export class CustomBullet extends Bullet {
   private readonly bulletLifeTimer = new Timer(0);
   private readonly chase = new Chase(this, TARGET_REACH);
@@ -24,7 +24,7 @@ export class CustomBullet extends Bullet {
     startTimer(this.bulletLifeTimer, data.bulletLifeTime);
     this.isChaser = data.isChaser;
     this.chase.initializeChaser(data, isOurs ? config.playerChaserAngularVelocity : config.angularVelocity);
-    // Homing shots go for what they can hit.
+    // Homing shots of the player may chase it only if they can hit it.
     this.targetable = data.isChaser && this.isDestroyable && !isOurs;
     this.falls = data.applyGravity;
     this.parentBone = data.parentBone;

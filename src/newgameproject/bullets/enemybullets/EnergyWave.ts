@@ -5,7 +5,7 @@ import { Side } from "../Side.ts";
 
 const HP = 999;
 
-/** A shock wave that a boss releases: it stays where it is, and hurts everybody once before it ends. */
+/** A shock wave that a boss releases. It stays where it is, and hurts everything once before it ends. */
 export class EnergyWave extends FigureShot {
   protected override initializeShot(data: BulletData): void {
     super.initializeShot(data);

@@ -10,13 +10,13 @@ import { startTimer } from "../startTimer.ts";
 import { ReturningShot } from "./ReturningShot.ts";
 
 const NOSE_DOWN = 90;
-/** Parts of the screen's width in which rockets come down in turn. */
+/** Two parts of the screen's width, in which rockets come down in turn. */
 const ZONES = [
   [0.05, 0.4],
   [0.4, 0.7],
 ] as const;
 
-/** Leaves through the top of the screen and comes down again elsewhere. */
+/** Leaves through the top of the screen and comes down elsewhere. */
 export class KomodoAirBullet extends ReturningShot {
   static nextZone = 0;
 
@@ -29,7 +29,7 @@ export class KomodoAirBullet extends ReturningShot {
     this.waitTimer.deactivate();
   }
 
-  /** Before it has turned back, nobody knows where it will come down. */
+  /** The sign appears only once the rocket has turned back, because its landing place isn't chosen before. */
   override get isAnnounced(): boolean {
     return this.isUp && super.isAnnounced;
   }

@@ -5,18 +5,18 @@ import type { BulletData } from "../BulletData.ts";
 import { BulletKind } from "../BulletKind.ts";
 import { Side } from "../Side.ts";
 
-/** Part of the screen's width, from the left, in which it takes aim. */
+/** The missile takes aim in this part of the screen, counted from the left. */
 const AIMING_ZONE = 0.6;
-/** Head and feet lie so far from the player's middle, as a part of his height. */
+/** The distance of head and feet from the player's middle, as a part of his height. */
 const BODY = 0.3;
 
 /**
- * Comes in slowly, takes the height of the player's head or feet, and shoots across the screen. Nothing pulls it down: its
- * gravity is how fast it rises and sinks to that height.
+ * Comes in slowly, moves to the height of the player's head or feet, and shoots across the screen. Its `gravity` is the
+ * speed at which it rises or sinks to that height.
  */
 export class KomodoMissile extends Bullet {
   private targetHead = false;
-  /** The height that it takes. */
+  /** The height to which it moves. */
   private playerPosY: number | null = null;
 
   protected override initializeShot(data: BulletData): void {

@@ -8,11 +8,11 @@ import { BulletKind } from "../BulletKind.ts";
 import { Side } from "../Side.ts";
 
 const START_ANGLE = -90;
-/** Degrees within which the two drift apart, and what they gain in each step. */
+/** Until they have turned by this many degrees, the two drift apart by this many units in each step. */
 const WIDENING = { until: 160, by: 6 };
 const HALF_ROUND = 180;
 
-/** One of two balls of light that part, swing round in wide arcs and meet again at the target's distance. */
+/** One of two balls of light that part, swing round in wide arcs, and meet again at the distance of the target. */
 class MagneticBullets extends Bullet {
   private readonly center = new Point();
   private radiusX = 0;
@@ -21,7 +21,7 @@ class MagneticBullets extends Bullet {
   protected override initializeShot(data: BulletData): void {
     super.initializeShot(data);
     const { x, y } = this.position;
-    // Degrees in a step.
+    // In degrees per step.
     this.speed = data.movementSpeed;
     this.angle = START_ANGLE;
     this.radiusX = data.radius;
@@ -29,7 +29,7 @@ class MagneticBullets extends Bullet {
     this.center.setXY(x, y + this.radiusY);
   }
 
-  /** The other one of the pair. */
+  /** Sends the second ball of a pair round the other way. */
   turnAround(): void {
     this.speed = -this.speed;
   }
@@ -54,7 +54,7 @@ class MagneticBullets extends Bullet {
   }
 }
 
-/** They come in pairs only. */
+/** Always fires two balls together. */
 class MagneticPairs extends BulletKind<MagneticBullets> {
   override generateBullet(data: BulletData): MagneticBullets | null {
     if (this.freeCount === 1) return null;

@@ -7,7 +7,7 @@ import { Side } from "../Side.ts";
 const FASTEST_FALL = 6;
 const NOSE_DOWN = 90;
 
-/** Thrown up, it comes down somewhere else: above its target. */
+/** A shot that is thrown up and comes down above its target. */
 export class RainingBullet extends Bullet {
   private targetX = 0;
   private falls = false;
@@ -29,7 +29,7 @@ export class RainingBullet extends Bullet {
     this.fly();
   }
 
-  /** It bursts where it leaves. */
+  /** Bursts where it leaves the area around the screen. */
   protected override checkForRemove(): void {
     if (!mapRects.update.overlaps(this.edges)) this.killBullet();
   }

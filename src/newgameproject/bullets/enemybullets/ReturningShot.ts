@@ -5,9 +5,9 @@ import type { Batch } from "../../../platform/graphics/Batch.ts";
 import { WarningIndicator } from "../../enemies/WarningIndicator.ts";
 import { Bullet } from "../Bullet.ts";
 
-/** Leaves through the top of the screen and comes down again. A sign at the edge shows where. */
+/** A shot that leaves through the top of the screen and comes down again. A sign at the edge shows where. */
 export class ReturningShot extends Bullet {
-  /** Where it comes down; the height doesn't matter. */
+  /** The place where it comes down. Only x matters. */
   readonly landing = new Point();
   private readonly sign = new WarningIndicator(-1, false);
 
@@ -22,13 +22,13 @@ export class ReturningShot extends Bullet {
     this.sign.update(this.landing);
   }
 
-  /** The shot itself isn't drawn up there. */
+  /** Paints the sign with the trails, because the shot itself isn't drawn above the screen. */
   override paintTrail(batch: Batch, camera: Point): void {
     super.paintTrail(batch, camera);
     if (this.isAnnounced && !this.hide) this.sign.paint(batch, camera);
   }
 
-  /** Up there, it is only on its way. */
+  /** Keeps the shot while it is above the screen, because it comes back. */
   protected override checkForRemove(): void {
     if (this.position.y > mapRects.objectRemove.top) super.checkForRemove();
   }

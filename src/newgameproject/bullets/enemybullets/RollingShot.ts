@@ -11,10 +11,10 @@ export class RollingShot extends Bullet {
   protected override initializeShot(data: BulletData): void {
     super.initializeShot(data);
     this.rotation = 0;
-    // The ground that counts is the one right below.
+    // With a facing of 0, only the ground right below the ball counts.
     this.facing = 0;
     this.physics.gravity = data.gravityOverride > 0 ? data.gravityOverride : this.gravity;
-    // Of rolling balls the speed counts twice: a quick one is far quicker.
+    // The velocity already contains the speed. Multiplied once more, it makes fast balls far faster.
     this.velocity.setXY(this.velocity.x * this.speed, HOP);
   }
 

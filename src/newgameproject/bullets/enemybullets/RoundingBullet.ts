@@ -7,7 +7,7 @@ import { Side } from "../Side.ts";
 
 const TURN = 5;
 
-/** Loops forward: it circles a point that flies straight on. */
+/** Flies forward in loops, around a point that flies straight on. */
 export class RoundingBullet extends Bullet {
   private readonly radius = 50;
   /** The point that it circles. */

@@ -13,7 +13,7 @@ import { RollingShot } from "./RollingShot.ts";
 const MAX_NUMBER_OF_SIDE_COLLISIONS = 4;
 const SHADOW = PlatformService.getAnimID("groundShadow");
 
-/** Rolls to and fro between walls. A heavy one falls straight down first. */
+/** Rolls back and forth between walls. A heavy one falls straight down first. */
 export class SideCollidingBullet extends RollingShot {
   private readonly shadow = ShotLook.get("enemyBullets", SHADOW);
   private readonly shadowPlace = {
@@ -55,7 +55,7 @@ export class SideCollidingBullet extends RollingShot {
     return wall != null && !wall.has(COLLIDER_IGNORE_BULLETS);
   }
 
-  /** On the ground it throws a shadow. */
+  /** Draws a shadow while the ball is on the ground. */
   protected override paintBullet(batch: Batch, camera: Point): void {
     const { shadowPlace } = this;
     shadowPlace.measures.scaleX = this.scaleX;

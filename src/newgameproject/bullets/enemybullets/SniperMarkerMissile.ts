@@ -16,7 +16,7 @@ export class SniperMarkerMissile extends Bullet {
   private readonly explosionHeight = 100;
   private readonly explosionFrame = new ExplosionFrame();
   private marker: MissileMarker | null = null;
-  /** Where it was a step ago. */
+  /** The height of the marker in the last step. */
   private markerY = 0;
 
   protected override initializeShot(data: BulletData): void {
@@ -39,7 +39,7 @@ export class SniperMarkerMissile extends Bullet {
     this.fly();
     const { marker } = this;
     if (!marker) return;
-    // Most markers go with the screen.
+    // Most markers move with the screen, so the missile has to move along.
     this.position.y += marker.position.y - this.markerY;
     this.markerY = marker.position.y;
     if (!this.isMarkerInRange(marker)) return;
@@ -83,7 +83,7 @@ export class SniperMarkerMissile extends Bullet {
 }
 
 class MarkerMissiles extends BulletKind<SniperMarkerMissile> {
-  /** A marker that no missile comes for mustn't stay. */
+  /** Removes the marker if no missile is free, or it would stay forever. */
   override generateBullet(data: BulletData): SniperMarkerMissile | null {
     const missile = super.generateBullet(data);
     if (!missile) data.marker?.setRemove(true);

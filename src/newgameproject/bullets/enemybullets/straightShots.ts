@@ -3,7 +3,7 @@ import type { BulletData } from "../BulletData.ts";
 import { BulletKind, type ShotTraits } from "../BulletKind.ts";
 import { Side } from "../Side.ts";
 
-// What enemies fire straight ahead.
+// Shots that enemies fire straight ahead.
 
 type Given = "name" | "typeId" | "pool" | "animation";
 
@@ -35,7 +35,7 @@ export const rifleBullets = straight({
 class LaserBullet extends Bullet {
   protected override initializeShot(data: BulletData): void {
     super.initializeShot(data);
-    // Its end is at the muzzle, not its middle.
+    // The muzzle is at the end of the shot, not at its middle.
     this.position.y += Math.trunc((this.animation?.getHeight() ?? 0) / 2);
   }
 }
@@ -69,10 +69,10 @@ export const sagitarriusBossBullets = straight({
   open: ["animation", "speed"],
 });
 
-/** Whoever is of this kind leaves shots hanging in the air, which wait for the player beyond the screen. */
+/** The type of an enemy that leaves shots hanging in the air. They wait for the player beyond the screen. */
 const MINE_LAYER = 48;
 
-/** Made of light, it stings like current. */
+/** If it is drawn as light, its hits give an electric shock. */
 class MachineGunBullet extends Bullet {
   protected override initializeShot(data: BulletData): void {
     super.initializeShot(data);

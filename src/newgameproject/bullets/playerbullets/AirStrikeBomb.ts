@@ -9,14 +9,16 @@ import { BulletKind } from "../BulletKind.ts";
 import { Side } from "../Side.ts";
 import { startTimer } from "../startTimer.ts";
 
-/** Seconds in which a bomb falls through everything. */
+/** For how many seconds a bomb falls through walls and ground. */
 const COLLISION_IGNORE_TIME = 0.22;
-/** It is gone so far below the screen. */
+/** Bombs stay until they are this many units below the screen. */
 const DEPTH = 300;
 
-/** One of many that an air strike drops: together they hurt everybody once. */
+/** One of many bombs that an air strike drops. Together they hurt each thing only once. */
 export class AirStrikeBomb extends Bullet {
-  /** Whom this air strike has hit. Its plane empties the list when it comes. */
+  /**
+   * The ids of all things that this air strike has hit. The plane that drops the bombs empties the list when it comes.
+   */
   static readonly damagedObjects = new Set<number>();
 
   private readonly collisionTimer = new Timer(0);
@@ -43,7 +45,7 @@ export class AirStrikeBomb extends Bullet {
     return false;
   }
 
-  /** Bombs aren't aimed. */
+  /** Bombs aren't aimed, so they don't count for accuracy. */
   protected override countHit(): void {}
 }
 

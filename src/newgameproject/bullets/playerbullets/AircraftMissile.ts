@@ -12,10 +12,13 @@ const FLIGHT = id("airStrike1.3");
 const FOR_EVER = -1;
 const NOSE_DOWN = 90;
 
-/** Let go by an aircraft, it falls for a moment, lights up and shoots ahead. One that is dropped only falls. */
+/**
+ * A missile that an aircraft lets go. It falls for a moment, ignites and shoots ahead. One that is only dropped keeps
+ * falling.
+ */
 export class AircraftMissile extends FigureShot {
   private isMissileDrop = false;
-  /** How it flies once it has lit up. */
+  /** Its velocity after it has ignited. */
   private readonly thrust = new Point();
 
   protected override initializeShot(data: BulletData): void {

@@ -16,18 +16,18 @@ const MAX_WALL_HITS = 5;
 const id = PlatformService.getAnimID;
 const IDLE = [id("playerBouncingBullet_idle"), id("playerBouncingBullet_idle_CR")] as const;
 const BOUNCE = [id("playerBouncingBullet"), id("playerBouncingBullet_CR")] as const;
-/** What the animation of a bounce says. */
+/** The numbers that the animation of a bounce sends: the ball is flat on the ground, or leaps. */
 const FLAT = 1;
 const LEAP = 2;
-/** In menus there is less room. */
+/** Slower and heavier in menus, where there is less room. */
 const IN_MENU = { speed: 0.7, gravity: 3 };
 
-/** A rubber ball: it leaps from the ground, always to the same height, and turns round at walls. */
+/** A rubber ball that leaps from the ground, always to the same height, and turns round at walls. */
 export class BouncyBullet extends FigureShot {
   private idleAnim = 0;
   private bounceAnim = 0;
   private currentHorizontalHits = 0;
-  /** How it flew before it hit the ground. */
+  /** Its velocity before it hit the ground. */
   private readonly landing = new Point();
 
   protected override initializeShot(data: BulletData): void {
@@ -94,7 +94,7 @@ export class BouncyBullet extends FigureShot {
 
   protected override checkForTerrain(): void {}
 
-  /** Nothing wears it off. */
+  /** Hits don't wear it off. */
   protected override onDamageObject(_amount: number, other: GameObject): void {
     this.playHitSound(other);
   }

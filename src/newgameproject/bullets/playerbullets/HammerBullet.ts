@@ -15,13 +15,13 @@ import { Side } from "../Side.ts";
 
 const RADIUS_STEP = 12;
 const ROUND = 360;
-/** A quarter of a round. */
+/** How many steps the hammer circles while the trigger is held: a quarter of a round. */
 const STEPS_HELD = 45;
 const SPEED = { atTarget: 25, outwards: 75, ofEnemy: 10 };
 
-/** Circles whoever threw it like a shield, wider and wider, until `attack` sends it off. */
+/** Circles its thrower like a shield, wider and wider, until `attack` sends it off. */
 export class HammerBullet extends Bullet {
-  /** What it circles; a hammer without one flies straight on. */
+  /** The point that it circles. A hammer without one flies straight on. */
   private centerPoint: Point | null = null;
   private centreBone: Bone | null = null;
   private player: Shooter | null = null;
@@ -55,17 +55,17 @@ export class HammerBullet extends Bullet {
     this.currentRadius = Math.min(this.currentRadius + RADIUS_STEP, this.maxRadius);
     BulletUtils.rotateAroundPoint(this, centerPoint, this.currentRadius, this.angularVelocity);
     if (this.angle <= ROUND) return;
-    // Everything can be hit once in each round.
+    // The hammer can hit everything once in each round.
     this.angle -= ROUND;
     this.forgetHits();
   }
 
-  /** Whoever steers with his finger never lets go of the trigger: then it flies off by itself. */
+  /** Sends the hammer off by itself after a while, because players who steer by touch never release the trigger. */
   refresh(): void {
     if (this.framesExisted >= STEPS_HELD) this.attack();
   }
 
-  /** At somebody on the screen; with nobody there, straight outwards. */
+  /** Sends the hammer at a random target on the screen, or straight outwards if there is none. */
   attack(): void {
     if (this.shouldAttack) return;
     this.shouldAttack = true;
@@ -92,7 +92,7 @@ export class HammerBullet extends Bullet {
     else if (bulletTerrain.findSpecial(this, COLLIDER_FORCE_CHASER_HAMMER)) this.killBullet();
   }
 
-  /** An enemy may circle beyond the edge of the screen. */
+  /** The hammer of an enemy may circle beyond the edge of the screen. */
   protected override checkForRemove(): void {
     if (this.side === Side.PLAYER || this.shouldAttack) super.checkForRemove();
   }
@@ -118,7 +118,7 @@ export const hammerBullets = new BulletKind({
   figure: "playerBullets",
   animation: "hammer",
   open: ["animation", "speed", "isDestroyable"],
-  // A pull of the trigger counts as six shots and sends out three hammers.
+  // One pull of the trigger counts as six shots and throws three hammers.
   countsAs: 2,
   make: (kind) => new HammerBullet(kind),
 });

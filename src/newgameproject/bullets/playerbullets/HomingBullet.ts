@@ -15,7 +15,10 @@ import { startTimer } from "../startTimer.ts";
 
 const REACH = 2000;
 
-/** Turns towards the nearest enemy, and looks for another one when that is beaten. A critical one takes any. */
+/**
+ * Turns towards the nearest enemy, and to another one when that is beaten. A critical shot chooses its enemies at
+ * random.
+ */
 export class HomingBullet extends Bullet {
   private target: GameObject | null = null;
   private angularVelocity = 0;
@@ -52,7 +55,7 @@ export class HomingBullet extends Bullet {
       null;
   }
 
-  /** Hardly any wall stops it. */
+  /** Flies through all walls except those made to stop chasers and hammers. */
   protected override checkForTerrain(): void {
     if (bulletTerrain.findSpecial(this, COLLIDER_FORCE_CHASER_HAMMER)) this.killBullet();
   }

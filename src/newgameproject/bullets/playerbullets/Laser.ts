@@ -22,17 +22,17 @@ import { findBeamLength, findEdgeDistance, findTouch, layBand } from "./beamPath
 const IMPACT = VFXData.getVFX("impact_blue1", EffectKind.SKELETON_ADDITIVE);
 /** Half of the width in which the beam hurts. */
 const HALF_WIDTH = 30;
-/** It ends a little inside of what it hits, and runs on past the edge of the screen. */
+/** How far the beam reaches into what it hits, and how far it is drawn past the edge of the screen. */
 const DEPTH = 12;
 const BEYOND_SCREEN = 200;
-/** Seconds in which a beam that points elsewhere isn't seen. */
+/** After a sudden turn, the beam isn't drawn for this many seconds. */
 const HIDE_SECONDS = 0.05;
-/** It trembles by so much, to and fro every few steps. */
+/** The beam trembles: it moves by this much to one side, and after this many steps to the other. */
 const OFFSET = 4;
 const TREMBLE_STEPS = 3;
-/** Steps in which it grows thin when the trigger is let go. It hurts nobody any more. */
+/** For how many steps the beam grows thinner after the trigger is released. It hurts nothing any more. */
 const FADING_STEPS = 4;
-/** What each gun's beam looks like, and how thick it is drawn; of a critical shot behind it. */
+/** The picture of each gun's beam, and its thickness for plain and critical shots. */
 const LOOKS = {
   laser: { picture: "laser5", thickness: [0.6, 1.5] },
   thunder: { picture: "thunder", thickness: [0.4, 1] },
@@ -40,19 +40,19 @@ const LOOKS = {
 
 /**
  * A beam from the player's gun to the first thing in its way, which it hurts in every step. The gun calls `refresh` in
- * each step in which the trigger is held; without that the beam goes out.
+ * each step in which the trigger is held. Without that, the beam goes out.
  */
 export class Laser extends Bullet {
   readonly endPoint = new Point();
   private readonly direction = new Point();
   private readonly outline = new CollisionPoly("laserCollider", Point.ZERO, CORNERS, 0, 0, 0, 0);
-  /** Nothing is in its way. */
+  /** True if nothing is in the way of the beam. */
   private endPointAtScreenEdge = false;
   private readonly hideTimer = new Timer(HIDE_SECONDS);
   private isHeld = false;
-  /** Of its thickness, what is left. */
+  /** The part of its thickness that is left. */
   private strength = 1;
-  /** What it can't harm, and can't pass either. */
+  /** A shot of an enemy that the beam can neither harm nor pass. */
   private blocker: GameObject | null = null;
   private look: (typeof LOOKS)[keyof typeof LOOKS] = LOOKS.laser;
   private impactVFX: Entity | null = null;
@@ -72,7 +72,7 @@ export class Laser extends Bullet {
     this.hum.start(flightSounds.laser);
   }
 
-  /** The trigger is still held; the gun may have moved and turned. */
+  /** Keeps the beam on, and moves it along with the gun. */
   refresh(data: BulletData): void {
     const { positionX, positionY, velocityX, velocityY, isCritical, isThunder } = data;
     const turned = this.direction.x * velocityX + this.direction.y * velocityY < 0.999;
@@ -156,7 +156,7 @@ export class Laser extends Bullet {
   protected override checkForTerrain(): void {}
   protected override checkForRemove(): void {}
 
-  /** It hurts in every step anew. */
+  /** Forgets no hit, so that the beam can hurt the same thing again in every step. */
   protected override addToDamagedObjectList(): void {}
 
   protected override onDamageObject(): void {
@@ -165,7 +165,7 @@ export class Laser extends Bullet {
 
   override takeDamage(): void {}
 
-  /** Some shots break only by a critical one: they hold up all others. */
+  /** Some shots of enemies break only under critical hits. They report this here, and the beam ends at them. */
   override onExternalEvent(code: number, source: Entity | null): void {
     const blocker = source?.gameObject ?? null;
     if (code !== ExternalEvent.DIE || blocker === this.blocker) return;
@@ -201,7 +201,7 @@ export class Laser extends Bullet {
   }
 }
 
-/** Both ends of the beam that is painted. */
+/** Both ends of the beam as it is drawn. */
 const muzzle = new Point();
 const tip = new Point();
 

@@ -3,14 +3,14 @@ import type { BulletData } from "../BulletData.ts";
 import { BulletKind } from "../BulletKind.ts";
 import { Side } from "../Side.ts";
 
-/** A shell of a tank that the player drives: its record says what it is. */
+/** A shell of a tank that the player drives. Its record decides what it is like. */
 export class PlayerCustomBullet extends Bullet {
   private falls = false;
 
   protected override initializeShot(data: BulletData): void {
     super.initializeShot(data);
     this.falls = data.applyGravity;
-    // A quick shell is a heavy one.
+    // Fast shells also fall faster.
     this.gravity *= this.speed;
     this.maxDownwardVelocity *= this.speed;
   }

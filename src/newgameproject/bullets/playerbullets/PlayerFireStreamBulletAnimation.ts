@@ -10,13 +10,13 @@ import { Side } from "../Side.ts";
 import { startTimer } from "../startTimer.ts";
 import { playerFireStreamBulletColliders } from "./PlayerFireStreamBulletCollider.ts";
 
-/** Seconds that the fire goes on when the trigger is let go. */
+/** For how many seconds the fire goes on after the trigger is released. */
 const AFTERBURN = 0.4;
 const TONGUE_INTERVAL = 0.3;
 
 /**
- * The fire of a gun that isn't aimed but held: it sends out tongues of flame. The gun calls `refresh` while its trigger
- * is held.
+ * The fire of a flame-thrower. It sends out tongues of flame while the gun calls `refresh`, which it does as long as
+ * its trigger is held.
  */
 export class PlayerFireStreamBulletAnimation extends Bullet {
   private readonly removeTimer = new Timer(0);

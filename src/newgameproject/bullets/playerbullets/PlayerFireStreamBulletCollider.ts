@@ -9,18 +9,21 @@ import { Side } from "../Side.ts";
 import { startTimer } from "../startTimer.ts";
 
 const SPEED = 17;
-/** It covers 200 x 100 units along its way. */
+/** At this size, it covers 200 x 100 units along its way. */
 const SIZE = 5 / 3;
 const LIFE = 0.9;
-/** Whoever stays in the flame burns again after so many seconds. */
+/** An enemy who stays in the flame is hurt again after this many seconds. */
 const BURN_AGAIN = 0.5;
 
-/** Flames of one tongue, and steps from each to the next: the last one meets the first of the tongue behind. */
+/**
+ * How many flames a tongue has, and how many steps lie between them. So the last flame meets the first one of the next
+ * tongue.
+ */
 const FLAMES = 6;
 const STEPS_APART = 3;
-/** They lean to both sides by turns. */
+/** How many degrees the flames lean, in turn to one side and the other. */
 const LEAN = 9;
-/** Far slimmer than what it burns: the player sees whom he fights. */
+/** The flames are narrower than the area that they burn, so that the player sees his enemies. */
 const SLIMNESS = 0.5;
 
 /** One tongue of flame. It opens on its way, and shrinks before it goes out. */
@@ -47,7 +50,7 @@ export class PlayerFireStreamBulletCollider extends Bullet {
     this.fly();
   }
 
-  /** Without a sound. Whoever it has burned still counts as hit. */
+  /** Ends the flame without sound and effect. Its hits still count. */
   private goOut(): void {
     this.impact.skip();
     this.killBullet();
@@ -56,7 +59,7 @@ export class PlayerFireStreamBulletCollider extends Bullet {
   protected override paintBullet(): void {
     const { animation, position, velocity, rotation, removeTimer } = this;
     if (!(animation instanceof ShotLook)) return;
-    // Those behind lie below, so that the hearts of all are seen.
+    // Draw the flames further back first, so that the bright middle of each one is visible.
     for (let place = FLAMES - 1; place >= 0; place--) {
       const steps = place * STEPS_APART;
       const age = (removeTimer.count - steps) / removeTimer.limit;

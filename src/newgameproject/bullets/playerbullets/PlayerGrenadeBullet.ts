@@ -18,7 +18,7 @@ export class PlayerGrenadeBullet extends Bullet {
     BulletUtils.lookAhead(this);
   }
 
-  /** It may come back from above the screen, and bursts where it is lost. */
+  /** Keeps the shell while it is close to the screen, because it may fall back in. Further away, it bursts. */
   protected override checkForRemove(): void {
     if (!mapRects.update.overlaps(this.edges)) this.killBullet();
   }

@@ -16,12 +16,12 @@ import { moveBullet } from "./moveBullet.ts";
 
 const id = PlatformService.getAnimID;
 const BLASTS = [id("playerGrenadeDie"), id("playerGrenadeDie_CR")] as const;
-/** What it looks like on its way and as it goes off. */
+/** The animations of a thrown grenade and the effects of its blast. */
 const looks = new ConfigrationAttributes("Configs/GameObjects/Bullets/PlayerBullets/PlayerHandGrenade.csv");
 
 /**
- * Explodes where it touches something, and hurts everybody around with what it has left. High above the land there is
- * nothing to fall on: there it goes off at the end of its throw.
+ * Explodes where it touches something, and hurts everything around. In the air there is no ground to fall on, so it
+ * goes off at the highest point of its throw.
  */
 export class PlayerHandGrenade extends FigureShot {
   private isExploding = false;
@@ -50,7 +50,7 @@ export class PlayerHandGrenade extends FigureShot {
     this.killBullet();
   }
 
-  /** First comes the blast; with its end the grenade is gone. */
+  /** Starts the blast. The grenade is removed when the blast ends. */
   override killBullet(): void {
     if (this.isExploding) return;
     this.isExploding = true;

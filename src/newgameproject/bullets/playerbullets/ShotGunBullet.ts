@@ -10,7 +10,10 @@ import { Side } from "../Side.ts";
 const STRETCH = 3.5;
 const USUAL_RANGE = 1;
 
-/** A cone that bursts out of the muzzle and moves with it. Nothing wears it off: all within its reach are hit. */
+/**
+ * A cone that bursts out of the muzzle and moves with it. Hits don't wear it off, so it hits everything within its
+ * reach.
+ */
 export class ShotGunBullet extends FigureShot {
   private readonly vfxData = VFXData.parse(this.kind.config.anim, EffectKind.TIMELINE_FX);
   private readonly criticalVfxData = VFXData.parse(this.kind.config.criticalAnim, EffectKind.TIMELINE_FX);
@@ -19,9 +22,9 @@ export class ShotGunBullet extends FigureShot {
   protected override initializeShot(data: BulletData): void {
     this.setScaleXY((data.range || USUAL_RANGE) * STRETCH, data.scaleY);
     super.initializeShot(data);
-    // It goes nowhere, but a wall in this direction stops it.
+    // The cone doesn't move, but this direction decides which walls stop it.
     this.velocity.setXY(data.velocityX, data.velocityY);
-    // The cone is painted to the right.
+    // The cone's picture looks to the right.
     this.rotation += 180;
     this.hitWith(this.outline);
     data.player?.addChild(this);
@@ -38,7 +41,7 @@ export class ShotGunBullet extends FigureShot {
   override onExternalEvent(): void {}
 
   override animationStateComplete(): void {
-    // It has hit nothing: only who has asked for an effect sees one.
+    // The shot hit nothing, so it shows an effect only if its settings name one.
     if (!this.impact.isChosen) this.impact.skip();
     this.killBullet();
   }

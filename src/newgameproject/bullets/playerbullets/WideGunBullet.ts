@@ -3,7 +3,7 @@ import type { BulletData } from "../BulletData.ts";
 import { BulletKind } from "../BulletKind.ts";
 import { Side } from "../Side.ts";
 
-/** One of a fan of shots that set off together. */
+/** One of several shots that are fired together in a fan. */
 export class WideGunBullet extends Bullet {
   private readonly siblingBulletList: WideGunBullet[] = [];
 
@@ -12,12 +12,12 @@ export class WideGunBullet extends Bullet {
     this.siblingBulletList.length = 0;
   }
 
-  /** The others of the fan. */
+  /** Tells the shot which others belong to its fan. */
   setSiblingBullets(...siblings: readonly (WideGunBullet | null)[]): void {
     for (const sibling of siblings) if (sibling && sibling !== this) this.siblingBulletList.push(sibling);
   }
 
-  /** However many of a fan hit, it was one good aim. */
+  /** Counts one good aim for the whole fan, however many of its shots hit. */
   protected override setHasRegisteredForAccuracy(isCounted: boolean): void {
     super.setHasRegisteredForAccuracy(isCounted);
     for (const sibling of this.siblingBulletList) sibling.hasRegisteredForAccuracy = isCounted;

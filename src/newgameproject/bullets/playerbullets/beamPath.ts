@@ -13,7 +13,7 @@ import { Utility } from "../../../gamemanager/Utility.ts";
 const end = new Point();
 const hit = new Point();
 
-/** Lays the outline of a beam: a band along its way. */
+/** Sets the outline of a beam: a band along its way. */
 export function layBand(
   outline: CollisionPoly,
   from: Readonly<Point>,
@@ -33,7 +33,7 @@ export function layBand(
   outline.updateBounds();
 }
 
-/** How far a ray can go before it leaves the rectangle. Its direction has the length 1. */
+/** Returns how far a ray goes before it leaves the rectangle. `direction` has the length 1. */
 export function findEdgeDistance(from: Readonly<Point>, direction: Readonly<Point>, rect: Rect): number {
   const across = direction.x > 0 ? rect.right - from.x : rect.left - from.x;
   const down = direction.y > 0 ? rect.bottom - from.y : rect.top - from.y;
@@ -42,7 +42,7 @@ export function findEdgeDistance(from: Readonly<Point>, direction: Readonly<Poin
   return Math.max(0, Math.min(alongX, alongY));
 }
 
-/** How far a beam of the player's gets before a wall or an enemy stops it; `reach` when nothing does. */
+/** Returns how far a beam of the player gets before a wall or an enemy stops it, or `reach` if nothing does. */
 export function findBeamLength(
   from: Point,
   direction: Readonly<Point>,
@@ -62,7 +62,7 @@ export function findBeamLength(
     for (let index = 0; index < collidable.length; index++) {
       const object = collidable[index]!;
       const { collision, bullet, edges } = object;
-      // Hit points come last: read from objects of so many classes, each fraction is garbage.
+      // Check the hit points last, because reading them from many classes allocates memory.
       if (collision && !bullet && beam.boundsOverlap(edges) && canHit(beam, collision) && object.hp > 0)
         length = Math.min(length, findTouch(collision, from, end, direction));
     }
@@ -73,7 +73,7 @@ export function findBeamLength(
 const canHit = (beam: CollisionPoly, other: Collision) =>
   CollisionManager.doLayersCollide(beam.layer, other.layer) && beam.intersects(other);
 
-/** How far along a beam the thing lies that it touches. The beam is wide: its middle may pass by. */
+/** Returns how far along a beam it touches a thing. The beam is wide, so its middle may miss the thing. */
 export function findTouch(shape: Collision, from: Point, to: Point, direction: Readonly<Point>): number {
   const crossing = findCrossing(shape, from, to);
   if (crossing !== Number.POSITIVE_INFINITY) return crossing;
@@ -83,7 +83,7 @@ export function findTouch(shape: Collision, from: Point, to: Point, direction: R
   return Math.max(0, ahead);
 }
 
-/** Distance of the nearest point in which the ray meets the outline; endless when it passes by. */
+/** Returns the distance to the nearest point where the ray meets the outline, or infinity if it misses. */
 function findCrossing(shape: Collision, from: Point, to: Point): number {
   hit.setPoint(to);
   return shape.cutSegment(from, to, hit)

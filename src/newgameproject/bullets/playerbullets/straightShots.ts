@@ -3,7 +3,7 @@ import { Bullet } from "../Bullet.ts";
 import { BulletKind, type ShotTraits } from "../BulletKind.ts";
 import { Side } from "../Side.ts";
 
-// What the plane's guns, the drones and the rides fire straight ahead.
+// Shots that the plane's guns, the drones and the rides fire straight ahead.
 
 const straight = (
   traits: Omit<ShotTraits<Bullet>, "side" | "make" | "figure"> & { figure?: "enemyBullets" },
@@ -32,7 +32,7 @@ export const playerMachineGunBullets = straight({
   animation: "machineGun",
 });
 
-/** Of the guns that are mounted on rides. */
+/** The shots of the guns on top of rides. */
 export const playerTankMachineGunBullets = straight({
   name: "PlayerTankMachineGunBullet",
   typeId: 110,

@@ -9,19 +9,25 @@ import { WHITE } from "../../../platform/graphics/PackedColor.ts";
 import { type BulletTrailMetaData, MOST_POINTS } from "./BulletTrailMetaData.ts";
 import type { TrailPicture } from "./TrailPicture.ts";
 
-/** Ribbons of so many points are laid exactly along the way; in shorter ones each point runs after the one before it. */
+/**
+ * Ribbons with at least this many points follow the exact way. In shorter ones, each point runs after the one before
+ * it.
+ */
 const EXACT = 10;
-/** Part of the way to the next point that the first one makes in a step; each further one a little less. */
+/**
+ * The part of the way to the point before it that the first follower moves in a step. Each further point moves a little
+ * less.
+ */
 const STARTING_LERP = 0.2;
 const LERP_DECREMENT_FACTOR = 0.01;
-/** A ribbon of two points is a long tail. */
+/** Used for ribbons of two points, which are long tails. */
 const SLOW_STARTING_LERP = 0.04;
 const LEFT_SIDE = 0;
 
 /** For each number of points: the corners on both sides of the ribbon, and the triangles between them. */
 const meshes = Array.from({ length: MOST_POINTS + 1 }, (_, points) => makeMesh(points));
 
-/** A ribbon behind something that flies. */
+/** A ribbon behind a shot or a toy. */
 export class BitmapTrail extends Part {
   private readonly meshPoints = Array.from({ length: MOST_POINTS }, () => new Point());
   private readonly place = new ImagePlace();
@@ -90,7 +96,7 @@ export class BitmapTrail extends Part {
     Bitmap.drawTexturedPolygon(batch, vertices, triangles, bitmap, place);
   }
 
-  /** Its middle and both edges. */
+  /** Draws the middle line and both edges. */
   paintDebug(batch: Batch, camera: Point): void {
     const { meta, entity, meshPoints } = this;
     if (!meta || !entity) return;
@@ -107,7 +113,7 @@ export class BitmapTrail extends Part {
     }
   }
 
-  /** Both sides lie square to the way from the point before to the point behind. */
+  /** Places the corners on both sides of each point, at right angles to the ribbon's direction there. */
   private layMesh(vertices: Float32Array, count: number, halfWidth: number): void {
     const { meshPoints } = this;
     for (let index = 0; index < count; index++) {

@@ -1,30 +1,30 @@
 import type { Bone } from "../../../skeletal/Bone.ts";
 import type { Skeleton } from "../../../skeletal/Skeleton.ts";
 
-/** More points than that make no rounder ribbon. */
+/** More points don't make a ribbon any rounder. */
 export const MOST_POINTS = 16;
 const USUAL_POINTS = 5;
 const USUAL_SPACING = 8;
-/** Toys come in swarms: one sees through their ribbons. */
+/** Ribbons of toys are partly transparent, because toys come in swarms. */
 const OWN_ALPHA = 150;
 
-/** A ribbon that a toy draws behind it, or all shots of one look. */
+/** Describes a ribbon behind a toy, or behind all shots of one look. */
 export interface BulletTrailMetaData {
-  /** "trail5" is the fifth picture, any other name one that moves. */
+  /** "trail5" is the fifth still picture. Any other name is an animated one. */
   readonly animName: string;
-  /** Half of its width. */
+  /** Half of the ribbon's width. */
   readonly vertSpacing: number;
   readonly meshPoints: number;
-  /** Up to 255. */
+  /** From 0 to 255. */
   readonly alpha: number;
-  /** Where it begins, if its figure belongs to nobody else. */
+  /** The bone where the ribbon begins, if the figure belongs to only one owner. */
   readonly boneToAttach: Bone | null;
-  /** Else it begins here, measured from the middle of a shot that looks to the left. */
+  /** Without a bone, the ribbon begins at this distance from the middle of a shot that looks to the left. */
   readonly x: number;
   readonly y: number;
 }
 
-/** Ribbons of shots. Without a figure, all begin in the middle of whatever draws them. */
+/** Reads the ribbons of shots. Without a figure, all of them begin in the middle of their owner. */
 export function readTrails(text: string, skeleton: Skeleton | null): BulletTrailMetaData[] {
   const { bones, ...look } = readText(text);
   const middle = skeleton?.getRootBone();
@@ -36,7 +36,7 @@ export function readTrails(text: string, skeleton: Skeleton | null): BulletTrail
   });
 }
 
-/** Ribbons of somebody with a figure of his own: they begin at its bones, however it turns and leaps. */
+/** Reads the ribbons of a toy with a figure of its own. They begin at its bones, however it turns and leaps. */
 export function readOwnTrails(text: string, skeleton: Skeleton): BulletTrailMetaData[] {
   const { bones, ...look } = readText(text);
   return bones.map((name) => {
@@ -45,7 +45,7 @@ export function readOwnTrails(text: string, skeleton: Skeleton): BulletTrailMeta
   });
 }
 
-/** "<bone>-<bone>,<picture>,<half width>,<points>" */
+/** Reads "<bone>-<bone>,<picture>,<half width>,<points>". */
 function readText(text: string) {
   const [bones = "", animName = "", vertSpacing = USUAL_SPACING, meshPoints = USUAL_POINTS] = text.split(",");
   return {

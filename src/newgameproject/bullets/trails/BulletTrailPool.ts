@@ -16,16 +16,16 @@ function getPicture(name: string): TrailPicture {
   return picture;
 }
 
-/** The ribbons that shots and toys draw behind them. */
+/** The ribbons behind shots and toys. */
 export const BulletTrailPool = {
-  /** For toys, which are made with the level: however many there are, shots find enough. */
+  /** Makes a ribbon for a toy while the level loads, so that toys take none from the shots. */
   makeOwnTrail(meta: BulletTrailMetaData, owner: Entity): BitmapTrail {
     const trail = new BitmapTrail();
     trail.initialize(meta, getPicture(meta.animName), owner);
     return trail;
   },
 
-  /** None when all are in use: the shot flies without. */
+  /** Returns null if all ribbons are in use. The shot then flies without one. */
   createBitmapTrail(meta: BulletTrailMetaData, owner: Entity): BitmapTrail | null {
     const trail = bitmapTrailPool.pop();
     if (trail) trail.initialize(meta, getPicture(meta.animName), owner);

@@ -6,7 +6,7 @@ import type { BitmapTrail } from "./BitmapTrail.ts";
 import type { BulletTrailMetaData } from "./BulletTrailMetaData.ts";
 import { BulletTrailPool } from "./BulletTrailPool.ts";
 
-/** All ribbons behind one shot or toy. Toys have their own; shots borrow them, as there are only so many. */
+/** All ribbons behind one shot or toy. Toys own theirs; shots borrow them from a pool. */
 export class Ribbons extends Part {
   private readonly trails: BitmapTrail[] = [];
 

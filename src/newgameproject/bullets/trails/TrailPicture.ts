@@ -7,11 +7,13 @@ const FRAME_MILLISECONDS = 25;
 
 const getStill = (number: string) => SharedAssets.getImage(`${FOLDER}t${number}.png`);
 
-/** What ribbons are made of: a picture whose left end lies at the shot, or several that follow each other. */
+/** The picture of a ribbon, with its left end at the shot, or several pictures that alternate. */
 export class TrailPicture {
   private readonly frames: readonly Bitmap[];
 
-  /** "trail5" is one picture; other names are folders of moving ones. Where there is neither, it is the first picture. */
+  /**
+   * "trail5" is one picture; other names are folders of animated ones. If neither exists, the first picture is used.
+   */
   constructor(name: string) {
     const number = /^trail(\d+)$/.exec(name)?.[1];
     const moving = number ? [] : SharedAssets.getFrames(`${FOLDER}animated/${name}/${name}`);

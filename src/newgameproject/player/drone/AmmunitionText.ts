@@ -13,13 +13,13 @@ const UNLIMITED = "∞";
 
 const iconPlace = new ImagePlace();
 
-/** What a drone still carries, written above it. */
+/** The text above a drone that shows its ammunition. */
 export class AmmunitionText {
   private readonly place = { worldX: 0, worldY: 0, scaleX: TEXT_SIZE };
   private shown: number | null = null;
   private text = UNLIMITED;
 
-  /** Null for a drone that never runs dry. */
+  /** `ammo` is null for a drone with unlimited ammunition. */
   paint(batch: Batch, { x, y }: Point, camera: Point, ammo: number | null): void {
     const icon = SharedAssets.getImage(ICON);
     if (!icon) return;

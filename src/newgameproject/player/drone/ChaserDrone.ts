@@ -1,6 +1,6 @@
 import { Drone } from "./Drone.ts";
 
-/** Lets missiles go to the side of its target; they find their way by themselves. */
+/** Fires missiles to the side on which its target is. They find their way by themselves. */
 export class ChaserDrone extends Drone {
   protected override aim(): void {}
 

@@ -24,7 +24,7 @@ afterEach(() => {
   deallocateStatics();
 });
 
-test("a second drone of a kind only fills the first one up", () => {
+test("a second drone of a kind only refills the first one", () => {
   player.drones.give(DroneKind.HEAVY);
   const [drone] = player.drones.list;
   if (drone) drone.ammo = 1;
@@ -33,7 +33,7 @@ test("a second drone of a kind only fills the first one up", () => {
   expect(drone?.ammo).toBe(drone?.maxAmmo);
 });
 
-test("a drone stays with its player, even beside the map, and leaves when it is empty", () => {
+test("a drone follows its player off the map, and leaves when it is empty", () => {
   player.drones.give(DroneKind.HEAVY);
   const [drone] = player.drones.list;
   player.clampToCameraX = false;
@@ -46,7 +46,7 @@ test("a drone stays with its player, even beside the map, and leaves when it is 
   expect([drone?.shouldRemove(), player.drones.list.length]).toEqual([true, 0]);
 });
 
-test("a drone holds its fire while a scene plays", () => {
+test("a drone doesn't shoot while a scene plays", () => {
   player.drones.give(DroneKind.HEAVY);
   const [drone] = player.drones.list;
   drone?.animation?.setAnimation(PlatformService.getAnimID("heavyDroneShoot"), true, 999);
@@ -55,7 +55,7 @@ test("a drone holds its fire while a scene plays", () => {
   expect(PlatformService.getAnimName(drone?.animation?.currentAnimation ?? 0)).toBe("heavyDroneFly");
 });
 
-test("a drone that has fallen apart comes again as good as new", () => {
+test("a drone that has fallen apart comes back as good as new", () => {
   player.drones.give(DroneKind.HEAVY);
   const [drone] = player.drones.list;
   if (!drone) throw new Error("There is no drone.");

@@ -33,12 +33,12 @@ const MIX_SECONDS = 0.1;
 const DESTROYED = PlatformService.getAnimID("destroyed");
 
 const droneSettings = new Settings({
-  /** How often it shoots before it takes a rest, and how long that is: counted in rounds of its animations. */
+  /** How often a drone plays its shooting animation, and then its flying animation. */
   attackLoop: optional(integer, 1),
   standLoop: optional(integer, 1),
 });
 
-/** What tells one kind of drone from another. */
+/** The traits of one kind of drone. */
 export interface DroneTraits {
   readonly name: string;
   readonly typeId: number;
@@ -46,25 +46,25 @@ export interface DroneTraits {
   readonly figure: string;
   readonly fly: string;
   readonly shoot: string;
-  /** The shop's item tells how strong the drone is and what it carries; until that is sold, these count. */
+  /** The shop's item, whose attributes set damage and ammunition. Until it is sold, the two values below count. */
   readonly item: string;
   readonly damage: number;
   readonly ammunition: number;
   readonly isUnlimited?: boolean;
   readonly shots: BulletKind<Bullet>;
-  /** Where they look otherwise than those of the player's guns. */
+  /** The animation of its shots, if they look different from those of the player's guns. */
   readonly shotAnimation?: string;
   readonly shotScale?: number;
   readonly sound: number;
-  /** The bones that shots leave from, by the number that the animation tells with each. */
+  /** The bones from which shots leave, by the number in the animation's event. */
   readonly muzzles: Readonly<Record<number, string>>;
-  /** What is seen where a shot hits. */
+  /** The effect of a hit. */
   readonly droneImpactEffect?: string;
 }
 
 /**
- * A small helper that flies beside the player, looks for the nearest enemy and shoots at it until it has nothing left. Its
- * animations lead it: it flies, shoots, and flies again.
+ * A small helper that flies beside the player and shoots at the nearest enemy until its ammunition is used up. It flies
+ * and shoots in turn, as its animations end.
  */
 export abstract class Drone extends EverPresentObject implements PlayerDrone {
   ammo = 0;
@@ -114,7 +114,7 @@ export abstract class Drone extends EverPresentObject implements PlayerDrone {
     this.gameSkeleton?.setMix(shootAnimation, flyAnimation, MIX_SECONDS);
   }
 
-  /** Whatever it has done before, it comes to this player as good as new. */
+  /** Resets the drone and gives it to this player. */
   begin(owner: DroneOwner): void {
     this.owner = owner;
     this.position.setPoint(owner.position);
@@ -132,7 +132,7 @@ export abstract class Drone extends EverPresentObject implements PlayerDrone {
     this.owner = player;
   }
 
-  /** Flies along without a shot. */
+  /** Lets the drone fly along without shooting. */
   playIdleAnimation(): void {
     this.animation?.setAnimation(this.flyAnimation, true, -1);
   }
@@ -162,7 +162,7 @@ export abstract class Drone extends EverPresentObject implements PlayerDrone {
 
   /** Turns the guns. */
   protected abstract aim(): void;
-  /** Degrees in which the shot flies. */
+  /** Returns the direction of a shot in degrees. */
   protected abstract getShotAngle(muzzle: Bone, target: GameObject): number;
 
   private fallApart(): void {

@@ -8,11 +8,11 @@ import { turnGun, UP } from "./turnGun.ts";
 const STEPS_BETWEEN_LOOKS = 30;
 
 export interface GunDroneTraits extends DroneTraits {
-  /** Bones that turn with the target. */
+  /** Bones that turn towards the target. */
   readonly guns: readonly string[];
 }
 
-/** Its guns turn with its target. */
+/** A drone whose guns turn towards its target. */
 export class GunDrone extends Drone {
   private readonly guns: readonly (Bone | null)[];
   private aimAngle = UP;

@@ -76,7 +76,7 @@ const gunDrones: readonly GunDroneTraits[] = [
 
 const chaserDrones: readonly DroneTraits[] = [
   { ...chaser, typeId: DroneKind.CHASER, name: "ChaserDrone", shoot: "healerDroneShoot" },
-  // Comes with the body of a flier.
+  // Comes with the body of a pilot.
   {
     ...chaser,
     typeId: DroneKind.UNLIMITED_CHASER,
@@ -93,7 +93,7 @@ function makeDrone(kind: number, owner: DroneOwner): Drone | null {
   return chaserDrone ? new ChaserDrone(owner, chaserDrone) : null;
 }
 
-/** All drones of the level. Those that aren't on its map wait for their next turn. */
+/** All drones of the level. Those that aren't on its map can be used again. */
 const made: Drone[] = [];
 
 function takeDrone(kind: number, owner: DroneOwner): Drone | null {

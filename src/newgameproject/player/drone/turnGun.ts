@@ -1,12 +1,12 @@
 import { Utility } from "../../../gamemanager/Utility.ts";
 import type { Bone } from "../../../skeletal/Bone.ts";
 
-/** Where guns look when there is nothing to shoot at. */
+/** The direction of guns without a target, in degrees. */
 export const UP = 90;
-/** Part of the remaining way that a gun turns in each step. */
+/** The part of the missing angle that a gun turns in each step. */
 const EASE = 0.05;
 
-/** Angles count anticlockwise from the right. */
+/** Turns a gun towards an angle, which counts anticlockwise from the right. */
 export function turnGun(gun: Bone | null, angle: number): void {
   if (gun) gun.rotation = Utility.lerpAngle(Utility.normalizeAngle(gun.rotation), angle, EASE);
 }

@@ -9,7 +9,7 @@ import { Bumper } from "./Bumper.ts";
 
 afterEach(deallocateStatics);
 
-test("whoever lies against the plane feels its bumper twice a second, and counts when that beats him", () => {
+test("the bumper hits a toy that touches the plane twice a second", () => {
   openShop({ Melee: { pillow: { Damage: levels([2]), ...priced() } } });
   const player = startTestFlight();
   const toy = new Target(0, 0, "enemyLayer", 40);

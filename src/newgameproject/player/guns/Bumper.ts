@@ -5,12 +5,12 @@ import { MeleeKillStats } from "../../score/MeleeKillStats.ts";
 import { InformationUnit } from "../../shop/InformationUnit.ts";
 import type { PlayerBody } from "../PlayerBody.ts";
 
-/** Hit points for one point of damage in the shop. */
+/** How many hit points one point of damage in the shop is worth. */
 const STRENGTH = 20;
-/** Two who lie against each other don't hit in every step. */
+/** Without this pause, a toy that touches the plane would be hit in every step. */
 const SECONDS_BETWEEN_HITS = 0.5;
 
-/** What the plane carries at its nose for those who come too close. */
+/** The weapon at the plane's nose, which hits enemies that touch the plane. */
 export class Bumper {
   private readonly pause = new Timer(SECONDS_BETWEEN_HITS);
   private readonly damage: number;

@@ -8,7 +8,7 @@ afterEach(() => {
   deallocateStatics();
 });
 
-test("blank rounds no longer feed a beam that burns already", () => {
+test("blank rounds end a beam that already burns", () => {
   const player = startTestFlight();
   const beam = { refresh: vi.fn(), owner: player, shouldRemove: () => false };
   const shots = { fillPool() {}, freeCount: 1 };

@@ -12,27 +12,27 @@ import type { GunKind, HeldShot } from "./PlayerWeaponPool.ts";
 
 const DEGREES = Math.PI / 180;
 
-/** What a gun asks of whoever has his finger on it. */
+/** What a gun needs to know of the player who fires it. */
 export interface Trigger {
   readonly isShootHeld: boolean;
-  /** He shoots, and nothing comes out. */
+  /** True if the figure shoots, but no shots come out. */
   readonly hasBlankRounds: boolean;
   readonly chargeMeter: { readonly isCharged: boolean };
 }
 
-/** A gun that a player holds. What it fires and how fast stands in the table of its kind. */
+/** A gun that a player holds. The table of its kind says what it fires and how fast. */
 export class Gun {
   private readonly data = new BulletData();
   /** Runs between two shots. */
   private readonly pause: Timer;
-  /** Hammers circle this point, and move it along. */
+  /** The point that hammers circle. They move it along with the player. */
   private readonly centre = new Point();
   private held: readonly HeldShot[] = [];
 
   constructor(
     readonly kind: GunKind,
     private readonly upgrades = NO_UPGRADES,
-    /** What the shop calls this model, if it sells it. */
+    /** The shop's name for this model, or null if it isn't sold. */
     readonly item: string | null = null,
   ) {
     this.pause = new Timer(kind.seconds / upgrades.pace);
@@ -55,7 +55,7 @@ export class Gun {
       this.letGo();
       return;
     }
-    // What burns already goes out as well.
+    // Blank rounds also end a beam that already burns.
     if (trigger.hasBlankRounds) this.letGo();
     this.aim(player, trigger);
     let isBusy = false;
@@ -70,9 +70,9 @@ export class Gun {
 
   private fire({ hasBlankRounds }: Trigger): void {
     this.pause.activate();
-    // Blank rounds make the figure shoot, and nothing else.
+    // With blank rounds, only the figure shoots.
     if (hasBlankRounds || this.kind.shots.freeCount === 0) return;
-    // A flame counts its tongues itself, as a pull of the trigger may only keep it burning.
+    // A flame counts its tongues itself, because a pull of the trigger may only keep it burning.
     if (this.kind.shots !== playerFireStreamBulletAnimations) ScoreManager.accuracy.addShots(this.kind.id);
     const { luck, luckyHit } = this.upgrades;
     if (PlatformService.getRandomFloat(0, 1) < luck) {
@@ -85,7 +85,7 @@ export class Gun {
     if (this.kind.sound !== null) SoundRegistry.playSound(this.kind.sound);
   }
 
-  /** Hammers fly off at once, beams go out by themselves. */
+  /** Sends hammers off at once. Beams go out by themselves. */
   letGo(): void {
     for (const shot of this.held) if (!shot.shouldRemove()) shot.attack?.();
     this.held = [];
@@ -111,7 +111,7 @@ export class Gun {
   }
 }
 
-/** Shots come from a pool: this one may have become somebody else's. */
+/** True if this shot is still the player's own. Shots are reused, so it may belong to another shooter by now. */
 function isFlying(shot: HeldShot, player: PlayerBody): boolean {
   return !shot.shouldRemove() && shot.owner === player;
 }

@@ -5,7 +5,7 @@ import { PlayerWeaponPool } from "./PlayerWeaponPool.ts";
 
 const makeGun = (name: string) => ({ name, letGo() {} }) as unknown as Gun & { name: string };
 
-test("a player carries three guns: the newest is at hand and comes first, and one key goes round", () => {
+test("a player carries three guns, and chooses them by number or in turn", () => {
   const log: string[] = [];
   const inventory = new Inventory((gun) => log.push((gun as Gun & { name: string }).name));
   inventory.cycleWeapon();
@@ -25,6 +25,6 @@ test.each([
   ["rocketLauncher1", 8],
   ["weaponX", 7],
   ["bat", undefined],
-])("what the shop calls %s is a gun of kind %s", (item, id) => {
+])("the shop's item %s is a gun of kind %s", (item, id) => {
   expect(PlayerWeaponPool.getGun(item)?.id).toBe(id);
 });

@@ -2,31 +2,31 @@ import type { Gun } from "./Gun.ts";
 
 const SLOTS = 3;
 
-/** The guns that a player carries, in the order in which they came. */
+/** The guns that a player carries, in the order in which he got them. */
 export class Inventory {
   private guns: Gun[] = [];
   private equipped: Gun | null = null;
 
-  /** `onGunEquipped` hears of every change of guns. */
+  /** `onGunEquipped` is called after each change of guns. */
   constructor(private readonly onGunEquipped: (gun: Gun) => void) {}
 
   get hasChoice(): boolean {
     return this.guns.length > 1;
   }
 
-  /** What he shoots with. */
+  /** Returns the gun that he shoots with. */
   getEquippedGun(): Gun | null {
     return this.equipped;
   }
 
-  /** A new gun is at hand at once. With no room left, it takes the place of the last one. */
+  /** Adds a gun and equips it. If there is no room, it replaces the newest one. */
   equipGun(gun: Gun): void {
     if (this.guns.length === SLOTS) this.guns.pop();
     this.guns.push(gun);
     this.equip(gun);
   }
 
-  /** By the keys 1 to 3: the newest gun comes first. */
+  /** Equips a gun by its number, from 1 to 3. The newest gun is number 1. */
   selectSlot(number: number): void {
     const gun = this.guns.at(-number) ?? this.guns[0];
     if (this.hasChoice && gun) this.equip(gun);
@@ -44,7 +44,7 @@ export class Inventory {
     this.equipped = null;
   }
 
-  /** Whoever gets into a ride, or out of one, keeps his guns. */
+  /** Takes over all guns of another player, when he boards a ride or leaves it. */
   takeOver(other: Inventory): void {
     this.guns = other.guns;
     this.equipped = other.equipped;

@@ -13,21 +13,24 @@ import type { Bumper } from "./Bumper.ts";
 import type { Gun, Trigger } from "./Gun.ts";
 import { Inventory } from "./Inventory.ts";
 
-/** Whose critical shots a figure fires in poses of their own. */
+/** The gun that has its own poses for critical shots. */
 const HEAVY_GUN = 3;
 
 const THROW = -22;
 
-/** What a player shoots with besides the spawners that hang on his plane, and the charge that makes it stronger. */
+/**
+ * The gun, grenades and bumper of a player, and the charge that makes shots stronger. The spawners on his plane are
+ * separate.
+ */
 export class PlayerGuns implements Trigger {
   readonly inventory = new Inventory((gun) => this.onGunEquipped(gun));
   readonly chargeMeter = new ChargeMeter((isCharged) => this.showCharge(isCharged));
-  /** What whoever he runs into feels. */
+  /** Hits enemies that touch the plane. */
   bumper: Bumper | null = null;
-  /** He shoots, and nothing comes out. */
+  /** True if the figure shoots, but no shots come out. */
   hasBlankRounds = false;
   private readonly grenade = new BulletData();
-  /** Runs until the next grenade is at hand. */
+  /** Runs until the next grenade is ready. */
   private readonly throwTimer: Timer;
 
   constructor(
@@ -37,12 +40,12 @@ export class PlayerGuns implements Trigger {
     this.throwTimer = new Timer(player.config.throwTime);
   }
 
-  /** The number of the gun's kind; 0 for none. */
+  /** The number of the gun's kind, or 0 without a gun. */
   get gunId(): number {
     return this.inventory.getEquippedGun()?.kind.id ?? 0;
   }
 
-  /** How far the next grenade is: at 1 it can be thrown. */
+  /** How far the next grenade is loaded. At 1 it can be thrown. */
   get grenadeReadiness(): number {
     const { active, count, limit } = this.throwTimer;
     return active ? count / limit : 1;
@@ -69,14 +72,14 @@ export class PlayerGuns implements Trigger {
     inventory.getEquippedGun()?.update(player, this);
   }
 
-  /** The space bar fires as well: a plane has nothing to jump from. */
+  /** True while a trigger is held. The key for jumps fires, too, because a plane can't jump. */
   get isShootHeld(): boolean {
     const { held } = this.player;
     const isHeld = held.has(TX4Action.SHOOT) || held.has(TX4Action.JUMP);
     return isHeld && this.player.isFlying() && !flight.levelExitStarted;
   }
 
-  /** Up the screen in an arc. */
+  /** Throws a grenade up the screen in an arc. */
   private throwGrenade(): void {
     const { player, grenade, throwTimer } = this;
     if (throwTimer.active || !player.isFlying()) return;

@@ -22,40 +22,43 @@ import { wideGunBullets } from "../../bullets/playerbullets/WideGunBullet.ts";
 import { flightSounds } from "../../sound/flight/flightSounds.ts";
 import type { GunFamily } from "../animationFamilies.ts";
 
-/** A shot that lives on as long as the trigger is held. */
+/** A shot that lasts as long as the trigger is held. */
 export interface HeldShot extends Bullet {
-  /** In each step. */
+  /** Called in each step while the trigger is held. */
   refresh?(data: BulletData): void;
-  /** When the trigger is let go. */
+  /** Called when the trigger is released. */
   attack?(): void;
 }
 
-/** The animations of a shot and of a critical one. */
+/** The animations of a plain and of a critical shot. */
 type Look = readonly [shot: number, critical: number];
 
 export interface GunKind {
-  /** The number by which the score and the figure's poses know the gun. */
+  /** The number of the gun, for the score and the figure's poses. */
   readonly id: number;
   readonly damage: number;
-  /** Between two pulls of the trigger. */
+  /** Seconds between two shots. */
   readonly seconds: number;
-  /** How a figure with arms holds it. */
+  /** How a figure with arms holds the gun. */
   readonly family: GunFamily;
   readonly shots: BulletKind;
-  /** Where a model has its own: one of these is drawn for each shot. */
+  /** The looks of this model's shots, if it has its own. One of them is drawn at random for each shot. */
   readonly looks: readonly Look[];
-  /** What is heard when it fires; flames have a sound that lasts. */
+  /** The sound of a shot. Null for flames, which have a sound that lasts. */
   readonly sound: number | null;
-  /** Fires once. Shots that the trigger holds are handed back: the gun waits until they are gone. */
+  /**
+   * Fires once, and returns the shots that last while the trigger is held. The gun doesn't fire again until they are
+   * gone.
+   */
   fire(data: BulletData): readonly HeldShot[];
 }
 
 const NONE: readonly HeldShot[] = [];
 const DEGREES = Math.PI / 180;
-/** Between two shots of a fan. */
+/** Degrees between two shots of a fan. */
 const FAN = 9;
 const SHOTGUN_RANGE = 1;
-/** High enough to come down on those at the upper edge. */
+/** Fast enough to come down on enemies at the upper edge of the screen. */
 const THROW = 18;
 const TOSS = 14;
 const HAMMERS = [0, 120, 240];
@@ -100,7 +103,10 @@ const lob: GunKind["fire"] = (data) => {
   return NONE;
 };
 
-/** Nobody bounces on the sky: balls go up like a fountain, and hit others on their way down. */
+/**
+ * Throws balls up like a fountain, because there is no ground in the sky to bounce on. They hit enemies on their way
+ * down.
+ */
 const toss: GunKind["fire"] = (data) => {
   waver(data, 8);
   data.velocityY *= TOSS;
@@ -116,7 +122,7 @@ const beam =
     return shot ? [shot] : NONE;
   };
 
-/** They circle the plane before they fly off. */
+/** Sends out hammers that circle the plane before they fly off. */
 const hammers: GunKind["fire"] = (data) =>
   HAMMERS.map((angle) => {
     data.startAngle = angle;
@@ -134,8 +140,8 @@ type Row = readonly [
   fire?: GunKind["fire"],
 ];
 
-// The free darts of a plane deal about 80 in a second. What costs more deals more, hits a wider part of the sky, or finds
-// its way by itself.
+// The plane's free darts deal about 80 points in a second. More expensive guns deal more, cover a wider area, or find
+// their targets by themselves.
 const { pea, scatter, spin, zap, bigZap, rocket, bigRocket } = flightSounds;
 const table: readonly Row[] = [
   ["pistol", 1, playerPistolBullets, 18, 0.2, "pistol", pea],
@@ -167,7 +173,7 @@ const load = (...names: readonly string[]): Pick<GunKind, "looks"> => ({
   looks: names.map((name) => [PlatformService.getAnimID(name), PlatformService.getAnimID(`${name}_CR`)]),
 });
 
-/** Loose things fly one at a time, each a little beside the aim. */
+/** Fires single shots that each miss the aim by a few degrees. */
 const spray = (name: string, widest: number): Partial<GunKind> => ({
   ...load(name),
   shots: playerPistolBullets,
@@ -178,7 +184,7 @@ const spray = (name: string, widest: number): Partial<GunKind> => ({
   },
 });
 
-/** What a model has of its own. */
+/** Models that differ from the usual gun of their kind. */
 const models: Readonly<Record<string, Partial<GunKind>>> = {
   smg1: load("pea"),
   smg4: { ...spray("bubble", 5), damage: 10 },
@@ -191,7 +197,7 @@ const models: Readonly<Record<string, Partial<GunKind>>> = {
 /** All guns that players can have. */
 export const PlayerWeaponPool = {
   guns,
-  /** The shop numbers the models of a gun: "machineGun5" is a machine gun. */
+  /** Finds a gun by its name in the shop, where models have numbers: "machineGun5" is a machine gun. */
   getGun(item: string): GunKind | null {
     const model = item.trim();
     const name = model.replace(/\d+$/, "");

@@ -2,12 +2,12 @@ import { COLLIDER_DEATH, COLLIDER_HURT_NO_COLLISION } from "../../../gamemanager
 import { findHeight, kindOf } from "../PlayerGround.ts";
 import { LandMotion } from "./LandMotion.ts";
 
-/** It keeps so far away from the ground and from what is above it. */
+/** The distances that an aircraft keeps from the ground and from ceilings. */
 const HOVERS = 10;
 const HEADROOM = 5;
-/** How far beside its middle it feels for them, as a part of its half width. */
+/** How far beside its middle it looks for them, as a part of half its width. */
 const REACH = 0.45;
-/** An empty one comes down slowly. */
+/** The gravity of an empty aircraft, which comes down slowly. */
 const EMPTY_GRAVITY = 0.05;
 
 /** Hovers over the land. */
@@ -20,7 +20,7 @@ export class AircraftMotion extends LandMotion {
     if (wanted.y >= 0 && way.y >= 0) this.keepAboveGround();
     const ceiling = ride.ground.checkCeiling(REACH, HEADROOM);
     if (ceiling?.has(COLLIDER_DEATH)) ride.die(null, kindOf(ceiling), true, true);
-    // A land that runs past may bring one from behind.
+    // Also look behind, because moving land may bring a wall from there.
     this.checkWall(-ride.moveDirection);
   }
 

@@ -6,26 +6,29 @@ import type { PlayerRide } from "./PlayerRide.ts";
 import { approachPlace, RideMotion } from "./RideMotion.ts";
 import type { RideSettings } from "./rideSettings.ts";
 
-/** An empty ride waits for so many seconds where everybody can reach it: above the keys, and beside the HUD. */
+/** For how many seconds an empty ride waits within reach: above the buttons on the screen, and beside the HUD. */
 const PATIENCE = 10;
 const WAITS_AT = 0.6;
 const ASIDE = 200;
-/** Units in a step on its way there. */
+/** How fast it moves to that place, in units per step. */
 const GLIDE = 6;
 const ROLLS_AWAY = 2;
 
-/** Over land and sea, seen from above: takes a ride where its driver leads it, and an empty one to where he can get in. */
+/**
+ * Moves rides over land and sea seen from above. They follow their driver, and empty ones come to where a player can
+ * board them.
+ */
 export class FlightMotion extends RideMotion {
   private readonly patience = new Timer(PATIENCE);
 
   constructor(ride: PlayerRide, settings: RideSettings) {
     super(ride, settings);
-    // Held keys lead it no quicker than it comes along: it stops where they are let go.
+    // Held keys move the target point no faster than the ride can follow, so it stops when they are released.
     ride.movement.setRunSpeed(settings.speedHorizontal, settings.speedVertical);
     ride.movement.canStand = true;
   }
 
-  /** Follows the point that fingers and keys lead, as quickly as it can. */
+  /** Follows the target point of fingers and keys as fast as it can. */
   follow(): void {
     const { targetPoint, position, velocity, timeScale, movement } = this.ride;
     const { climb } = movement;
@@ -41,7 +44,7 @@ export class FlightMotion extends RideMotion {
     this.updateTilt();
   }
 
-  /** It bursts where it is. */
+  /** Does nothing, because it bursts where it is. */
   fall(): void {}
 
   stop(): void {
@@ -49,19 +52,19 @@ export class FlightMotion extends RideMotion {
     this.patience.activate();
   }
 
-  /** Whoever has seen an empty ride come can still get in, for a while. */
+  /** Keeps an empty ride within reach for a while, so that a player who has seen it can board it. */
   keepUp(): void {
     const { cameraRect } = CameraController;
     const { ride, patience } = this;
     this.updateTilt();
     const isInSight = Utility.entityOverlapsRect(ride, cameraRect);
     if (!isInSight && !patience.active) ride.setRemove(true);
-    // Until the screen has come to it, it rests.
+    // Until the screen reaches the ride, it stays where it is.
     if (!isInSight && ride.position.y < cameraRect.top) return;
     if (patience.update(ride.timeScale)) patience.deactivate();
     const climb = PlayerQuery.current?.getClimb() ?? 0;
     if (patience.active) this.comeWithinReach(climb);
-    // Where the land stands still, old rides would pile up.
+    // Where the land stands still, old rides roll away, or they would pile up.
     else if (climb === 0) ride.position.y += ROLLS_AWAY;
   }
 

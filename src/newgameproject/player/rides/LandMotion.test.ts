@@ -26,7 +26,10 @@ const FLOOR = 700;
 
 let plane: Player;
 
-/** Land below these heights, from left to right; or a wall, or something that kills. */
+/**
+ * Returns a record of ground with this surface, from left to right. With another name, it is a wall, or ground that
+ * kills.
+ */
 function land(corners: readonly (readonly [x: number, y: number])[], name = "polyCollider", bottom = 900) {
   const [first = [0, 0], last = [0, 0]] = [corners[0], corners.at(-1)];
   const outline = [...corners, [last[0], bottom], [first[0], bottom]] as const;
@@ -53,7 +56,7 @@ function start(...ground: Record<string, string>[]): void {
   CameraController.cameraRect.setBounds(0, 0, 1280, 720);
 }
 
-/** Where the plane is, with the pilot in it; its body is 120 x 80. */
+/** Puts a ride where the plane is, and lets the pilot board it. Its body is 120 x 80. */
 function board(kind: RideName): PlayerRide {
   const ride = createRide(kind, new EntityMapInfo());
   ride.setPosition([plane.position.x, plane.position.y]);
@@ -74,7 +77,7 @@ afterEach(() => {
   deallocateStatics();
 });
 
-test("a tank falls onto the land, leans with it, backs without turning round and stops at a wall", () => {
+test("a tank lands, leans with the ground, reverses without turning and stops at a wall", () => {
   start(
     floor(0, 900),
     land([
@@ -117,7 +120,7 @@ test.each([
   expect(Math.abs(ride.position.y - (FLOOR - 40 + sinks))).toBeLessThan(2);
 });
 
-test("a wall behind a helicopter pushes it out, also while it flies away from it", () => {
+test("a wall behind a helicopter pushes it out, even if it flies away from the wall", () => {
   start(floor(0, 300, 0));
   plane.setPosition([420, 300]);
   const ride = board("helicopter");
@@ -126,7 +129,7 @@ test("a wall behind a helicopter pushes it out, also while it flies away from it
   expect(ride.position.x).toBeGreaterThanOrEqual(360);
 });
 
-test("over an edge it falls; what is too steep to stand on lets it slide down", () => {
+test("a tank falls over an edge and slides down where it is too steep", () => {
   start(
     floor(0, 800, 300),
     land([
@@ -150,7 +153,7 @@ test("over an edge it falls; what is too steep to stand on lets it slide down", 
 test.each([
   { lives: 2, left: 1, isDying: false },
   { lives: 0, left: 0, isDying: true },
-])("an abyss takes a tank and one of $lives lives; who has none falls", ({ lives, left, isDying }) => {
+])("an abyss takes a tank and one of $lives lives", ({ lives, left, isDying }) => {
   start(
     land(
       [
@@ -178,7 +181,7 @@ test.each([
   ["corkTank", FLOOR - 40],
   ["helicopter", FLOOR - 50],
   ["whale", null],
-] as const)("left empty in the air, a %s comes down to %s and waits", (kind, height) => {
+] as const)("an empty %s in the air comes down to %s and waits", (kind, height) => {
   start(floor(0, 1200));
   const ride = board(kind);
   const { y } = ride.position;
@@ -203,7 +206,7 @@ test.each(["plane", "helicopter", "whale"] as const)("rising ground lifts a %s t
   expect([x > 900, y + 39 < FLOOR - (x - 700) / 4]).toEqual([true, true]);
 });
 
-test("who flies a ride doesn't leave the picture", () => {
+test("a ride that is driven doesn't leave the screen", () => {
   start();
   const ride = board("helicopter");
   hold(200, RIGHT, UP);
@@ -213,7 +216,7 @@ test("who flies a ride doesn't leave the picture", () => {
   expect([ride.top > 600, ride.bottom <= 730]).toEqual([true, true]);
 });
 
-test("a lost helicopter falls even where nothing has weight", () => {
+test("a lost helicopter falls even while gravity is off", () => {
   start();
   const ride = board("helicopter");
   ride.onSwitchEvent(null, "antiGravity", 1);
@@ -229,7 +232,7 @@ test.each([
   [[LEFT, DOWN], 215],
   [[UP], 90],
   [[UP, DOWN], 270],
-] as const)("with %s held, the gun on top aims at %d degrees, and stays there", (held, angle) => {
+] as const)("with %s held, the gun on top aims at %d degrees", (held, angle) => {
   start(floor(0, 1200));
   vi.spyOn(Skeleton.prototype, "findBone").mockImplementation(function (this: Skeleton) {
     return this.bones[0] ?? null;
@@ -244,7 +247,7 @@ test.each([
   expect(Math.round((aimed + 360) % 360)).toBe(angle);
 });
 
-test("one trigger fires the main gun, the other one the gun on top; a finger holds both", () => {
+test("one trigger fires the main gun and the other the gun on top; a finger fires both", () => {
   start(floor(0, 1200));
   vi.spyOn(Skeleton.prototype, "findBone").mockImplementation(function (this: Skeleton) {
     return this.bones[0] ?? null;
@@ -284,12 +287,12 @@ test("a snail tank's balls leap along the land", () => {
     stepFlight();
     return FLOOR - (ball?.position.y ?? FLOOR);
   });
-  // First it hops to the ground.
+  // The ball first drops to the ground.
   expect([Math.min(...heights) < 20, (heights.at(-1) ?? 0) > 200]).toEqual([true, true]);
   expect(ball?.velocity.x).toBe(9);
 });
 
-test("on land, DOWN and the trigger let the driver out, whichever he holds first", () => {
+test("on land, DOWN and the trigger let the driver out in any order", () => {
   start(floor(0, 1200));
   const tank = board("corkTank");
   tank.actionPressed(JUMP);
@@ -299,7 +302,7 @@ test("on land, DOWN and the trigger let the driver out, whichever he holds first
   expect(getPlayer()).toBe(plane);
 });
 
-test("a board carries who comes down on it and follows him, until he gets into a ride", () => {
+test("a board carries and follows a player who lands on it, until he boards a ride", () => {
   start(floor(0, 1200));
   const record = new EntityMapInfo();
   record.position.setXY(plane.position.x, FLOOR - 10);

@@ -16,18 +16,21 @@ const OPEN = COLLIDER_IGNORE_TOP_AND_SIDE | COLLIDER_DEATH | COLLIDER_HURT_NO_CO
 
 const ahead = new Point();
 
-/** On a map of land, which is seen from the side: there a ride has weight, ground below it and walls in its way. */
+/**
+ * Moves rides on land maps, which are seen from the side. There they have gravity, ground below them and walls in their
+ * way.
+ */
 export abstract class LandMotion extends RideMotion {
-  /** One that has weight may fall out of the picture, into an abyss. */
+  /** False for heavy rides, which may fall off the screen into an abyss. */
   protected readonly floats: boolean = true;
-  /** Where it looks for walls, from its middle up and down, as parts of half its height. */
+  /** The heights at which it looks for walls, up and down from its middle, as parts of half its height. */
   protected readonly wallHeights: readonly number[] = [0];
-  /** Speeds that held directions ask for. */
+  /** The speeds for the directions that are held. */
   protected readonly wanted = new Point();
-  /** So far a finger still leads it. */
+  /** How far it still has to go to where a finger leads it. */
   protected readonly way = new Point();
 
-  /** What holds it from below and from above. */
+  /** Handles the ground below and the ceiling above. */
   protected abstract checkGround(): void;
 
   override lead(right: number, down: number): void {
@@ -62,7 +65,7 @@ export abstract class LandMotion extends RideMotion {
   fall(): void {
     this.letGo();
     this.checkSurroundings();
-    // A wreck has weight wherever it is.
+    // A wreck always falls, even if gravity was off.
     this.ride.ground.antiGravity = false;
     this.ride.ground.applyGravity();
   }
@@ -86,17 +89,17 @@ export abstract class LandMotion extends RideMotion {
     this.way.x = 0;
   }
 
-  /** As its driver wants. */
+  /** Moves the ride as its driver wants. */
   protected move(): void {
     this.drive("x", this.settings.speedHorizontal);
     this.drive("y", this.settings.speedVertical);
     this.updateTilt();
   }
 
-  /** Without a driver. */
+  /** Moves a ride without a driver. */
   protected rest(): void {}
 
-  /** Something holds it from below. */
+  /** Stops the fall of a ride that stands on something. */
   protected stopSinking(): void {
     this.ride.velocity.y = 0;
     this.way.y = 0;
@@ -138,7 +141,7 @@ export abstract class LandMotion extends RideMotion {
     return wanted === 0 ? Utility.dampToZero(speed, speedLerp) : Utility.lerp(speed, wanted, speedLerp);
   }
 
-  /** False where a wall stops it. */
+  /** Returns false if a wall stops the ride. */
   protected checkWall(direction: number): boolean {
     const { ride } = this;
     const { position, velocity } = ride;
@@ -158,7 +161,7 @@ export abstract class LandMotion extends RideMotion {
     return false;
   }
 
-  /** At the first of its heights where there is one. */
+  /** Returns the wall at the first of the ride's heights that has one. */
   private findWall() {
     const { position, velocity } = this.ride;
     const half = (this.ride.collision?.getHeight() ?? 0) / 2;
@@ -170,6 +173,6 @@ export abstract class LandMotion extends RideMotion {
     return null;
   }
 
-  /** An abyss that begins beside it. */
+  /** Called when an abyss begins beside the ride. */
   protected meetDeath(): void {}
 }

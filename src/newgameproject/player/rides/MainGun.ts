@@ -16,7 +16,7 @@ import type { RideSettings } from "./rideSettings.ts";
 
 const SPEED = 18;
 
-/** What only this ride fires: corks, balls, missiles. It takes a while to load. */
+/** The gun that only this ride has. It fires corks, balls or missiles, and needs time to load. */
 export class MainGun {
   private readonly mainGunBone: Bone | null;
   private readonly bulletData = new BulletData();
@@ -44,7 +44,7 @@ export class MainGun {
     this.shots.fillPool(bulletData);
   }
 
-  /** One step; answers whether it has fired. */
+  /** Updates the gun for one step. Returns true if it has fired. */
   update(isShootHeld: boolean, gun: MountedGun): boolean {
     const { missileReloadTimer, ride } = this;
     if (missileReloadTimer.update(ride.timeScale)) missileReloadTimer.deactivate();
@@ -60,10 +60,12 @@ export class MainGun {
     return true;
   }
 
-  /** On land it is built in; elsewhere it aims where the gun on top does. */
+  /**
+   * Returns the angle of the next shot. On land the gun is fixed; elsewhere it aims at the target of the gun on top.
+   */
   private findAim({ worldX, worldY }: Bone, { target, gunAngle }: MountedGun): number {
     if (this.ride.isOnLand) return this.ride.facing === 1 ? 0 : 180;
-    // The muzzle sits at its side: parallel to the other gun's, its shots would pass everything that is straight ahead.
+    // The muzzle is at the ride's side. Shots parallel to those of the other gun would miss targets straight ahead.
     return target
       ? Utility.angleBetweenPoints(worldX, worldY, target.position.x, target.position.y)
       : gunAngle;

@@ -23,7 +23,9 @@ const id = PlatformService.getAnimID;
 const STAND = id("stand");
 const SHOOT = id("shoot");
 
-/** Degrees at which held directions aim, anticlockwise from the right; null where none is held. */
+/**
+ * Returns the angle for the directions that are held, in degrees anticlockwise from the right, or null if none is held.
+ */
 function readAim(held: ReadonlySet<TX4Action>): number | null {
   const isUp = held.has(TX4Action.UP);
   const isDown = held.has(TX4Action.DOWN);
@@ -34,20 +36,20 @@ function readAim(held: ReadonlySet<TX4Action>): number | null {
 }
 
 /**
- * The gun on top of every ride. It looks for its target by itself: the driver has his hands full. Only on land, where
- * directions don't keep him busy all the time, does he aim it with them.
+ * The gun on top of every ride. It finds its targets by itself, because the driver is busy steering. Only on land can
+ * he also aim it with the directions that he holds.
  */
 export class MountedGun {
-  /** Degrees, anticlockwise from the right. */
+  /** In degrees, anticlockwise from the right. */
   gunAngle = UP;
   gunVisible = true;
-  /** What it fires at. */
+  /** The enemy at which the gun fires. */
   target: GameObject | null = null;
   private readonly gunSkeleton: SkeletonAnimation | null;
   private readonly gunPivotBone: Bone | null;
   private readonly gunMuzzleBone: Bone | null;
   private readonly gunBulletData = new BulletData();
-  /** Degrees; shots leave the two barrels by turns. */
+  /** The angle between the gun and the barrel that fires next, in degrees. The two barrels take turns. */
   private gunBarrelOffset: number;
 
   constructor(
@@ -72,7 +74,7 @@ export class MountedGun {
     );
   }
 
-  /** Follows the ride; a gun without a driver rests. */
+  /** Moves the gun with the ride. Without a driver, it rests. */
   update(isShootHeld: boolean): void {
     const { ride, gunSkeleton, gunMountBone } = this;
     if (!gunSkeleton || !gunMountBone) return;
@@ -84,7 +86,7 @@ export class MountedGun {
     gunSkeleton.setSkeletonTransform(place, 0);
   }
 
-  /** On land it stays as it was aimed last. */
+  /** Returns the angle at which the gun should aim. On land it keeps its last one. */
   private findAim(): number {
     const { ride, target } = this;
     if (target) return Utility.angleToPoint(ride.position, target.position);
@@ -134,5 +136,8 @@ export class MountedGun {
   }
 }
 
-/** A point, as all other figures have: one that is placed otherwise would make garbage of the places of all. */
+/**
+ * A `Point` like the places of all other figures. A plain object here would make browsers allocate memory for all of
+ * them.
+ */
 const place = new Point();

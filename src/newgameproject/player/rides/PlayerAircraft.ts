@@ -28,7 +28,7 @@ export const helicopter: RideKind = {
   mainGun: { bone: "bone6", shots: aircraftMissiles, sound: flightSounds.rocket },
 };
 
-/** Flies like the player's own plane, and a level can take it away from him. */
+/** Flies like the player's own plane. A level can take it away from him. */
 export class PlayerAircraft extends PlayerRide {
   constructor(record: EntityMapInfo | null) {
     super(helicopter, readAircraft("helicopter", record));

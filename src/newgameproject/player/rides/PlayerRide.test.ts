@@ -74,7 +74,7 @@ afterEach(() => {
   deallocateStatics();
 });
 
-test("a player who holds UP over a ride drives it, and comes out as he was", () => {
+test("a player who holds UP over a ride boards it, and leaves it with his old plane and points", () => {
   stepFlight(5);
   expect(getPlayer()?.typeId).toBe(plane.typeId);
   const { x } = ride.position;
@@ -85,12 +85,12 @@ test("a player who holds UP over a ride drives it, and comes out as he was", () 
   stepFlight(30);
   hold(2, TX4Action.DOWN, TX4Action.JUMP);
   stepFlight(30);
-  // In the same plane: its guns hang from its bones.
+  // It must be the same plane, because its guns hang on its bones.
   expect([getPlayer() === plane, plane.hp, plane.movementType]).toEqual([true, 7, "air"]);
   expect([ride.occupied, ride.shouldRemove()]).toEqual([false, false]);
 });
 
-test("who gets out of a ride that looks to the left has no mirror image of his plane", () => {
+test("a plane isn't mirrored after its pilot leaves a ride that looks to the left", () => {
   ride.facing = -1;
   hold(3, TX4Action.UP);
   stepFlight(30);
@@ -101,7 +101,7 @@ test("who gets out of a ride that looks to the left has no mirror image of his p
   expect([getPlayer() === plane, plane.gameSkeleton?.skeleton.flipX]).toEqual([true, false]);
 });
 
-test("a tap on a ride that waits sends the plane there and in, unless it is steered; another one lets it out", () => {
+test("a tap on a ride lets the plane fly there and board it, unless it is steered; another tap lets the pilot out", () => {
   showFrom(0);
   plane.setPosition([200, 600]);
   const { x, y } = ride.position;
@@ -110,13 +110,13 @@ test("a tap on a ride that waits sends the plane there and in, unless it is stee
   hold(1, TX4Action.LEFT);
   stepFlight(60);
   expect(getPlayer()).toBe(plane);
-  // Beside it is nothing to fly to.
+  // A tap beside the ride sends the plane nowhere.
   tapRide(x + 200, y);
   stepFlight(60);
   expect(getPlayer()).toBe(plane);
   tapRide(x, y);
   stepFlight(60);
-  // He goes on tapping until he sits in it.
+  // The player keeps tapping until he is inside.
   tapRide(ride.position.x, ride.position.y);
   stepFlight(60);
   expect([getPlayer()?.typeId, ride.isInCommand()]).toEqual([ride.typeId, true]);
@@ -126,7 +126,7 @@ test("a tap on a ride that waits sends the plane there and in, unless it is stee
   expect([getPlayer()?.typeId, ride.occupied]).toEqual([plane.typeId, false]);
 });
 
-test("of two rides below him, the nearer one takes him in, and his plane waits until he is out of all", () => {
+test("the nearest of several rides takes the player in", () => {
   for (const side of [-50, 60]) {
     const other = createRide("helicopter");
     other.setPosition([plane.position.x + side, plane.position.y]);
@@ -144,7 +144,7 @@ test("of two rides below him, the nearer one takes him in, and his plane waits u
   expect(getPlayer()).toBe(plane);
 });
 
-test("who is shot down as he gets in falls all the same", () => {
+test("a player who is shot down while he boards a ride falls", () => {
   plane.actionPressed(TX4Action.UP);
   stepFlight();
   plane.takeDamage(plane, 100);
@@ -152,7 +152,7 @@ test("who is shot down as he gets in falls all the same", () => {
   expect([getPlayer() === plane, plane.isDying()]).toEqual([true, true]);
 });
 
-test("a level that takes an aircraft away lets its driver fly on by himself, in the body for the land", () => {
+test("a level that takes an aircraft away lets its driver fly on in the body for land", () => {
   hold(3, TX4Action.UP);
   stepFlight(30);
   ride.onSwitchEvent(null, "change", "normal");
@@ -162,7 +162,7 @@ test("a level that takes an aircraft away lets its driver fly on by himself, in 
   expect(PolygonMap.currentMap?.entities.has(ride)).toBe(false);
 });
 
-test("what is held when he gets in or out goes on", () => {
+test("directions that are held while the player boards or leaves a ride stay held", () => {
   plane.actionPressed(TX4Action.UP);
   plane.actionPressed(TX4Action.LEFT);
   stepFlight(3);
@@ -175,7 +175,7 @@ test("what is held when he gets in or out goes on", () => {
   expect(ride.held.size).toBe(0);
 });
 
-test("while he drives, gadgets obey him, and the guns of his plane rest, whatever stood in for them before", () => {
+test("while the player drives, he can use gadgets, and the guns of his plane rest", () => {
   vi.spyOn(SharedAssets, "loadLaserAnimations").mockReturnValue();
   const record = new EntityMapInfo();
   record.position.setPoint(plane.position);
@@ -197,7 +197,7 @@ test("while he drives, gadgets obey him, and the guns of his plane rest, whateve
   ride.getOut();
   stepFlight(30);
   expect(volley).toHaveBeenCalled();
-  // The same without a ride.
+  // The guns also rest while a laser replaces them.
   volley.mockClear();
   BoosterFactory.createBooster("laser");
   stepFlight(590);
@@ -206,7 +206,7 @@ test("while he drives, gadgets obey him, and the guns of his plane rest, whateve
   expect(volley).toHaveBeenCalled();
 });
 
-test("a gun that he catches while he drives hangs on his plane when he is out", () => {
+test("a gun that the player catches in a ride hangs on his plane afterwards", () => {
   hold(3, TX4Action.UP);
   stepFlight(30);
   const record = new EntityMapInfo();
@@ -221,7 +221,7 @@ test("a gun that he catches while he drives hangs on his plane when he is out", 
   expect(gun.parentBone).toBe(plane.gameSkeleton?.skeleton.findBone("root"));
 });
 
-test("at sea, bubbles rise from a plane again when its pilot is back", () => {
+test("at sea, bubbles rise from the plane again when its pilot is back", () => {
   vi.spyOn(Skeleton.prototype, "findBone").mockImplementation(function (this: Skeleton) {
     return this.bones[0] ?? null;
   });
@@ -235,7 +235,7 @@ test("at sea, bubbles rise from a plane again when its pilot is back", () => {
   expect(bubbles.mock.calls.map(([owner]) => owner === plane)).toEqual([true]);
 });
 
-test("an empty ride waits within reach for ten seconds, wherever it was beaten, and then makes room", () => {
+test("an empty ride waits within reach for ten seconds, then goes", () => {
   let top = 0;
   showFrom(top);
   ride.setPosition([40, 760]);
@@ -252,7 +252,7 @@ test("an empty ride waits within reach for ten seconds, wherever it was beaten, 
   expect(ride.shouldRemove()).toBe(true);
 });
 
-test("a ride that was won from a toy gives the toy's lesson as it burns", () => {
+test("a ride that was won from a toy gives the toy's lesson when it burns", () => {
   const lesson = vi.spyOn(TutorialPanel.prototype, "activateByPlayer").mockReturnValue();
   const panel = vi.spyOn(MapWorld.prototype, "entityByName");
   panel.mockReturnValue(Object.create(TutorialPanel.prototype));
@@ -263,7 +263,7 @@ test("a ride that was won from a toy gives the toy's lesson as it burns", () => 
   expect(lesson).toHaveBeenCalledOnce();
 });
 
-test("nothing harms an empty ride; one that is shot down burns, bursts and is gone", () => {
+test("only a ride with a driver can be shot down", () => {
   ride.takeDamage(ride, 2000);
   expect(ride.hp).toBe(ride.maxHp);
   hold(3, TX4Action.UP);
@@ -277,7 +277,7 @@ test("nothing harms an empty ride; one that is shot down burns, bursts and is go
   expect(ride.shouldRemove()).toBe(true);
 });
 
-test("shots burst on a ride, whether they hurt it or come right after a hit", () => {
+test("a shot bursts on a ride even if a recent hit protects the ride", () => {
   hold(3, TX4Action.UP);
   stepFlight(30);
   const { x, y } = ride.position;
@@ -299,7 +299,7 @@ test("shots burst on a ride, whether they hurt it or come right after a hit", ()
 test.each([
   ["helicopter", false],
   ["whale", true],
-] as const)("over an abyss, there is time to get out of a %s: %s", (kind, getsOut) => {
+] as const)("a driver can get out of a %s that falls into an abyss: %s", (kind, getsOut) => {
   ride.setRemove(true);
   const machine = park(kind);
   hold(3, TX4Action.UP);
@@ -310,7 +310,7 @@ test.each([
   expect(getPlayer() === plane).toBe(getsOut);
 });
 
-test("a shot in the moment of getting out keeps nobody inside", () => {
+test("a player who shoots while he leaves a ride still gets out", () => {
   hold(3, TX4Action.UP);
   stepFlight(30);
   ride.getOut();
@@ -318,7 +318,7 @@ test("a shot in the moment of getting out keeps nobody inside", () => {
   expect([getPlayer() === plane, ride.occupied]).toEqual([true, false]);
 });
 
-test("who fires and evades downwards stays in his ride; DOWN held, the trigger lets him out", () => {
+test("a driver who holds DOWN gets out when he pulls the trigger, but not the other way round", () => {
   hold(3, TX4Action.UP);
   stepFlight(30);
   hold(60, TX4Action.JUMP, TX4Action.DOWN);
@@ -327,7 +327,7 @@ test("who fires and evades downwards stays in his ride; DOWN held, the trigger l
   expect(getPlayer()?.typeId).toBe(plane.typeId);
 });
 
-test("while no key does JUMP, the trigger lets the driver out, and the hint names it", () => {
+test("if no key is set for JUMP, the trigger lets the driver out, as the hint says", () => {
   const drawn: string[] = [];
   vi.spyOn(Bitmap, "fillRect").mockReturnValue();
   GameGlobals.defaultFont = {
@@ -356,7 +356,7 @@ test.each([
   ["corkTank", "Tank", playerCustomBullets],
   ["helicopter", "Aircraft", aircraftMissiles],
   ["whale", "Submarine", laserBullets],
-] as const)("a map may give a %s other hit points, and no shots for its main gun", (kind, name, shots) => {
+] as const)("a map can change the hit points of a %s, and block its main gun", (kind, name, shots) => {
   ride.setRemove(true);
   vi.spyOn(Skeleton.prototype, "findBone").mockImplementation(function (this: Skeleton) {
     return this.bones[0] ?? null;
@@ -379,7 +379,7 @@ test.each([
 });
 
 test.each(Object.keys(rideKinds) as (keyof typeof rideKinds)[])(
-  "a %s never leaves the picture, whatever happens to it, and its driver neither",
+  "neither a %s nor its driver ever leaves the screen",
   (kind) => {
     ride.setRemove(true);
     const machine = park(kind, 640, 1640);
@@ -408,7 +408,7 @@ test.each(Object.keys(rideKinds) as (keyof typeof rideKinds)[])(
       getPlayer()?.takeDamage(plane, 1);
       fly(50);
       getPlayer()?.releaseAllActions();
-      // As a quick finger does.
+      // Jump ahead as a quick finger does.
       getPlayer()?.targetPoint.setXY(way === LEFT ? 9000 : -9000, way === UP ? 9000 : -9000);
       fly(40);
     }

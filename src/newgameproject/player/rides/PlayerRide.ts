@@ -33,13 +33,15 @@ import type { RideSettings } from "./rideSettings.ts";
 type Mode = "READY_FOR_ENTER" | "PLAYER_ENTER" | "DRIVE" | "PLAYER_EXIT" | "DESTRUCTING" | "DIE";
 
 const RideEvent = { SIREN_ENDS: 60, RIDER_OUT: 65, GUN: 100 } as const;
-/** Who taps more than once to get in mustn't be out again at once. */
+/**
+ * How many seconds a ride ignores taps after the player boards it. Otherwise, a second tap would let him out at once.
+ */
 const SECONDS_TO_SETTLE = 2;
-/** Slower, it stands; and it turns round only for a real drive to the other side. */
+/** Below the first speed, a ride counts as standing. It turns round only above the second one. */
 const STANDING = 0.6;
 const TURNING = 3;
 
-/** Between the edges of a plane and of the ride that it gets into. */
+/** The largest gap between a plane and the ride that it can board. */
 const REACH = 50;
 
 function isNear({ edges: plane }: Player, { edges: ride }: Player): boolean {
@@ -54,30 +56,30 @@ const GET_IN = VFXData.getVFX("in", EffectKind.SKELETON_NORMAL);
 const GET_OUT = VFXData.getVFX("out", EffectKind.SKELETON_NORMAL);
 
 /**
- * A machine that the player drives. While he sits in it, it is the player for everybody else. Empty, it waits where it was
- * left.
+ * A machine that the player drives. While he is in it, the ride is the player for all other code. An empty ride waits
+ * where it was left.
  */
 export abstract class PlayerRide extends Player {
-  /** It can't be saved any more, and its driver should get out. */
+  /** Called when the ride is lost, and its driver should get out. */
   onBurning: () => void = () => {};
   private readonly gun: MountedGun;
   private readonly seatBone: Bone | null;
-  /** Where its driver gets out. */
+  /** Where the driver gets out. */
   private readonly exitBone: Bone | null;
   private readonly mainGun: MainGun;
-  /** Seen from the side, with ground below. */
+  /** True on land maps, which are seen from the side and have ground below. */
   readonly isOnLand = PolygonMap.currentMap?.isOnLand ?? false;
   private readonly motion: RideMotion;
   private readonly ending: RideEnding;
   private readonly words = new RideWords(this);
   private mode: Mode = "READY_FOR_ENTER";
   private readonly settling = new Timer(SECONDS_TO_SETTLE);
-  /** Arrows that call the player in, or out. */
+  /** Arrows that tell the player to get in or out. */
   private arrows: Entity | null = null;
-  /** Who has just got out has to let go of UP before it takes him in again. */
+  /** False until a player who has just got out releases UP. Otherwise, the ride would take him in again. */
   private canBoard = true;
   private goesWithDriver = false;
-  /** A finger fires. */
+  /** True while a finger fires. */
   private isTouched = false;
 
   constructor(
@@ -104,7 +106,7 @@ export abstract class PlayerRide extends Player {
     this.wait();
   }
 
-  /** Somebody sits in it. */
+  /** True unless the ride is empty and waits. */
   get occupied(): boolean {
     return this.mode !== "READY_FOR_ENTER";
   }
@@ -131,7 +133,7 @@ export abstract class PlayerRide extends Player {
     if (effect === this.arrows) this.arrows = null;
   }
 
-  /** Concerns the driver: he flies on like that when he is out. */
+  /** Sets the type for the driver, who flies on with it when he is out. */
   override setMovementType(type: MovementType): void {
     this.movementType = type;
   }
@@ -150,7 +152,7 @@ export abstract class PlayerRide extends Player {
     this.words.noteBoarding();
     this.showArrows(null);
     this.play("enter", 1);
-    // The plane's own guns stay behind with it.
+    // The plane's own guns don't fire from a ride.
     forEachSpawner(this, (spawner) => spawner.stopSpawning());
   }
 
@@ -159,12 +161,15 @@ export abstract class PlayerRide extends Player {
     if (action === TX4Action.SHOOT && doesTriggerJump(GameApp.device)) this.jump();
   }
 
-  /** In a flight, who only evades downwards while he fires stays in: the trigger has to come second. */
+  /**
+   * Lets the driver out if he already holds DOWN. In flights, the trigger has to come second, so that drivers can fire
+   * and evade downwards.
+   */
   override jump(): void {
     if (this.held.has(TX4Action.DOWN)) this.getOut();
   }
 
-  /** A tap on it lets the driver out. */
+  /** Lets the driver out when the player taps the ride. */
   tap(): void {
     if (!this.settling.active) this.getOut();
   }
@@ -181,7 +186,7 @@ export abstract class PlayerRide extends Player {
     PlayerManager.current?.requestTransfer({ kind: "leave", source: this, exit, dies, respawns });
   }
 
-  /** Not before its driver is out: a flight is never without a player. */
+  /** Removes the ride, but only after its driver is out, because a flight always needs a player. */
   protected vanish(driverDies: boolean): void {
     this.goesWithDriver = this.isPlayer;
     if (this.isPlayer) this.letOut(driverDies, driverDies);
@@ -196,7 +201,10 @@ export abstract class PlayerRide extends Player {
     return PlayerQuery.current?.getMainPlayer() === this;
   }
 
-  /** Who holds UP already leaves the place: a little beside it is near enough. */
+  /**
+   * Takes in a player who holds UP or flies here by himself. He needn't touch the ride, because with UP he is already
+   * moving away.
+   */
   private lookForDriver(): void {
     const player = PlayerQuery.current?.getMainPlayer();
     if (!player || !isNear(player, this)) return;
@@ -217,10 +225,10 @@ export abstract class PlayerRide extends Player {
     if (this.isOnLand && this.held.has(TX4Action.JUMP)) this.jump();
     this.updateMode();
     if (!this.occupied && !this.arrows) this.showArrows(GET_IN);
-    // Asked only now: a shot must not hold up who is on his way out since this very step.
+    // Ask this after the mode was updated. Otherwise, a shot could keep a driver inside who has just begun to get out.
     if (this.isInCommand()) this.shoot();
     const skeleton = this.gameSkeleton?.skeleton;
-    // Its figure looks to the left.
+    // The figure is drawn looking to the left.
     if (skeleton) skeleton.flipX = this.facing === 1;
     this.look.updateFrame();
     this.collision?.update();
@@ -257,7 +265,10 @@ export abstract class PlayerRide extends Player {
     else if (!this.isPlaying("shoot")) this.play(this.chooseMove(), -1);
   }
 
-  /** On land it backs instead of turning round, and its weight presses it down even while it stands. */
+  /**
+   * Chooses the animation for the current speed. On land, a ride reverses instead of turning round. Its vertical speed
+   * doesn't count there, because gravity presses it down even while it stands.
+   */
   private chooseMove(): keyof RideKind["moves"] {
     const { velocity, facing, isOnLand } = this;
     const speed = Math.hypot(velocity.x, isOnLand ? 0 : velocity.y);
@@ -265,7 +276,10 @@ export abstract class PlayerRide extends Player {
     return isOnLand && velocity.x * facing < 0 ? "backward" : "forward";
   }
 
-  /** In the air, each trigger fires both guns. On land there is one for each, and a finger holds both. */
+  /**
+   * True if this trigger fires. In the air, each trigger fires both guns. On land, each gun has its own, and a finger
+   * holds both.
+   */
   private firesWith(trigger: TX4Action): boolean {
     const { held, isOnLand } = this;
     if (!isOnLand) return held.has(TX4Action.SHOOT) || held.has(TX4Action.JUMP);
@@ -289,7 +303,7 @@ export abstract class PlayerRide extends Player {
 
   // Hits and the end.
 
-  /** Only who drives it draws fire. */
+  /** Only a ride with a driver can be hit. */
   override applyHit(source: Entity | null, damage: number, kind: number): void {
     if (this.mode === "DRIVE") super.applyHit(source, damage, kind);
   }
@@ -299,9 +313,9 @@ export abstract class PlayerRide extends Player {
     this.play("hurt", 1);
   }
 
-  /** It burns for a moment, in which one can still get out. An abyss leaves no time for that. */
+  /** Sets the ride on fire. For a moment the driver can still get out, but not if it falls into an abyss. */
   override die(_killer: Entity | null, _kind: number, _force: boolean, intoAbyss: boolean): void {
-    // On land, an abyss takes also who is empty, or on his way in or out.
+    // On land, an abyss also takes empty rides, and those with a player who is getting in or out.
     const isDoomed = intoAbyss && this.isOnLand && this.mode !== "DIE";
     if (this.mode !== "DRIVE" && !isDoomed) return;
     this.hp = 0;
@@ -328,7 +342,7 @@ export abstract class PlayerRide extends Player {
     this.play("destroyed", 1);
   }
 
-  // What the figures tell.
+  // Events of the figures.
 
   override animationEvent({ int }: Readonly<AnimationEvent>): void {
     if (int === this.rideKind.flipEvent) this.facing = -this.facing;
@@ -352,12 +366,12 @@ export abstract class PlayerRide extends Player {
       else this.burst();
       return;
     }
-    // The flight is won, and it has flown out of the picture.
+    // The player has won, and the ride has flown off the screen.
     if (animation === EXIT) flight.levelEndTimer.activate();
     else if (this.mode === "DRIVE") this.play("stand", -1);
   }
 
-  // For those who ask.
+  // Questions that other classes ask.
 
   override isInCommand(): boolean {
     return this.mode === "DRIVE";
@@ -397,7 +411,9 @@ export abstract class PlayerRide extends Player {
     tools?.addGameplayAttribute("mode", this.mode);
   }
 
-  /** The player's plane lies over an empty ride, but not over what is said about it. */
+  /**
+   * Draws the hint later than everything else, so that the player's plane can cover an empty ride, but not its hint.
+   */
   override paintFromCache(batch: Batch, camera: Point): void {
     this.words.paint(batch, camera);
   }

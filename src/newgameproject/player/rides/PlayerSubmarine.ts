@@ -64,7 +64,7 @@ export class PlayerSubmarine extends PlayerRide {
     super(submarineKinds[name], readSubmarine(name, record));
   }
 
-  /** It sinks slowly, even into an abyss. */
+  /** It sinks slowly even into an abyss, so there is time to get out. */
   override die(killer: Entity | null, kind: number, force: boolean): void {
     super.die(killer, kind, force, false);
   }

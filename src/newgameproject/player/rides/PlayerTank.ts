@@ -67,13 +67,13 @@ export const tankKinds = {
 
 export const isTankKind = (name: RideName): name is keyof typeof tankKinds => name in tankKinds;
 
-/** Rolls over the land, or walks. */
+/** Rolls or walks over the land. */
 export class PlayerTank extends PlayerRide {
   constructor(name: keyof typeof tankKinds, record: EntityMapInfo | null) {
     super(tankKinds[name], readTank(name, record));
   }
 
-  /** On land it falls into an abyss, and its driver with it. */
+  /** On land, it can fall into an abyss, together with its driver. */
   override die(killer: Entity | null, kind: number, force: boolean, intoAbyss: boolean): void {
     if (intoAbyss && this.isOnLand) this.vanish(true);
     else super.die(killer, kind, force, intoAbyss);

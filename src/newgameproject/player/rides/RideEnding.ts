@@ -11,7 +11,7 @@ const RED = new Color(0.9, 0.25, 0.2, 1);
 const WHITE = new Color();
 const SILENT = -1;
 
-/** How a ride that is lost looks and sounds: it burns, howls and blinks, until its driver's time is up and it bursts. */
+/** The end of a lost ride. It burns, howls and blinks until the driver's time to get out is over, and then bursts. */
 export class RideEnding {
   private readonly explosions: DieExplosions;
   private readonly fireBurn: FireBurn;
@@ -37,7 +37,7 @@ export class RideEnding {
     this.destructSound = SoundRegistry.playSound(flightSounds.rideSiren, true);
   }
 
-  /** True in the step in which nobody can get out any more. */
+  /** Returns true in the step in which the driver's time to get out is over. */
   update(): boolean {
     const { ride, explosions, tintTimer, getOutTimer } = this;
     explosions.update();

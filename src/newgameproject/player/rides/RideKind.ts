@@ -5,7 +5,7 @@ import type { PlayerRide } from "./PlayerRide.ts";
 import type { RideMotion } from "./RideMotion.ts";
 import type { RideSettings } from "./rideSettings.ts";
 
-/** What its figure calls what it does. */
+/** The names of the animations for each move. */
 export interface RideMoves {
   readonly stand: string;
   readonly forward?: string;
@@ -19,29 +19,29 @@ export interface RideMoves {
   readonly destroyed: string;
 }
 
-/** What tells a ride from others of its class. */
+/** The traits that differ between rides of one class. */
 export interface RideKind {
   readonly typeId: number;
   readonly figure: string;
   readonly scale: keyof FigureScales;
   readonly moves: RideMoves;
   readonly LandMotion: new (ride: PlayerRide, settings: RideSettings) => RideMotion;
-  /** The event in which it turns round. */
+  /** The number of the event in which the ride turns round. */
   readonly flipEvent: number;
   readonly gunBoneName: string;
   readonly mainGun: {
     readonly bone: string;
     readonly shots: BulletKind<Bullet>;
-    /** What it fires on land, if that differs. Such shots move at a speed of their own. */
+    /** Its shots on land, if they differ. Such shots have their own speed. */
     readonly landShots?: BulletKind<Bullet>;
     readonly sound: number;
-    /** In the colour of the player's side, where the army fires the same. */
+    /** The animation of its shots in the player's colour, for kinds of shots that the army fires, too. */
     readonly animation?: string;
-    /** How many times as fast as the army's: the screen climbs as quickly as those. */
+    /** How many times as fast as the army's its shots are. Otherwise the screen would climb as fast as they fly. */
     readonly pace?: number;
-    /** Degrees between shots that leave together. */
+    /** Degrees of shots that are fired together, relative to the aim. */
     readonly spreadAngles?: readonly number[];
   };
-  /** Who is still in it at the end falls with it. */
+  /** True if a driver who is still inside at the end falls with the ride. */
   readonly takesRiderAlong: boolean;
 }

@@ -2,13 +2,13 @@ import { Utility } from "../../../gamemanager/Utility.ts";
 import type { PlayerRide } from "./PlayerRide.ts";
 import type { RideSettings } from "./rideSettings.ts";
 
-/** It brakes in time for the place where it is to stop: the sooner, the longer it takes to another speed. */
+/** How late a ride brakes before the place where it has to stop. Rides that change their speed slowly brake earlier. */
 const BRAKE = 1.3;
-/** Degrees that it leans to, and how fast it has to be for that. */
+/** How many degrees a ride leans, and the speed from which on it does. */
 const LEAN = 10;
 const LEANS_FROM = 1;
 
-/** How a ride gets about. */
+/** Moves a ride. */
 export abstract class RideMotion {
   constructor(
     protected readonly ride: PlayerRide,
@@ -17,19 +17,19 @@ export abstract class RideMotion {
 
   /** One step with a driver. */
   abstract follow(): void;
-  /** One step without one. */
+  /** One step without a driver. */
   abstract keepUp(): void;
   /** One step of a ride that has burst. */
   abstract fall(): void;
-  /** Its driver has got out. */
+  /** Called when its driver has got out. */
   abstract stop(): void;
 
-  /** A finger leads it so far. */
+  /** Leads the ride by this much, for a finger. */
   lead(right: number, down: number): void {
     this.ride.movement.lead(right, down);
   }
 
-  /** Its nose goes down on the way ahead, and up on the way back and on a climb. */
+  /** Tilts the ride: its nose goes down on the way ahead, and up on the way back and while it climbs. */
   protected updateTilt(): void {
     const { ride } = this;
     const { velocity, facing } = ride;
@@ -41,7 +41,10 @@ export abstract class RideMotion {
   }
 }
 
-/** The next speed of who has so far to go. He never shoots past: that would take him out of the picture. */
+/**
+ * Returns the next speed on the way to a place. It never goes past the place, because that could take the ride off the
+ * screen.
+ */
 export function approachPlace(speed: number, way: number, limit: number, speedLerp: number): number {
   const targetSpeed = Utility.clamp(way * speedLerp * BRAKE, -limit, limit);
   const next = speed + (targetSpeed - speed) * speedLerp;

@@ -33,7 +33,7 @@ function makeWords() {
   return { words, isTold };
 }
 
-test("a ride says how to get in for a few seconds, and nothing to who has been in some, wherever it was", () => {
+test("a ride shows how to board it for a few seconds, until the player has boarded two", () => {
   const [first, waiting, another] = [makeWords(), makeWords(), makeWords()];
   expect([waiting.isTold(), waiting.isTold(2 * SECOND), waiting.isTold(3 * SECOND)]).toEqual([
     true,

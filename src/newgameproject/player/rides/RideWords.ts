@@ -11,18 +11,27 @@ import { noteShowings, readShowings } from "../../tutorial/showings.ts";
 import { Player } from "../Player.ts";
 import { PlayerQuery } from "../PlayerQuery.ts";
 
-/** What a player learns here. How often he has done it is kept as if he had seen the scenes about it: he needs them no more. */
+/**
+ * The names under which the game saves how often the player has got in and out. Scenes with the same names are then no
+ * longer shown.
+ */
 const GET_IN = "tankEntry";
 const GET_OUT = "tankExit";
-/** Who has done it so often knows it by heart. */
+/** A player who has done something this often needs no hint for it. */
 const ENOUGH = 2;
-/** Each ride says each of them so long: then who doesn't want it sees again what comes at him. */
+/** How long a ride shows each hint. Afterwards, the player can see again what comes towards him. */
 const STEPS_TO_READ = 4 * STEPS_PER_SECOND;
 const BESIDE = 45;
-/** Beside the gadgets, below the health and the boss's, and above what is said of the boosters. */
+/**
+ * The part of the screen that is free for hints. Gadgets are at its sides, health bars above it and hints for boosters
+ * below.
+ */
 const FREE = { sides: 112, from: 0.2, to: 0.75 } as const;
 
-/** All rides of a flight are there from its beginning, and one that the player has been in teaches for the others. */
+/**
+ * How often the player has got in and out. All rides share these numbers, because they all exist from the beginning of
+ * a flight.
+ */
 const timesDone = new Map<string, number>();
 
 const isKnown = (deed: string) => (timesDone.get(deed) ?? 0) >= ENOUGH;
@@ -33,9 +42,9 @@ function noteDeed(deed: string): void {
   noteShowings("lifetime", deed, times);
 }
 
-/** Tells at the ride itself how to get in, and then how to get out of it again. */
+/** Shows hints at a ride: how to get in, and then how to get out again. */
 export class RideWords {
-  // Each ride has its own: between two flights, the player may have chosen other keys.
+  // Each ride makes its own hints, because the player may have chosen other keys between two flights.
   private readonly getIn = { words: new HintText(rideHints.getIn), stepsLeft: STEPS_TO_READ };
   private readonly getOut = { words: new HintText(rideHints.getOut), stepsLeft: STEPS_TO_READ };
   private said: typeof this.getIn | null = null;
@@ -65,13 +74,16 @@ export class RideWords {
     const { ride } = this;
     const player = PlayerQuery.current?.getMainPlayer();
     if (player === ride) return isKnown(GET_OUT) ? null : this.getOut;
-    // Who sits in another one can't change over.
+    // A player in another ride can't change directly to this one.
     if (isKnown(GET_IN) || !player || player.isShielded() || ride.isDying()) return null;
     const isInSight = Utility.entityOverlapsRect(ride, CameraController.cameraRect);
     return isInSight && this.isNearestTo(player) ? this.getIn : null;
   }
 
-  /** The driver looks ahead: his words stand behind him. Who is outside comes from below. */
+  /**
+   * Draws the hint below the ride for its driver, who looks ahead, and above it for a player outside, who comes from
+   * below.
+   */
   paint(batch: Batch, camera: Point): void {
     if (!this.said) return;
     const { position, edges } = this.ride;
@@ -84,7 +96,7 @@ export class RideWords {
     words.paint(batch, position.x - camera.x, isBelow ? below : above, cameraRect.getWidth(), FREE.sides);
   }
 
-  /** Of several that wait side by side, one speaks. */
+  /** True if no other ride is nearer to the player, so that only one of them shows a hint. */
   private isNearestTo(player: Player): boolean {
     const awake = PolygonMap.currentMap?.entities.awake;
     if (!awake) return true;

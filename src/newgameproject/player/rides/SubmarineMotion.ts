@@ -1,6 +1,6 @@
 import { LandMotion } from "./LandMotion.ts";
 
-/** Floats, whoever is in it: only a lost one sinks. */
+/** Floats with and without a driver. Only a lost one sinks. */
 export class SubmarineMotion extends LandMotion {
   protected checkGround(): void {
     const { ride } = this;

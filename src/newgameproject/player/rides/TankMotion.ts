@@ -7,12 +7,12 @@ import { LandMotion } from "./LandMotion.ts";
 import type { PlayerRide } from "./PlayerRide.ts";
 import type { RideSettings } from "./rideSettings.ts";
 
-/** From its middle to where its chains feel the ground, as parts of its width and height. */
+/** Where its tracks feel for the ground, as parts of its width and height from its middle. */
 const FEELER = { aside: 0.25, down: 0.1 } as const;
-/** So far down they look for it, in steps that no ground is thinner than. */
+/** How far down they look, and in which steps. No ground is thinner than a step. */
 const DEPTH = 200;
 const DEPTH_STEP = 50;
-/** Part of the way to the slope of the ground that it leans in a step, where only its middle still touches it. */
+/** The part of the missing angle that it leans in a step, if only its middle touches the ground. */
 const LEANING = 0.4;
 
 const feeler = new Point();
@@ -20,7 +20,7 @@ const feeler = new Point();
 /** Drives along the ground and leans with it. */
 export class TankMotion extends LandMotion {
   protected override readonly floats = false;
-  /** From its middle down to where it stands, which no slope changes. */
+  /** The distance from its middle down to the ground, which no slope changes. */
   private readonly bodyHeight: number;
 
   constructor(ride: PlayerRide, settings: RideSettings) {
@@ -51,7 +51,7 @@ export class TankMotion extends LandMotion {
   protected override move(): void {
     const { ride, settings, wanted } = this;
     ride.ground.applyGravity();
-    // It stops under a hit, and for its main gun. Led by a finger, it fires all the time.
+    // It stops after a hit, and while a key holds the trigger of its main gun. The trigger of a finger doesn't stop it.
     if (ride.isPlaying("hurt") || ride.held.has(TX4Action.JUMP)) this.letGo();
     const slope = Math.cos((ride.slopeAngle * Math.PI) / 180);
     wanted.x *= slope;
@@ -70,7 +70,7 @@ export class TankMotion extends LandMotion {
     } else if (slopeAngle !== 0) ride.rotation -= LEANING * (ride.rotation + ride.facing * slopeAngle);
   }
 
-  /** The height of the ground under its chains; null where there is none. */
+  /** Returns the height of the ground under one of its tracks, or null if there is none. */
   private feelGround(side: 1 | -1): number | null {
     const { ride } = this;
     const top = ride.position.y + FEELER.down * (ride.collision?.getHeight() ?? 0);

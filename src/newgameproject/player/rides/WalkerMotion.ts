@@ -1,10 +1,10 @@
 import { COLLIDER_DEATH } from "../../../gamemanager/collisions/colliderRoles.ts";
 import { TankMotion } from "./TankMotion.ts";
 
-/** Its head gives way: only what hangs lower than this part of the way up to its top holds it down. */
+/** The head gives way, so only ceilings below this part of its height hold the walker down. */
 const STIFF = 0.6;
 
-/** Strides along the ground on long legs. */
+/** Walks along the ground on long legs. */
 export class WalkerMotion extends TankMotion {
   protected override checkCeiling(): void {
     const ceiling = this.ride.ground.checkCeiling(undefined, 0, STIFF);

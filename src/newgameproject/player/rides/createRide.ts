@@ -12,7 +12,7 @@ export const rideKinds: Readonly<Record<RideName, RideKind>> = {
   helicopter,
 };
 
-/** The record of the map is for what this one has otherwise than all of its kind. */
+/** Makes a ride. The record of the map holds the settings that differ from those of its kind. */
 export function createRide(name: RideName, record: EntityMapInfo | null = null): PlayerRide {
   if (isTankKind(name)) return new PlayerTank(name, record);
   if (isSubmarineKind(name)) return new PlayerSubmarine(name, record);

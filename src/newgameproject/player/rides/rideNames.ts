@@ -1,6 +1,6 @@
 import { fail, type Shape } from "../../../platform/files/shapes.ts";
 
-/** What a player can get into, by the names that maps use. */
+/** The names by which maps call the rides. */
 export const rideNames = [
   "corkTank",
   "snailTank",

@@ -7,7 +7,7 @@ import { dieExplosionSettings } from "../../effects/DieExplosions.ts";
 
 const commonSettings = new Settings({
   ...dieExplosionSettings.shapes,
-  /** Degrees that the mounted gun turns in each step. */
+  /** How many degrees the mounted gun turns in each step. */
   machineGunLerpSpeed: optional(float, 6),
   machineGunDamage: optional(float, 10),
   /** Degrees between the gun and each of its two barrels. */
@@ -15,15 +15,15 @@ const commonSettings = new Settings({
   missileDamage: optional(float, 50),
   /** Seconds between two shots of the main gun. */
   missileInterval: optional(float, 0.5),
-  /** Part of the way to its new speed that it comes in each step. */
+  /** The part of the missing speed that a ride gains in each step. */
   originalVelXLerpSpeed: optional(float, 0.1),
-  /** Seconds from the last hit to the end, in which the rider can get out. */
+  /** For how many seconds the driver can get out after the last hit. */
   maxTimeToGetOut: optional(float, 2),
-  /** Seconds between two blinks of a ride that burns. */
+  /** Seconds between two blinks of a burning ride. */
   maxTimeToTint: optional(float, 0.13),
   hurtBlinkTime: optional(float, 2),
 });
-/** Part of the way to its new slant that it comes in each step. */
+/** The part of the missing angle that a ride leans in each step. */
 const bodyRotLerpSpeed = optional(float, 0.02);
 
 const tankSettings = new Settings({
@@ -53,7 +53,7 @@ const submarineSettings = new Settings({
   maxAmmoSubmarine: optional(float, -1),
 });
 
-/** What the record of a ride on a map may set anew. */
+/** The settings that the record of a ride on a map may change. */
 export const rideSettings = new Settings({
   ...tankSettings.shapes,
   ...aircraftSettings.shapes,
@@ -62,17 +62,17 @@ export const rideSettings = new Settings({
 
 type Common = ReturnType<typeof commonSettings.read>;
 
-/** What each class of rides has under a name of its own. */
+/** Settings for which each class of rides has its own name. */
 interface Own {
   readonly maxHP: number;
-  /** 0 blocks the main gun; with anything else it fires without end. */
+  /** 0 blocks the main gun. With any other number, it fires without limit. */
   readonly ammo: number;
-  /** Units in each step. */
+  /** In units per step. */
   readonly speedHorizontal: number;
   readonly speedVertical: number;
-  /** 0 for one that never leans. */
+  /** 0 for rides that never lean. */
   readonly bodyRotLerpSpeed: number;
-  /** Where the shots of the main gun end; null leaves it to them. */
+  /** The effect where shots of the main gun end, or null for the shots' own. */
   readonly missileImpactEffect: string | null;
 }
 

@@ -5,13 +5,16 @@ import { flight } from "../../flight/flight.ts";
 import { PlayerQuery } from "../PlayerQuery.ts";
 import { PlayerRide } from "./PlayerRide.ts";
 
-/** A thumb needn't be exact: this far around a ride still counts as on it. */
+/** How many units beside a ride a tap still counts, because a thumb isn't exact. */
 const AROUND = 30;
 
 const isOn = ({ edges }: PlayerRide, x: number, y: number): boolean =>
   x > edges.left - AROUND && x < edges.right + AROUND && y > edges.top - AROUND && y < edges.bottom + AROUND;
 
-/** A tap on a ride that waits sends the plane there, to get in; one on the ride that he drives lets the player out. */
+/**
+ * Handles a tap on the map. A tap on a ride that waits sends the plane there to board it. A tap on the player's own
+ * ride lets him out.
+ */
 export function tapRide(screenX: number, screenY: number): void {
   const player = PlayerQuery.current?.getMainPlayer();
   const { cameraRect } = CameraController;

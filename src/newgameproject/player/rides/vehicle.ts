@@ -13,11 +13,11 @@ import { rideSettings } from "./rideSettings.ts";
 
 export const vehicleSettings = new Settings({
   ride: optional(rideName, "helicopter"),
-  /** A lesson that is given when the ride can't be saved. */
+  /** The name of a lesson that is given when the ride is lost. */
   showTutorial: optional(text, null),
 });
 
-/** Won from a beaten enemy or found on the map: the record names its lesson. */
+/** Makes a ride that was won from a beaten enemy or found on the map. The record may name its lesson. */
 function createWithLesson(kind: RideName, record: EntityMapInfo): PlayerRide {
   const ride = createRide(kind, record);
   const { showTutorial } = record.read(vehicleSettings);
@@ -29,14 +29,14 @@ function createWithLesson(kind: RideName, record: EntityMapInfo): PlayerRide {
   return ride;
 }
 
-/** An empty one that waits for the player. */
+/** An empty ride on the map, which waits for the player. */
 MapEntityFactory.register({
   name: "VEHICLE",
   settings: [vehicleSettings, rideSettings],
   orders: PlayerAircraft.orders,
   create(_map, record) {
     const ride = createWithLesson(record.read(vehicleSettings).ride, record);
-    // A wave may bring it.
+    // The wave that brings the ride needs its name.
     ride.name = record.name;
     ride.mapInfo = record;
     ride.setPosition([record.position.x, record.position.y, record.position.z]);

@@ -4,7 +4,7 @@ import type { PlayerMovement } from "../PlayerMovement.ts";
 
 export const StateId = { EMPTY: -1, DIE: 8, HURT: 15, VICTORY: 24, PLANE_FLY: 121 } as const;
 
-/** What a player is busy with. */
+/** A state that a player is in. */
 export abstract class PlayerState {
   abstract readonly id: number;
 
@@ -12,13 +12,13 @@ export abstract class PlayerState {
 
   abstract enterState(): void;
   exitState(): void {}
-  /** One step; answers with the state that comes next, or null to stay. */
+  /** Updates the state for one step. Returns the next state, or null to stay. */
   abstract updateState(): number | null;
   stateAnimationComplete(_animation: number): void {}
   stateAnimationEvent(_event: Readonly<AnimationEvent>): void {}
 }
 
-/** Whatever he is busy with, he flies on meanwhile. */
+/** A state in which the player goes on flying. */
 export abstract class FlyingState extends PlayerState {
   constructor(
     player: PlayerBody,

@@ -22,7 +22,7 @@ const SECONDS_DEAD = 1.2;
 const EVENT_CRY = 169;
 const JOLT = PlatformService.getAnimID("shakeMedium");
 
-/** Falls, vanishes for a moment and comes back. */
+/** The player falls, vanishes for a moment and comes back. */
 export class PlayerStateDie extends PlayerStateMoveAbstract {
   readonly id = StateId.DIE;
   killer: Entity | null = null;
@@ -67,7 +67,10 @@ export class PlayerStateDie extends PlayerStateMoveAbstract {
     return "die2";
   }
 
-  /** Away from the blow, his face to it. From above, a plane would only become its own mirror image. */
+  /**
+   * Throws the player back from the blow, with his face towards it. Only on land, because seen from above a plane would
+   * just be mirrored.
+   */
   private fallBack(): void {
     const { player, killer } = this;
     const { bullet = null, gameObject = null } = killer ?? {};

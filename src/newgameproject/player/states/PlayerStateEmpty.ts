@@ -2,7 +2,7 @@ import { PlayerState, StateId } from "./PlayerState.ts";
 
 const FOR_EVER = -1;
 
-/** Before there is anything to do. */
+/** The state before the first one. */
 export class PlayerStateEmpty extends PlayerState {
   readonly id = StateId.EMPTY;
 

@@ -5,10 +5,10 @@ import { FlyingState, StateId } from "./PlayerState.ts";
 
 const SHOCK = PlatformService.getAnimID("shock");
 
-/** Winces, and flies on meanwhile. */
+/** The player winces and flies on. */
 export class PlayerStateHurt extends FlyingState {
   readonly id = StateId.HURT;
-  /** By current, and not by a blow. */
+  /** True after an electric shock. */
   isShock = false;
   private hasEnded = false;
 

@@ -2,10 +2,10 @@ import { Utility } from "../../../gamemanager/Utility.ts";
 import { TX4Action } from "../../../platform/inputmapping/TX4Action.ts";
 import { PlayerState } from "./PlayerState.ts";
 
-/** Runs as held directions say. A plane flies instead, and who is dying lies where he fell. */
+/** The player runs in the directions that are held. Planes fly instead, and a dying player doesn't move. */
 export abstract class PlayerStateMoveAbstract extends PlayerState {
   protected targetSpeed = 0;
-  /** Part of the way to it that he comes in each step. */
+  /** The part of the missing speed that he gains in each step. */
   protected speedEasing = 0;
 
   updateState(): number | null {
@@ -36,7 +36,7 @@ export abstract class PlayerStateMoveAbstract extends PlayerState {
     this.setRunSpeed();
   }
 
-  /** Uphill and downhill, he covers less of the way ahead. */
+  /** Sets a lower speed on slopes. */
   protected setRunSpeed(): void {
     const { config, slopeAngle } = this.player;
     this.targetSpeed = config.runSpeed * Math.cos((slopeAngle * Math.PI) / 180);

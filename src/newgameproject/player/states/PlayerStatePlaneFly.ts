@@ -7,7 +7,7 @@ import { PlayerStateMoveAbstract } from "./PlayerStateMoveAbstract.ts";
 const IDLE = PlatformService.getAnimID("idle");
 const FOR_EVER = -1;
 
-/** Flies where the player leads it. */
+/** The plane flies where the player steers it. */
 export class PlayerStatePlaneFly extends PlayerStateMoveAbstract {
   readonly id = StateId.PLANE_FLY;
 
@@ -28,6 +28,6 @@ export class PlayerStatePlaneFly extends PlayerStateMoveAbstract {
     this.movement.applyMovement();
   }
 
-  /** Its nose stays where it is, whatever way it flies. */
+  /** Does nothing, because the plane's nose always points the same way. */
   protected override updateDirection(): void {}
 }

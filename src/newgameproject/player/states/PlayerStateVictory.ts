@@ -12,7 +12,7 @@ const POSES = {
 } as const;
 const FOR_EVER = -1;
 
-/** Cheers for a moment before the level is over. */
+/** The player cheers for a moment before the level ends. */
 export class PlayerStateVictory extends FlyingState {
   readonly id = StateId.VICTORY;
   private readonly timer = new Timer(2);
@@ -20,7 +20,7 @@ export class PlayerStateVictory extends FlyingState {
   enterState(): void {
     this.timer.activate();
     this.play(0, 1);
-    // He has let go of everything, and what was won flies to him.
+    // The level counts as won now: the triggers are released, and the remaining coins fly to the player.
     flight.levelExitStarted = true;
     MusicManager.fadeBehind();
   }
@@ -34,7 +34,7 @@ export class PlayerStateVictory extends FlyingState {
   }
 
   updateState(): number | null {
-    // The land still runs past: he would sink out of the picture.
+    // Move the player along, or he would sink off the screen, because the land still moves past.
     this.movement.applyMovement();
     if (!this.timer.update(1)) return null;
     this.timer.deactivate();
