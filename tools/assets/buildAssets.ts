@@ -148,7 +148,7 @@ async function build(log: (line: string) => void, queue: MakingQueue): Promise<B
   const written = [...made]
     .sort(([a], [b]) => (a < b ? -1 : 1))
     .map(([source, { files: own }]) => [source, own] as const);
-  // Copies would repeat the quarrel of two sources over one name on every map where the thing is used.
+  // Two toys of the same name are told before they are copied, because every map with a copy would tell of them again.
   const rivals = findRivals(written);
   const makers = putCopies(written, mistakes);
   mistakes.push(...findRivals([...makers, [DATA, data]]));

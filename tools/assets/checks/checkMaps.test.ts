@@ -66,6 +66,7 @@ test.each<[record: string, change: Readonly<Record<string, string>>, sentence: s
   ["sea", { name: "hill" }, "Its name is taken"],
   ["sign", { type: "GAMEOBJECT" }, "The game knows no such kind of thing"],
   ["hill", { attributes: "hideCondition=hasFlown|isFrstFlight;" }, 'There is no condition "isFrstFlight"'],
+  ["hill", { type: "GUI_TOGGLE_BUTTON", attributes: "data=musicStats;" }, 'no condition "musicStats"'],
   ["hill", { type: "GUI_BUTTON", attributes: "actions=custom>opnAll;" }, 'There is no command "opnAll"'],
   ["hill", { type: "GUI_BUTTON", attributes: `actions=askUser>-^Go?^Now^${PAGES};` }, 'no page "trofies"'],
 ])("%s with %o is told", (record, change, sentence) => {

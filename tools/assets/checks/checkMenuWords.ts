@@ -2,19 +2,25 @@ import { hideConditions } from "../../../src/gamemanager/decorations/hideConditi
 import { getViewIdByScreenName } from "../../../src/newgameproject/ids/screenNames.ts";
 import { actionsText } from "../../../src/newgameproject/menu/actions/ButtonAction.ts";
 import { isKnownCommand } from "../../../src/newgameproject/menu/actions/commands.ts";
+import { toggleData } from "../../../src/newgameproject/menu/buttons/GUIButtonToggle.ts";
 import { isKnownCondition } from "../../../src/newgameproject/menu/guiConditions.ts";
 import type { Shape } from "../../../src/platform/files/shapes.ts";
+import { TX4Action } from "../../../src/platform/inputmapping/TX4Action.ts";
 // Enters a condition of its own.
 import "../../../src/newgameproject/views/hangar/ViewCrateSelect.ts";
 
 /** "custom>startGame" or "changeView>shop". Within another action, the sign between the two is "#". */
 const WORDS_OF_ACTIONS = /\b(custom|changeView|exitCurrentViewAndSetView)[>#]([^,@]*)/g;
 
+function readConditions(shape: Shape<unknown>, setting: string): readonly string[] {
+  if (shape === hideConditions) return hideConditions(setting, "") ?? [];
+  return shape === toggleData && !TX4Action.fromString(setting) ? [setting] : [];
+}
+
 /** Finds words of a menu's setting that the game would pass over, so that a key does nothing or a text never shows. */
 export function* findUnknownWords(shape: Shape<unknown>, setting: string): Iterable<string> {
-  if (shape === hideConditions)
-    for (const condition of hideConditions(setting, "") ?? [])
-      if (!isKnownCondition(condition)) yield `There is no condition "${condition}" in guiConditions.ts.`;
+  for (const condition of readConditions(shape, setting))
+    if (!isKnownCondition(condition)) yield `There is no condition "${condition}" in guiConditions.ts.`;
   if (shape !== actionsText) return;
   for (const [, deed, word = ""] of setting.matchAll(WORDS_OF_ACTIONS)) {
     if (deed === "custom") {

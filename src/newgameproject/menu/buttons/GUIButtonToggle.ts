@@ -24,7 +24,11 @@ const TOGGLE_TYPE = 1002;
 /** Beside the name of what they do, there is so much room for the names of keys. */
 const KEYS_WIDTH = 112;
 
+/** The condition that says whether it is on, or what the player can do with the key that it shows. */
+export const toggleData = optional(text, "");
+
 const toggleSettings = new Settings({
+  data: toggleData,
   actionsOn: actionsText,
   actionsOff: actionsText,
   /** Why it is locked. */
