@@ -30,8 +30,8 @@ const settings = new Settings({
 });
 
 /**
- * The plane flies along the upper edge of the screen, and the bombs fall to near the lower one. Both are parts of its
- * height.
+ * The plane flies along the upper edge of the screen, and the bombs fall to near the lower one. Both numbers are parts
+ * of the screen's height.
  */
 const UPPER_EDGE = 0.07;
 const LOWER_EDGE = 0.9;

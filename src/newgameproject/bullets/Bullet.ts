@@ -276,7 +276,7 @@ export class Bullet extends GameObject {
     const dealt = before - Math.max(other.hp, 0);
     if (dealt > 0) {
       this.hasDamagedObject = true;
-      // Even a target that takes little damage uses up the whole shot.
+      // A target that takes little damage uses up as much of the shot as any other.
       this.onDamageObject(dealt / other.damageMultiplier, other);
     }
     if (this.killBulletOnPlayerCollision && isPlayer(other)) this.killBullet();
@@ -335,7 +335,7 @@ export class Bullet extends GameObject {
     this.onBulletDie();
   }
 
-  /** Turns the shot into a puff that hurts nothing, and skips its explosion and its other last acts. */
+  /** Turns the shot into a harmless puff, without its explosion. */
   fizzle(): void {
     if (this.shouldRemove()) return;
     this.hide = true;

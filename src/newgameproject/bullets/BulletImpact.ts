@@ -17,7 +17,7 @@ import { getImpactFeel, type ImpactFeel } from "./ImpactFeel.ts";
 import { ShotLook } from "./ShotLook.ts";
 import { Side } from "./Side.ts";
 
-/** The effect of a hit where neither the shooter nor the kind names one. */
+/** The effect of a hit if neither the shooter nor the kind names one. */
 const HITS: Readonly<Record<number, number>> = {
   [Side.PLAYER]: PlatformService.getAnimID("impact_blue1"),
   [Side.ENEMY]: PlatformService.getAnimID("impact23"),

@@ -19,7 +19,7 @@ interface Explosion {
   readonly height?: number;
   readonly effect?: VFXData | null;
   readonly effectScale?: number;
-  /** How many times as large as the effect the area is. 0 uses `width` and `height`. */
+  /** The size of the area as a multiple of the effect's size. With 0, `width` and `height` count. */
   readonly sizeFactor?: number;
 }
 

@@ -2,9 +2,7 @@ import { Part } from "../../gamemanager/entity/Part.ts";
 import { Timer } from "../../gamemanager/Timer.ts";
 import type { Player } from "../player/Player.ts";
 
-/**
- * For how many seconds a boss takes its place. It hurts nothing until then, because players can't know where it will be.
- */
+/** For how many seconds a boss comes in. It hurts nothing until then, because players can't know where it will be. */
 const COMING = 3;
 /** How fast a boss pushes planes, in units per step. Steering doesn't stop it. */
 const PUSH = 14;

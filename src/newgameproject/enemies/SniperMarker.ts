@@ -125,7 +125,7 @@ export class SniperMarker extends BoxObject {
   }
 }
 
-/** Returns a random whole number between the two. `getRandomInt` needs a range, even if both are the same. */
+/** Returns a random whole number between the two. `getRandomInt` needs a range even if both numbers are the same. */
 function draw(low: number, high: number): number {
   const [from, to] = [Math.trunc(low), Math.trunc(high)];
   return PlatformService.getRandomInt(from === to ? from - 1 : from, to);

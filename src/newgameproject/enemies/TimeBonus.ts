@@ -23,7 +23,7 @@ const MANY = 2;
 const CLOCK = { aside: 330, height: 30 } as const;
 const TOP = 20;
 
-/** The seconds that a time trial gains for a beaten enemy. They rise from where it was. */
+/** The seconds that a time trial gains for a beaten enemy. The text rises from the enemy's place. */
 export class TimeBonus extends Part {
   private readonly timer = new Timer(1);
   private readonly position = new Point();

@@ -16,7 +16,7 @@ export const hpSwitch: Shape<HpSwitch> = (value, place) => {
 
 /** Settings of all enemies, which a map may change. */
 export const enemySettings = new Settings({
-  /** True if its shots go with it. */
+  /** True if its shots vanish when it is beaten. */
   killBulletsOnDie: optional(bool, false),
   /** True if the player wins when it is beaten. */
   playerDanceOnDie: optional(bool, false),

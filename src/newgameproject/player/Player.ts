@@ -360,7 +360,7 @@ export class Player extends PlayerBody implements ControllerListener {
     this.look.healthText.paint(batch, camera);
   }
 
-  // Questions that other classes ask.
+  // Queries for other classes.
 
   isFlying(): boolean {
     const state = this.stateManager?.currentId;

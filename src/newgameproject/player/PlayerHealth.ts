@@ -21,7 +21,7 @@ const LOW = 2;
 const HIT_WINDOW = 15;
 /** For how many seconds players see a hit before the blinking starts. */
 const WINCE = 0.15;
-/** How many seconds longer than after a hit a player is safe when he comes back. */
+/** How many seconds longer a player is safe after he comes back than after a hit. */
 const SAFE_AFTER_FALL = 1;
 /** The height at which a player comes back, as a part of the screen's height from its top. */
 const COME_BACK_AT = 0.8;

@@ -30,7 +30,7 @@ export class ChaserBullet extends Bullet {
     if (this.bulletLifeTimer.update(this.timeScale)) this.killBullet();
   }
 
-  /** Hits a player only while he can be hurt. Until then, the missile tries again. */
+  /** Hits a player only while he can be hurt. Until then, the missile flies on and tries again. */
   override onCollision(other: GameObject): boolean {
     if (!isPlayer(other) || (!other.isImmune && other.isHittable())) this.damageObject(other);
     return false;

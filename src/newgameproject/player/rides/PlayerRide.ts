@@ -371,7 +371,7 @@ export abstract class PlayerRide extends Player {
     else if (this.mode === "DRIVE") this.play("stand", -1);
   }
 
-  // Questions that other classes ask.
+  // Queries for other classes.
 
   override isInCommand(): boolean {
     return this.mode === "DRIVE";

@@ -37,7 +37,7 @@ export interface RideKind {
     readonly sound: number;
     /** The animation of its shots in the player's colour, for kinds of shots that the army fires, too. */
     readonly animation?: string;
-    /** How many times as fast as the army's its shots are. Otherwise the screen would climb as fast as they fly. */
+    /** How many times faster than the army's its shots fly. The army's are only as fast as the climbing screen. */
     readonly pace?: number;
     /** Degrees of shots that are fired together, relative to the aim. */
     readonly spreadAngles?: readonly number[];

@@ -4,7 +4,7 @@ import type { RideSettings } from "./rideSettings.ts";
 
 /** How late a ride brakes before the place where it has to stop. Rides that change their speed slowly brake earlier. */
 const BRAKE = 1.3;
-/** How many degrees a ride leans, and the speed from which on it does. */
+/** How many degrees a ride leans, and the speed above which it does. */
 const LEAN = 10;
 const LEANS_FROM = 1;
 

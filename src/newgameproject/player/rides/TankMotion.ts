@@ -51,7 +51,8 @@ export class TankMotion extends LandMotion {
   protected override move(): void {
     const { ride, settings, wanted } = this;
     ride.ground.applyGravity();
-    // It stops after a hit, and while a key holds the trigger of its main gun. The trigger of a finger doesn't stop it.
+    // It stops after a hit, and while the key of its main gun is held. Fingers fire all the time, so they don't stop
+    // it.
     if (ride.isPlaying("hurt") || ride.held.has(TX4Action.JUMP)) this.letGo();
     const slope = Math.cos((ride.slopeAngle * Math.PI) / 180);
     wanted.x *= slope;
