@@ -1,14 +1,13 @@
-import { VFX } from "../gamemanager/animation/VFX.ts";
 import { CameraController } from "../gamemanager/camera/CameraController.ts";
 import { Entity } from "../gamemanager/entity/Entity.ts";
 import { GameGlobals } from "../gamemanager/GameGlobals.ts";
 import { initializeEntities, loadMap } from "../gamemanager/map/loadMap.ts";
 import { getFolder } from "../gamemanager/map/MapResources.ts";
 import { MapType, PolygonMap } from "../gamemanager/map/PolygonMap.ts";
-import { SharedAssets } from "../newgameproject/assets/SharedAssets.ts";
-import { FLIGHT } from "../newgameproject/flightBundles.ts";
-import "../newgameproject/flight/mapKinds.ts";
 import { StaticDeallocator } from "../gamemanager/views/StaticDeallocator.ts";
+import { loadSharedAssets } from "../newgameproject/flight/loadFlight.ts";
+import { FLIGHT } from "../newgameproject/flightBundles.ts";
+import { PlayerGunPatterns } from "../newgameproject/spawners/PlayerGunPatterns.ts";
 import { MenuView } from "../newgameproject/views/MenuView.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
 
@@ -45,10 +44,9 @@ export class ViewMap extends MenuView {
   constructor(id: number, path: string) {
     super();
     this.id = id;
+    loadSharedAssets();
+    PlayerGunPatterns.loadPatterns();
     PolygonMap.currentMap = this.map;
-    SharedAssets.loadScales();
-    SharedAssets.loadVfxSkeletons("FlightVFX");
-    VFX.initVFXPool();
     loadMap(this.map, path.endsWith("|GUI") ? MapType.GUI : MapType.LEVEL, [path]);
     initializeEntities(this.map);
     CameraController.initCamera(this.map);

@@ -63,9 +63,6 @@ export function loadFlight(): boolean {
   TimeScales.setTimeScale(1, 1, 0);
   KeyboardController.initControllers();
   loadSharedAssets();
-  registerGuiSounds();
-  registerFlightSounds();
-  registerPickUpSounds();
   ComboTracker.startLevel(InformationUnit.isPurchased("doubleCash"));
   ScoreManager.startLevel();
   InformationUnit.resetPriceMultipliers();
@@ -91,7 +88,8 @@ function handOutGuns({ guns }: Player): void {
   }
 }
 
-function loadSharedAssets(): void {
+/** Makes the pictures, effects and sounds that the things on any map of a flight use. */
+export function loadSharedAssets(): void {
   if (Bitmap.runtimeAtlases.size === 0) Bitmap.createRuntimeAtlases();
   SharedAssets.loadScales();
   SharedAssets.loadEnemyBulletAssets();
@@ -100,6 +98,9 @@ function loadSharedAssets(): void {
   SharedAssets.loadBoosterAssets();
   GameManager.camera.skeletonShake.load();
   VFX.initVFXPool();
+  registerGuiSounds();
+  registerFlightSounds();
+  registerPickUpSounds();
 }
 
 function openMap(path: string): PolygonMap {
