@@ -1,7 +1,23 @@
 import { accessSync, constants, statSync } from "node:fs";
 import { delimiter, resolve } from "node:path";
 
-const NAMES = ["chromium", "chromium-browser", "google-chrome", "google-chrome-stable", "chrome"];
+const NAMES = [
+  "chromium",
+  "chromium-browser",
+  "google-chrome",
+  "google-chrome-stable",
+  "chrome",
+  "microsoft-edge",
+];
+/** Windows and macOS install browsers here, and not on the PATH. */
+const WINDOWS_PLACES = [
+  "Google/Chrome/Application/chrome.exe",
+  "Chromium/Application/chrome.exe",
+  "Microsoft/Edge/Application/msedge.exe",
+];
+const MAC_PLACES = ["Google Chrome", "Chromium", "Microsoft Edge"].map(
+  (name) => `Applications/${name}.app/Contents/MacOS/${name}`,
+);
 
 /** Draws without a graphics card, and plays sound without waiting for a click. */
 export const CHROMIUM_FLAGS = [
@@ -11,12 +27,27 @@ export const CHROMIUM_FLAGS = [
   "--autoplay-policy=no-user-gesture-required",
 ];
 
-/** The browser that the variable CHROMIUM names, by its path or its name, else the first one on the PATH, else null. */
+/**
+ * Returns the browser that the variable CHROMIUM names, by its path or its name. Without it, returns the first one on
+ * the PATH, then the first one in the usual places, or null.
+ */
 export function findChromium(): string | null {
   const { CHROMIUM, PATH = "" } = process.env;
-  const names = CHROMIUM ? [CHROMIUM] : NAMES;
+  // On Windows, the file of a program that is called "chrome" is "chrome.exe".
+  const names = (CHROMIUM ? [CHROMIUM] : NAMES).flatMap((name) => [name, `${name}.exe`]);
   const places = PATH.split(delimiter).flatMap((folder) => names.map((name) => resolve(folder, name)));
-  return places.find(isProgram) ?? (CHROMIUM || null);
+  return [...places, ...(CHROMIUM ? [] : listUsualPlaces())].find(isProgram) ?? (CHROMIUM || null);
+}
+
+/** On each system, the places of the others don't exist. */
+function listUsualPlaces(): string[] {
+  const { ProgramFiles, "ProgramFiles(x86)": ProgramFiles32, LOCALAPPDATA, HOME } = process.env;
+  const listIn = (folders: readonly (string | undefined)[], places: readonly string[]) =>
+    folders.flatMap((folder) => (folder ? places.map((place) => resolve(folder, place)) : []));
+  return [
+    ...listIn([ProgramFiles, ProgramFiles32, LOCALAPPDATA], WINDOWS_PLACES),
+    ...listIn([HOME, "/"], MAC_PLACES),
+  ];
 }
 
 export function isProgram(path: string): boolean {

@@ -1,21 +1,39 @@
 // Runs a TypeScript tool: node tools/run.mjs tools/<tool>.ts [arguments]. The tool finds its arguments in
 // process.argv from index 3 on.
-import { rmSync } from "node:fs";
+import { existsSync, readdirSync, rmSync } from "node:fs";
 import { constants } from "node:os";
-import { resolve } from "node:path";
+import { join, resolve } from "node:path";
 import { pathToFileURL } from "node:url";
 import { rolldown } from "rolldown";
 
 const [tool] = process.argv.slice(2);
 if (!tool) throw new Error("Which tool? node tools/run.mjs tools/<tool>.ts");
-const folder = resolve("build", "tools", String(process.pid));
+/** Each process keeps its bundled tool in a folder that is named after its number. */
+const FOLDERS = resolve("build", "tools");
+const folder = join(FOLDERS, String(process.pid));
 process.on("exit", () => rmSync(folder, { recursive: true, force: true }));
 // Otherwise a signal ends the process before anybody can tidy up.
 for (const signal of ["SIGINT", "SIGTERM", "SIGHUP"])
   process.on(signal, () => process.exit(128 + constants.signals[signal]));
 process.setSourceMapsEnabled(true);
 
-const bundle = await rolldown({ input: tool, platform: "node", external: /^[^./]/, logLevel: "warn" });
+// A process that was killed could not remove its folder.
+for (const number of existsSync(FOLDERS) ? readdirSync(FOLDERS) : [])
+  if (!isRunning(Number(number))) rmSync(join(FOLDERS, number), { recursive: true, force: true });
+
+/** @param {number} number */
+function isRunning(number) {
+  try {
+    return process.kill(number, 0);
+  } catch (error) {
+    // Any other reason means that the process runs, but belongs to another user.
+    return error.code !== "ESRCH";
+  }
+}
+
+/** Packages are left out. On Windows, the path of a file begins with a letter, too, but then with a colon. */
+const PACKAGE = /^[^./](?!:[/\\])/;
+const bundle = await rolldown({ input: tool, platform: "node", external: PACKAGE, logLevel: "warn" });
 const { output } = await bundle.write({
   dir: folder,
   format: "es",

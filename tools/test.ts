@@ -1,4 +1,5 @@
 // npm test: types, style, asset build, then all tests. It goes on after a failure, so that one run tells everything.
+// Words choose test files by their names, as Vitest takes them: npm test -- title
 import { type ChildProcess, spawn, spawnSync } from "node:child_process";
 import { once } from "node:events";
 import { existsSync, readFileSync, rmSync } from "node:fs";
@@ -18,9 +19,10 @@ async function end(task: string, child: ChildProcess): Promise<boolean> {
   return status === 0;
 }
 
-async function run(task: string, ...command: string[]): Promise<void> {
+/** Runs the script of a package. */
+async function run(task: string, script: string, ...options: string[]): Promise<void> {
   console.log(`\n${task}`);
-  await end(task, spawn("npx", command, { stdio: "inherit" }));
+  await end(task, spawn(process.execPath, [`node_modules/${script}`, ...options], { stdio: "inherit" }));
 }
 
 /** Returns the mistakes in sources: the tests push them hundreds of lines away, so they are told once more at the end. */
@@ -39,12 +41,13 @@ async function makeAssets(): Promise<string> {
 const chromium = findChromium();
 if (!chromium) installChromium();
 else if (!isProgram(chromium)) refuse(`The variable CHROMIUM names no program: ${chromium}`);
-await run("Types", "tsc");
-await run("Style", "biome", "ci", "--colors=off");
+await run("Types", "typescript/bin/tsc");
+await run("Style", "@biomejs/biome/bin/biome", "ci", "--colors=off");
 const mistakes = await makeAssets();
 // If this run ends early, nobody should read the results of the last one.
 rmSync(RESULTS, { force: true });
-await run("Tests", "vitest", "run", "--reporter=default", "--reporter=json", `--outputFile=${RESULTS}`);
+const reports = ["--reporter=default", "--reporter=json", `--outputFile=${RESULTS}`];
+await run("Tests", "vitest/vitest.mjs", "run", ...reports, ...process.argv.slice(3));
 
 if (existsSync(RESULTS)) {
   const { numPassedTests, numFailedTests } = JSON.parse(readFileSync(RESULTS, "utf8"));
@@ -62,7 +65,7 @@ function installChromium(): void {
   if (isRoot && apt("update", "-qq") && apt("install", "-qq", "-y", "--no-install-recommends", "chromium"))
     return;
   refuse(
-    "Please install Chromium or Chrome, or name one in the variable CHROMIUM: the browser tests need it.",
+    "Please install Chromium, Chrome or Edge, or name one in the variable CHROMIUM: the browser tests need it.",
   );
 }
 

@@ -1,12 +1,16 @@
-import { resolve } from "node:path";
+import { posix, resolve } from "node:path";
 import { type Browser, chromium } from "playwright-core";
-import { createServer } from "vite";
+import { createServer, normalizePath } from "vite";
 import { CHROMIUM_FLAGS, findChromium } from "./chromium.ts";
+
+/** Returns the path under which the server offers a source file to its pages. */
+export const servedPath = (file: string) => posix.join("/@fs/", normalizePath(resolve(file)));
 
 /** Serves the game from its sources and keeps a headless Chromium open, for as long as the work takes. */
 export async function withBrowser(work: (browser: Browser, address: string) => Promise<void>): Promise<void> {
   const executablePath = findChromium();
-  if (!executablePath) throw new Error("No Chromium or Chrome found: install one, or name it in CHROMIUM.");
+  if (!executablePath)
+    throw new Error("No Chromium, Chrome or Edge found: install one, or name it in CHROMIUM.");
   const server = await createServer({
     configFile: resolve("vite.config.ts"),
     logLevel: "warn",

@@ -1,7 +1,6 @@
 // Photographs every world at its landmark, in the running game, and lays all ten on one sheet:
 // npm run assets && node tools/run.mjs tools/worlds.ts
 import { writeFileSync } from "node:fs";
-import { resolve } from "node:path";
 import { createCanvas, loadImage } from "@napi-rs/canvas";
 import { OUTLINE } from "../art/paint/letters.ts";
 import { cloudIsles } from "../art/worlds/cloudIsles/world.ts";
@@ -17,7 +16,7 @@ import { snowbellPass } from "../art/worlds/snowbellPass/world.ts";
 import { sunflowerFarm } from "../art/worlds/sunflowerFarm/world.ts";
 import { encodeIndexed } from "./assets/pictures/png.ts";
 import { quantise } from "./assets/pictures/quantise.ts";
-import { withBrowser } from "./withBrowser.ts";
+import { servedPath, withBrowser } from "./withBrowser.ts";
 
 const SHEET = "art/worlds/worlds.png";
 /** In which race each is seen, and from how many segments before its landmark. */
@@ -53,7 +52,7 @@ await withBrowser(async (browser, address) => {
   for (const [index, { name, land, race, distance }] of WORLDS.entries()) {
     const page = await browser.newPage({ viewport: { width: 1280, height: 720 } });
     await page.goto(`${address}?manual`);
-    await page.addScriptTag({ type: "module", url: `${address}@fs${resolve("tools/worlds/page.ts")}` });
+    await page.addScriptTag({ type: "module", url: servedPath("tools/worlds/page.ts") });
     await page.waitForFunction(() => window.wimbrel && "driveToSight" in window);
     const sight = { level: race - 1, pictures: land.landmark.things.flatMap(picturesOf), distance };
     await page.evaluate(

@@ -1,6 +1,6 @@
-import { spawn } from "node:child_process";
+import { spawn, spawnSync } from "node:child_process";
 import { once } from "node:events";
-import { existsSync, mkdtempSync, rmSync, utimesSync, writeFileSync } from "node:fs";
+import { existsSync, mkdirSync, mkdtempSync, rmSync, utimesSync, writeFileSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join, resolve } from "node:path";
 import { expect, onTestFinished, test, vi } from "vitest";
@@ -55,7 +55,10 @@ test("two works of one process take turns, even after one that failed", async ()
   expect(steps).toEqual(["first begins", "first ends", "second begins", "second ends"]);
 });
 
-test("Ctrl+C leaves neither the lock nor the bundled tool behind", async () => {
+/** On Windows, a signal ends a process before it can tidy up. */
+const testSignal = test.skipIf(process.platform === "win32");
+
+testSignal("Ctrl+C leaves neither the lock nor the bundled tool behind", async () => {
   const folder = makeFolder();
   const tool = join(folder, "tool.ts");
   const lock = join(folder, "lock");
@@ -70,4 +73,15 @@ test("Ctrl+C leaves neither the lock nor the bundled tool behind", async () => {
   run.kill("SIGINT");
   await once(run, "exit");
   expect([lock, `build/tools/${run.pid}`].filter(existsSync)).toEqual([]);
+});
+
+test("what a killed process left behind goes when the next tool starts", () => {
+  const tool = join(makeFolder(), "tool.ts");
+  writeFileSync(tool, "");
+  const killed = spawnSync(process.execPath, ["--version"]);
+  const running = `build/tools/${process.pid}`;
+  const left = `build/tools/${killed.pid}`;
+  for (const folder of [running, left]) mkdirSync(folder, { recursive: true });
+  expect(spawnSync(process.execPath, ["tools/run.mjs", tool]).status).toBe(0);
+  expect([running, left].filter(existsSync)).toEqual([running]);
 });

@@ -1,6 +1,7 @@
 import { mkdirSync, readFileSync, rmSync, statSync, utimes, writeFileSync } from "node:fs";
 import { dirname } from "node:path";
 import { setTimeout as sleep } from "node:timers/promises";
+import { hasCode } from "./hasCode.ts";
 
 /** Milliseconds. Who works touches the file so often, and who hasn't for a while was killed. */
 const SIGN_OF_LIFE = 1000;
@@ -15,10 +16,6 @@ function isForsaken(file: string, owner: string): boolean {
   return touched !== undefined && Math.abs(Date.now() - touched) > LONGEST_SILENCE;
 }
 
-function isTaken(error: unknown): boolean {
-  return error instanceof Error && "code" in error && error.code === "EEXIST";
-}
-
 async function take(file: string): Promise<void> {
   const start = performance.now();
   let isTold = false;
@@ -26,7 +23,7 @@ async function take(file: string): Promise<void> {
     try {
       return writeFileSync(file, String(process.pid), { flag: "wx" });
     } catch (error) {
-      if (!isTaken(error)) throw error;
+      if (!hasCode(error, "EEXIST")) throw error;
     }
     const owner = readOwner(file);
     if (isForsaken(file, owner)) {

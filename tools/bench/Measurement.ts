@@ -1,4 +1,5 @@
 import type { Browser, Page } from "playwright-core";
+import { servedPath } from "../withBrowser.ts";
 import { passForCard } from "./passForCard.ts";
 
 export interface Figure {
@@ -28,7 +29,7 @@ export async function openEmptyPage(browser: Browser, address: string, script: s
   );
   await page.addInitScript(passForCard);
   await page.goto(`${address}empty`);
-  await page.addScriptTag({ type: "module", url: `${address}@fs${script}` });
+  await page.addScriptTag({ type: "module", url: servedPath(script) });
   return page;
 }
 

@@ -5,6 +5,7 @@ import { resolve } from "node:path";
 import { setTimeout as sleep } from "node:timers/promises";
 import type { Page } from "playwright-core";
 import { ViewId } from "../../src/newgameproject/ids/ViewId.ts";
+import { servedPath } from "../withBrowser.ts";
 import type { Measurement } from "./Measurement.ts";
 
 const COPY = resolve("build/first-start");
@@ -29,7 +30,8 @@ export const measure: Measurement = async (browser) => {
   } finally {
     stop();
     if (server.exitCode === null) await once(server, "exit");
-    rmSync(COPY, { recursive: true, force: true });
+    // On Windows, the server's workers outlive it for a moment, and their files can't be removed until they end.
+    rmSync(COPY, { recursive: true, force: true, maxRetries: 10 });
   }
 };
 
@@ -48,7 +50,7 @@ function readAddress({ stdout, stderr }: ChildProcess): Promise<string> {
 
 /** A text, since whoever loads this module would change the import in a function. */
 const SHOWN_VIEW = `document.querySelector("canvas") &&
-  import("/@fs${COPY}/src/gamemanager/GameManager.ts").then(
+  import("${servedPath(`${COPY}/src/gamemanager/GameManager.ts`)}").then(
     ({ GameManager }) => !GameManager.waitsForFiles && GameManager.currentView?.id)`;
 
 const showsMenu = async (page: Page) => (await page.evaluate(SHOWN_VIEW)) === ViewId.MAIN_MENU;

@@ -55,7 +55,7 @@ async function driveToSight(level: number, pictures: readonly string[], distance
     return playerCar.segment?.index === goal;
   });
   view.paintGUI = () => {};
-  await window.wimbrel?.step(1);
+  await window.wimbrel?.show();
 }
 
 window.driveToSight = driveToSight;

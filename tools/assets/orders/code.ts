@@ -27,7 +27,9 @@ export class FileHashes {
   }
 }
 
-const OPTIONS: InputOptions = { platform: "node", external: /^[^./]/, logLevel: "silent" };
+/** Packages are left out. On Windows, the path of a file begins with a letter, too, but then with a colon. */
+const PACKAGE = /^[^./](?!:[/\\])/;
+const OPTIONS: InputOptions = { platform: "node", external: PACKAGE, logLevel: "silent" };
 
 /** Gives back what it was `before` if none of its files has changed since. */
 export async function readCode(file: string, before: Code | undefined, hashes: FileHashes): Promise<Code> {
