@@ -1,5 +1,5 @@
 // Measures the game in headless Chromium and prints one line per figure: name value unit. Every module in
-// tools/bench/ with a small first letter exports `measure`. Arguments choose among them: npm run bench -- quads
+// tools/bench/ with a small first letter exports `measure`. Words choose among them: npm run bench -- quads
 // A figure that misses its goal is named, and fails the run.
 import { readdirSync } from "node:fs";
 import { resolve } from "node:path";
@@ -8,11 +8,19 @@ import type { Measurement } from "./bench/Measurement.ts";
 import { withBrowser } from "./withBrowser.ts";
 
 const folder = resolve("tools/bench");
-const chosen = process.argv.slice(3).filter((argument) => !argument.startsWith("--"));
-const names = readdirSync(folder)
+const words = process.argv.slice(3);
+const all = readdirSync(folder)
   .filter((file) => /^[a-z][\w-]*\.ts$/.test(file))
-  .map((file) => file.slice(0, -".ts".length))
-  .filter((name) => chosen.length === 0 || chosen.includes(name));
+  .map((file) => file.slice(0, -".ts".length));
+const OPTIONS = ["--all", "--where"];
+if (!words.every((word) => all.includes(word) || OPTIONS.includes(word))) {
+  console.log(
+    `npm run bench -- takes what to measure (${all.join(", ")}), "--all" to count textures in every race, and "--where" to tell which places take the most.`,
+  );
+  process.exit(words.includes("--help") ? 0 : 1);
+}
+const chosen = all.filter((name) => words.includes(name));
+const names = chosen.length > 0 ? chosen : all;
 
 await withBrowser(async (browser, address) => {
   for (const name of names) {

@@ -1,12 +1,29 @@
 // npm start: serves the game and prints its address. What the page needs first is made first; changes of the code and of
-// art/ show at once.
+// art/ show at once. It takes the port to use: npm start -- --port 5199
 import { resolve } from "node:path";
+import { parseArgs } from "node:util";
 import { createServer } from "vite";
 import { makeAssets } from "./assets/makeAssets.ts";
 import { MakingQueue } from "./assets/orders/MakingQueue.ts";
 import { serveAssets } from "./assets/serveAssets.ts";
 import { watchArt } from "./watchArt.ts";
 
+const USAGE = "npm start takes nothing but a port: npm start -- --port 5199";
+
+/** Returns the port that was asked for, or undefined for the usual one. Ends the process if a word means nothing. */
+function readPort(): number | undefined {
+  try {
+    const { values } = parseArgs({ args: process.argv.slice(3), options: { port: { type: "string" } } });
+    if (values.port === undefined) return;
+    if (/^\d{1,5}$/.test(values.port)) return Number(values.port);
+  } catch {
+    // The usage tells what is wrong.
+  }
+  console.error(USAGE);
+  process.exit(1);
+}
+
+const port = readPort();
 const queue = new MakingQueue();
 let work = Promise.resolve(true);
 let hasNews = false;
@@ -24,6 +41,7 @@ async function makeAnew(): Promise<void> {
 const server = await createServer({
   configFile: resolve("vite.config.ts"),
   logLevel: "warn",
+  server: { port },
   plugins: [serveAssets(queue), watchArt(makeAnew)],
 });
 await server.listen();
