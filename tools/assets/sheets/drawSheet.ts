@@ -1,4 +1,5 @@
 import { type Canvas, createCanvas, type SKRSContext2D } from "@napi-rs/canvas";
+import { TYPEFACE } from "../../../art/paint/letters.ts";
 import type { Pixels } from "../pictures/paintPicture.ts";
 
 /** One field of a contact sheet. */
@@ -12,7 +13,8 @@ export interface Exhibit {
 
 const GAP = 12;
 const LABEL = 22;
-const FONT = "15px sans-serif";
+/** The game's own letters look the same on every machine. */
+const FONT = `15px ${TYPEFACE}`;
 /** A middle tone of the game, on which light and dark outlines show. */
 const BACKGROUND = "#8f9fc0";
 
