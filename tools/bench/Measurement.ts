@@ -1,6 +1,6 @@
 import type { Browser, Page } from "playwright-core";
 import { servedPath } from "../withBrowser.ts";
-import { passForCard } from "./passForCard.ts";
+import { passForCard } from "./page/passForCard.ts";
 
 export interface Figure {
   figure: string;

@@ -1,7 +1,7 @@
 import { resolve } from "node:path";
 import type { Browser, Page } from "playwright-core";
 import { build, type Plugin, preview } from "vite";
-import { passForCard } from "./passForCard.ts";
+import { passForCard } from "./page/passForCard.ts";
 
 const OUTPUT = resolve("build/bench");
 /** A release runs from any folder. */
