@@ -1,6 +1,6 @@
 import { type SavedValue, savedFlag } from "../../platform/files/SavedValue.ts";
 
-/** In the order of their folders, which count from 1. The first one is free. */
+/** The order matches the folders of the racers, which count from 1. The first racer is free. */
 export const racerNames: readonly string[] = [
   "skindefault",
   "skinbunny_wr",
@@ -15,13 +15,13 @@ export const DEFAULT_RACER = "skindefault";
 /** One racer that the player can choose. */
 export class Character {
   readonly name: string;
-  /** 1 to 6; 0 for a name that the game doesn't know. */
+  /** From 1 to 6, or 0 if the game doesn't know the name. */
   readonly index: number;
-  /** Where it is noted that the player owns the racer; empty for the free one. */
+  /** The storage entry that says whether the player owns the racer. Empty for the free one. */
   readonly storageKey: string;
-  /** The racer as the menus show it. */
+  /** The folder of the racer's figure in menus. */
   readonly guiFolder: string;
-  /** The racer in the kart, for the race. */
+  /** The folder of the racer's figure in the kart. */
   readonly gameplayFolder: string;
   private readonly owned: SavedValue<boolean>;
 

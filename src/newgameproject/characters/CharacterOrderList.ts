@@ -3,7 +3,7 @@ import { CharacterRoster } from "./CharacterRoster.ts";
 
 /** The order in which the racers are shown. */
 export class CharacterOrderList {
-  /** Without the file, all racers stay in their first order. */
+  /** Puts the racers into the order of the file. Without the file, they keep their first order. */
   static load(): void {
     const file = readConfiguration("jsonFiles/Character_Select_WR.json");
     if (!file) return;

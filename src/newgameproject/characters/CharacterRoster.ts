@@ -8,14 +8,14 @@ import { Character, DEFAULT_RACER, racerNames } from "./Character.ts";
 export class CharacterRoster {
   static characters = new ArrayList<Character>();
 
-  /** Every launch starts with the free racer selected. */
+  /** Fills the list. Every launch starts with the free racer selected. */
   static init(): void {
     CharacterRoster.fill(racerNames);
     Storage.put("selectedCharacter", DEFAULT_RACER);
     CharacterRoster.restoreSelection();
   }
 
-  /** Nobody is listed twice, and names that the game doesn't know are left out. */
+  /** Lists the racers of these names. Names that come twice or are unknown are left out. */
   static fill(names: readonly string[]): void {
     const characters = new ArrayList<Character>();
     for (const name of new Set(names)) {
@@ -33,7 +33,7 @@ export class CharacterRoster {
     return find((character) => character.storageKey === key);
   }
 
-  /** The saved choice, as long as that racer is there; otherwise the selection stays. */
+  /** Selects the saved racer, if he is on the list. Otherwise, the selection stays. */
   static restoreSelection(): void {
     const selected = CharacterRoster.findByName(Storage.get("selectedCharacter", DEFAULT_RACER));
     if (selected) PlayerProfile.setSelectedCharacter(selected);

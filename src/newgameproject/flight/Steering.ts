@@ -6,42 +6,44 @@ import { PlayerQuery } from "../player/PlayerQuery.ts";
 import { FlightOverlay } from "../screens/flight/FlightOverlay.ts";
 import { flight } from "./flight.ts";
 
-/** The plane goes twice as far as a finger or the mouse, so that the hand needn't cover the picture. */
+/** The plane moves twice as far as the finger or mouse, so that the hand doesn't have to cover the screen. */
 const DRAG_FACTOR = 2;
 const NOBODY = -1;
-/** A finger never lies quite still. */
+/** How far a finger may move and still count as a tap. */
 const TAP = 8;
 
-/** Some overlays let the flight go on. */
+/** True if the flight goes on. Some overlays don't stop it. */
 export const isInPlay = (screen: Screen | null): boolean =>
   !screen || (screen instanceof FlightOverlay && screen.isInPlay);
 
-/** The key that would lead the plane there. */
+/** Returns the action that steers the plane in this direction. */
 function nameWay(right: number, down: number): TX4Action {
   if (Math.abs(right) > Math.abs(down)) return right > 0 ? TX4Action.RIGHT : TX4Action.LEFT;
   return down > 0 ? TX4Action.DOWN : TX4Action.UP;
 }
 
 /**
- * One finger, anywhere on the screen, leads the plane and holds its trigger. It and the held keys are known while an
- * overlay lies over the flight too, so that who holds something already when the flight begins or goes on is obeyed at
- * once.
+ * Steers the plane and holds its trigger with one finger, anywhere on the screen. Fingers and keys that are held while
+ * an overlay covers the flight are remembered, and work as soon as the flight begins or goes on.
  */
 export class Steering {
   private moveTouchPointer = NOBODY;
   private x = 0;
   private y = 0;
   private way = 0;
-  /** With the player whose keys they are. */
+  /** The keys that are held, each with the player to whom it belongs. */
   private readonly heldKeys = new Map<number, number>();
 
   private get isFlying(): boolean {
-    // The keys lead a developer's free camera.
+    // The keys move a developer's free camera instead.
     if (CameraController.freeTarget) return false;
     return isInPlay(flight.screens.currentScreen) && !flight.levelExitStarted;
   }
 
-  /** Who taps a key of the flight doesn't mean the gun; he may still go on to lead the plane. */
+  /**
+   * Starts to steer. `fires` is false if the finger pressed a button: then the gun stays silent, but the finger can
+   * still steer.
+   */
   pointerPressed(pointer: number, x: number, y: number, fires: boolean): void {
     if (this.moveTouchPointer !== NOBODY) return;
     this.moveTouchPointer = pointer;
@@ -73,7 +75,7 @@ export class Steering {
     this.y = y;
   }
 
-  /** Whether it was a tap, and led nobody anywhere. */
+  /** Returns true if the press was a tap, which moved the plane hardly at all. */
   pointerReleased(pointer: number): boolean {
     if (pointer !== this.moveTouchPointer) return false;
     this.moveTouchPointer = NOBODY;
@@ -91,12 +93,12 @@ export class Steering {
     KeyboardController.keyReleased(player, key);
   }
 
-  /** An overlay comes: the plane lets go of everything. */
+  /** Releases all keys, because an overlay opens. */
   rest(): void {
     KeyboardController.releaseAll();
   }
 
-  /** The flight goes on. */
+  /** Presses the held keys again, because the flight goes on. */
   resume(): void {
     for (const [key, player] of this.heldKeys) KeyboardController.keyPressed(player, key);
     if (this.moveTouchPointer !== NOBODY) this.holdTrigger();

@@ -8,16 +8,16 @@ import { flightSounds } from "../sound/flight/flightSounds.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
 
 const BURST = VFXData.getVFX(AdditiveVFX.PLAYER_POWER_UP, EffectKind.SKELETON_ADDITIVE);
-/** Steps from one to the next. */
+/** How many steps lie between two bursts. */
 const PAUSE = 13;
-/** They differ in size, and keep away from the edges of the picture. */
+/** The size of the bursts, and how far they stay away from the edges of the screen. */
 const [SMALL, LARGE] = [2.2, 4.2];
 const MARGIN = 120;
 
 const place = { x: 0, y: 0 };
 let steps = 0;
 
-/** One step of the moment in which the winner has left and his result hasn't come yet. */
+/** One step of the fireworks, which play between the winner's exit and his results. */
 export function playFireworks(winner: Entity): void {
   if (steps++ % PAUSE !== 0) return;
   const { left, top, right, bottom } = CameraController.cameraRect;

@@ -12,7 +12,10 @@ import type { FlightScore } from "../score/ScoreManager.ts";
 
 const SECONDS_AFTER_EXIT = 2.6;
 
-/** The overlays of a flight. The loading overlay makes the others; one that is missing means: back to play. */
+/**
+ * The overlays of a flight. The loading overlay creates the others. If one is missing, a request for it returns to the
+ * game.
+ */
 type FlightScreen =
   | "pause"
   | "quickShop"
@@ -26,7 +29,7 @@ type FlightScreen =
   | "tutorial"
   | "countDown";
 
-/** A red shine over the whole picture. */
+/** A red glow over the whole screen. */
 export interface ScreenGlow {
   show(): void;
   hide(): void;
@@ -36,13 +39,13 @@ export interface ScreenGlow {
 
 interface Hint {
   paintWords(batch: Batch): void;
-  /** The player does something: it may be what he was told. */
+  /** Called for each action of the player. It may be the one that the hint asks for. */
   onAction(action: TX4Action): void;
 }
 
-/** Where a flight that is tried again begins. */
+/** Where the next try of a lost flight begins. */
 export interface CheckpointInfo {
-  /** The number of the level: it counts only there. */
+  /** The number of the checkpoint's level. In other levels, the checkpoint is ignored. */
   readonly level: number;
   readonly x: number;
   readonly y: number;
@@ -52,54 +55,53 @@ export interface CheckpointInfo {
 }
 
 class Flight {
-  /** The one overlay that lies over the flight. */
+  /** Holds the overlay that is open, if any. */
   readonly screens = new ScreenSlot();
   readonly overlays = new Map<FlightScreen, Screen>();
-  /** Runs while the last plane flies out of the picture. */
+  /** Runs while the plane flies off the screen at the end of the level. */
   readonly levelEndTimer = new Timer(SECONDS_AFTER_EXIT);
   checkpointInfo: CheckpointInfo | null = null;
-  /** How far up the map it leads. */
+  /** The y on the map at which the flight ends. */
   endOfWay = 0;
   stoppingDetector: PlayerStoppingDetector | null = null;
-  /** A booster keeps every hit away. */
+  /** True while a booster protects the player from all hits. */
   isShielded = false;
-  /** A booster's beam stands in for the guns. */
+  /** True while a booster's beam replaces the guns. */
   isLaserOn = false;
-  /** Draws coins to the player, while that booster runs. */
+  /** Pulls coins to the player while that booster runs, otherwise null. */
   magnet: { pull(place: Point): void } | null = null;
-  /** The player is on his way out: nobody steers any more. */
+  /** True while the plane leaves the level. The player can't steer any more. */
   levelExitStarted = false;
-  /** Why the flight is lost, where that isn't plain to see. */
+  /** Why the flight is lost, if the player might not have noticed. */
   lostBecause = "";
-  /** Explains the thing that is near, also at a tap on it. */
+  /** The tutorial panel for the thing that is near. A tap on the thing opens it. */
   activeTutorialPanel: { tap(x: number, y: number): void } | null = null;
-  /** Words over the flight that tell what to do. */
+  /** The hint that lies over the flight now. */
   message: Hint | null = null;
   /** Flashes at each hit. */
   damageEffect: ScreenGlow | null = null;
-  /** Stays while the next hit may be the last. */
+  /** Stays on while the next hit may be the last. */
   lowHealthEffect: ScreenGlow | null = null;
 }
 
-/** What everybody in a flight may ask for. Who flies is known to `PlayerQuery.current`. */
+/** The state of the current flight. `PlayerQuery.current` knows the players. */
 export let flight = new Flight();
 
-/** The overlay opens at the next step; with null, or for one that this flight doesn't have, play goes on. */
+/** Opens an overlay at the next step. With null, or if this flight has no such overlay, the game goes on. */
 export function requestScreen(name: FlightScreen | null): void {
   flight.screens.setPendingScreen((name && flight.overlays.get(name)) ?? null);
 }
 
-/** The flight is won. */
 export const showLevelClear = () => requestScreen("levelClear");
 
-/** Once more, from the start or the last checkpoint. */
+/** Starts the flight again, from the last checkpoint if there is one. */
 export const restartLevel = () => GameGlobals.requestViewChange(ViewId.PLAY);
 
-/** Something big is announced, across the picture. */
+/** True while a warning is shown across the screen. */
 export const isWarned = () =>
   flight.screens.currentScreen !== null && flight.screens.currentScreen === flight.overlays.get("warning");
 
-/** Nothing is left of the last flight but its checkpoint, because the next try begins there. */
+/** Resets everything but the checkpoint, because the next try begins there. */
 function resetFlight(): void {
   const { checkpointInfo } = flight;
   flight = new Flight();

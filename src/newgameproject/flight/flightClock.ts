@@ -2,15 +2,15 @@ import { GameMode } from "../levels/GameMode.ts";
 import { ScoreManager } from "../score/ScoreManager.ts";
 import { flight, requestScreen } from "./flight.ts";
 
-/** What a time trial begins with; beaten toys add to it. */
+/** How many seconds a time trial starts with. Beaten toys add more. */
 export const TRIAL_SECONDS = 30;
-/** Nobody pays to fly on for a moment. */
+/** The seconds that a player who pays to fly on gets at least. With fewer, it wouldn't be worth the price. */
 const LEAST_TO_FLY_ON = 10;
 
-/** Seconds in which the flight has to be won; null where nobody flies against the clock. */
+/** The seconds in which the flight must be won, or null if there is no time limit. */
 let limit: number | null = null;
 
-/** At the start of a flight, with the time that a side mission allows. */
+/** Sets the time limit at the start of a flight. `missionSeconds` is the limit of a side mission. */
 export function windFlightClock(missionSeconds: number | null): void {
   limit = GameMode.current?.id === GameMode.TIME_TRIAL ? TRIAL_SECONDS : missionSeconds;
 }
@@ -20,13 +20,13 @@ export function getSecondsLeft(): number | null {
   return limit === null || !levelTime ? null : Math.max(0, limit - levelTime.seconds);
 }
 
-/** The player has paid to fly on with a time trial. */
+/** Adds time after the player has paid to fly on in a time trial. */
 export function refillTrialClock(): void {
   if (GameMode.current?.id !== GameMode.TIME_TRIAL) return;
   ScoreManager.levelTime?.addDelay(Math.max(0, LEAST_TO_FLY_ON - (getSecondsLeft() ?? 0)));
 }
 
-/** Side missions end by themselves. */
+/** Ends a time trial when its time is up. Side missions end themselves. */
 export function endOverdueTrial(): void {
   const isOver = GameMode.current?.id === GameMode.TIME_TRIAL && getSecondsLeft() === 0;
   if (isOver && !flight.levelExitStarted && !flight.screens.screenChangePending) endOverdueFlight();

@@ -10,7 +10,7 @@ import { getLastWave, getWaveRecord } from "../waves/countWave.ts";
 import { flight } from "./flight.ts";
 import { getSecondsLeft, TRIAL_SECONDS } from "./flightClock.ts";
 
-/** The first flight teaches by playing, and needs no words. */
+/** The goal of each mode, by its id. The first flight has none, because it teaches the player as he goes. */
 const goals: ReadonlyMap<number | undefined, string> = new Map([
   [GameMode.SAVIOUR, "Fly over every nest in time!"],
   [GameMode.MERCENARY, "Beat a machine, and you can ride it!"],
@@ -19,25 +19,25 @@ const goals: ReadonlyMap<number | undefined, string> = new Map([
   [GameMode.TIME_CHALLENGE, "They stay until you shoot them!"],
 ]);
 
-/** What the player has to do in this flight, in one line. */
+/** Returns what the player has to do in this flight, in one line. */
 export function getFlightGoal(): string {
   const mission = ShellHooks.getSideMissionRules();
   return [mission && `GOAL: ${mission.goal}`, goals.get(GameMode.current?.id)].filter(Boolean).join(". ");
 }
 
-/** Which guns hang on his plane though he hasn't bought them. */
+/** Names the guns that the player can use in this flight without having bought them. */
 export function describeLoan(): string {
   const names = GameMode.isStory ? [] : GunLoadout.lentGuns.map(InformationUnit.getDisplayName);
   return names.length === 0 ? "" : `Lent: ${names.join(" and ")}`;
 }
 
-/** Who else will be on the way of a side mission. */
+/** Names the special guests of a side mission. */
 export function describeGuests(): string {
   const mission = ShellHooks.getSideMissionRules();
   return (mission?.areaMap && areaGuests[mission.area - 1]?.news) || "";
 }
 
-/** What has to be done for all stars; empty where waves count more, or nobody but a boss is to be stopped. */
+/** Says what earns all stars. Empty in modes that count waves, or where there is only a boss to beat. */
 export function describeStars(): string {
   if (getWaveRecord() || GameMode.current?.id === GameMode.BOSS_CHALLENGE) return "";
   return `3 stars: shoot down ${PERCENT_FOR_STARS[2]}% of the toys`;
@@ -45,7 +45,9 @@ export function describeStars(): string {
 
 const partOf = (done: number, what: string) => `${done} of ${getLastWave() ?? done} ${what}`;
 
-/** How much of that he has done, for the result; empty where the toys that he beat say it all. */
+/**
+ * Says how much of the goal the player has reached, for the results. Empty if the number of beaten toys says it all.
+ */
 export function describeDeed(): string {
   const { survivedWaves } = PlayerProfile;
   const { nestsSaved } = ScoreManager;
@@ -61,7 +63,7 @@ export function describeDeed(): string {
   }
 }
 
-/** A lost flight has no time to spare, whatever the clock says. */
+/** Says how much time was left. Empty for a lost flight, whatever the clock shows. */
 function describeTimeLeft(): string {
   const seconds = flight.levelExitStarted ? getSecondsLeft() : null;
   return seconds === null ? "" : `${Math.floor(seconds)} s left`;

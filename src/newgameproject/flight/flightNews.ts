@@ -1,4 +1,4 @@
-/** Steps that each of them stays. */
+/** How many steps each piece of news is shown. */
 export const NEWS_STEPS = 150;
 
 interface News {
@@ -6,14 +6,14 @@ interface News {
   readonly isLarge: boolean;
 }
 
-/** What the player has just done, in a few words that lie over the flight for a moment. */
+/** Short messages about what the player has just done. Each lies over the flight for a moment. */
 export const flightNews = {
   text: "",
   isLarge: false,
-  /** Each waits until the one before has been read. */
+  /** News that waits until the one before has been read. */
   waiting: [] as News[],
   steps: NEWS_STEPS,
-  /** It is why the flight is lost: nothing comes after it. */
+  /** True after the news that says why the flight is lost. No other news follows it. */
   isLast: false,
 };
 
@@ -22,7 +22,7 @@ export function tellNews(text: string): void {
   if (!isLast && !waiting.some((news) => news.text === text)) waiting.push({ text, isLarge: false });
 }
 
-/** Large and at once, whatever could be read until now. */
+/** Shows large news at once, in place of the current one. */
 export function tellGreatNews(text: string): void {
   if (flightNews.isLast) return;
   flightNews.waiting.unshift({ text, isLarge: true });
@@ -36,7 +36,7 @@ export function tellLastNews(text: string): void {
   flightNews.isLast = true;
 }
 
-/** One step. */
+/** One step of the game. */
 export function updateNews(): void {
   if (flightNews.steps < NEWS_STEPS) flightNews.steps++;
   else {
@@ -48,7 +48,9 @@ export function updateNews(): void {
   }
 }
 
-/** Whether there is something to read, now or in a moment. After the last news, nothing else is to be read. */
+/**
+ * True if there is news on the screen or about to come. Always true after the last news, so that no hint follows it.
+ */
 export const hasNews = () =>
   flightNews.isLast || flightNews.steps < NEWS_STEPS || flightNews.waiting.length > 0;
 

@@ -20,7 +20,7 @@ function openMap(boss: Enemy | null) {
   flight.endOfWay = findEndOfWay(map);
 }
 
-/** With the upper edge of the picture there. */
+/** Returns the part of the way that is flown when the upper edge of the screen is at `top`. */
 function readWay(top: number): number {
   CameraController.cameraRect.setBounds(0, top, 1280, 720);
   return getWayFlown();
@@ -31,7 +31,7 @@ test("the way flown grows from the lower edge of the map to its top", () => {
   expect([10_000, 5000, 0].map(readWay)).toEqual([0, 0.5, 1]);
 });
 
-test("where a boss waits, three quarters of the way lead to him, however far he flies on, and the rest is his", () => {
+test("a boss at the end is the last quarter of the way, however far he flies on", () => {
   const boss: Enemy = Object.create(Enemy.prototype);
   Object.assign(boss, { isBoss: true, hp: 100, maxHp: 100, position: new Point(0, 6000) });
   openMap(boss);

@@ -8,34 +8,37 @@ import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { getWaveTarget } from "../waves/countWave.ts";
 import { flight } from "./flight.ts";
 
-/** The boss at the end is so much of the way. */
+/** The part of the way that the boss at its end counts for. */
 const BOSS = 0.25;
 
 const findBoss = (map = PolygonMap.currentMap) =>
   [...(map?.enemies ?? [])].find((enemy) => enemy instanceof Enemy && enemy.isBoss);
 
-/** The way ends where a boss waits, or else at the upper edge of the map. To be asked before he sets off. */
+/**
+ * Returns the y at which the way ends: that of a waiting boss, or the upper edge of the map. Call it before the boss
+ * moves.
+ */
 export const findEndOfWay = (map: PolygonMap): number => findBoss(map)?.position.y ?? map.bounds.top;
 
-/** By the icon of his health bar; null where the flight ends with its last wave. */
+/** Returns the icon of the boss's health bar, or null if the flight has no boss. */
 export function getBossAtEnd(): string | null {
   const boss = findBoss();
   return boss ? getBossIcon(boss) : null;
 }
 
-/** How much of a flight that has an end lies behind the player, from 0 to 1. */
+/** Returns how much of the flight the player has behind him, from 0 to 1. Only for flights that have an end. */
 export function getWayFlown(): number {
   const map = PolygonMap.currentMap;
   const boss = findBoss();
   const beaten = boss ? 1 - boss.hp / boss.maxHp : 0;
   const waves = getWaveTarget();
-  // A duel is nothing but its boss.
+  // In a duel, the boss is all there is.
   if (waves !== null) return waves === 1 ? beaten : PlayerProfile.survivedWaves / waves;
   const part = map ? getPartOfWay(map, CameraController.cameraRect.top) : 0;
   return boss ? (1 - BOSS) * part + BOSS * beaten : part;
 }
 
-/** The same for the place where the next try begins; null where that is the start. */
+/** Returns the same for the checkpoint where the next try begins, or null if there is none. */
 export function getWayToGate(): number | null {
   const map = PolygonMap.currentMap;
   const { checkpointInfo } = flight;
@@ -44,7 +47,7 @@ export function getWayToGate(): number | null {
     : null;
 }
 
-/** Flights lead up their map, from its lower edge to where the end of the way comes into the picture. */
+/** Flights lead up the map, from its lower edge until the end of the way is on the screen. */
 function getPartOfWay({ bounds }: PolygonMap, top: number): number {
   const way = bounds.bottom - CameraController.cameraRect.getHeight() - flight.endOfWay;
   return way > 0 ? Utility.clamp(1 - (top - flight.endOfWay) / way, 0, 1) : 1;

@@ -45,15 +45,15 @@ import { findEndOfWay } from "./flightWay.ts";
 
 const listFiles = (path: string) => [FLIGHT, PAUSE, `${FLYING_PLANES}/${PlayerProfile.currentSkin}`, path];
 
-/** What the flight of the current mode needs comes while the player has something else to look at. */
+/** Loads the files for a flight in the current mode, while the player is still in a menu. */
 export function prefetchFlight(): void {
   const path = LevelInfo.getMapPath(getFlight(GameMode.current));
   for (const file of listFiles(path)) HTMLAssetsFilter.prefetch(file);
 }
 
 /**
- * Makes all that the flight of the current mode needs, up to the plane at its start. Answers false while files are on
- * their way.
+ * Makes everything that a flight in the current mode needs, up to the plane at its start. Returns false while files are
+ * still loading.
  */
 export function loadFlight(): boolean {
   const flown = getFlight(GameMode.current);
@@ -81,7 +81,7 @@ export function loadFlight(): boolean {
 function handOutGuns({ guns }: Player): void {
   playerHandGrenades.fillPool();
   guns.bumper = new Bumper(GunLoadout.meleeInFlight);
-  // The last one that he gets is the one at hand.
+  // Start with the last gun, because the gun that is equipped last is the one in use.
   for (const name of gunTry.triedGunName ? [gunTry.triedGunName] : [...GunLoadout.guns].reverse()) {
     const gun = getGunByName(name);
     if (gun) guns.inventory.equipGun(gun);
@@ -107,7 +107,7 @@ function openMap(path: string): PolygonMap {
   const map = new PolygonMap();
   PolygonMap.currentMap = map;
   const mission = gunTry.triedGunName ? null : ShellHooks.getSideMissionRules();
-  // The last one says how large the map is.
+  // The last map in the list sets the size of the level.
   const paths = [mission?.areaMap ?? [], path].flat();
   if (!path.endsWith(".map") || !loadMap(map, MapType.LEVEL, paths))
     throw new Error(`There is no map ${path}.`);
@@ -121,23 +121,27 @@ function openMap(path: string): PolygonMap {
   return map;
 }
 
-/** Nobody but a boss comes nearer from ahead to a plane that begins at a checkpoint. */
+/** How close enemies ahead of the checkpoint may be. Those that are nearer are removed, but for bosses. */
 const CLEAR = 330;
-/** It begins so far below the middle of the picture: there it sees in time what comes, even from a boss. */
+/**
+ * How far below the middle of the screen the plane starts at a checkpoint, so that the player sees in time what comes.
+ */
 const LOW = 160;
 
-/** The level is as it was when the player came there, but for the toys that he had already met. */
+/**
+ * Brings the level into the state in which the player reached the checkpoint, without the toys that he has already met.
+ */
 function restoreCheckpointState(map: PolygonMap, { x, y, musicNode, switches, score }: CheckpointInfo): void {
   placePlane(map, x, y);
   const player = PlayerQuery.current?.getMainPlayer();
   player?.setPosition([x, y + LOW]);
   for (const enemy of map.enemies) {
     if (enemy.position.y < y - CLEAR || (enemy instanceof Enemy && enemy.isBoss)) continue;
-    // It goes at its first step, in which it could still fire.
+    // The enemy is removed only in its first step, and could still fire in it.
     forEachSpawner(enemy, (spawner) => spawner.stopSpawning());
     enemy.setRemove(true);
   }
-  // A beam may cross the very place, and nobody could have left it in time.
+  // Protect the plane for a moment, because a beam may cross the place where it starts.
   player?.health.startHurtBlink(player.config.hurtBlinkTime);
   ScoreManager.goOnFrom(score);
   for (const name of switches) level.current?.switchByName(name)?.switchOn();

@@ -1,4 +1,4 @@
-// Views with maps import this file: whatever a map may hold enters itself when its own file is loaded.
+// Views with maps import this file. Each of these imports registers a kind of thing that maps can hold.
 import "../../gamemanager/map/mapKinds.ts";
 import "../enemies/EnemyCustomAnim.ts";
 import "../debrisEngine/DebrisManager.ts";

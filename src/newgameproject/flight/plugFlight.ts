@@ -4,7 +4,10 @@ import { FLIGHT_LOADING, FUEL, LESSONS } from "../flightBundles.ts";
 import { PlayView } from "../levels/playView.ts";
 import { LOADING_SCREEN } from "../shellBundles.ts";
 
-/** What is laid over a flight, panels, signs and sparks: all are seen at about their own size. */
+/**
+ * Folders of pictures that lie over a flight, such as panels, signs and sparks. All of them are drawn at about their
+ * own size.
+ */
 const NEAR_FOLDERS = [
   "GameObjects/AdditiveVFX/",
   "GameObjects/FlightVFX/",
@@ -17,7 +20,7 @@ const NEAR_FOLDERS = [
   "GUI/victoryStar/",
 ];
 
-/** Puts the flight into the shell. Its code and files come only to those who fly. */
+/** Adds the flight to the game. Its code and files load only when the player starts to fly. */
 export function plugFlight(): void {
   TextureAtlas.nearFolders.push(...NEAR_FOLDERS);
   const load = async () => (await import("../views/flight/ViewGameplay.ts")).ViewGameplay;

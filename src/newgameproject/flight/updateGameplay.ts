@@ -9,7 +9,7 @@ import { ScoreManager } from "../score/ScoreManager.ts";
 import { flight } from "./flight.ts";
 import { endOverdueTrial } from "./flightClock.ts";
 
-/** One step of the flight itself; some overlays let it go on under them. */
+/** One step of the flight itself. Some overlays let it go on below them. */
 export function updateGameplay(): void {
   const map = PolygonMap.currentMap;
   PlayerManager.current?.update();

@@ -38,7 +38,7 @@ afterEach(() => {
   silenceNews();
 });
 
-test("a bomb blinks as often as its map says, and once more; when everybody has seen it, the flight is lost", () => {
+test("a bomb that nobody defuses ends the flight, once the player has seen why", () => {
   const screens = vi.spyOn(flight.screens, "setPendingScreen");
   const { site, wait } = plantBomb("2");
   wait(2.5);
@@ -48,9 +48,9 @@ test("a bomb blinks as often as its map says, and once more; when everybody has 
   updateNews();
   expect(flightNews.text).toBe("A nest is lost: the flight is over!");
   countWave();
-  expect(PlayerProfile.survivedWaves, "who has lost lasts no more waves").toBe(0);
+  expect(PlayerProfile.survivedWaves, "no wave counts after the flight is lost").toBe(0);
   wait(1);
-  // The plane gets there a moment too late.
+  // The plane arrives a moment too late.
   site.onExternalEvent(ExternalEvent.BOMB_DEFUSED);
   wait(0.5);
   expect(screens).not.toHaveBeenCalled();
@@ -62,7 +62,7 @@ test("a bomb blinks as often as its map says, and once more; when everybody has 
 test.each([
   ["in its last second", 2.5],
   ["while its nest falls apart", 3.5],
-])("a bomb that is defused %s does no harm; the nest is counted once", (_, moves) => {
+])("a bomb that is defused %s does no harm, and its nest counts once", (_, moves) => {
   ScoreManager.reset();
   const { site, wait } = plantBomb("2");
   wait(moves);
@@ -73,7 +73,7 @@ test.each([
   expect(flightNews.waiting.map(({ text }) => text)).toEqual(["Nest saved!"]);
 });
 
-test("who saves one of two lost nests has still lost the other", () => {
+test("a player who saves one of two lost nests still loses the flight", () => {
   const { site, wait } = plantBomb("2");
   const record = new EntityMapInfo();
   record.attributes.put("blinkLoop", "1");
@@ -99,7 +99,7 @@ test.each([
   expect([flightNews.text, flight.lostBecause]).toEqual([news, lostBecause]);
 });
 
-test("while the plane is gone, a bomb waits; its nest isn't lost if the screen has left it behind meanwhile", () => {
+test("a bomb waits while the plane is down, and its nest isn't lost if the screen leaves it behind", () => {
   const { site, wait } = plantBomb("2");
   let isFallen = true;
   setPlayer(Object.assign(new Target(1640, 600, "playerLayer"), { isDying: () => isFallen }));

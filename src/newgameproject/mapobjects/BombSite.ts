@@ -45,32 +45,38 @@ const kind = new ConfigrationAttributes("Configs/GameObjects/BombSite.csv");
 export const bombSiteSettings = new Settings({
   gravity: optional(float, 0.5),
   maxDownwardVelocity: optional(float, 15),
-  /** How often it blinks before the last second. */
+  /** How often the bomb blinks before its last second. */
   blinkLoop: optional(cutInteger, 1),
-  /** Told when this nest is saved or left behind: what the player may still lose. Without it, this one is the last. */
+  /**
+   * Added to the message when this nest is saved or left behind, to say what the player may still lose. Without it, the
+   * flight is lost if this nest is left behind.
+   */
   outlook: optional(text, ""),
 });
 
-/** Who comes from no further below its top is held up by it, and sinks in so far. */
+/** A player who comes down no further than this below the nest's top is lifted onto it, and sinks in a little. */
 const STEP = 20;
 const SINKS = 3;
 
-/** Seconds from the moment when a nest has burst until the flight is over: everybody has to see why. */
+/** Seconds between the end of a nest and the end of the flight, so that the player sees why it is lost. */
 const FAREWELL = 1.6;
 
-/** What its clock shows. It stands on the bomb. */
+/** The texts of the clock, which lies over the bomb. */
 const SECONDS = Array.from({ length: 60 }, (_, second) => String(second));
 const CLOCK = { up: 30, scale: 1.5, few: 2, red: 70 } as const;
 
-/** A nest that has to be defended: a bomb that is planted there and not defused in time ends the level. */
+/** A nest with a bomb. The flight is lost if the bomb isn't defused in time. */
 export class BombSite extends GameObject {
   private readonly physics = new GameObjectPhysics(this);
   private readonly explosions: DieExplosions;
   private readonly blinks: number;
   private readonly outlook: string;
-  /** Until the bomb goes off; null while none ticks. */
+  /** Seconds until the bomb goes off, or null while no bomb ticks. */
   private secondsLeft: number | null = null;
-  /** The player fell while it ticked. The bomb waited for his next plane, but the screen moved on. */
+  /**
+   * True if the player died while the bomb ticked. The bomb waits for his next plane, but the screen may leave it
+   * behind.
+   */
   private isExcused = false;
   private isLost = false;
   private readonly farewell = new Timer(FAREWELL);
@@ -100,7 +106,7 @@ export class BombSite extends GameObject {
     const isAlone = this.isTicking && PlayerQuery.current?.getMainPlayer()?.isDying() === true;
     if (isAlone) this.isExcused = true;
     else this.goOn();
-    // Nobody flies back.
+    // The player can't fly back to a nest that he has passed.
     if (this.isTicking && this.top > CameraController.cameraRect.bottom) this.stayBehind();
   }
 
@@ -116,7 +122,7 @@ export class BombSite extends GameObject {
     else this.burst();
   }
 
-  /** Should the flight come by again, the bomb begins anew. */
+  /** Stops the bomb without harm. If the flight passes here again, the bomb starts from the beginning. */
   private spare(news: string): void {
     this.animation?.setAnimation(IDLE, true, -1);
     this.stopClock(news);
@@ -136,7 +142,7 @@ export class BombSite extends GameObject {
   }
 
   override onExternalEvent(code: number): void {
-    // Whoever comes too late changes nothing: the flight ends once the nest has fallen apart.
+    // Too late: the nest has fallen apart, so the flight ends.
     if (this.farewell.active) return;
     if (code === ExternalEvent.BOMB_PLANTED && !this.isLost) {
       this.isExcused = false;
@@ -169,7 +175,7 @@ export class BombSite extends GameObject {
     if (animation === DESTROYED) this.farewell.activate();
   }
 
-  /** From now on only this counts: nothing else is told, and nobody is shot down any more. */
+  /** Loses the flight. From now on no other news is shown, and the player can't be shot down any more. */
   private burst(): void {
     this.isLost = true;
     this.secondsLeft = null;
@@ -187,7 +193,7 @@ export class BombSite extends GameObject {
     silenceNews();
   }
 
-  /** The screen may leave the place behind meanwhile. */
+  /** A bomb that ticks goes on even if the screen leaves it behind. */
   override shouldUpdateObject(rect: Rect): boolean {
     return this.isLost || (this.isTicking && this.activated) || super.shouldUpdateObject(rect);
   }
@@ -208,7 +214,7 @@ export class BombSite extends GameObject {
     if (this.secondsLeft !== null) PolygonMap.currentMap?.addToCacheDrawList(this);
   }
 
-  /** The clock lies above all shots. */
+  /** Draws the clock above all shots. */
   override paintFromCache(batch: Batch, camera: Point): void {
     if (this.secondsLeft !== null) this.paintClock(batch, camera, Math.ceil(this.secondsLeft));
   }

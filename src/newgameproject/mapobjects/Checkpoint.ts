@@ -16,11 +16,11 @@ import { MusicNode } from "../sound/flight/MusicNode.ts";
 const CHECKPOINT_TYPE = 358;
 
 export const checkpointSettings = new Settings({
-  /** Switches that are on for those who begin here. */
+  /** Switches that are switched on when a player starts from this checkpoint. */
   checkpointSwitchToActivate: optional(joined(",", text), []),
 });
 
-/** Who has come past it begins here when he tries the level again. */
+/** A player who has passed a checkpoint starts from it when he tries the level again. */
 export class Checkpoint extends BoxObject {
   private readonly switches: readonly string[];
   private isReached = false;
@@ -36,7 +36,7 @@ export class Checkpoint extends BoxObject {
     if (this.isReached) return false;
     this.isReached = true;
     const { x, y } = this.position;
-    // The theme of the land comes again by itself.
+    // Remember no music if the theme of the land plays, because that starts by itself.
     const musicNode = landMusic.isSilent ? MusicNode.lastPlayedName : null;
     flight.checkpointInfo = {
       level: LevelInfo.currentLevel?.index ?? 0,

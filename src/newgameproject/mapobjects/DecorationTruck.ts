@@ -16,12 +16,15 @@ import { findPassenger } from "./findPassenger.ts";
 
 const DRIVING = PlatformService.getAnimID("walkForward");
 const [BODY, FRONT_DECK, REAR_DECK] = ["boundingbox", "bone2", "A"] as const;
-/** So far the player's feet sink in. */
+/** How far the player's feet sink into the deck. */
 const SINKS = 10;
 const GRAVITY = 1;
 const FASTEST_FALL = 4;
 
-/** Stands on the ground with its engine running. Players come back on it where a safe point stands on its deck. */
+/**
+ * A truck that stands on the ground with its engine running. Players come back on its deck if there is a safe point on
+ * it.
+ */
 export class DecorationTruck extends BoxObject {
   override readonly collision: CollisionSkeletonAABB;
   private readonly figure: GameSkeleton;
@@ -32,7 +35,7 @@ export class DecorationTruck extends BoxObject {
     const animation = new SkeletonAnimation(this, resources);
     this.animation = animation;
     this.figure = animation.gameSkeleton;
-    // The figure is drawn looking to the left.
+    // The figure is drawn looking to the left, so turn it round.
     this.figure.skeleton.flipX = true;
     animation.rootBone?.setScale(this.scaleX, this.scaleY);
     animation.begin(DRIVING, -1);
@@ -49,7 +52,7 @@ export class DecorationTruck extends BoxObject {
     this.collision.update();
   }
 
-  /** Who comes down on it stands on the deck that he touches first. */
+  /** A player who lands on the truck stands on the deck that he touches first. Enemies do, too. */
   override onCollision(other: GameObject): boolean {
     const player = findPassenger(other);
     if (!player && (!other.enemy || other.grounded)) return false;

@@ -23,14 +23,14 @@ const kind = new ConfigrationAttributes("Configs/GameObjects/directionPointer.cs
 
 export const directionPointerSettings = new Settings({
   activate: optional(bool, false),
-  /** Seconds between two showings. */
+  /** How long the arrow stays hidden, in seconds. */
   invisTime: optional(integer, 5),
   numberOfCyclesToPlay: optional(integer, 3),
 });
 
-/** An arrow that shows the way some times, hides for some seconds, and shows it again. */
+/** An arrow that shows the way a few times, hides for some seconds, and shows it again. */
 export class DirectionPointer extends BoxObject {
-  /** One that the map has placed is showing the way: the others keep still. */
+  /** The pointer of the map that is showing the way. While there is one, the game's own pointers stay hidden. */
   private static mapPointer: DirectionPointer | null = null;
 
   active: boolean;
@@ -57,7 +57,7 @@ export class DirectionPointer extends BoxObject {
     this.point();
   }
 
-  /** A pointer of the game's own. */
+  /** Creates a pointer of the game's own, which isn't part of the map. */
   static createAt(x: number, y: number, depth: number): DirectionPointer {
     const record = new EntityMapInfo();
     record.name = "directionPointer";
@@ -77,7 +77,7 @@ export class DirectionPointer extends BoxObject {
     this.hideTimer.deactivate();
   }
 
-  /** Never upside down: to the left there is an arrow of its own. */
+  /** Turns the arrow. There is a separate picture for the left, so that it is never upside down. */
   private point(): void {
     const rotation = Utility.normalizeAngle(this.baseRotation);
     const isLeft = rotation > 90 && rotation < 270;

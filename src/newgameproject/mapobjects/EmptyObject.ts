@@ -12,11 +12,14 @@ import { FlightObjectType } from "../ids/FlightObjectType.ts";
 
 export const emptyObjectSettings = new Settings({
   speed: optional(float, 2),
-  /** Degrees in each step. */
+  /** How far the object turns in each step, in degrees. */
   angularVelocity: optional(float, 0),
 });
 
-/** Carries others along its path and round itself. Nobody sees it; without children it goes. */
+/**
+ * An invisible object that carries its children along a path and turns them round itself. It is removed when it has
+ * none.
+ */
 export class EmptyObject extends BoxObject {
   private angularVelocity: number;
 

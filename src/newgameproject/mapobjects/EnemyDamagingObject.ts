@@ -24,11 +24,11 @@ const kind = new ConfigrationAttributes("Configs/GameObjects/enemies/DamagingObj
 export const damagingObjectSettings = new Settings({
   HP: optional(float, 9999),
   damage: optional(float, 1000),
-  /** The effect on a player who is hurt. */
+  /** The effect that is shown on a player who is hurt. */
   animationName: optional(text, null),
 });
 
-/** Hurts whatever touches it: a place of the land where nobody should be. */
+/** A dangerous place on the map. It hurts everything that touches it. */
 export class EnemyDamagingObject extends BoxObject {
   private readonly effect: number | null;
   private readonly exit = new OffScreenExit(this);
@@ -83,7 +83,7 @@ export class EnemyDamagingObject extends BoxObject {
     remove: flag((thing, isOn) => thing.setRemove(isOn)),
   } satisfies Orders<EnemyDamagingObject>;
 
-  /** Scenes don't reach it. */
+  /** Does nothing, because scenes have no power over this object. */
   override onScriptAction(): void {}
 }
 

@@ -21,7 +21,7 @@ const barrel = (x: number, attributes = "") => ({
 
 const getHp = (x: number) => PolygonMap.entityByName.get(`explosiveObjectBarrel1.${x}`)?.hp;
 
-/** A shot from the left that does 10 damage. */
+/** Fires a shot from the left that does 10 damage. */
 function shootAt(x: number): void {
   playerPistolBullets.fillPool();
   const data = new BulletData();
@@ -34,7 +34,7 @@ afterEach(() => {
   deallocateStatics();
 });
 
-test("a barrel that is shot takes along its neighbour, and who stands beside that", () => {
+test("a barrel that explodes sets off its neighbour, which hurts an enemy beside it", () => {
   const map = openRange(barrel(1300), barrel(1400), barrel(1900));
   const enemy = join(map, new Target(1540, 300, "enemyLayer"));
   shootAt(1300);
@@ -43,14 +43,14 @@ test("a barrel that is shot takes along its neighbour, and who stands beside tha
   expect(enemy.hits).toEqual([30]);
 });
 
-test("nothing harms one that is immune, and shots end at it", () => {
+test("an immune barrel takes no damage", () => {
   const map = openRange(barrel(1300, "isImmune=true;"));
   shootAt(1300);
   step(map, 15);
   expect(getHp(1300)).toBe(10);
 });
 
-test("a plane can't fly through a barrel, and slips out between it and the edge of the screen", () => {
+test("a plane can't fly through a barrel, and slips out sideways before the screen's edge crushes it", () => {
   const figure = makeResources(makeSkeletonData({ boundingbox: boxAt(-30, -30, 30, 30) }, { idle: 1 }));
   vi.spyOn(SharedAssets, "getSkeleton").mockReturnValue(figure);
   const player = startTestFlight("", barrel(660));

@@ -29,16 +29,16 @@ import { type ExplosiveSettings, explosiveSettings } from "./explosiveSettings.t
 
 const EXPLOSIVE_TYPE = 421;
 const USUAL_FIGURE = "Barrel2";
-/** The area of a blast that has no size of its own, as a part of its effect. */
+/** The size of a blast in relation to its effect, unless the settings give one. */
 const BLAST_AREA = 0.8;
-/** What stands on another one sinks in a little. */
+/** How far an object sinks into the one that it stands on. */
 const STACKED = 2;
 
 const { idle: IDLE, blast: BLAST, afterDie: WRECK } = GameIds.initBlastAnimIds();
 
 const kind = new ConfigrationAttributes("Configs/GameObjects/Player/ExplosiveObject.csv");
 
-/** Around a figure that lies on its side. */
+/** The box of a figure that lies on its side. */
 class LyingBox extends CollisionAABB {
   override update(): void {
     const { animation } = this.owner;
@@ -46,7 +46,9 @@ class LyingBox extends CollisionAABB {
   }
 }
 
-/** A barrel and the like: shot at, it blows up and takes along what is near, other barrels too. */
+/**
+ * A barrel or something like it. When it is shot, it explodes and hurts everything near it. Other barrels explode, too.
+ */
 export class ExplosiveObject extends GameObject {
   private readonly settings: ExplosiveSettings;
   private readonly physics = new GameObjectPhysics(this);
@@ -158,7 +160,7 @@ export class ExplosiveObject extends GameObject {
     this.setRemove(true);
   }
 
-  // In the way.
+  // Standing in the way.
 
   override onCollision(other: GameObject): boolean {
     if (other instanceof ExplosiveObject) this.standOn(other);
@@ -204,7 +206,7 @@ export class ExplosiveObject extends GameObject {
   }
 }
 
-/** "explosiveObjectBarrel1.7" is a Barrel1. */
+/** Returns the name of the figure. "explosiveObjectBarrel1.7" has the figure "Barrel1". */
 function chooseSkeleton(name: string): string {
   return /explosiveObject(\w+)/i.exec(name)?.[1] ?? USUAL_FIGURE;
 }

@@ -2,7 +2,7 @@ import { DecorationImage } from "../../gamemanager/decorations/DecorationImage.t
 import { specialImages } from "../../gamemanager/decorations/decorationKinds.ts";
 import { GameMode } from "../levels/GameMode.ts";
 
-/** Shows its children, the rewards in gold, in the modes that have some. It can't be seen itself. */
+/** Shows its children, the rewards in gold, only in modes that pay gold. It is invisible itself. */
 export class GoldRewardsForSurvival extends DecorationImage {
   override update(): void {
     const mode = GameMode.current;

@@ -15,13 +15,13 @@ import { findPassenger } from "./findPassenger.ts";
 
 export const HOVER_BOARD_TYPE = 310;
 const FROM_THE_SIDE = PlatformService.getAnimID("hoverBoardSide");
-/** The figure is made for small things, and a plane has to stand on this one. */
+/** Enlarges the figure. It is also used for small things, but a plane has to stand on this one. */
 const SIZE = 1.4;
 
-/** Lies on the land until the player comes down on it. Then it stays under him, wherever he flies. */
+/** A board that lies on the land until the player comes down on it. Then it stays under him, wherever he flies. */
 export class HoverBoard extends BoxObject {
   private rider: Player | null = null;
-  /** Somebody has touched it. */
+  /** True while the board carries a player. */
   private carrying = false;
   private readonly rideBone: Bone | null;
   private readonly physics = new GameObjectPhysics(this);

@@ -26,9 +26,9 @@ const id = PlatformService.getAnimID;
 const FLY = id("fly");
 const LET_GO = id("Manual");
 const LAND = id("auto");
-/** The dome stands high above what hangs from it. */
+/** The height of the whole parachute, in heights of its figure's box. The dome is high above its load. */
 const ROOM_ABOVE = 4;
-/** As many as are in the air at once. */
+/** How many parachutes are made in advance. */
 const POOL_SIZE = 6;
 
 const kind = new ConfigrationAttributes("Configs/GameObjects/parachute.csv");
@@ -38,7 +38,9 @@ export const parachuteSettings = new Settings({
   maxDownwardVelocity: optional(float, 0.5),
 });
 
-/** Carries something down. Rid of it, the wind takes the parachute; on the ground it sinks together. */
+/**
+ * A parachute that carries something down. Without its load, it is blown away by the wind, or collapses on the ground.
+ */
 export class Parachute extends GameObject {
   declare animation: SkeletonAnimation | null;
   private readonly physics = new GameObjectPhysics(this);
@@ -55,7 +57,7 @@ export class Parachute extends GameObject {
     this.open(record);
   }
 
-  /** Whatever it has carried before. */
+  /** Makes the parachute ready for its next load. */
   open(record: EntityMapInfo): void {
     readRecord(this, record);
     const { gravity, maxDownwardVelocity } = record.read(parachuteSettings, kind.texts);
@@ -89,7 +91,7 @@ export class Parachute extends GameObject {
     if (animation === LET_GO || animation === LAND) this.setRemove(true);
   }
 
-  /** An empty one that the screen has left behind can carry somebody else. */
+  /** An empty parachute that the screen has left behind is free for another load. */
   override onDeactivate(): void {
     super.onDeactivate();
     if (this.hasCarried && this.children.size === 0) this.setRemove(true);

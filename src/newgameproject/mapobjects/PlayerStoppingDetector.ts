@@ -5,12 +5,12 @@ import { Timer } from "../../gamemanager/Timer.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
 import { DirectionPointer } from "./DirectionPointer.ts";
 
-/** Seconds after which a player who doesn't get on is shown the way. */
+/** Seconds without progress after which the player is shown the way. */
 const PATIENCE = 10;
-/** Units that count as getting on. */
+/** How far the camera must move to count as progress. */
 const PROGRESS = 1000;
 
-/** Notices that the camera no longer gets on although it could. The play view runs it once a step. */
+/** Notices if the camera could move on but doesn't. The flight updates it in each step. */
 export class PlayerStoppingDetector {
   private wasScrollLocked = false;
   private referenceX = 0;

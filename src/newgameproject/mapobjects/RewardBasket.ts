@@ -12,12 +12,12 @@ import { optional, text } from "../../platform/files/shapes.ts";
 const REWARD_BASKET_TYPE = 113;
 
 export const rewardBasketSettings = new Settings({
-  /** "zeroChildren" waits for all of them, "reduceChildren" for the first one. */
+  /** "zeroChildren" waits until all presents are gone, "reduceChildren" until the first one is. */
   triggerCondition: optional(text, "zeroChildren"),
   removeChildrenOnDie: optional(bool, true),
 });
 
-/** Sets off a switch when what hangs from it has been taken away. */
+/** Activates a switch once its presents have been taken away. */
 export class RewardBasket extends BoxObject {
   switchToActivate: EntitySwitch | null = null;
   private readonly settings: ReturnType<typeof rewardBasketSettings.read>;
@@ -41,7 +41,7 @@ export class RewardBasket extends BoxObject {
     this.setRemove(true);
   }
 
-  /** The dialog takes the keys: whatever the player held would stay held. */
+  /** Reports the mistake in a dialog. Release all keys first, because the dialog would swallow their release. */
   private reportMissingSwitch(): void {
     KeyboardController.releaseAll();
     Debug.reportGameError(`${this.name}: Switch Missing`, ReportKind.DIALOG);
@@ -53,7 +53,7 @@ export class RewardBasket extends BoxObject {
     return triggerCondition === "reduceChildren" && this.children.size < this.initialChildCount;
   }
 
-  /** Its presents swing round as well. */
+  /** The presents turn with the basket, too. */
   override updateFromParent(dx: number, dy: number, angle: number, sine: number, cosine: number): void {
     if (dx !== 0 || dy !== 0 || angle !== 0) followParent(this, dx, dy, sine, cosine, angle);
   }

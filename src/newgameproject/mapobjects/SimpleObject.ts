@@ -18,12 +18,12 @@ const SIMPLE_OBJECT_TYPE = 9999;
 
 export const simpleObjectSettings = new Settings({ followCamera: optional(bool, false) });
 
-/** Says how fast the world of a level runs past: what flies moves along with it, what stands stays behind. */
+/** Says how fast the ground of a level moves past. Things that fly move with it, things on the ground stay behind. */
 export class SimpleObject extends BoxObject {
-  /** The one of the current level. */
+  /** The object of this kind in the current level. */
   static current: SimpleObject | null = null;
 
-  /** The first speed that the level set, in each direction. */
+  /** The first speed that the level has set, for each direction. */
   readonly initialSpeed = new Point();
   private readonly anchor: ScreenAnchor | null;
 
@@ -50,7 +50,7 @@ export class SimpleObject extends BoxObject {
     speedX: amount((land, speed) => {
       land.velocity.x = speed;
       land.initialSpeed.x ||= speed;
-      // Who runs keeps up with the land.
+      // Players who run keep up with the ground.
       for (const player of players.current?.players ?? []) player.onSwitchEvent(land, "autoMoveSpeed", speed);
     }),
     speedY: amount((land, speed) => {

@@ -17,20 +17,25 @@ import { noteShowings, readShowings } from "../tutorial/showings.ts";
 import { HOVER_BOARD_TYPE, HoverBoard, showBoard } from "./HoverBoard.ts";
 
 const FROM_ABOVE = PlatformService.getAnimID("hoverBoard");
-/** From its middle to that of a plane that touches it with a wing or its nose. */
+/** How far the middle of the plane may be from that of the board to get on it. */
 const REACH = { x: 100, y: 160 } as const;
-/** Part of the way to the plane that is left after each step. */
+/** The part of the distance to the plane that is left after each step. */
 const SLIDES = 0.8;
 const SURFED = "surf";
-/** From its middle to the words, which stay clear of the keys at the sides. */
+/**
+ * How far the words are below the board's middle, and how far they stay away from the buttons at the screen's sides.
+ */
 const WORDS = { below: 84, sides: 112 } as const;
 
-/** Seen from above, a hover board lies in the level until a plane comes over it. Then it glides along below. */
+/**
+ * A hover board as seen from above. It lies in the level until a plane flies over it. From then on it glides along
+ * below the plane.
+ */
 export class SurfBoard extends BoxObject {
   private rider: Player | null = null;
-  /** From the rider to the board: it slides below him. */
+  /** The distance from the rider to the board, which shrinks until the board is below him. */
   private readonly gap = new Point();
-  /** For who has never been on one. */
+  /** Explains the board to players who have never been on one. */
   private words = readShowings("lifetime", SURFED) === 0 ? new HintText(surfHint) : null;
 
   constructor(record: EntityMapInfo) {
@@ -58,7 +63,7 @@ export class SurfBoard extends BoxObject {
   }
 
   private follow(rider: Player): void {
-    // He falls, or has got into a machine.
+    // The player has fallen, or has got into a machine.
     if (!rider.isFlying() || rider.shouldRemove()) {
       this.letGo(rider);
       return;
@@ -81,7 +86,7 @@ export class SurfBoard extends BoxObject {
     if (this.words) PolygonMap.currentMap?.addToCacheDrawList(this);
   }
 
-  /** Over the coins that fall on it. */
+  /** The words are drawn late, so that falling coins don't cover them. */
   override paintFromCache(batch: Batch, camera: Point): void {
     const { x, y } = this.position;
     const width = CameraController.cameraRect.getWidth();
@@ -89,7 +94,7 @@ export class SurfBoard extends BoxObject {
   }
 }
 
-/** Who stands on a board is no longer high up in the air. */
+/** The plane's shadow. It is hidden during the ride, because it lies far below the plane. */
 const findShadow = (rider: Player) => rider.gameSkeleton?.skeleton.findSlot("shadow");
 
 MapEntityFactory.register({

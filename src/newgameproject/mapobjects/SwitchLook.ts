@@ -28,7 +28,7 @@ export class SwitchLook extends SkeletonAnimation {
     this.begin(isLever ? LEVER.off : LAMP.off, -1);
   }
 
-  /** Null for a switch that can't be seen. */
+  /** Returns null for a switch that is invisible. */
   static create(owner: GameObject, kind: string): SwitchLook | null {
     if (kind !== "lights" && kind !== "lever") return null;
     register();
@@ -48,7 +48,7 @@ export class SwitchLook extends SkeletonAnimation {
     if (!isSilent) SoundRegistry.playSound(sound.flip);
   }
 
-  /** The lever has arrived. */
+  /** Called when the lever has reached the other side. */
   onComplete(animationId: number): void {
     if (animationId === LEVER.turnsOn) this.setAnimation(LEVER.on, false, -1);
     if (animationId === LEVER.turnsOff) this.setAnimation(LEVER.off, false, -1);

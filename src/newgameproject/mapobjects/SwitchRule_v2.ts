@@ -9,7 +9,7 @@ import { readNumber } from "../../platform/files/looseShapes.ts";
 import { fail, type Shape } from "../../platform/files/shapes.ts";
 import { FlightObjectType } from "../ids/FlightObjectType.ts";
 
-/** Values that change nothing. */
+/** Values that mean: leave the object as it is. */
 const NOT_SET = /^(---|dont_care|-999)$/i;
 
 type Value = number | string | null;
@@ -33,7 +33,10 @@ export class SwitchRule_v2 {
     Debug.reportGameError(message, ReportKind.DIALOG);
   }
 
-  /** When a level starts, its switches are set to off; waves are not to take that for an order. */
+  /**
+   * Sends the value to the target. A level sets all its switches to off when it starts, and wave managers mustn't take
+   * that for an order.
+   */
   apply(owner: Entity, value: Value, isInitial: boolean): void {
     const { target } = this;
     if (!target || value === null || (isInitial && target.typeId === FlightObjectType.WAVE_MANAGER)) return;
@@ -49,7 +52,7 @@ export class SwitchRule_v2 {
   }
 }
 
-/** The rules of one switch. All apply, or one that is drawn each time the switch goes on. */
+/** The rules of one switch. Either all apply, or one that is drawn each time the switch is switched on. */
 export class SwitchRules {
   private readonly pool: NumberPool<SwitchRule_v2>;
   private drawn: SwitchRule_v2 | null;
@@ -84,7 +87,7 @@ export class SwitchRules {
   }
 }
 
-/** "door,open,0,1|lamp,visible,false,true": target, attribute, the value for off and the one for on. */
+/** Reads "door,open,0,1|lamp,visible,false,true": target, attribute, value for off and value for on. */
 export const switchRules: Shape<SwitchRule_v2[]> = (value, place) => {
   if (typeof value !== "string") return fail(place, "a list of rules", value);
   return value.split("|").map((rule) => {
@@ -92,7 +95,7 @@ export const switchRules: Shape<SwitchRule_v2[]> = (value, place) => {
     if (!target || !attribute || off === undefined || on === undefined) {
       return fail(place, "rules of target, attribute, off value and on value", rule);
     }
-    // One word makes words of both.
+    // If one of the values is a word, the other is read as a word, too.
     const isNumeric = [off, on].every((text) => NOT_SET.test(text) || !Number.isNaN(readNumber(text)));
     const read = (text: string) => (NOT_SET.test(text) ? null : isNumeric ? readNumber(text) : text);
     return new SwitchRule_v2(target, attribute, read(off), read(on));

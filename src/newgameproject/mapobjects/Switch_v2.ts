@@ -26,12 +26,12 @@ import { switchSettings } from "./switchSettings.ts";
 
 const GRAVITY = 0.5;
 const FASTEST_FALL = 8;
-/** These say who may touch the switch, and that is what sets it off. */
+/** These settings only say who may touch the switch. It is still the touch that activates it. */
 const TOUCHED = ["enemies", "lastWave"];
-/** A switch stands a little in the deck of what carries it. */
+/** How far a switch sinks into the deck that carries it. */
 const DECK_DEPTH = 3;
 
-/** Tells other objects of the level what to do when it goes on, and what when it goes off. */
+/** Sends orders to other objects of the level when it is switched on, and when it is switched off. */
 export class Switch_v2 extends BoxObject implements EntitySwitch {
   isOn = false;
   private readonly settings: ReturnType<typeof switchSettings.read>;
@@ -40,13 +40,13 @@ export class Switch_v2 extends BoxObject implements EntitySwitch {
   private readonly physics = new GameObjectPhysics(this);
   private readonly offTimer: Timer;
   private readonly hasGravity: boolean;
-  /** Lasts as long as the level, whatever resets the switch. */
+  /** How often the switch was switched on in this level. A reset doesn't change it. */
   private activationCount = 0;
   private disabled: boolean;
   private inContact = false;
   private contactHandled = false;
   private conditionHandled = false;
-  /** While it gives its orders: switches that set each other on would never end. */
+  /** True while the switch sends its orders. Otherwise, switches that activate each other would never stop. */
   private isTurningOn = false;
   private isTurningOff = false;
   private checkTarget: Entity | null = null;
@@ -76,7 +76,7 @@ export class Switch_v2 extends BoxObject implements EntitySwitch {
     );
   }
 
-  /** What it acts on. */
+  /** The objects that get orders from this switch. */
   get targets(): readonly Entity[] {
     return this.rules.targets;
   }
@@ -136,7 +136,7 @@ export class Switch_v2 extends BoxObject implements EntitySwitch {
     }
   }
 
-  /** Goes on or off, if that is what it does for this reason. */
+  /** Switches on or off, if the settings name this reason for it. */
   private react(reason: string): void {
     if (this.isOn && this.settings.deactivationType === reason) this.switchOff();
     else if (!this.isOn && this.activationType === reason) this.switchOn();
@@ -177,14 +177,14 @@ export class Switch_v2 extends BoxObject implements EntitySwitch {
     return condition === "and" ? partners.every(isOn) : condition === "or" && partners.some(isOn);
   }
 
-  /** Somebody stands on the switch; told in every step as long as that lasts. */
+  /** Called in every step in which something touches the switch. */
   private onContact(): void {
     if (!this.contactHandled && !this.disabled) this.react("collisionEnter");
     this.inContact = true;
     this.contactHandled = true;
   }
 
-  /** Whoever stood on the switch has left it. */
+  /** Notices that the switch isn't touched any more. */
   private checkContactExit(): void {
     if (!this.contactHandled || this.inContact) return;
     if (this.isOn && !this.disabled) this.react("collisionExit");
@@ -214,7 +214,7 @@ export class Switch_v2 extends BoxObject implements EntitySwitch {
     if (this.hp === 0) this.switchOn();
   }
 
-  // News from others.
+  // Events and orders.
 
   override onExternalEvent(code: number, source: Entity): void {
     if (code === ExternalEvent.PLAYER_CONTACT && !this.checkTarget) this.onContact();
@@ -247,7 +247,7 @@ export class Switch_v2 extends BoxObject implements EntitySwitch {
     this.look?.onComplete(animationId);
   }
 
-  // Life on the map.
+  // Being on the map.
 
   override resetGameObject(): void {
     if (!this.hasParent() && this.mapInfo) this.position.setPoint(this.mapInfo.position);
@@ -292,7 +292,7 @@ MapEntityFactory.register({
   settings: [switchSettings],
   orders: Switch_v2.orders,
   create(map, description) {
-    // Unlike others, a switch of a wave is there from the start.
+    // Add the switch to the map at once. Other members of a wave wait until their wave begins.
     const made = new Switch_v2(description);
     if (description.has("parentWave")) map.waveMemberByName.put(made.name, made);
     MapEntityFactory.addEntityToMap(map, made, made.name);

@@ -6,7 +6,7 @@ import { truce } from "../bullets/truce.ts";
 
 const TRUCE_CALL_TYPE = -1;
 
-/** With this on a map, its switches can call a truce: "activate" tells for how many seconds. */
+/** Lets the switches of a map call a truce. The value of "activate" is its length in seconds. */
 export class TruceCall extends RestingObject {
   constructor(record: EntityMapInfo) {
     super(TRUCE_CALL_TYPE, record);

@@ -2,6 +2,9 @@ import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { Player } from "../player/Player.ts";
 
-/** On a map of land, a plane that touches something flat is held up by it. Machines don't notice it. */
+/**
+ * Returns the player if he can stand on something that he touches. He can do that only on maps of land, and not in a
+ * ride.
+ */
 export const findPassenger = (other: GameObject): Player | null =>
   PolygonMap.currentMap?.isOnLand && other instanceof Player && other.hasStateManager() ? other : null;

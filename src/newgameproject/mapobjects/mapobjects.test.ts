@@ -23,7 +23,7 @@ import "./Switch_v2.ts";
 
 const orders: string[] = [];
 
-/** Writes down what switches tell it, and falls when it has gravity. */
+/** Records the orders that it gets from switches, and falls if it has gravity. */
 class Door extends BoxObject {
   readonly physics = new GameObjectPhysics(this);
 
@@ -65,7 +65,7 @@ const switchRecord = (name: string, rules: string, attributes = "") => ({
   attributes: `actorAttributes=${rules};${attributes}`,
 });
 
-/** Loads a switch with two doors, and returns what happens to them in a number of steps. */
+/** Loads a switch with two doors. `step` runs some steps and returns the orders that the doors get. */
 function loadSwitch(attributes: string, ...others: ReturnType<typeof switchRecord>[]) {
   const rules = "a.helpText,open,0,1|b.helpText,state,---,shut";
   const map = loadTestMap(door("a"), door("b"), switchRecord("switch", rules, attributes), ...others);
@@ -89,7 +89,7 @@ test("a level begins with its switches off", () => {
   expect(orders).toEqual(["a.helpText open 0"]);
 });
 
-test("a switch is on as long as somebody stands on it", () => {
+test("a switch stays on while it is touched", () => {
   const { made, step } = loadSwitch("");
   const touch = () => made.onExternalEvent(ExternalEvent.PLAYER_CONTACT, made);
   touch();
@@ -100,7 +100,7 @@ test("a switch is on as long as somebody stands on it", () => {
   expect(step()).toEqual(OFF);
 });
 
-test("a switch that toggles does so once for each visit", () => {
+test("a switch that toggles does so once for each touch", () => {
   const { made, step } = loadSwitch("deactivationType=collisionEnter;");
   const states: boolean[] = [];
   for (const isTouched of [true, true, false, false, true, false]) {
@@ -111,7 +111,7 @@ test("a switch that toggles does so once for each visit", () => {
   expect(states).toEqual([true, true, true, true, false, false]);
 });
 
-test("a switch can go off by itself, and is worn out for good", () => {
+test("a switch can switch itself off, and stays off after its last activation", () => {
   const { made, step } = loadSwitch(
     "activationType=button;deactivationType=timer;timerSec=2;maxActivation=1;",
   );
@@ -127,7 +127,7 @@ test("a switch can go off by itself, and is worn out for good", () => {
   }
 });
 
-test("a switch that goes by another one gives its orders once, and stays on as long as that one", () => {
+test("a switch that follows another gives its orders once, and stays on as long as the other", () => {
   const { made, step } = loadSwitch(
     "activationType=otherSwitch;belongsTo=switch2;logicCondition=and;deactivationType=timer;timerSec=1;",
     switchRecord("switch2", "a.helpText,open,---,---", "deactivationType=never;"),
@@ -143,7 +143,7 @@ test("a switch that goes by another one gives its orders once, and stays on as l
   }
 });
 
-test("switches that set each other on come to an end, and one may reset the other", () => {
+test("switches that activate each other don't run forever", () => {
   loadTestMap(
     door("a"),
     switchRecord("switch1", "switch2,activate,0,1|a.helpText,first,0,1"),
@@ -162,7 +162,7 @@ test("switches that set each other on come to an end, and one may reset the othe
   ]);
 });
 
-test("the player shoots a switch on; others don't", () => {
+test("only the player's shots activate a switch", () => {
   const { made } = loadSwitch("hp=30;deactivationType=never;");
   for (const [side, isOn] of [
     [2, false],
@@ -175,7 +175,7 @@ test("the player shoots a switch on; others don't", () => {
   }
 });
 
-test("an order to go off is none to go on", () => {
+test('"deactivate" with 0 doesn\'t change a switch', () => {
   const { made } = loadSwitch("");
   for (const [order, value, isOn] of [
     ["deactivate", 0, false],
@@ -190,7 +190,7 @@ test("an order to go off is none to go on", () => {
   }
 });
 
-test("a plundered basket sets off its switch; one without a switch says so", () => {
+test("an empty basket activates its switch, or reports that it has none", () => {
   const report = vi.spyOn(Debug, "reportGameError").mockImplementation(() => {});
   const basket = (name: string) => ({ type: "GAMEOBJECT", name, position: "(600,100,0)" });
   const map = loadTestMap(
@@ -223,7 +223,7 @@ test("a basket on a bone that turns to the right carries its presents round to t
   );
   const basket = map.entityByName.get("rewardBasket") as Entity;
   const bone = new Bone(new BoneData(0, "hook", null), new Skeleton(new SkeletonData()), null);
-  // Its own right points downwards on the screen.
+  // The bone's own right points downwards on the screen.
   Object.assign(bone, { worldX: 600, worldY: 100, a: 0, b: -1, c: 1, d: 0 });
   basket.parentBone = bone;
   basket.updateEntity();
@@ -231,7 +231,7 @@ test("a basket on a bone that turns to the right carries its presents round to t
   expect([x, y]).toEqual([expect.closeTo(600), expect.closeTo(200)]);
 });
 
-test("presents swing round with what carries their basket", () => {
+test("presents move with the object that carries their basket", () => {
   const map = loadTestMap(
     door("carrier"),
     { ...door("gift"), position: "(800,100,0)", attributes: "parent=rewardBasket;" },
@@ -250,7 +250,7 @@ test("presents swing round with what carries their basket", () => {
   expect([x, y]).toEqual([expect.closeTo(600), expect.closeTo(-100)]);
 });
 
-test("what falls lands on the ground and stays there", () => {
+test("a falling object lands on the ground and stays there", () => {
   const map = loadTestMap(door("a"), {
     type: "COLLIDER",
     name: "floor",
@@ -272,7 +272,7 @@ test("what falls lands on the ground and stays there", () => {
   expect([...heights]).toEqual([480]);
 });
 
-test("a dangerous place hurts players who can be hit, all enemies, and ends enemies' shots", () => {
+test("a dangerous place hurts players who can be hit and all enemies, and removes enemies' shots", () => {
   const map = loadTestMap(door("visitor"), {
     type: "GAMEOBJECT",
     name: "damagingObject",

@@ -3,13 +3,13 @@ import { Settings } from "../../platform/files/Settings.ts";
 import { optional, type Shape, text } from "../../platform/files/shapes.ts";
 import { switchRules } from "./SwitchRule_v2.ts";
 
-/** A word that no switch knows counts as the first one. */
+/** Accepts one of the words. Any other word counts as the first one. */
 const oneOf =
   (...words: readonly [string, ...string[]]): Shape<string> =>
   (value) =>
     words.find((word) => word === value) ?? words[0];
 
-/** What a level may set of a switch. */
+/** Settings that a level can give to a switch. */
 export const switchSettings = new Settings({
   actorAttributes: switchRules,
   activationType: optional(
@@ -40,17 +40,17 @@ export const switchSettings = new Settings({
     "collisionExit",
   ),
   timerSec: optional(float, 1),
-  /** A switch with hit points goes on when they are shot away. */
+  /** The switch is activated when its hit points are shot away. 0 makes it ignore shots. */
   hp: optional(float, 0),
-  /** One rule, drawn at random, in place of all. */
+  /** Applies one rule, drawn at random, instead of all. */
   isRandom: given,
   animationType: optional(text, "none"),
   applyGravity: optional(bool, true),
   maxActivation: optional(integer, -1),
-  /** The basket that sets the switch off, or with a condition the other switches that do. */
+  /** The basket that activates this switch. With a condition, the switches that it follows. */
   belongsTo: optional(joined(",", text), []),
   logicCondition: optional(text, "none"),
-  /** Only this object counts as contact. */
+  /** The name of an object that activates the switch by touching it. Without it, the player does. */
   checkCollisionWith: optional(text, null),
   parentWave: optional(text, null),
 });

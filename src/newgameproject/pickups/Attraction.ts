@@ -4,10 +4,10 @@ import { PlayerQuery } from "../player/PlayerQuery.ts";
 
 const FIRST_PULL = 0.3;
 const MORE_PULL = 0.01;
-/** Square of the distance at which the player has it. */
+/** The square of the distance at which the player catches the thing. */
 const CAUGHT = 400;
 
-/** Draws a thing to the main player, quicker and quicker. */
+/** Pulls a thing towards the main player, faster and faster. */
 export class Attraction extends Part {
   private pull = FIRST_PULL;
 
@@ -19,7 +19,7 @@ export class Attraction extends Part {
     this.pull = FIRST_PULL;
   }
 
-  /** True when the thing has arrived. */
+  /** Moves the thing, and returns true once it has reached the player. */
   update(): boolean {
     const player = PlayerQuery.current?.getMainPlayer();
     if (!player) return false;

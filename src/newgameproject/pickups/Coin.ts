@@ -19,21 +19,21 @@ import { pickUpSounds } from "./pickUpSounds.ts";
 const COIN_TYPE = 359;
 const COIN = PlatformService.getAnimID("coin");
 const QUICK = 3;
-/** The area that a player has to touch is so much larger than the coin. */
+/** Enlarges the area that the player has to touch, in percent of the coin's size. */
 const REACH = -1500;
 const BURST = [30, 50] as const;
 const FALL = 1.5;
-/** Steps from the sound of one coin to the next: a heap that is caught at once would only rattle. */
+/** How many steps lie between the sounds of two coins. Without a pause, a heap that is caught at once would rattle. */
 const STEPS_BETWEEN_SOUNDS = 5;
 
-/** Made with the level: what a boss and his army leave behind at once. */
+/** How many coins are made with the level: enough for a boss and his army that fall at once. */
 const POOL_SIZE = 130;
 
-/** A coin in the air: it flies to the player who comes near, and to everybody who has won. */
+/** A coin in the air. It flies to a player who comes near. Once the level is won, all coins do. */
 export class Coin extends GameObject {
   declare animation: SkeletonAnimation | null;
   private static readonly free: Coin[] = [];
-  /** The step in which a coin was last heard. */
+  /** The step in which a coin last made a sound. */
   private static heardAt = 0;
   private readonly attraction = new Attraction(this);
   private isAttracted = false;
@@ -78,18 +78,20 @@ export class Coin extends GameObject {
     this.setRemove(false);
     this.animation?.begin(COIN, -1);
     this.spinByItself();
-    // Its box still lies where the last player has caught it.
+    // A coin is reused, so move its box away from where it was caught last time.
     this.collision?.update();
     this.updateObjectBounds();
   }
 
-  /** Many that turn as one look like a heap of tins. */
+  /**
+   * Starts the coin at a random moment of its turn. If all coins turned together, they would look like a heap of tins.
+   */
   private spinByItself(): void {
     const turn = this.gameSkeleton?.skeleton.data.findAnimationById(COIN);
     if (turn) this.gameSkeleton?.setAnimationTime(PlatformService.getRandomFloat(0, turn.duration));
   }
 
-  /** What a rich enemy leaves behind. */
+  /** Drops the coins of a rich enemy. */
   static createCoinBurst({ x, y }: Point): void {
     const { getRandomInt, getRandomFloat } = PlatformService;
     for (let left = getRandomInt(...BURST); left > 0; left--) {
@@ -120,7 +122,7 @@ export class Coin extends GameObject {
     SoundRegistry.playSound(pickUpSounds.coin);
   }
 
-  /** The screen has moved on, and doesn't come back. */
+  /** The screen has left the coin behind and never comes back, so remove it. */
   override onDeactivate(): void {
     super.onDeactivate();
     this.setRemove(true);

@@ -34,11 +34,14 @@ import { Attraction } from "./Attraction.ts";
 import { pickUpSounds } from "./pickUpSounds.ts";
 
 const POWER_UP_TYPE = 112;
-/** A plane gets it as it flies past: the area is so much larger than the medal. */
+/**
+ * Enlarges the area that the player has to touch, in percent of the medal's size, so that he can catch it as he flies
+ * past.
+ */
 const REACH = -2000;
-/** Bounces so far inside the edges of the screen. */
+/** How far from the edges of the screen a medal bounces, as a part of the screen's size. */
 const MARGIN = 0.05;
-/** Long enough to see which gun it is, and to get there. */
+/** How long a medal shows each gun: long enough to recognise it and get there. */
 const SECONDS_PER_GUN = 1.5;
 const TAKEN = VFXData.getVFX("powerupTaken", EffectKind.SKELETON_ADDITIVE);
 
@@ -55,11 +58,11 @@ export const powerUpSettings = new Settings({
   jumpHeight: optional(float, 12),
   jumpSpeed: optional(float, 2.5),
   moveInScreen: optional(bool, false),
-  /** Shows one gun after the other: the player has the one that he catches. */
+  /** The medal shows one gun after the other. The player gets the one that he catches. */
   isRandom: optional(bool, false),
-  /** Names of what may be in it. It breaks at a touch, and one of them jumps out. */
+  /** Makes the medal a box that breaks at a touch. One thing of this list jumps out. */
   powerUpList: optional(joined(",", text), []),
-  // Those with something in them are heavier.
+  // These replace `gravity`, `maxDownwardVelocity` and `HP` for boxes.
   adGravity: optional(float, 0.3),
   adMaxDownwardVelocity: optional(float, 15),
   HPAdPowerUp: optional(float, 20),
@@ -69,7 +72,7 @@ export const powerUpSettings = new Settings({
 export class PowerUps extends GameObject {
   declare animation: SkeletonAnimation | null;
   private readonly settings: ReturnType<typeof powerUpSettings.read>;
-  /** The gun inside. */
+  /** The name of the gun that the player gets. */
   private pattern = PlayerGunPatterns.drawName();
   private readonly changeTimer = new Timer(SECONDS_PER_GUN);
   private readonly attraction = new Attraction(this);
@@ -79,7 +82,7 @@ export class PowerUps extends GameObject {
   private isCollected = false;
   private hasBeenSeen = false;
 
-  /** One that jumps out of something flies up first. */
+  /** With `jumps`, the medal comes out of a box and flies up first. */
   constructor(
     record: EntityMapInfo,
     private readonly jumps = false,
@@ -100,7 +103,7 @@ export class PowerUps extends GameObject {
     this.makeFigure();
   }
 
-  /** Lets one fly out of something that has broken. */
+  /** Lets a medal fly out of a box that has broken. */
   static spawnPowerUp(content: string, { x, y, z }: Point): PowerUps {
     const record = new EntityMapInfo();
     record.name = `${content}.${PlatformService.getRandomInt(0, 100)}`;
@@ -178,7 +181,7 @@ export class PowerUps extends GameObject {
     position.y = Math.min(Math.max(position.y, cameraRect.top + marginY), cameraRect.bottom - marginY);
   }
 
-  /** Lies for a while, blinks and is gone. */
+  /** The medal lies there for a while, then blinks and disappears. */
   private updateTimers(): void {
     if (this.removeTimer.update(this.timeScale)) {
       this.removeTimer.deactivate();
@@ -218,7 +221,7 @@ export class PowerUps extends GameObject {
     return false;
   }
 
-  /** Even one that has come with a wave is over when it has flown past. */
+  /** A medal that has been seen is removed once it is off the screen, even if it came with a wave. */
   override shouldUpdateObject(rect: Rect): boolean {
     return this.hasBeenSeen ? this.areObjectBoundsInsideRect(rect) : super.shouldUpdateObject(rect);
   }
@@ -227,7 +230,7 @@ export class PowerUps extends GameObject {
     return !this.wave && !this.cinematicManager;
   }
 
-  /** Who has seen it go by doesn't find it again. */
+  /** The player can't come back to a medal that he has flown past. */
   override onDeactivate(): void {
     super.onDeactivate();
     if (this.hasBeenSeen) this.setRemove(true);

@@ -26,7 +26,7 @@ const gun = (namespace: string, damage: number, name = namespace, more = "parent
   attributes: `namespace=${namespace};playerBullets=true;spawnInterval=0.1;bulletDamage=${damage};${more}`,
 });
 
-/** By their damage, how many shots there were. */
+/** How many shots were fired, by their damage. */
 let shots: Record<number, number> = {};
 let player: Player;
 
@@ -49,7 +49,7 @@ afterEach(() => {
   deallocateStatics();
 });
 
-test("each medal gives its gun in place of the last one, also a gun that the plane has had before", () => {
+test("each medal replaces the player's gun, even by one that he has had before", () => {
   const fired = ["single", "double", "single", "single", "double"].map((name) => {
     vi.spyOn(PlayerGunPatterns, "drawName").mockReturnValueOnce(name);
     const record = new EntityMapInfo();
@@ -63,7 +63,7 @@ test("each medal gives its gun in place of the last one, also a gun that the pla
   expect(fired).toEqual([{ 1: 10 }, { 2: 10 }, { 1: 10 }, { 1: 10 }, { 2: 10 }]);
 });
 
-test("a gun's shots set off what belongs to that gun, though another one has something of the same name", () => {
+test("a gun's shots trigger the spawner of their own gun, even if another gun has one of the same name", () => {
   const chain = "parentBone=root;bulletSpawnerToActivate=1-cluster.BulletSpawner;";
   const guns = [
     gun("single", 1, "single", chain),
@@ -85,7 +85,7 @@ test("a gun's shots set off what belongs to that gun, though another one has som
   expect(Object.keys(shots)).toEqual(["1", "3"]);
 });
 
-test("a gun with a beam has it each time it is on the plane, and no other gun has", () => {
+test("a gun's beam is there each time the plane carries that gun, and never with another", () => {
   const guns = [gun("single", 1, "single", "parentBone=root;spawnLaser=true"), gun("double", 2)];
   AssetStore.put("maps/playerGuns/playerGuns.map", writeMapRecords(guns));
   PlayerGunPatterns.loadPatterns();
@@ -99,7 +99,7 @@ test("a gun with a beam has it each time it is on the plane, and no other gun ha
   expect(beams).toEqual([1, 0, 1, 1, 0]);
 });
 
-test("of a medal that shows one gun after the other, the player has the one that he catches", () => {
+test("a medal that shows several guns in turn gives the one that the player catches", () => {
   const shown = ["single", "double", "single", "double"];
   vi.spyOn(PlayerGunPatterns, "drawName").mockImplementation(() => shown.shift() ?? null);
   const record = new EntityMapInfo();
@@ -115,7 +115,7 @@ test("of a medal that shows one gun after the other, the player has the one that
   expect(shots).toEqual({ 2: 10 });
 });
 
-test("what is in a box jumps out at a touch, and can be caught on its way down", () => {
+test("a box breaks at a touch, and the medal inside can be caught", () => {
   vi.spyOn(PlayerGunPatterns, "drawName").mockReturnValue("double");
   const record = new EntityMapInfo();
   record.position.setPoint(player.position);
@@ -133,7 +133,7 @@ test("what is in a box jumps out at a touch, and can be caught on its way down",
   expect(shots).toEqual({ 2: 10 });
 });
 
-test("a coin that the screen has left behind is the next one to fall", () => {
+test("a coin that the screen has left behind is reused", () => {
   const coin = Coin.createCoin(300, 100);
   stepFlight(2);
   expect(PolygonMap.currentMap?.entities).toContain(coin);

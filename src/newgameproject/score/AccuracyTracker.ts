@@ -1,4 +1,4 @@
-/** One pull of its trigger counts as this many shots. */
+/** The hammer gun counts as several shots each time it is fired. */
 const HAMMER_GUN = 4;
 const HAMMER_SHOTS = 6;
 
@@ -11,7 +11,7 @@ export class AccuracyTracker {
     this.shots += weaponKind === HAMMER_GUN ? HAMMER_SHOTS : 1;
   }
 
-  /** In percent, with two decimals. Who hasn't shot hasn't missed. */
+  /** Returns the hits in percent, with two decimals. Without any shots, it is 100. */
   getAccuracy(): number {
     return this.shots === 0 ? 100 : Math.round((this.hits * 10000) / this.shots) / 100;
   }

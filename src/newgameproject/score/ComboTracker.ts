@@ -10,16 +10,19 @@ const SECONDS_TO_SHOW = 5;
 const KILLS_PER_RAISE = 5;
 const MOST = 5;
 
-/** Kills that follow each other quickly. Their points grow, and are paid out once no further kill has come in time. */
+/**
+ * Counts kills that follow each other quickly as a combo. The longer it gets, the more each kill is worth. The points
+ * are paid out once no further kill comes in time.
+ */
 export class ComboTracker {
-  /** Of the running combo. */
+  /** The points of the current combo. */
   static points = 0;
   static kills = 0;
   static multiplier = 1;
-  /** Points of the last combo, as long as they are shown. */
+  /** The points of the last combo, while they are shown. */
   static lastBanked = 0;
 
-  /** What the level's result tells. */
+  /** What the results of the level show. */
   static bestMultiplier = 0;
   static comboCoins = 0;
   static levelPoints = 0;
@@ -39,17 +42,17 @@ export class ComboTracker {
     ComboTracker.levelPoints = 0;
   }
 
-  /** Coins that one point is worth in this level. */
+  /** Sets how many coins one point is worth in this level. */
   static setCashMultiplier(multiplier: number): void {
     ComboTracker.cashMultiplier = multiplier;
   }
 
-  /** Points that an enemy's hit points are worth in this level. */
+  /** Sets how many points an enemy's hit points are worth in this level. */
   static setXpMultiplier(multiplier: number): void {
     ComboTracker.xpMultiplier = multiplier;
   }
 
-  /** Each is worth the damage that it took to beat it. */
+  /** Adds a kill. It is worth the damage that was needed for it. */
   static onEnemyKill({ isEnemy, maxHp, damageMultiplier }: KilledObject): void {
     if (!isEnemy || GameManager.currentView?.id !== ViewId.PLAY) return;
     const gain = (maxHp / damageMultiplier) * ComboTracker.multiplier * ComboTracker.xpMultiplier;
@@ -62,13 +65,13 @@ export class ComboTracker {
     ComboTracker.bestMultiplier = Math.max(ComboTracker.bestMultiplier, ComboTracker.multiplier);
   }
 
-  /** Once in each step of the level. */
+  /** One step of the level. */
   static update(): void {
     if (ComboTracker.comboTimer.update(1)) ComboTracker.bank();
     if (ComboTracker.bannerTimer.update(1)) ComboTracker.hideBanner();
   }
 
-  /** The level is over, and its last kills are worth as much as all others. */
+  /** Pays out the last combo when the level ends. */
   static finish(): void {
     if (ComboTracker.points > 0) ComboTracker.bank();
   }

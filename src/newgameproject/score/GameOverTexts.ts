@@ -1,6 +1,6 @@
 import { LocalizationManager } from "../../localization/LocalizationManager.ts";
 
-/** Labels before the numbers that a level ends with. */
+/** Labels for the numbers in the results of a level. */
 export class GameOverTexts {
   static get coinsCollected(): string {
     return `${LocalizationManager.translate("Coins Collected")} `;

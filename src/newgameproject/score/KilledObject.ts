@@ -1,17 +1,17 @@
-/** What the score asks of something that was killed. */
+/** What the score needs to know of a beaten enemy. */
 export interface KilledObject {
   readonly maxHp: number;
-  /** What a hit took off it, as a part of its damage. */
+  /** The part of a shot's damage that the enemy felt: 0.5 means that it took twice as many shots. */
   readonly damageMultiplier: number;
   readonly isEnemy: boolean;
   readonly isBoss: boolean;
-  /** Null for one that the result of the level leaves out. */
+  /** Null if the results of the level leave this enemy out. */
   readonly countingRecord: CountingRecord | null;
 }
 
 export interface CountingRecord {
-  /** It has come into view, so the player could have known of it. */
+  /** True if the enemy has been on the screen, so that the player could have noticed it. */
   readonly countedAsSeen: boolean;
-  /** The result lists two kinds of kills; this is the first. */
+  /** The results list two kinds of kills. This is true for the first kind. */
   readonly isOfFirstKind: boolean;
 }

@@ -2,7 +2,7 @@ import { GameManager } from "../../gamemanager/GameManager.ts";
 import { Storage } from "../../platform/files/Storage.ts";
 import { ViewId } from "../ids/ViewId.ts";
 
-/** Enemies killed at arm's length since the game was started. */
+/** Counts enemies that were killed at close range, since the game was started. */
 export class MeleeKillStats {
   private static kills = 0;
 

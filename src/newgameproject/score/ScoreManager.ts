@@ -15,21 +15,21 @@ import type { KilledObject } from "./KilledObject.ts";
 
 const GOLD_FOR_BOSS = 2;
 
-/** What a flight has brought up to a checkpoint: whoever tries again from there goes on counting. */
+/** The score at a checkpoint. A player who tries again from there keeps it. */
 export interface FlightScore {
   readonly enemiesSeen: number;
   readonly enemiesKilled: number;
-  /** Of the tries that have ended. */
+  /** Coins from finished tries, without the running one. */
   coins: number;
 }
 
-/** Counts what one flight earns, and how the player fares in it. */
+/** Counts what the player earns in one flight, and how well he does. */
 export class ScoreManager {
-  /** Picked up in the current level. */
+  /** Coins picked up in the current try. */
   static levelCoins = 0;
-  /** Picked up in earlier tries of the same flight. */
+  /** Coins picked up in earlier tries of the same flight. */
   private static earlierCoins = 0;
-  /** Enemies that have come into view, and what has become of them. */
+  /** Enemies that have been on the screen, and those of them that were beaten. */
   static enemiesSeen = 0;
   static enemiesKilled = 0;
   static bossKills = 0;
@@ -38,11 +38,11 @@ export class ScoreManager {
   static killsOfSecondKind = 0;
   /** How often the player has died. */
   static deaths = 0;
-  /** Counts the steps since the level began; null while none is played. */
+  /** Counts the steps since the level began. Null if no level is being played. */
   static levelTime: Timer | null = null;
   static readonly accuracy = new AccuracyTracker();
 
-  /** What the player can spend, also on boosters in the middle of a flight. */
+  /** Coins that the player can spend. He can also spend them during a flight, on boosters. */
   static get coins(): number {
     return FlightCoins.balance;
   }
@@ -56,7 +56,7 @@ export class ScoreManager {
     ScoreManager.levelCoins++;
   }
 
-  /** The level is given up. Some of its coins may be spent already. */
+  /** Takes back the coins of a level that the player gives up. He may have spent some of them already. */
   static loseLevelCoins(): void {
     ScoreManager.setCoins(Math.max(0, ScoreManager.coins - ScoreManager.levelCoins));
     ScoreManager.levelCoins = 0;
@@ -112,20 +112,20 @@ export class ScoreManager {
     if (GameMode.current?.id === GameMode.BOSS_RUSH) CurrencyWallet.addCurrency(GOLD_FOR_BOSS, GOLD);
   }
 
-  /** What the beaten bosses were worth. */
+  /** The gold that the player won for beaten bosses. */
   static get goldWon(): number {
     return GameMode.current?.id === GameMode.BOSS_RUSH ? ScoreManager.bossKills * GOLD_FOR_BOSS : 0;
   }
 
-  /** Once in each step of the level. */
+  /** One step of the level. */
   static update(): void {
     ComboTracker.update();
     if (GameMode.current?.sideMission && ShellHooks.endOverdueMission()) return;
-    // Who has won sees what he had to spare.
+    // Stop the clock when the player has won, so that it shows how much time he had left.
     if (!flight.levelExitStarted) ScoreManager.levelTime?.update(1);
   }
 
-  /** The player has looked at a price; `currency` is what he has. */
+  /** Reports that the player has looked at an item. `currency` is what he has, not the price. */
   static logStoreItemClick(itemName: string): void {
     report("StoreItemClick", { itemName, currency: String(ScoreManager.coins) });
   }

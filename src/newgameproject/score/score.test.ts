@@ -52,7 +52,7 @@ test.each([
 test.each([
   { hasDoubleCash: false, coins: 60 },
   { hasDoubleCash: true, coins: 120 },
-])("a combo is paid out once five seconds have passed without a kill: $coins coins", (combo) => {
+])("a combo pays $coins coins after five seconds without a kill", (combo) => {
   ComboTracker.startLevel(combo.hasDoubleCash);
   kill(1, { maxHp: 4 });
   step(FIVE_SECONDS);
@@ -69,7 +69,7 @@ test.each([
   expect(CurrencyWallet.cash, "the end of the level pays the last one").toBe(2 * combo.coins);
 });
 
-test("bosses count for themselves, and bring gold where there is nothing but bosses", () => {
+test("bosses are counted apart from other enemies, and bring gold in Boss Rush", () => {
   kill(2);
   kill(1, { countedAsSeen: false });
   kill(1, { isBoss: true });
@@ -82,12 +82,12 @@ test("bosses count for themselves, and bring gold where there is nothing but bos
 test.each([
   { picked: 50, spent: 0, left: 30 },
   { picked: 50, spent: 70, left: 0 },
-])("a level that is given up takes its $picked coins with it once, and no debt is left", (level) => {
+])("a player who gives up a level loses the $picked coins from it, but never goes into debt", (level) => {
   ScoreManager.setCoins(30);
   ScoreManager.levelCoins = level.picked;
   ScoreManager.setCoins(30 + level.picked - level.spent);
   ScoreManager.loseLevelCoins();
-  // Whoever then leaves a race has picked up nothing there.
+  // A second call, from a player who then leaves a race, takes nothing more.
   ScoreManager.loseLevelCoins();
   expect(ScoreManager.coins).toBe(level.left);
 });
@@ -96,7 +96,7 @@ test.each([
   { weapons: [], hits: 0, accuracy: 100 },
   { weapons: [1, 1, 2], hits: 1, accuracy: 33.33 },
   { weapons: [4], hits: 6, accuracy: 100 },
-])("$hits hits with shots of weapons $weapons are $accuracy percent", ({ weapons, hits, accuracy }) => {
+])("$hits hits with shots of guns $weapons are $accuracy percent", ({ weapons, hits, accuracy }) => {
   const tracker = new AccuracyTracker();
   for (const weapon of weapons) tracker.addShots(weapon);
   tracker.hits = hits;
@@ -106,7 +106,7 @@ test.each([
 test.each([
   { secondsFlown: 26, secondsLeft: 10 },
   { secondsFlown: 12, secondsLeft: 18 },
-])("who pays to fly on after $secondsFlown s of a time trial has $secondsLeft s", (trial) => {
+])("a player who pays to fly on after $secondsFlown s of a time trial has $secondsLeft s left", (trial) => {
   GameMode.current = new GameMode(GameMode.TIME_TRIAL);
   windFlightClock(null);
   step(60 * trial.secondsFlown);

@@ -75,7 +75,7 @@ test.each<[string, attributes: string, picked: keyof Shot, expected: number[]]>(
     [580, 600, 620, 620],
   ],
   [
-    "no more than the volley that reaches its limit",
+    "no further volley after its limit is reached",
     "maxNoOfBullets=5;simultaneousBullets=3",
     "x",
     Array(6).fill(600),
@@ -87,7 +87,7 @@ test.each<[string, attributes: string, picked: keyof Shot, expected: number[]]>(
   expect(shots.slice(0, count).map((shot) => shot[picked])).toEqual(expected);
 });
 
-test("each shot is aimed from where it sets off", () => {
+test("each shot is aimed from its own starting place", () => {
   setPlayer(600, 500);
   load("activate=true;targetPlayer=true;offsetXNoOfBullets=2;offsetXGap=400;simultaneousBullets=2").step();
   expect(shots.map(({ angle }) => angle)).toEqual([315, 225]);
@@ -98,7 +98,7 @@ test.each([
   [100, 650],
   [1100, 320],
   [600, 100],
-])("who keeps his place at %d, %d of a climbing screen has to dodge", (x, y) => {
+])("a shot meets a player who keeps his place at %d, %d of a climbing screen", (x, y) => {
   const climb = -2;
   setPlayer(x, y, climb);
   load("activate=true;targetPlayer=true;bulletSpeedRange=5").step();
@@ -112,7 +112,7 @@ test.each([
   expect(Math.min(...misses)).toBeLessThan(speed);
 });
 
-test("beside a merciful gun, one is spared for a moment, and hit who stays", () => {
+test("a merciful gun spares a player beside it for a moment, but hits him if he stays", () => {
   setPlayer(600, 450);
   const { step } = load("isMerciful=true;activate=true;spawnInterval=0.5;targetPlayer=true");
   step(300);
@@ -122,10 +122,10 @@ test("beside a merciful gun, one is spared for a moment, and hit who stays", () 
 });
 
 test.each<[string, playerY: number, top: number, isMerciful: boolean, expected: number[]]>([
-  ["right below a merciful gun, no shot comes that he couldn't answer", 440, 0, true, [0, 90, 180]],
-  ["further down, all do", 640, 0, true, [0, 90, 180, 270]],
-  ["any other gun hits whoever is near", 440, 0, false, [0, 90, 180, 270]],
-  ["when he has left the gun behind, it is silent", 100, -450, true, []],
+  ["a merciful gun fires no shot that a player right below it couldn't dodge", 440, 0, true, [0, 90, 180]],
+  ["a merciful gun fires to all sides if the player is further down", 640, 0, true, [0, 90, 180, 270]],
+  ["any other gun also fires at a player who is near", 440, 0, false, [0, 90, 180, 270]],
+  ["a merciful gun falls silent once the player has left it behind", 100, -450, true, []],
 ])("%s", (_, y, top, isMerciful, expected) => {
   setPlayer(600, y);
   CameraController.cameraRect.setBounds(0, top, 1280, 720);
@@ -133,7 +133,7 @@ test.each<[string, playerY: number, top: number, isMerciful: boolean, expected: 
   expect(shots.map(({ angle }) => angle % 360).sort((a, b) => a - b)).toEqual(expected);
 });
 
-test("it fires when it is told to, and sleeps otherwise", () => {
+test("a spawner fires only while it is activated", () => {
   const { gun, step } = load("spawnInterval=1");
   step(100);
   expect(shots).toHaveLength(0);
@@ -145,7 +145,7 @@ test("it fires when it is told to, and sleeps otherwise", () => {
   expect(shots).toHaveLength(2);
 });
 
-test("shots change their speed on their way, after each activation anew", () => {
+test("shots change their speed in the air, in each volley from the start", () => {
   const { gun, step } = load("changeSpeed=1-0.5,1-4,1-null");
   for (const volley of [0, 1]) {
     gun.spawnVolley();
@@ -159,7 +159,7 @@ test("shots change their speed on their way, after each activation anew", () => 
   }
 });
 
-test("another spawner fires from shots that are still in the air", () => {
+test("a second spawner fires from the shots that are still in the air", () => {
   const { gun, step } = load(
     "simultaneousBullets=3;bulletSpawnerToActivate=0.5-cluster.bulletSpawner",
     record("cluster", "angleRange=270"),

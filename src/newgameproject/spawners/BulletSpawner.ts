@@ -49,15 +49,15 @@ const VOLLEY_FLASH = enemyFlash("impact_red6");
 const RING_FLASH = enemyFlash("impact_red10");
 
 /**
- * Fires volleys of shots in a pattern. Nobody sees it: toys, machines and the player's plane carry spawners at their
- * bones, and maps place some on their own.
+ * Fires volleys of shots in a pattern. A spawner is invisible: toys, machines and the player's plane carry spawners at
+ * their bones, and maps place some on their own.
  */
 export class BulletSpawner extends BoxObject implements AttachedSpawner {
   readonly namespace: string;
   private readonly settings: SpawnerSettings;
   private readonly shots: BulletKind;
   private readonly pattern: ShotPattern;
-  /** How it flashes; a player's gun has a flash of its own. */
+  /** The flash of an enemy's volley. The player's shots bring their own. */
   private readonly flashLook: VFXData;
   private readonly spawnTimer: Timer;
   private readonly volleySound: number | null;
@@ -69,7 +69,7 @@ export class BulletSpawner extends BoxObject implements AttachedSpawner {
   private angularVelocity: number;
   private aimsAtPlayer: boolean;
   private firedCount = 0;
-  /** Somebody has told it so; its beam is out, too. */
+  /** True after `stopSpawning`. The spawner's beam is off then, too. */
   private isStopped = false;
   private flash: Entity | null = null;
   private readonly mercy: Mercy | null;
@@ -104,11 +104,12 @@ export class BulletSpawner extends BoxObject implements AttachedSpawner {
 
   override initializeEntity(): void {
     super.initializeEntity();
-    // Before a player's gun hangs on him, its beam would be an enemy's.
+    // Don't make the beam of a player's gun before he carries the gun, or it would count as an enemy's beam.
     const isPutAway = this.namespace !== "" && !this.hasParent();
     if (this.settings.spawnLaser && !this.beam && !isPutAway)
       this.beam = new SpawnerBeam(this, this.settings, this.pattern.plain.impact);
-    // A player's gun has found the others of its group where they lie together, before it was hung on him.
+    // A player's gun has already found the other spawners of its group, because they were loaded together on a map of
+    // their own.
     if (this.tracked) return;
     const { bulletSpawnerToActivate: chain, changeSpeed } = this.settings;
     const chained = chain && findSpawner(chain.name + this.namespace);
@@ -121,18 +122,21 @@ export class BulletSpawner extends BoxObject implements AttachedSpawner {
     return this.beam ? [this.beam.beam] : [];
   }
 
-  /** The setting of this name is about the spawner's shots, not about its animation. */
+  /** Overridden because for a spawner the setting of this name is about its shots, not about its animation. */
   override readBulletSpawnersToActivate(): void {}
 
-  /** A gun that is caught in a ride belongs to the plane: it gets its bone there, when the player is out again. */
+  /**
+   * A gun that the player catches during a ride belongs to his plane, so it looks for its bone only when he has left
+   * the ride.
+   */
   override resolveParentBone(): void {
     const player = PlayerQuery.current?.getMainPlayer();
     if (this.parent !== player || !player.isShielded()) super.resolveParentBone();
   }
 
-  // Who may fire.
+  // Starting and stopping.
 
-  /** The first volley comes in the next step. */
+  /** Begins to fire, with the first volley in the next step. */
   restart(): void {
     this.isStopped = false;
     this.firedCount = 0;
@@ -188,7 +192,8 @@ export class BulletSpawner extends BoxObject implements AttachedSpawner {
     this.position.setXY(parentBone.worldX, parentBone.worldY);
     this.setScaleXY(parentBone.scaleX, parentBone.scaleY);
     if (settings.dontRotateWithParentBone) return;
-    // A bone's own turn counts backwards; with its turn in the world, the spawner looks where the bone does.
+    // A bone's own rotation counts the other way round. With `useWorldRotation`, the spawner points where the bone
+    // does.
     const turn = settings.useWorldRotation ? parentBone.getWorldRotationX() : parentBone.rotation;
     this.rotation = settings.rotationBoneOffset - turn;
   }
@@ -201,23 +206,23 @@ export class BulletSpawner extends BoxObject implements AttachedSpawner {
 
   // Firing.
 
-  /** Far from the picture, all shots would be gone before they came into it. */
+  /** True if the spawner is near enough to the screen. From further away, no shot would ever get there. */
   private isInReach(): boolean {
     return mapRects.objectRemove.overlaps(this.edges) && !this.isLeftBehind();
   }
 
-  /** Merciful guns don't fire at who has passed them: he can't see them any more. */
+  /** Merciful guns don't fire at a player who has flown past them, because he can't see them any more. */
   private isLeftBehind(): boolean {
     return this.settings.isMerciful && this.position.y > CameraController.cameraRect.bottom;
   }
 
-  /** A volley from where somebody is. */
+  /** Fires a volley from the place of another entity. */
   fireFrom({ position }: Entity): void {
     this.position.setXY(position.x, position.y);
     if (!this.isLeftBehind()) this.spawnVolley();
   }
 
-  /** Fires at once, whatever the timer says. */
+  /** Fires at once, without waiting for the timer. */
   spawnVolley(): void {
     const { simultaneousBullets, maxNoOfBullets, removeOnFinish } = this.settings;
     if (!this.keepsTruce()) this.fireVolley();
@@ -227,7 +232,10 @@ export class BulletSpawner extends BoxObject implements AttachedSpawner {
     if (removeOnFinish) this.setRemove(true);
   }
 
-  /** What would have been fired then is never fired: nobody is surprised by it later. */
+  /**
+   * True while enemies hold their fire. Volleys from that time are dropped, not delayed, so that they surprise no
+   * player later.
+   */
   private keepsTruce(): boolean {
     return truce.isOn && !this.settings.playerBullets;
   }
@@ -259,7 +267,7 @@ export class BulletSpawner extends BoxObject implements AttachedSpawner {
     if (shot) this.tracked?.add(shot);
   }
 
-  /** Takes all shots of the spawner out of the air. */
+  /** Removes all shots of this spawner that are in the air. */
   destroyAllBullets(): void {
     this.killBulletsOnDie = true;
     for (const shot of CustomBulletManager.customBullets)
@@ -275,13 +283,9 @@ export class BulletSpawner extends BoxObject implements AttachedSpawner {
     super.onDestroy();
   }
 
-  // The flash is over: it is handed out again.
-
   override onVFXComplete(effect: Entity): void {
     if (effect === this.flash) this.flash = null;
   }
-
-  // Orders.
 
   static override readonly orders = {
     activate: flag((gun, isOn) => (isOn ? gun.restart() : gun.stopSpawning())),

@@ -5,16 +5,24 @@ import { STEPS_PER_SECOND } from "../../platform/loop/StepClock.ts";
 import type { BulletData } from "../bullets/BulletData.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
 
-/** In which somebody sees a shot, makes up his mind and gets out of its way. */
+/** How many steps a player needs to see a shot, decide and get out of its way. */
 const STEPS_TO_DODGE = 0.5 * STEPS_PER_SECOND;
-/** Half of a plane, half of a shot, and some room: nobody keeps quite still. */
+/**
+ * How near a shot has to pass to count as a hit: half of a plane, half of a shot, and some room for small movements.
+ */
 const REACH = 90;
-/** From further away, all shots can be dodged. */
+/** How close the player must be to count as beside the gun. Shots from further away can always be dodged. */
 const NEAR = 360;
-/** The plane passes by a gun on the land in less time: who is beside one for longer wants to be there. */
+/**
+ * How long a player beside the gun is spared. Flying past a gun on land takes less time, so one who is there for longer
+ * means to stay.
+ */
 const PATIENCE = 6 * STEPS_PER_SECOND;
 
-/** A gun leaves out the shots that nobody could answer, but not for ever: beside it is no place to rest. */
+/**
+ * Makes a gun leave out the shots that the player couldn't dodge. This ends after a while, or beside a gun he would be
+ * safe.
+ */
 export class Mercy extends Part {
   private stepsNear = 0;
 
@@ -28,13 +36,13 @@ export class Mercy extends Part {
     this.stepsNear = isNear ? this.stepsNear + 1 : 0;
   }
 
-  /** Whether a shot of this speed is left out. */
+  /** True if a shot of this speed is left out. */
   spares(shot: BulletData, speed: number): boolean {
     return this.stepsNear < PATIENCE && isUnavoidable(shot, speed);
   }
 }
 
-/** Whether it would hit the plane, if it kept its place on the screen, before anybody could answer it. */
+/** True if the shot would hit a plane that keeps its place on the screen before the player could react. */
 function isUnavoidable({ positionX, positionY, velocityX, velocityY }: BulletData, speed: number): boolean {
   const query = PlayerQuery.current;
   const player = query?.getMainPlayer();

@@ -15,7 +15,7 @@ export class SingleFloat implements ValueSource {
   }
 }
 
-/** Whole numbers, both ends included. */
+/** Draws whole numbers. Both ends are included. */
 class RangeInt implements ValueSource {
   constructor(
     private readonly low: number,
@@ -27,7 +27,7 @@ class RangeInt implements ValueSource {
   }
 }
 
-/** A range of fractions reaches a little past its end. */
+/** How far a range of fractions reaches past its end. */
 const BEYOND = Math.fround(0.1);
 
 class RangeFloat implements ValueSource {
@@ -41,7 +41,7 @@ class RangeFloat implements ValueSource {
   }
 }
 
-/** Values that come in turn, for one shot after the other. */
+/** Values that take turns, one for each shot. */
 export class MultiValueList extends Part {
   private index = 0;
 
@@ -57,8 +57,8 @@ export class MultiValueList extends Part {
 }
 
 /**
- * "5" is always 5, "5,10" alternates, "0-90" draws a whole number and "2f-4" any number in between. There are no negative
- * values.
+ * Reads a list of values: "5" is always 5, "5,10" alternates, "0-90" draws a whole number and "2f-4" any number in
+ * between. There are no negative values.
  */
 export const valueList: Shape<MultiValueList> = (value, place) =>
   new MultiValueList(

@@ -19,29 +19,29 @@ import { Party, PartyPool } from "../waves/Party.ts";
 const OBJECT_SPAWNER_TYPE = 345;
 const SECONDS = 2;
 const ABOVE_SCREEN = 20;
-/** Part of the screen's width at each side where nothing comes. */
+/** The part of the screen's width at each side where nothing appears. */
 const MARGIN = 0.08;
 
 export const objectSpawnerSettings = new Settings({
-  /** Things of the map that it makes again and again. They themselves never appear. */
+  /** Names of the things on the map that the spawner copies. The originals never appear. */
   objects: optional(joined(",", text), []),
-  /** How many come; without it, there is no end. */
+  /** How many things come. Without it, there is no end. */
   count: optional(integer, null),
-  /** They come in over the upper edge of the screen, wherever that is. */
+  /** Things come in over the upper edge of the screen, wherever the spawner is. */
   isGlobal: given,
-  /** Somewhere in its box. */
+  /** Things appear anywhere in the spawner's box, instead of at its centre. */
   spawnInBounds: given,
 });
 
 /**
- * What each spawner sends, by its record. Another one of the same record finds its things here: by their names it would
- * find those that the first one has sent, and take them out of the picture.
+ * The pools of each spawner, by its record. A second spawner of the same record has to take them from here: if it
+ * looked for its things by name, it would find those that the first one has sent, and take them off the map.
  */
 const knownPools = new WeakMap<EntityMapInfo, PartyPool[]>();
-/** More of one thing are hardly in the air at once. */
+/** How many copies of each thing are made in advance. More are rarely on the map at once. */
 const MOST_AT_ONCE = 8;
 
-/** Sends the same objects again and again. */
+/** Sends copies of the same objects, one every few seconds. */
 export class ObjectSpawner extends BoxObject {
   private readonly settings: ReturnType<typeof objectSpawnerSettings.read>;
   private readonly pools: PartyPool[];
@@ -81,7 +81,7 @@ export class ObjectSpawner extends BoxObject {
     if (this.isActive && this.remaining > 0 && this.timer.update(this.timeScale)) this.spawnOne();
   }
 
-  /** Once all have come, and nothing hangs on it any more. */
+  /** Removes the spawner once all its things have come and nothing is attached to it any more. */
   private checkRemove(): void {
     if (this.remaining > 0 || this.children.size > 0) return;
     this.breakFromParent();

@@ -1,12 +1,15 @@
 import { Part } from "../../gamemanager/entity/Part.ts";
 
-/** Places side by side, from which shots set off in turn. */
+/** Places side by side, from which the shots start in turn. */
 export class OffsetSlots extends Part {
   private readonly span: number;
   private index = 0;
   private step = 1;
 
-  /** One that swings walks back at its ends, which then come twice. */
+  /**
+   * With `swings`, the places are used to and fro, and those at the ends twice in a row. Without it, they begin again
+   * from the first.
+   */
   constructor(
     private readonly count: number,
     gap: number,

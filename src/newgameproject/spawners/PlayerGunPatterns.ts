@@ -13,7 +13,7 @@ export class PlayerGunPatterns {
   private static readonly patterns = new Map<string, BulletSpawner[]>();
   private static names: NumberPool<string> | null = null;
 
-  /** Comes before the level's own map, which takes the place of this one. */
+  /** Loads the map of the guns. Call it before the level's own map is loaded, which then becomes the current map. */
   static loadPatterns(): void {
     PlayerGunPatterns.clear();
     const map = new PolygonMap();
@@ -34,7 +34,7 @@ export class PlayerGunPatterns {
     return PlayerGunPatterns.patterns.get(name) ?? null;
   }
 
-  /** Takes the gun that the player has away and hangs this one on him. */
+  /** Replaces the player's gun by the one of this name. */
   static equip(player: Entity, name: string): void {
     const pattern = PlayerGunPatterns.getPattern(name);
     if (!pattern) return;
@@ -48,7 +48,7 @@ export class PlayerGunPatterns {
     }
   }
 
-  /** Another one each time. */
+  /** Draws a random gun, never the same twice in a row. */
   static drawName(): string | null {
     return PlayerGunPatterns.names?.getNext() ?? null;
   }

@@ -16,16 +16,16 @@ import { findBangs, findImpact, findMuzzle } from "./shotEffects.ts";
 const impacts = new ConfigrationAttributes("Configs/GameObjects/BulletSpawnerImpacts.csv");
 const DEGREES = Math.PI / 180;
 
-/** How a shot flies and what is seen where it ends. */
+/** The animation of a shot, and the effect that is shown where it ends. */
 interface Look {
   readonly animation: number;
   readonly impact: VFXData | null;
 }
 
-/** Other shots than custom ones know it themselves. */
+/** Used for all kinds but custom shots, because those kinds have a look of their own. */
 const LOOK_OF_KIND: Look = { animation: 0, impact: null };
 
-/** Describes the shots of a spawner, one after the other: where each sets off, where it goes and how it looks. */
+/** Describes the shots of a spawner, one after the other: where each starts, where it flies and how it looks. */
 export class ShotPattern extends Part {
   readonly plain: Look;
   private readonly critical: Look;
@@ -55,14 +55,14 @@ export class ShotPattern extends Part {
     this.fillData();
   }
 
-  /** What all shots have in common. */
+  /** Sets what all shots of the spawner have in common. */
   private fillData(): void {
     const { data, settings, owner } = this;
     data.owner = owner;
     data.scaleX = owner.scaleX;
     data.scaleY = owner.scaleY;
     data.isPlayerBullet = settings.playerBullets;
-    // A plane's darts leave by themselves: they say nothing about how well the pilot aims his gun.
+    // These shots leave by themselves, so they say nothing about how well the player aims.
     data.isAimedByPlayer = false;
     data.damage = settings.bulletDamage;
     data.bulletLifeTime = settings.lifeTime;
@@ -81,7 +81,7 @@ export class ShotPattern extends Part {
     data.inheritRotationFromParentBone = !settings.dontRotateWithParentBone;
   }
 
-  /** Of all that the spawner will fire. */
+  /** Makes shots of each look in advance. */
   fillPool(shots: BulletKind): void {
     const looks = this.settings.critDmgOnlyProbability > 0 ? [this.plain, this.critical] : [this.plain];
     for (const { animation } of looks) {
@@ -94,7 +94,7 @@ export class ShotPattern extends Part {
     return this.data.muzzleVfxData;
   }
 
-  /** The record is used again for the next shot. */
+  /** Describes the next shot. Every call returns the same object, filled again. */
   next(aimsAtPlayer: boolean): BulletData {
     const { data, settings, owner } = this;
     const x = owner.position.x + this.offsets.next();
@@ -117,7 +117,7 @@ export class ShotPattern extends Part {
     return data;
   }
 
-  /** For kinds that fly to a place, or belong to somebody. */
+  /** Sets the player as the target, for kinds of shots that fly to a place or to him. */
   private pointAtPlayer(): void {
     const player = PlayerQuery.current?.getMainPlayer() ?? null;
     this.data.player = player;
@@ -139,8 +139,8 @@ export class ShotPattern extends Part {
 }
 
 /**
- * Who keeps his place on a climbing screen moves with it: how long a shot needs to meet him. One that could never catch up
- * aims at where he is now.
+ * How many steps a shot needs to meet a player who keeps his place on a climbing screen, and so climbs with it. Returns
+ * 0 if the shot could never catch up: then it is aimed at where he is now.
  */
 function stepsToReach(x: number, y: number, climb: number, speed: number): number {
   const advantage = speed * speed - climb * climb;
@@ -148,7 +148,7 @@ function stepsToReach(x: number, y: number, climb: number, speed: number): numbe
   return (y * climb + Math.sqrt((y * climb) ** 2 + (x * x + y * y) * advantage)) / advantage;
 }
 
-/** One shot to each side. */
+/** Returns the angles at which a volley flies evenly to all sides. */
 function allAround(count: number): MultiValueList {
   const step = Math.trunc(360 / count);
   return new MultiValueList(Array.from({ length: count }, (_, index) => new SingleFloat((index + 1) * step)));

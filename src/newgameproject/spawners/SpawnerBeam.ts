@@ -8,14 +8,14 @@ import { flight } from "../flight/flight.ts";
 import { LaserBeam } from "../laserNode/LaserBeam.ts";
 import type { SpawnerSettings } from "./bulletSpawnerSettings.ts";
 
-/** Steps in which an enemy's beam grows out again: who stands in its way has to see it. */
+/** How many steps an enemy's beam takes to reach its full length, so that a player in its way sees it coming. */
 const STEPS_TO_GROW = 45;
 
-/** The beam that goes out from a spawner: the player's up to the edge of the screen, others as far as they reach. */
+/** The beam of a spawner. The player's beam reaches to the top of the screen, an enemy's as far as its settings say. */
 export class SpawnerBeam extends Part {
   readonly beam: LaserBeam;
   private readonly isPlayerBeam: boolean;
-  /** How much of it has grown out. */
+  /** The part of its full length that the beam has reached, from 0 to 1. */
   private share = 1;
 
   constructor(
@@ -29,7 +29,7 @@ export class SpawnerBeam extends Part {
     const look = { animation, texture: laserAnticipation, impact };
     const record = owner.mapInfo ?? new EntityMapInfo();
     this.beam = new LaserBeam(record, bulletDamage, this.isPlayerBeam, look);
-    // It comes out from under whoever carries the lamp.
+    // Draw the beam below the object that carries the spawner.
     this.beam.drawOrder = (owner.hasParent() ? owner.parent : owner).drawOrder - 1;
     owner.addChild(this.beam);
     this.comeBack();

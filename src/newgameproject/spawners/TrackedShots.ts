@@ -10,7 +10,7 @@ interface FollowUp {
   act(shot: Bullet): void;
 }
 
-/** Shots that their spawner isn't done with: later they become faster or slower, or others set off from them. */
+/** Follows a spawner's shots through the air, to change their speed or to let another spawner fire from them. */
 export class TrackedShots extends Part {
   private readonly shots: Bullet[] = [];
   private readonly followUpTimer: Timer | null;
@@ -27,7 +27,7 @@ export class TrackedShots extends Part {
     this.speedTimer = speedChanges.length > 0 ? new Timer(0) : null;
   }
 
-  /** A volley starts what isn't running. */
+  /** Called with each volley. Starts those timers that aren't running yet. */
   start(): void {
     if (this.followUpTimer && !this.followUpTimer.active) this.followUpTimer.activate();
     if (!this.speedTimer || this.speedTimer.active) return;
@@ -36,7 +36,7 @@ export class TrackedShots extends Part {
     this.speedTimer.activate();
   }
 
-  /** A shot that has been in the air before is on the list already. */
+  /** Shots are reused, so this one may be on the list already. */
   add(shot: Bullet): void {
     if (!this.shots.includes(shot)) this.shots.push(shot);
   }
@@ -57,7 +57,7 @@ export class TrackedShots extends Part {
     this.forgetIfDone();
   }
 
-  /** Some have burst since, and may be flying for another spawner. */
+  /** Skips shots that have burst since. Some of them may already fly for another spawner. */
   private forEachInAir(act: (shot: Bullet) => void): void {
     for (const shot of this.shots) if (shot.owner === this.owner && !shot.shouldRemove()) act(shot);
   }

@@ -6,13 +6,16 @@ import { MultiValueList, SingleFloat, valueList } from "./MultiValueList.ts";
 
 const NONE = "null";
 
-/** Multiplies the speed of the shots that are in the air by then. */
+/** Multiplies the speed of all shots that are in the air at that time. */
 export interface SpeedChange {
   readonly seconds: number;
   readonly factor: number;
 }
 
-/** "1-0.5,1-2": after a second half as fast; from then on, the seconds of all changes so far count together. */
+/**
+ * Reads "1-0.5,1-2": the first change halves the speed after one second. Each later change waits for the sum of all
+ * seconds up to it, here two.
+ */
 const speedChanges: Shape<readonly SpeedChange[]> = (value, place) => {
   const changes = new Map<number, number>();
   let seconds = 0;
@@ -25,36 +28,36 @@ const speedChanges: Shape<readonly SpeedChange[]> = (value, place) => {
   return [...changes].map(([time, factor]) => ({ seconds: time, factor }));
 };
 
-/** "0.5-cluster": this spawner fires from each of our shots, so many seconds later. */
+/** Reads "0.5-cluster": half a second after a volley, the spawner "cluster" fires from each of its shots. */
 const chainedSpawner: Shape<{ readonly seconds: number; readonly name: string } | null> = (value, place) => {
   const [seconds, name = ""] = joined("-", text, 2)(value, place);
   return name === NONE ? null : { seconds: float(seconds, place), name };
 };
 
-/** What a map may set of a spawner, and the file that all spawners share. */
+/** Settings that a map can give to a spawner. The file that all spawners share gives the defaults. */
 export const bulletSpawnerSettings = new Settings({
   /** Seconds between two volleys. */
   spawnInterval: optional(float, 1),
   simultaneousBullets: optional(integer, 1),
-  /** The volley that reaches it is the last one. */
+  /** The spawner stops after the volley that reaches this number of shots. -1 means no limit. */
   maxNoOfBullets: optional(integer, -1),
   removeOnFinish: optional(bool, false),
-  /** Fires from the start of the level on. */
+  /** Fires from the start of the level. */
   activate: optional(bool, false),
   addSelfRotationToAngleRange: optional(bool, false),
   targetPlayer: optional(bool, false),
   bulletSpeedRange: optional(valueList, new MultiValueList([new SingleFloat(5)])),
-  /** Degrees in each step. */
+  /** How far the spawner turns in each step, in degrees. */
   angularVelocity: optional(float, 0),
   offsetXNoOfBullets: optional(integer, 1),
   offsetXGap: optional(float, 0),
   offsetXDirectionChange: optional(text, "normal"),
   playerBullets: optional(bool, false),
-  /** Leaves out the shots that nobody could answer any more. */
+  /** Leaves out shots that the player couldn't dodge. */
   isMerciful: optional(bool, false),
 
   // The shots.
-  /** Their kind. Those that aren't custom bring a look of their own. */
+  /** The kind of the shots. All kinds but custom shots have a look of their own. */
   shot: optional(shotName, "CustomBullet"),
   bulletDamage: optional(float, 1),
   lifeTime: optional(float, -1),
@@ -67,11 +70,16 @@ export const bulletSpawnerSettings = new Settings({
   isAdditiveAnim: optional(bool, false),
   flipYBasedOnDirection: optional(bool, false),
   animation: optional(text, "energyBall3"),
-  /** The ribbon behind each shot in place of its look's own: "root,trail12,9,8" is a picture, half its width, its points. */
+  /**
+   * Replaces the ribbon behind each shot: "root,trail12,9,8" names the bone, the picture, half the width and the number
+   * of points.
+   */
   trailEffect: optional(text, null),
   critDmgOnlyAnimation: optional(text, "energyBall10"),
   critDmgOnlyProbability: optional(float, 0),
-  /** The effect of shots that have none of their own. Maps spell it so. */
+  /**
+   * The effect where a shot ends, if its animation has none of its own. The typing error is part of the name in maps.
+   */
   defaultTmpactVFX: optional(text, null),
   critDmgOnlyImpactVFX: optional(text, "impact23"),
   impactCamShakeAnim: optional(joined(",", text), []),
@@ -79,7 +87,7 @@ export const bulletSpawnerSettings = new Settings({
   bulletSpawnerToActivate: optional(chainedSpawner, null),
   changeSpeed: optional(speedChanges, []),
 
-  // How it hangs on others.
+  // How the spawner follows the entity and the bone that carry it.
   dontRotateWithParent: optional(bool, false),
   dontRotateWithParentBone: optional(bool, false),
   useWorldRotation: optional(bool, false),
@@ -93,25 +101,27 @@ export const bulletSpawnerSettings = new Settings({
   laserLenght: optional(integer, 800),
   spawnChainlightning: optional(bool, false),
   lightningImpact: optional(text, "impact_blue1"),
-  /** The picture of its bolts. */
+  /** The picture of the lightning's bolts. */
   lightningAnim: optional(text, "thunder"),
-  /** Seconds for which a bolt is seen. */
+  /** How long a bolt is visible, in seconds. */
   lightningBoltTime: optional(float, 0.2),
   /** Seconds from one bolt to the next. */
   nextBoltTime: optional(float, 0.2),
   maxBounces: optional(integer, 5),
 });
 
-/** What each spawner has for itself. */
+/** Settings that each spawner has for itself. */
 export const singleSpawnerSettings = new Settings({
-  /** Degrees, anticlockwise from the right. Without it, shots fly where the spawner looks. */
+  /**
+   * The angles of the shots in degrees, anticlockwise from the right. Without them, shots fly where the spawner points.
+   */
   angleRange: optional(valueList, null),
-  /** Each volley goes to all sides. */
+  /** Each volley flies to all sides. */
   omnidirectionalShoot: exactlyTrue,
   followCamera: optional(bool, false),
-  /** Along its path. */
+  /** How fast the spawner moves along its path. */
   speed: optional(float, 2),
-  /** The group of a player's gun. */
+  /** The player's gun to which this spawner belongs. Empty for all others. */
   namespace: optional(text, ""),
 });
 

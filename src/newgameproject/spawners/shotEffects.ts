@@ -5,8 +5,8 @@ import { EffectKind } from "../../skeletal/SkeletonHost.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
 
 /**
- * What goes with the animation of a shot. In the table of impacts, "<animation>" names the effects of which one is drawn
- * at random, "<animation>Muzzle" the flash at the gun and "<animation>Sound" the bangs.
+ * Effects and sounds for the animations of shots. "<animation>" lists the effects of which one is drawn at random,
+ * "<animation>Muzzle" the flash at the gun and "<animation>Sound" the bangs.
  */
 type ImpactTable = DictionaryKeyValue<string, string>;
 
@@ -25,7 +25,7 @@ export function findBangs(table: ImpactTable, animation: string): readonly numbe
   return names.map((name) => registerSound(name, `audio/explosion/${name}.ogg`));
 }
 
-/** Sounds that only the data know are played by the id of their name. */
+/** Registers a sound that only data files name, and returns the id by which it can be played. */
 export function registerSound(name: string, path: string): number {
   const id = PlatformService.getAnimID(name);
   SoundRegistry.registerSound(id, path);

@@ -8,11 +8,11 @@ import { paintBand } from "./paintBand.ts";
 
 const SIZE = 0.9;
 const MARGIN = 12;
-/** Of the ground behind them; the keys are a little higher. */
+/** The size of the dark band behind the words. The buttons are a little higher than the band. */
 const BAND = { height: 54, margin: 16 } as const;
 const KEY = { height: 62, room: 44, most: 0.8 } as const;
 
-/** What to do, for who plays with each of these. "[SHOOT]" stands for the key that does it. */
+/** What to do, for players who use each of these devices. "[SHOOT]" stands for the key or button of that action. */
 export type HintWords = Readonly<Record<InputDevice, string>>;
 
 interface HintPart {
@@ -20,7 +20,10 @@ interface HintPart {
   readonly isKey: boolean;
 }
 
-/** "Press [SHOOT] now" has three parts. What stands behind a bracket that never closes is left out. */
+/**
+ * Splits the words at the names of actions: "Press [SHOOT] now" has three parts. If a bracket never closes, the text
+ * from there on is left out.
+ */
 export function parseParts(words: string, nameOf: (action: TX4Action) => string): readonly HintPart[] {
   const parts: HintPart[] = [];
   const [first = "", ...rest] = words.split("[");
@@ -40,32 +43,32 @@ function listKeys(action: TX4Action, device: InputDevice): string | undefined {
   return device === "pad" ? mapper?.getGamepadButtonsText(action) : mapper?.getKeyboardKeysText(action);
 }
 
-/** Who has given the key of JUMP to something else gets out of a ride with the trigger. */
+/** True if the trigger also does the jump, because the player has given the jump's key to another action. */
 export const doesTriggerJump = (device: InputDevice): boolean => listKeys(TX4Action.JUMP, device) === "";
 
-/** The key or button that does it; a pointer has none. */
+/** Returns the key or button for this action. A pointer has none. */
 function nameKey(action: TX4Action, device: InputDevice): string {
   const done = action === TX4Action.JUMP && doesTriggerJump(device) ? TX4Action.SHOOT : action;
   return listKeys(done, device)?.split(",")[0] ?? "";
 }
 
-/** What to write beside something that a key does, whatever the player has in his hands. */
+/** Names the key or button for this action, for each device. */
 export const signsOf = (action: TX4Action): Readonly<Record<InputDevice, string>> => ({
   keyboard: nameKey(action, "keyboard"),
   pad: nameKey(action, "pad"),
   pointer: "",
 });
 
-/** Names the keys of what the player has in his hands. Who puts the mouse away and takes the keys reads on at once. */
+/** A hint that names the keys of the device in use. It changes at once if the player takes another device. */
 export class HintText {
   scale = 1;
   private parts: readonly HintPart[] = [];
-  /** Whose keys they name. */
+  /** The device whose keys the parts name now. */
   private device: InputDevice | null = null;
 
   constructor(private readonly words: HintWords) {}
 
-  /** How long they are, with the keys that they name now. */
+  /** The width of the hint, with the keys that it names now. */
   get length(): number {
     const { device } = GameApp;
     if (device !== this.device) {
@@ -78,7 +81,7 @@ export class HintText {
     return length;
   }
 
-  /** At the sides of what is seen, all words still stand in the picture, which is so wide, and clear of its margins. */
+  /** Paints the hint around `centre`, but moves it so that it stays on the screen, at least `margin` from its sides. */
   paint(batch: Batch, centre: number, y: number, pictureWidth = SCREEN_WIDTH, margin = MARGIN): void {
     const { length, parts, scale } = this;
     let x = Math.max(margin, Math.min(pictureWidth - margin - length, centre - length / 2));

@@ -17,19 +17,19 @@ const MESSAGE_TYPE = 8999;
 const Y = 150;
 
 export const tutorialMessageSettings = new Settings({
-  /** Words, in which "[SHOOT]" stands for the key that does it. */
+  /** The text of the hint. "[SHOOT]" stands for the key of that action. */
   message: optional(text, ""),
-  /** For who plays with a pad; the same words where it is missing. */
+  /** The text for players with a pad. Without it, they read `message`. */
   controllerMessage: optional(text, null),
-  /** For a finger or a mouse, which have no keys to name. Without it they get no hint. */
+  /** The text for players with a finger or a mouse, who have no keys. Without it, they get no hint. */
   pointerMessage: optional(text, ""),
-  /** Insists on one of these: the hint stays until the player has done it, and doesn't come again. */
+  /** The hint stays until the player has done one of these actions, and then never comes again. */
   actionToForce: optional(joined(",", text), []),
-  /** Keys that stand at its place on the map all the time: "UP", or several with commas. */
+  /** Keys that are always shown where the hint is on the map: "UP", or several with commas. */
   showActionsInWorld: optional(joined(",", text), []),
 });
 
-/** A hint over the flight, from when its switch goes on until it goes off. */
+/** A hint over the flight. A switch shows and hides it. */
 export class TutorialMessage extends BoxObject {
   private readonly words: HintText;
   private readonly keysInWorld: HintText | null;
@@ -82,7 +82,7 @@ export class TutorialMessage extends BoxObject {
     this.keysInWorld.paint(batch, this.position.x - camera.x, this.position.y - camera.y);
   }
 
-  /** Over the flight, not at its place on the map. */
+  /** Paints the words at their fixed place on the screen, wherever the hint is on the map. */
   paintWords(batch: Batch): void {
     this.words.paint(batch, SCREEN_CENTER_X, Y);
   }

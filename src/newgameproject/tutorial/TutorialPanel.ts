@@ -32,21 +32,23 @@ const LOOP = PlatformService.getAnimID("loop");
 const END = PlatformService.getAnimID("end");
 
 export const tutorialPanelSettings = new Settings({
-  /** What opens it: "collision" with the player, a "switch", a "cinematic", or the "player" who gets into a ride. */
+  /**
+   * What opens the panel: a "collision" with the player, a "switch", a "cinematic", or the "player" who boards a ride.
+   */
   activationType: optional(text, "collision"),
   activationMaxCount: optional(integer, 1),
-  /** Whether it is counted for the "level", the "session" or the player's "lifetime". */
+  /** What `activationMaxCount` refers to: the "level", the "session" or the player's "lifetime". */
   activationCountType: optional(text, "level"),
   sceneName: optional(text, "airStrike"),
-  /** Times that the scene is played before the player can go on. */
+  /** How often the scene plays before the player can go on. */
   minLoopCount: optional(integer, 3),
-  /** Seconds until it can open again. */
+  /** Seconds until the panel can open again. */
   delayTime: optional(float, 0),
-  /** A tap on this thing opens it too. */
+  /** The name of a thing. A tap on it opens the panel, too. */
   belongsTo: optional(text, ""),
 });
 
-/** Stops the flight to show how something is done. */
+/** Stops the flight to show the player how something is done. */
 export class TutorialPanel extends BoxObject implements AnimationEventListener {
   readonly scene: TutorialScene;
   private readonly settings: ReturnType<typeof tutorialPanelSettings.read>;
@@ -77,7 +79,10 @@ export class TutorialPanel extends BoxObject implements AnimationEventListener {
     this.headingBone = this.figure && needBone(this.figure, "headingBone");
   }
 
-  /** The pictures are large, and most players have had the lesson in an earlier flight. */
+  /**
+   * Loads the figure only if the panel can still open. The pictures are large, and most players have had the lesson
+   * before.
+   */
   private loadFigure(folder: string, scale: number): SkeletonResources | null {
     return this.isUsedUp ? null : SharedAssets.getSkeleton(folder, scale);
   }
@@ -86,7 +91,7 @@ export class TutorialPanel extends BoxObject implements AnimationEventListener {
     return this.timesShown >= this.settings.activationMaxCount;
   }
 
-  // What opens it.
+  // Opening.
 
   private isOpenedBy(type: string): boolean {
     return this.settings.activationType.toLowerCase() === type;
@@ -107,12 +112,12 @@ export class TutorialPanel extends BoxObject implements AnimationEventListener {
       this.activateNow();
   }
 
-  /** The player has got into the ride that names this panel. */
+  /** Called when the player has boarded the ride that names this panel. */
   activateByPlayer(): void {
     if (this.isOpenedBy("player")) this.activateNow();
   }
 
-  /** A tap on the thing that it explains, at this point of the map. */
+  /** Opens the panel if the tap hit the thing that it explains. The point is on the map. */
   tap(x: number, y: number): void {
     const edges = level.current?.entityByName(this.settings.belongsTo)?.edges;
     if (edges && x > edges.left && x < edges.right && y > edges.top && y < edges.bottom) this.activateNow();
@@ -130,7 +135,7 @@ export class TutorialPanel extends BoxObject implements AnimationEventListener {
 
   activateNow(): void {
     const screen = flight.overlays.get("tutorial");
-    // The offer to fly on mustn't get lost.
+    // Another overlay is about to open. Don't replace it: it may be the offer to fly on after a crash.
     if (flight.screens.screenChangePending || !(screen instanceof ScreenTutorial)) return;
     if (this.isShown || this.cooldownTimer.active || this.isUsedUp) return;
     this.isShown = true;
@@ -143,9 +148,9 @@ export class TutorialPanel extends BoxObject implements AnimationEventListener {
     requestScreen("tutorial");
   }
 
-  // While it is shown.
+  // Being shown.
 
-  /** The player wants to go on, and may hammer on the keys for it. */
+  /** Called when the player wants to go on, perhaps by pressing a key many times. */
   close(): void {
     if (!this.scene.isSeen || this.figure?.currentAnimation === END) return;
     if (this.figure) this.figure.setAnimation(END, 1);
@@ -160,7 +165,7 @@ export class TutorialPanel extends BoxObject implements AnimationEventListener {
   paintPanel(batch: Batch): void {
     if (!this.figure || !this.headingBone) return;
     paintFigure(batch, this.figure);
-    // The scene fills the frame as soon as that is open.
+    // Paint the scene only while the frame around it is fully open.
     if (this.figure.currentAnimation === END || this.headingBone.getWorldScaleX() < OPEN) return;
     this.scene.paint(batch);
     paintHeading(batch, GameGlobals.defaultFont, this.headingText, this.headingBone);
@@ -178,7 +183,7 @@ export class TutorialPanel extends BoxObject implements AnimationEventListener {
     requestScreen(null);
   }
 
-  /** It is no longer on the screen. */
+  /** Releases the pictures once the panel has left the screen, if it can't open again. */
   leave(): void {
     if (this.isShown || !this.isUsedUp) return;
     this.scene.dispose();

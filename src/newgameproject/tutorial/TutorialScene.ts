@@ -9,10 +9,10 @@ import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import { HintText } from "./HintText.ts";
 import { findLessonHint } from "./lessonHints.ts";
 
-/** Over the foot of the scene, seen from its middle: how it is done. */
+/** How far the hint lies below the middle of the scene. */
 const HINT_Y = 230;
 const KNOWN = "airStrike";
-/** What the pictures of each device's hands and keys are called. */
+/** How the names of pictures begin that show a device, and the devices for which they are shown. */
 const TOOLS: readonly (readonly [name: string, devices: readonly InputDevice[]])[] = [
   ["finger", ["pointer"]],
   ["cap", ["keyboard"]],
@@ -20,9 +20,12 @@ const TOOLS: readonly (readonly [name: string, devices: readonly InputDevice[]])
   ["stick", ["pad"]],
 ];
 
-/** Shows how something is done, some times with full attention and then for as long as somebody looks. */
+/**
+ * A small scene that shows how something is done. After `loops` rounds the player can go on, but it repeats as long as
+ * he watches.
+ */
 export class TutorialScene implements AnimationEventListener {
-  /** The player has seen it often enough to go on. */
+  /** True once the player has seen the scene often enough to go on. */
   isSeen = false;
   private readonly figure: GameSkeleton | null;
   private readonly animation: number;
@@ -47,7 +50,7 @@ export class TutorialScene implements AnimationEventListener {
     this.figure?.begin(this.animation, this.loops);
   }
 
-  /** By its middle. */
+  /** Moves the scene so that its middle is at (x, y). */
   moveTo(x: number, y: number): void {
     this.x = x;
     this.y = y;
@@ -65,7 +68,7 @@ export class TutorialScene implements AnimationEventListener {
     if (this.figure) paintFigure(batch, this.figure);
     if (!this.hint) return;
     const { x, y } = this;
-    // The words leave the screen together with the scene.
+    // With this margin the words may leave the screen, together with the scene.
     this.hint.paint(batch, x, y + HINT_Y, SCREEN_WIDTH, -SCREEN_WIDTH);
   }
 
@@ -79,7 +82,7 @@ export class TutorialScene implements AnimationEventListener {
   }
 }
 
-/** Nobody is shown keys that he doesn't have. */
+/** False for pictures of keys that the player's device doesn't have. */
 function isAtHand(picture: string): boolean {
   const [, devices] = TOOLS.find(([name]) => picture.startsWith(name)) ?? [];
   return devices?.includes(GameApp.device) ?? true;

@@ -2,7 +2,7 @@ import type { HintWords } from "./HintText.ts";
 
 const forAll = (words: string): HintWords => ({ keyboard: words, pad: words, pointer: words });
 
-/** `key` is the one that the little scene shows. */
+/** The hint for a booster. `key` is the one that the scene shows. */
 const callBooster = (key: string): HintWords => ({
   keyboard: `Key ${key} calls it`,
   pad: "D-pad: choose. View: call it",
@@ -24,7 +24,7 @@ export const rideHints = {
 
 export const surfHint = forAll("Fly onto the board to surf");
 
-/** What the keys over a flight call, and what that does. */
+/** The boosters that the buttons over a flight start, and what each of them does. */
 const boosters = {
   shield: ["Shield", "nothing can hurt you"],
   laser: ["Laser", "one long beam"],
@@ -34,7 +34,7 @@ const boosters = {
   health: ["Heart", "the plane is like new"],
 } as const;
 
-/** `key` is the one that calls it. */
+/** The hint for one booster. `key` starts it. */
 export function boosterHint(booster: keyof typeof boosters, key: string): HintWords {
   const [name, deed] = boosters[booster];
   return {
@@ -70,7 +70,7 @@ export const flyOnHint: HintWords = {
   pointer: "Tap to fly on",
 };
 
-/** How to do what a little scene shows. Scenes that explain themselves have no words. */
+/** Hints for the small scenes, by name. Scenes that explain themselves have none. */
 const hints: Readonly<Record<string, HintWords>> = {
   airStrike: callBooster("4"),
   drone: callBooster("6"),

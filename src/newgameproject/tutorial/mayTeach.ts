@@ -3,15 +3,15 @@ import { flight, isWarned } from "../flight/flight.ts";
 import { hasNews } from "../flight/flightNews.ts";
 
 /**
- * Texts over a flight never lie on each other: a warning comes first, then news, one after the other, and whoever teaches
- * something waits until both have been read. What the map itself teaches comes before all other lessons.
+ * True if a lesson may be shown. Texts over a flight never overlap: warnings come first, then news, then hints of the
+ * map. Other lessons wait until all of these have been read.
  */
 export const mayTeach = () => !flight.levelExitStarted && !isWarned() && !hasNews() && !flight.message;
 
-/** Nobody learns two things at a time: after each lesson comes a while without any. */
+/** Steps without a lesson after each lesson, because players can learn only one thing at a time. */
 const CALM = 12 * STEPS_PER_SECOND;
 
-/** What the level shows can't wait. The keys over it can: they are explained when this is over. */
+/** The time without lessons. Lessons about the buttons wait for its end, but those about things in the level can't. */
 export const calm = {
   steps: 0,
   begin(): void {

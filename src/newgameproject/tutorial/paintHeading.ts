@@ -4,7 +4,7 @@ import type { Bone } from "../../skeletal/Bone.ts";
 
 const SIZE = 1.5;
 
-/** In the ice blue of the tutorials, centred on the panel's sign. */
+/** Paints a heading in the ice blue of the tutorials, centred on the bone of the panel's sign. */
 export function paintHeading(
   batch: Batch,
   font: GameFont | null,

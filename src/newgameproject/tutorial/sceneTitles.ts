@@ -1,4 +1,4 @@
-/** What the little scenes of the tutorial are called, in the order of the help's pages. */
+/** The titles of the tutorial's small scenes, in the order of the help's pages. */
 const titles: Readonly<Record<string, string>> = {
   airStrike: "Air Strike",
   customControl: "Control Setting",

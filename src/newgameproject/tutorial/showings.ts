@@ -1,13 +1,13 @@
 import { savedCount } from "../../platform/files/SavedValue.ts";
 import { registerStatics } from "../../platform/StaticLifecycle.ts";
 
-/** For how long it counts how often a lesson was given. */
+/** The period for which the showings of a lesson are counted. */
 export type CountType = "level" | "session" | "lifetime";
 
 const session = new Map<string, number>();
 const findSaved = (scene: string) => savedCount(`TX4_TutorialActivationCount_${scene}`);
 
-/** A lesson on a new map begins at 0; only the others remember. */
+/** Returns how often a lesson was shown. For "level" it is always 0, because each level starts counting again. */
 export function readShowings(type: CountType, scene: string): number {
   if (type === "session") return session.get(scene) ?? 0;
   return type === "lifetime" ? findSaved(scene).value : 0;

@@ -21,7 +21,7 @@ test.each([
   expect(parts.map(({ text, isKey }) => (isKey ? `<${text}>` : text))).toEqual(expected);
 });
 
-test("a hint that insists stays until the player does it, and never comes again", () => {
+test("a forced hint stays until the player has done it, and never comes again", () => {
   const player = startTestFlight();
   const record = new EntityMapInfo();
   record.attributes.put("actionToForce", "LEFT,RIGHT");
@@ -37,7 +37,7 @@ test("a hint that insists stays until the player does it, and never comes again"
   expect([flight.message, isShownAfter(1)]).toEqual([null, false]);
 });
 
-test("a hint names what the player has in his hands, also when he takes something else", () => {
+test("a hint names the keys of the device in use, even if the player changes it", () => {
   const drawn: string[] = [];
   GameGlobals.defaultFont = {
     getStringWidth: () => 0,

@@ -5,7 +5,7 @@ import { Timer } from "../../gamemanager/Timer.ts";
 
 export const SECONDS_OFF_SCREEN = 3;
 
-/** Takes away a hazard that nobody sees any more: its wave would wait for it for ever. */
+/** Removes a hazard that has been off the screen for a while. Otherwise its wave would wait for it forever. */
 export class OffScreenExit extends Part {
   private readonly timer = new Timer(SECONDS_OFF_SCREEN);
 

@@ -8,13 +8,13 @@ import { DictionaryKeyValue } from "../../platform/collections/DictionaryKeyValu
 import { registerStatics } from "../../platform/StaticLifecycle.ts";
 import { waveMemberSettings } from "./waveSettings.ts";
 
-/** Those that the map doesn't know by name. */
+/** Parties that were copied. The map doesn't know their members by name, so they are released separately. */
 const copies: Party[] = [];
 
-/** An object with all that hangs on it. It waits beside the map until its time has come. */
+/** An object with everything that is attached to it. A party waits outside the map until it is its turn. */
 export class Party {
   private readonly entities: readonly Entity[];
-  /** They, and whoever they have made for themselves. */
+  /** The entities, and those that they have made for themselves, such as beams. */
   private everybody: readonly Entity[] = [];
   private firstState: FirstState | null = null;
 
@@ -27,7 +27,7 @@ export class Party {
     this.entities = listFamily(object);
   }
 
-  /** Takes from the map what has been there since it was loaded. */
+  /** Takes the party off the map, where it has been since loading. */
   hold(): void {
     for (const entity of this.entities) {
       this.map.entities.remove(entity);
@@ -39,13 +39,13 @@ export class Party {
     for (const entity of this.entities) entity.initializeAfterLoad();
   }
 
-  /** It will come more than once. */
+  /** Remembers the party as it is now, so that it can come more than once. */
   remember(): void {
     this.everybody = this.entities.flatMap((entity) => [entity, ...entity.getAttendants()]);
     this.firstState = new FirstState(this.everybody);
   }
 
-  /** Nothing of it flies or lies about any more. */
+  /** True if nothing of the party is on the map any more. */
   isFree(): boolean {
     for (let index = 0; index < this.everybody.length; index++) {
       if (this.map.entities.has(this.everybody[index]!)) return false;
@@ -56,11 +56,11 @@ export class Party {
   beginAnew(): void {
     const { object } = this;
     this.firstState?.restore();
-    // The parent has let go of it in the meantime.
+    // The parent has dropped the object since then, so attach it again.
     if (object.hasParent()) object.parent.addChild(object);
   }
 
-  /** The companions keep their places beside the object. */
+  /** Moves the object, and its companions with it. */
   placeAt(x: number, y: number): void {
     const { object } = this;
     object.savePreviousPosition();
@@ -76,7 +76,7 @@ export class Party {
     if (this.object.enemy) this.map.enemies.add(this.object);
   }
 
-  /** Another one of the same records. */
+  /** Makes another party from the same records. */
   copy(): Party | null {
     const { map } = this;
     const made = new Map<Entity, Entity>();
@@ -106,7 +106,7 @@ export class Party {
   }
 }
 
-/** As many of one party as are on the map at once. */
+/** Copies of one party, as many as are on the map at once. */
 export class PartyPool {
   constructor(
     private readonly model: Party,
@@ -117,7 +117,10 @@ export class PartyPool {
     while (this.parties.length < size && this.add());
   }
 
-  /** One that nobody sees any more, as good as new. Another one is made only while all others are still there. */
+  /**
+   * Returns a party that has left the map, restored to its first state. Makes a new one only if all others are still
+   * there.
+   */
   take(): Party | null {
     const party = this.parties.find((candidate) => candidate.isFree()) ?? this.add();
     party?.beginAnew();
@@ -131,7 +134,7 @@ export class PartyPool {
   }
 }
 
-/** The object itself comes first, and everybody before his children. */
+/** Lists the object first, and each parent before its children. */
 function listFamily(entity: Entity): Entity[] {
   return [entity, ...entity.children.toArray().flatMap(listFamily)];
 }

@@ -30,7 +30,7 @@ const SECONDS_OFF_SCREEN_BY_PARACHUTE = 10;
 const kind = new ConfigrationAttributes("Configs/GameObjects/Wave.csv");
 const WARNING = { loopCount: 120, scale: 5 } as const;
 
-/** Where the next member may come from. A flight has hundreds of points, and listing them anew would be garbage. */
+/** Places where the next member may appear. The list is reused, because a flight can have hundreds of spawn points. */
 const candidates: WaveManagerSpawnPoint[] = [];
 
 function findNearest(count: number, isAcross: boolean, { position }: Entity): WaveManagerSpawnPoint {
@@ -48,33 +48,33 @@ function findNearest(count: number, isAcross: boolean, { position }: Entity): Wa
   return nearest;
 }
 
-/** What a wave knows of those who let it come. */
+/** What a wave needs to know of its manager. */
 interface Manager extends Entity {
   readonly spawnPoints: readonly WaveManagerSpawnPoint[];
-  /** Its only wave comes again without waiting for anybody. */
+  /** True if the manager repeats its only wave without waiting for the members to be beaten. */
   readonly repeatsOneWave: boolean;
-  /** Its waves may have more than one turn. */
+  /** True if its waves may have more than one turn. */
   readonly comesAgain: boolean;
   readonly toughness: number;
   readonly isOfThisMission: boolean;
   setNextWaveDelay(): void;
-  /** No further wave comes. */
+  /** Starts no further wave. */
   rest(): void;
 }
 
-/** A group of objects that come one after the other. It is over when they are gone. */
+/** A group of objects that appear one after the other. Most waves end when all their members are gone. */
 export class Wave extends BoxObject {
   readonly members: WaveMember[] = [];
   readonly settings: ReturnType<typeof waveSettings.read>;
   manager: Manager | null = null;
   private readonly pauseTimer = new Timer(0);
   private limit: number | null;
-  /** Who comes next, the last one first. */
+  /** Members that have yet to come, the next one last. */
   private readonly waiting: WaveMember[] = [];
-  /** Also those of its earlier turns. */
+  /** Includes members of the wave's earlier turns. */
   private readonly alive = new Set<Entity>();
   private isSpent = false;
-  /** Members whose coming is announced by an effect, and where they come from. */
+  /** Members that a warning line announces, by the effect that draws it, and the place where each will appear. */
   private readonly announced = new Map<Entity, readonly [member: WaveMember, from: Entity]>();
 
   constructor(record: EntityMapInfo) {
@@ -83,7 +83,7 @@ export class Wave extends BoxObject {
     this.limit = this.settings.limitSpawnedEnemies;
   }
 
-  /** Puts the members into their places; each place is there once. */
+  /** Sorts the members by their order numbers. Throws an error if two have the same number. */
   orderMembers(): void {
     const slots: WaveMember[] = [];
     for (const member of this.members) {
@@ -101,7 +101,10 @@ export class Wave extends BoxObject {
     this.members.push(...slots.filter(Boolean));
   }
 
-  /** It comes once more. Its members begin anew with it: those of all waves at once would stop the flight for a moment. */
+  /**
+   * Prepares another turn. The members are renewed only when that turn starts, because renewing those of all waves at
+   * once would stop the flight for a moment.
+   */
   resetForLoop(): void {
     this.isSpent = true;
   }
@@ -118,7 +121,7 @@ export class Wave extends BoxObject {
     else this.spawnNext();
   }
 
-  /** One step, while it is this wave's turn. */
+  /** One step of the game, while it is this wave's turn. */
   override update(): void {
     GameManager.tools?.addGameplayAttribute(this.name, this.alive.size);
     if (this.waiting.length > 0) {
@@ -142,7 +145,7 @@ export class Wave extends BoxObject {
 
   private spawnNext(): void {
     let member = this.waiting.pop();
-    // A switch only goes on: the next member comes with it.
+    // A switch never appears, it only becomes active. So the next member comes at the same time.
     for (; member?.isSwitch; member = this.waiting.pop()) this.release(member);
     if (member) this.release(member);
     this.pause();
@@ -179,7 +182,7 @@ export class Wave extends BoxObject {
     return maxHp * hpMultiplier * (this.manager?.toughness ?? 1);
   }
 
-  /** A line shows where somebody fast will come. */
+  /** Shows a line where a fast member will appear. Returns false if the member comes without a warning. */
   private announce(member: WaveMember, from: Entity): boolean {
     const { object } = member;
     const { cameraRect } = CameraController;
@@ -192,7 +195,10 @@ export class Wave extends BoxObject {
     return effect !== null;
   }
 
-  /** The screen may have moved on since: who waited at its edge still comes in over it, along his line. */
+  /**
+   * The warning is over. The screen may have scrolled since it began, so the member is placed at the screen's edge
+   * again, on its line.
+   */
   override onVFXComplete(effect: Entity): void {
     const announced = this.announced.get(effect);
     if (!announced) return;
@@ -210,7 +216,7 @@ export class Wave extends BoxObject {
     const points = manager?.spawnPoints ?? [];
     const isNamed = points.some(({ isActive, key }) => isActive && spawnLocations.includes(key));
     let count = 0;
-    // By number: a walk in the usual way leaves garbage for each point while the code is seldom run.
+    // A loop by index, because for...of leaves garbage for each point until the browser has optimised this code.
     for (let index = 0; index < points.length; index++) {
       const point = points[index]!;
       if (point.isActive && (!isNamed || spawnLocations.includes(point.key))) candidates[count++] = point;
@@ -242,7 +248,7 @@ export class Wave extends BoxObject {
     const waves = PlayerProfile.survivedWaves;
     if (isWaveTargetReached(waves)) {
       this.manager?.rest();
-      // The only one of a duel was its boss, of whom that is told already.
+      // In a duel the boss is the only wave, and a message has already told that he is beaten.
       if (waves > 1) tellNews("All waves beaten!");
       for (const player of PlayerQuery.current?.players ?? []) player.winMission();
       return;

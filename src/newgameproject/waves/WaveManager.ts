@@ -19,7 +19,7 @@ const DRAWN_BY_MANAGER = -1;
 
 const kind = new ConfigrationAttributes("Configs/GameObjects/WaveManager.csv");
 
-/** Lets its waves come, one after the other, once a switch has set it off. */
+/** Starts its waves one after the other, once a switch has activated it. */
 export class WaveManager extends BoxObject {
   readonly waves: Wave[] = [];
   readonly spawnPoints: WaveManagerSpawnPoint[] = [];
@@ -28,10 +28,10 @@ export class WaveManager extends BoxObject {
   private isActive = false;
   private isPaused = false;
   private order: readonly Wave[] = [];
-  /** How many waves of this round have had their turn. */
+  /** How many waves of this round are over. */
   private done: number;
   private current: Wave | null = null;
-  /** What the hit points of its waves' members are multiplied by. */
+  /** The hit points of all members are multiplied by this. */
   toughness = 1;
 
   constructor(record: EntityMapInfo) {
@@ -58,7 +58,7 @@ export class WaveManager extends BoxObject {
     this.startNextWave();
   }
 
-  /** Else nobody of its waves is here. */
+  /** True if the settings allow this manager in the current mission. Otherwise, none of its members appear. */
   get isOfThisMission(): boolean {
     const { areas, steps, modes } = this.settings;
     const { area, step } = ShellHooks.getSideMissionRules() ?? { area: 1, step: 1 };
@@ -90,7 +90,7 @@ export class WaveManager extends BoxObject {
     } else this.endRound();
   }
 
-  /** The wave that is running has ended. */
+  /** Called when the current wave has ended. Waits, then starts the next one. */
   setNextWaveDelay(): void {
     const { delayForNextWave } = this.current?.settings ?? { delayForNextWave: 0 };
     this.current = null;

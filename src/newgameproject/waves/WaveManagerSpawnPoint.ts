@@ -10,12 +10,12 @@ import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { spawnPointSettings } from "./waveSettings.ts";
 
 const SPAWN_POINT_TYPE = -1;
-/** As developers see it. */
+/** The size of the square that developers see. */
 const SIZE = 100;
 
-/** A place at which members of waves appear. It may keep its place on the screen, or hang on something that moves. */
+/** A place where members of waves appear. It can keep its place on the screen, or follow something that moves. */
 export class WaveManagerSpawnPoint extends RestingObject {
-  /** Maps may write it in capitals or not. */
+  /** The name in small letters, because maps may use capitals or not. */
   readonly key = this.name.toLowerCase();
   readonly managers: readonly string[];
   isActive = true;
@@ -34,7 +34,7 @@ export class WaveManagerSpawnPoint extends RestingObject {
     this.anchor = settings.followCamera ? new ScreenAnchor(this, CameraController.firstRect) : null;
   }
 
-  /** A flight may have hundreds of points: only the one that is needed looks where it is by now. */
+  /** Works out where the point is now. Called only for points that are needed, because a flight can have hundreds. */
   findPlace(): void {
     this.updateScreenRelativePosition();
     this.updateAfterCinematic();

@@ -26,7 +26,7 @@ export class WaveMember {
     return this.party.object;
   }
 
-  /** A switch is there from the start. */
+  /** True for a switch, which is on the map from the start. */
   get isSwitch(): boolean {
     return this.object.typeId === FlightObjectType.SWITCH;
   }
@@ -43,12 +43,12 @@ export class WaveMember {
     this.party.initialize();
   }
 
-  /** Its wave will have more than one turn. */
+  /** Remembers the member as it is now, because its wave will have more than one turn. */
   remember(): void {
     if (!this.isSwitch) this.party.remember();
   }
 
-  /** For another round. */
+  /** Replaces the member by a fresh one for another turn of its wave. */
   renew(): void {
     if (!this.isSwitch) this.party = this.pool.take() ?? this.party;
   }

@@ -6,7 +6,7 @@ import { ShellHooks } from "../ShellHooks.ts";
 
 const { saviour, mercenary, bossRush, timeTrial } = PlayerProfile.bestWaves;
 
-/** Where the most waves are kept that the player has lasted, by the ids of the modes that ask for it. */
+/** The record of survived waves for each mode that keeps one, by the mode's id. */
 const bests: ReadonlyMap<number | undefined, SavedValue<number>> = new Map([
   [GameMode.SAVIOUR, saviour],
   [GameMode.MERCENARY, mercenary],
@@ -14,9 +14,9 @@ const bests: ReadonlyMap<number | undefined, SavedValue<number>> = new Map([
   [GameMode.TIME_TRIAL, timeTrial],
 ]);
 
-/** Whether this flight went further than all before it. */
+/** True if the player has survived more waves in this flight than ever before. */
 let isRecord = false;
-/** How many waves the map has; null where they come again and again. */
+/** How many waves the map has, or null if they repeat without end. */
 let wavesOnMap: number | null = null;
 
 export function beginWaves(): void {
@@ -30,8 +30,8 @@ export function setWavesOnMap(count: number): void {
 }
 
 /**
- * The player has lasted one more wave of his flight. A record counts at once, however the flight ends; but who has lost
- * lasts no more.
+ * Counts one more wave that the player has survived. A record is saved at once, however the flight ends. Nothing counts
+ * after the flight is lost.
  */
 export function countWave(): void {
   if (flight.lostBecause) return;
@@ -42,19 +42,19 @@ export function countWave(): void {
   isRecord = true;
 }
 
-/** How far the player has come, where that is kept. */
+/** Returns how many waves the player has survived and his record, or null in modes that keep none. */
 export function getWaveRecord() {
   const best = bests.get(GameMode.current?.id);
   return best ? { waves: PlayerProfile.survivedWaves, best: best.value, isRecord } : null;
 }
 
-/** Which wave the player is in; null where waves decide nothing. */
+/** Returns the number of the current wave, from 1, or null in modes that don't count waves. */
 export function getWaveNumber(): number | null {
   const isCounted = getWaveTarget() !== null || bests.has(GameMode.current?.id);
   return isCounted ? PlayerProfile.survivedWaves + 1 : null;
 }
 
-/** With so many waves the flight is won; null where it isn't. */
+/** How many waves the player has to survive to win, or null if waves don't win the flight. */
 export const getWaveTarget = (): number | null => ShellHooks.getSideMissionRules()?.waves ?? null;
 
 export function isWaveTargetReached(waves: number): boolean {
@@ -62,5 +62,5 @@ export function isWaveTargetReached(waves: number): boolean {
   return target !== null && waves >= target;
 }
 
-/** The flight is won after this one; null where it never ends. */
+/** The last wave of the flight, or null if the flight never ends. */
 export const getLastWave = (): number | null => getWaveTarget() ?? wavesOnMap;

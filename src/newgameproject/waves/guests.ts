@@ -2,12 +2,15 @@ import type { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import { mapRects } from "../../gamemanager/map/mapRects.ts";
 import { STEPS_PER_SECOND } from "../../platform/loop/StepClock.ts";
 
-/** How long a guest waits for the screen. A screen that moves sideways may never come. */
+/** How long a guest may wait for the screen to reach it. A screen that moves sideways may never get there. */
 const STEPS_TO_WAIT = 30 * STEPS_PER_SECOND;
 
-/** Members that don't tell their wave when they go. An endless flight would drag them all along. */
+/**
+ * Members of waves that have been released. They are removed here once the screen has left them behind, because some
+ * never tell their wave that they are gone, and an endless flight would collect them.
+ */
 const guests: GameObject[] = [];
-/** How many steps each of them has been there, in the same order. */
+/** How many steps ago each guest was released, in the same order. */
 const ages: number[] = [];
 
 export function clearGuests(): void {
@@ -20,7 +23,10 @@ export function addGuest(object: GameObject): void {
   ages[guests.indexOf(object)] = 0;
 }
 
-/** Their wave keeps them awake until the screen has come to them. Once it has left them behind, they are gone. */
+/**
+ * Guests stay active until the screen has reached them, because they belong to a wave. After that, a guest that is left
+ * behind is removed.
+ */
 export function updateGuests(): void {
   const { update } = mapRects;
   for (let index = guests.length - 1; index >= 0; index--) {

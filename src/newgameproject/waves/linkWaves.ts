@@ -58,11 +58,11 @@ function tellCount(): void {
   if (count > 0 && !all.some(({ manager }) => manager?.comesAgain)) setWavesOnMap(count);
 }
 
-/** The map prepares only what is on it from the start. */
+/** Initialises the members of waves, because the map only initialises what is on it from the start. */
 function initialize(): void {
   const members = [...waveByName.values()].flatMap((wave) => wave.members);
   for (const member of members) member.initialize();
-  // Not before all of them are ready: switches among them change others.
+  // Remember the members only when all of them are ready, because switches among them can change others.
   for (const wave of waveByName.values())
     if (wave.manager?.comesAgain) for (const member of wave.members) member.remember();
 }
@@ -78,7 +78,7 @@ registerMapPart({
   link,
   initialize,
   update: updateGuests,
-  /** They themselves rest. */
+  /** Spawn points get no steps of their own, so they are drawn from here. */
   paint(map, batch) {
     if (!Debug.isDebugActive) return;
     for (const point of waveSpawnPointByName.values()) point.paintDebug(batch, map.cameraPoint);
@@ -98,7 +98,7 @@ MapEntityFactory.register({
   create(map, description) {
     const wave = new Wave(description);
     waveByName.set(wave.name, wave);
-    // Only its manager gives it its steps.
+    // The wave isn't added to the map, because its manager updates it.
     map.entityByName.put(wave.name, wave);
     return null;
   },

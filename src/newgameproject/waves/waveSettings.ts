@@ -3,7 +3,7 @@ import { Settings } from "../../platform/files/Settings.ts";
 import { optional, type Shape, text } from "../../platform/files/shapes.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 
-/** Seconds between which a pause is drawn: "2-5", or "3" for always the same. */
+/** The shortest and the longest pause in seconds: "2-5", or "3" for one that is always the same. */
 interface Pause {
   readonly least: number;
   readonly most: number;
@@ -18,48 +18,51 @@ export const drawPause = ({ least, most }: Pause): number => PlatformService.get
 
 const names = optional(joined(",", text), []);
 
-/** What a map may set of those who let its waves come, one after the other. */
+/** Settings that a map can give to the manager of several waves. */
 export const waveManagerSettings = new Settings({
   intervalBetweenTwoWaves: optional(pause, { least: 5, most: 10 }),
   isLoop: optional(bool, false),
-  /** Whoever comes again has so many times his last hit points more: 0.2 is a fifth, each time. */
+  /** How much the hit points of all members grow with each round. 0.2 adds a fifth each time. */
   hpGrowth: optional(float, 0),
-  /** In the order of their numbers; otherwise at random. */
+  /** Starts the waves in the order of their numbers, otherwise at random. */
   isSequence: optional(bool, true),
-  /** After its last wave it waits to be set off again. */
+  /** After the last wave, the manager waits until a switch activates it again. */
   isActivatedFormWaveSwitch: optional(bool, false),
-  /** The number of the first wave, from 1. */
+  /** The number of the first wave, counted from 1. */
   startWaveAt: optional(integer, 1),
-  /** Its waves come only in side missions of these areas; everywhere if it names none. */
+  /** The waves come only in side missions of these areas. An empty list allows all. */
   areas: optional(joined(",", integer), [] as readonly number[]),
-  /** The same by how hard the missions are: an area's second size is as hard as the next area's first. */
+  /**
+   * Does the same for the steps of difficulty. The second size of an area's mission is as hard as the first size in the
+   * next area.
+   */
   steps: optional(joined(",", integer), [] as readonly number[]),
-  /** The same by the ids of the modes in which the map is flown. */
+  /** Does the same for the modes in which the map is played, by their ids. */
   modes: optional(joined(",", integer), [] as readonly number[]),
-  /** Who is told when all waves are over. */
+  /** The entity that is told when all waves are over. */
   belongsTo: optional(text, null),
 });
 
 export const waveSettings = new Settings({
-  /** Its manager. */
+  /** The name of the wave's manager. */
   belongsTo: optional(text, null),
   intervalBetweenTwoObjects: optional(pause, { least: 2, most: 5 }),
   isSequence: optional(bool, true),
   waveNumber: optional(integer, 0),
-  /** Seconds until the next wave; -1 leaves it to the manager. */
+  /** Seconds until the next wave begins. -1 takes the manager's pause. */
   delayForNextWave: optional(float, 0),
-  /** No more than so many at once. */
+  /** How many members of this wave may be on the map at once. */
   limitSpawnedEnemies: optional(integer, null),
   waitForEnemiesToDie: optional(bool, true),
-  /** It doesn't wait for so many of its enemies, unless it has no others. */
+  /** How many enemies may be left when the wave ends. At least one must always be beaten. */
   stragglers: optional(integer, 0),
   countAsSurvivalWave: given,
-  /** Switches that go on with the end of the wave. */
+  /** Names of switches that are switched on when the wave ends. */
   waveEndSwitch: names,
 });
 
 export const spawnPointSettings = new Settings({
-  /** Its managers. */
+  /** The names of its managers. */
   belongsTo: names,
   lockX: optional(bool, false),
   lockY: optional(bool, false),
@@ -67,13 +70,13 @@ export const spawnPointSettings = new Settings({
   dontRotateWithParentBone: optional(bool, false),
 });
 
-/** What any object may set that comes with a wave. */
+/** Settings for any object that comes with a wave. */
 export const waveMemberSettings = new Settings({
   parentWave: optional(text, null),
-  /** Any one of these spawn points. */
+  /** Names of spawn points. The member appears at any one of them. */
   spawnlocations: names,
   order_in_wave: optional(integer, 0),
-  /** Of both sides. */
+  /** Scales the width and the height. */
   scale: optional(float, null),
   spawnWithParachute: given,
 });

@@ -106,7 +106,7 @@ test("members come one by one in their order, and the next wave when they are go
   expect(finished).toEqual(["wave_manager"]);
 });
 
-test("the next wave doesn't wait for stragglers, but for somebody who came alone", () => {
+test("the next wave doesn't wait for stragglers, but at least one member must be beaten", () => {
   const pair = [toy("a", "1", 0), toy("b", "1", 1)];
   const level = begin(
     "",
@@ -122,7 +122,7 @@ test("the next wave doesn't wait for stragglers, but for somebody who came alone
   expect(level.wait(5)).toBe("bc");
 });
 
-test("a crowded wave waits until there is room", () => {
+test("a full wave waits until there is room for its next member", () => {
   const members = ["a", "b", "c"].map((name, order) => toy(name, "1", order));
   const level = begin("", ...members, wave(1, "limitSpawnedEnemies=2;"));
   expect(level.wait(5)).toBe("ab");
@@ -130,7 +130,7 @@ test("a crowded wave waits until there is room", () => {
   expect(level.wait(1.1)).toBe("bc");
 });
 
-test("who is left of a wave takes up room when it comes again", () => {
+test("members left over from a wave's last turn take up room in its next one", () => {
   const members = ["a", "b"].map((name, order) => toy(name, "1", order));
   const settings = "limitSpawnedEnemies=2;waitForEnemiesToDie=false;delayForNextWave=1;";
   const level = begin("isLoop=true;", ...members, wave(1, settings));
@@ -141,7 +141,7 @@ test("who is left of a wave takes up room when it comes again", () => {
   expect(level.wait(5)).toBe("ba");
 });
 
-test("the most waves are kept for the mode that was flown, and never get fewer", () => {
+test("each mode keeps the highest number of survived waves", () => {
   const { mercenary, saviour } = PlayerProfile.bestWaves;
   GameMode.current = new GameMode(1004);
   const count = "countAsSurvivalWave=true;";
@@ -156,7 +156,7 @@ test("the most waves are kept for the mode that was flown, and never get fewer",
   GameMode.current = null;
 });
 
-test("who is announced comes in over the edge of the screen, however far it has scrolled meanwhile", () => {
+test("an announced member comes in over the edge of the screen, even if the screen has scrolled", () => {
   const line = new Toy(new EntityMapInfo());
   vi.spyOn(VFX, "createVFX").mockReturnValueOnce(line as unknown as VFX);
   const edge = thing("edge.spawnPoint", "belongsTo=wave_manager;followCamera=true", "(600,-80,0)");
@@ -170,7 +170,7 @@ test("who is announced comes in over the edge of the screen, however far it has 
   expect(level.find("a").position).toMatchObject({ x: 600, y: -320 });
 });
 
-test("a pause only holds waves up, whether they are called before it, during it or after it", () => {
+test("a pause delays waves, but loses none", () => {
   const members = ["a", "b"].map((name, order) => toy(name, "1", order));
   const level = begin("isActivatedFormWaveSwitch=true;", ...members, wave(1));
   const order = (...names: string[]) => {
@@ -189,7 +189,7 @@ test("a pause only holds waves up, whether they are called before it, during it 
   expect(level.wait(0.5)).toBe("a");
 });
 
-test("a doubled place in one wave leaves the others in order", () => {
+test("two members with the same place don't disturb the order of other waves", () => {
   const level = begin(
     "",
     toy("a", "1", 0),
@@ -205,7 +205,7 @@ test("a doubled place in one wave leaves the others in order", () => {
   expect(level.wait(0.5)).toBe("c");
 });
 
-test("a wave waits for its hazards, but for none that nobody sees any more", () => {
+test("a wave waits for a hazard until that has left the screen", () => {
   const hazard = thing("h.damagingObject", "parentWave=1.wave;order_in_wave=0");
   const level = begin("", hazard, toy("b", "2", 0), wave(1), wave(2));
   expect(level.wait(5)).toBe("");
@@ -214,7 +214,7 @@ test("a wave waits for its hazards, but for none that nobody sees any more", () 
   expect(level.wait(2)).toBe("b");
 });
 
-test("whoever doesn't tell his wave how he fares goes when the screen has left him behind", () => {
+test("a member that doesn't report to its wave is removed once the screen has left it behind", () => {
   const level = begin("isLoop=true;", toy("a", "1", 0, "isSilent=true;"), wave(1, "delayForNextWave=1;"));
   const count = () => [...level.entities].filter(({ name }) => name === "a.helpText").length;
   level.wait(5.5);
@@ -224,7 +224,7 @@ test("whoever doesn't tell his wave how he fares goes when the screen has left h
   expect(count()).toBeLessThan(2);
 });
 
-test("what works for the whole level goes on, wherever its record lies", () => {
+test("managers work wherever they are on the map", () => {
   const members = ["a", "b"].map((name, order) => toy(name, "1", order));
   const level = begin("", ...members, wave(1), thing("light.additiveObjectManager", ""));
   const whole = ["wave_manager", "light.additiveObjectManager"].map((name) =>
@@ -235,7 +235,7 @@ test("what works for the whole level goes on, wherever its record lies", () => {
   expect(whole.map((entity) => entity && level.entities.has(entity))).toEqual([true, true]);
 });
 
-test("whoever the screen never comes near goes after half a minute", () => {
+test("a member that the screen never reaches is removed after half a minute", () => {
   CameraController.cameraRect.setBounds(5000, 0, 1280, 720);
   const level = begin("isLoop=true;", toy("a", "1", 0, "isSilent=true;"), wave(1, "delayForNextWave=1;"));
   const count = () => [...level.entities].filter(({ name }) => name === "a.helpText").length;
@@ -245,12 +245,12 @@ test("whoever the screen never comes near goes after half a minute", () => {
   expect(count()).toBeLessThan(32);
 });
 
-test("a wave without members is over at once", () => {
+test("a wave without members ends at once", () => {
   begin("", wave(1)).wait(0.1);
   expect(finished).toEqual(["wave_manager"]);
 });
 
-test("what a spawner has sent stays in the picture when its wave brings the next one", () => {
+test("objects from a spawner stay on the map when its wave comes again", () => {
   const spawner = thing(
     "s.objectSpawner",
     "objects=m.helpText;count=1;parentWave=1.wave;order_in_wave=0",
@@ -265,7 +265,7 @@ test("what a spawner has sent stays in the picture when its wave brings the next
   expect(counts).toEqual([0, 1, 1, 2]);
 });
 
-test("a wave that comes again brings new members, with what hangs on them", () => {
+test("a wave that comes again brings new members, with everything attached to them", () => {
   const gun = thing("g.helpText", "parent=a.helpText", "(600,130,0)");
   const level = begin("isLoop=true;", toy("a", "1", 0), gun, wave(1));
   level.wait(0.1);
