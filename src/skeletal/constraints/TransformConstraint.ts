@@ -46,7 +46,7 @@ export class TransformConstraint {
     if (rotateMix !== 0) {
       let turn = Math.atan2(tc, ta) + data.offsetRotation * reflect;
       if (!relative) turn -= Math.atan2(bone.c, bone.a);
-      // The x axis of a figure that is flipped sideways points to the left when nothing is turned.
+      // Flipping a figure sideways turns its target by half a turn, and the bone has made that turn as well.
       else if (bone.skeleton.flipX) turn -= Math.PI;
       bone.rotateWorld(wrapRadians(turn) * rotateMix);
     }
