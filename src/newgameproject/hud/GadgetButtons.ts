@@ -55,13 +55,13 @@ class ColumnKey implements HudChoice {
     return false;
   }
 
-  protected getAlpha(glass: Glass): number {
+  protected getAlpha(glass: Glass, mostAlpha: number): number {
     const { centerX, centerY } = this.icon;
-    return Math.trunc(Math.min(glass.alpha, makeWay(centerX, centerY, THUMB, THUMB)));
+    return Math.trunc(Math.min(mostAlpha, glass.alpha, makeWay(centerX, centerY, THUMB, THUMB)));
   }
 
-  paint(batch: Batch, glass: Glass): void {
-    this.icon.paint(batch, this.getAlpha(glass));
+  paint(batch: Batch, glass: Glass, mostAlpha: number): void {
+    this.icon.paint(batch, this.getAlpha(glass, mostAlpha));
   }
 
   paintFrame(batch: Batch): void {
@@ -106,8 +106,8 @@ class GadgetButton extends ColumnKey {
     this.caption = `X${count}`;
   }
 
-  override paint(batch: Batch, glass: Glass): void {
-    const alpha = Math.min(this.solidity, this.getAlpha(glass));
+  override paint(batch: Batch, glass: Glass, mostAlpha: number): void {
+    const alpha = Math.min(this.solidity, this.getAlpha(glass, mostAlpha));
     if (alpha === 0) return;
     this.icon.paint(batch, alpha);
     this.paintCount(batch, alpha);
@@ -192,14 +192,16 @@ export class GadgetButtons implements TaughtKey {
     else GADGETS.some(useGadget);
   }
 
-  paint(batch: Batch): void {
-    for (let index = 0; index < this.buttons.length; index++) this.buttons[index]!.paint(batch, this.glass);
-    this.shop.paint(batch, this.glass);
+  paint(batch: Batch, mostAlpha: number): void {
+    const { buttons, glass } = this;
+    for (let index = 0; index < buttons.length; index++) buttons[index]!.paint(batch, glass, mostAlpha);
+    this.shop.paint(batch, glass, mostAlpha);
   }
 
   /** The key that calls the next one. It goes over the frame. */
-  paintSign(batch: Batch): void {
-    GameGlobals.defaultFont?.drawStringOn(batch, this.signs[GameApp.device], this.keyPlace);
+  paintSign(batch: Batch, alpha: number): void {
+    const sign = this.signs[GameApp.device];
+    GameGlobals.defaultFont?.drawStringOn(batch, sign, this.keyPlace, fadedWhite(alpha));
   }
 }
 

@@ -47,6 +47,7 @@ const FEET = 100;
 const DIMMED = 50;
 /** While another one is explained. */
 const ASIDE = 110;
+const FULL = 255;
 /** Whoever goes from button to button reads the price, however dear. */
 const CHOSEN = 255;
 
@@ -162,8 +163,8 @@ export class HUDManager {
     this.pauseButton.paint(batch, makeWay(centerX, centerY, width / 2, width / 2));
     this.chargeBar.paint(batch);
     this.gun.paint(batch);
-    this.melon.paint(batch);
-    this.gadgets?.paint(batch);
+    this.melon.paint(batch, this.getMostAlpha(this.melon));
+    this.gadgets?.paint(batch, this.getMostAlpha(this.gadgets));
     this.clock.paint(batch);
     this.wave.paint(batch);
     this.news.paint(batch);
@@ -178,9 +179,14 @@ export class HUDManager {
       button.paint(batch, alpha, lessons.getPulse(button));
     }
     chosen?.paintFrame(batch);
-    this.gadgets?.paintSign(batch);
+    this.gadgets?.paintSign(batch, this.getMostAlpha(this.gadgets));
     if (GameApp.device === "pad") (chosen ?? buttons[0])?.paintPadKey(batch, chosen ? "View" : "D-pad");
     lessons.paint(batch);
+  }
+
+  /** The others stay in the background while one is explained. */
+  private getMostAlpha(key: TaughtKey): number {
+    return this.lessons.isAside(key) ? ASIDE : FULL;
   }
 
   private findChosen(): HudChoice | null {

@@ -65,13 +65,20 @@ export class MelonButton implements TaughtKey {
     getPlane()?.actionReleased(TX4Action.THROW);
   }
 
-  paint(batch: Batch): void {
+  paint(batch: Batch, mostAlpha: number): void {
     if (!this.isHandy) return;
     const { icon, glass, readiness } = this;
     const { centerX, centerY } = icon;
-    const solid = Math.min(glass.alpha, makeWay(centerX, centerY, THUMB, THUMB));
+    const solid = Math.min(mostAlpha, glass.alpha, makeWay(centerX, centerY, THUMB, THUMB));
     icon.paint(batch, Math.trunc(readiness < 1 ? Math.min(solid, PALE + 100 * readiness) : solid));
     const sign = this.signs[GameApp.device];
-    GameGlobals.defaultFont?.drawStringCentered(batch, sign, centerX + KEY.x, centerY + KEY.y, KEY.size);
+    GameGlobals.defaultFont?.drawStringCentered(
+      batch,
+      sign,
+      centerX + KEY.x,
+      centerY + KEY.y,
+      KEY.size,
+      mostAlpha,
+    );
   }
 }

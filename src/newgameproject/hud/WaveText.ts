@@ -45,7 +45,7 @@ export class WaveText {
     if (this.text === "" || !font) return;
     const { place, x } = this;
     // It grows to the left: the screen ends on its right.
-    place.worldX = x - (font.getDrawnWidth(this.text) / 2) * this.jump;
+    place.worldX = x - PLATE.width * this.jump;
     place.scaleX = 1 + this.jump;
     const alpha = makeWay(x, COUNT.y, PLATE.width, PLATE.height);
     paintPlate(batch, place.worldX, place.worldY, Math.min(alpha, this.glass.alpha), place.scaleX);

@@ -59,7 +59,8 @@ export class GUIDataBarUpgradable extends GUIDataBarAbstract {
     const { attribute } = this;
     if (!InformationUnit.canUpgradeAttribute(id, attribute)) return false;
     return (
-      (GUIDecoImages.selectedItem === id && GUIDecoImages.selectedIndex === attribute) ||
+      (InformationUnit.getSingleId(GUIDecoImages.selectedItem) === id &&
+        GUIDecoImages.selectedIndex === attribute) ||
       ItemBuilder.isBuilding(id, attribute)
     );
   }
