@@ -24,7 +24,7 @@ const dearKey = piece(310, 110, (brush) => labelled(brush, "", 0, 0, KEY.width, 
 const fullKey = piece(310, 110, (brush) =>
   labelled(brush, "MAX", 0, 0, KEY.width, KEY.height, { kind: "other", icon: "star" }),
 );
-const close = closeKey("close_box", 1244 + LEFT - BOARD.x, 128 + TOP, "board");
+const close = closeKey("close_box", 1244 + LEFT - BOARD.x, 138 + TOP, "board");
 const stepPicture = (state: Parameters<typeof step>[5], colour?: string) =>
   piece(70, 56, (brush) => step(brush, 0, 0, STEP.width, STEP.height, state, colour));
 const blank = stepPicture("empty");

@@ -1,6 +1,6 @@
 import { startArch } from "../../paint/arch.ts";
 import type { Brush, Fill } from "../../paint/Brush.ts";
-import { darker } from "../../paint/colour.ts";
+import { alpha, darker } from "../../paint/colour.ts";
 import { along, item, type Point, random, TURN } from "../../paint/maths.ts";
 import { box, curve, oval, path, polygon, star } from "../../paint/shapes.ts";
 import { ROCK } from "../../worlds/redCanyon/rocks.ts";
@@ -166,6 +166,7 @@ export function paintSeam(brush: Brush, join: Join, below: Land, above: Land): v
   ];
   for (const one of things.toSorted((a, b) => a.at[1] - b.at[1]))
     if (Math.abs(one.at[1]) > REACH) stand(brush, one);
-  const haze: Fill = { linear: [0, -REACH, 0, REACH], stops: [above.haze[0], below.haze[0]] };
-  brush.soft(box(0, -height, width, 2 * height, 0), haze, below.haze[1]);
+  // Each land keeps the strength of its own haze, or a straight line would show where the seam ends.
+  const haze: Fill = { linear: [0, -REACH, 0, REACH], stops: [alpha(...above.haze), alpha(...below.haze)] };
+  brush.soft(box(0, -height, width, 2 * height, 0), haze);
 }

@@ -11,7 +11,7 @@ import { STALL, type Stall, stall } from "./stalls.ts";
 const backdrop = hangarPicture("shop", 0.45);
 const shelf = texture(
   "shelf",
-  sprite({ width: 1280, height: 80, finish: null }, (brush) => {
+  sprite({ width: 1280, height: 120, finish: null }, (brush) => {
     for (const x of [-550, 550]) plank(brush, x - 12, -8, 24, 44, "#a8624f", { nails: false });
     brush.soft(box(-616, -2, 1232, 40, 8), "#1b0b45", 0.45, 9);
     plank(brush, -620, -16, 1240, 24, "#d9985c");

@@ -74,7 +74,7 @@ export const emberPeak = world({
         { things: [fireGeysers], every: 4, start: 1, from: 1.8, spread: 2 },
         { things: [only(basalts, "low"), warnings], every: 12, start: 2, from: 1.2 },
         { things: [only(torches, "orange")], every: 4, from: 1.1 },
-        { things: [only(fireGates, "orange")], every: 30, start: 16, from: 0 },
+        { things: [only(fireGates, "orange")], every: 30, start: 17, from: 0 },
         sparks,
       ],
     },
