@@ -26,11 +26,11 @@ import { ViewBackStack } from "./ViewBackStack.ts";
 import { ViewSplash } from "./views/ViewSplash.ts";
 
 /**
- * Brings the game up: what the first picture needs at once, the rest behind that picture. A part that fails is logged
- * and left out, so that the player still gets to play.
+ * Starts the game. Loads what the first screen needs, and everything else behind that screen. If a part fails, it is
+ * logged and left out, so that the player can still play.
  */
 export class GameStartUp {
-  /** Fetched while the player looks at the menu. */
+  /** Bundles that load while the player is in the menu. */
   static bundlesBehindMenus: readonly string[] = [];
 
   private static isComplete = false;
@@ -45,11 +45,11 @@ export class GameStartUp {
     attempt("Start-up: booster prices", loadBoosterCosts);
     GameStartUp.applySettingsDefaults();
     attempt("Start-up: progress", PlayerProgress.load);
-    // A television has no other way to show where one is.
+    // A television has no pointer, so show the focus from the start.
     if (GameGlobals.tvMode) GameManager.pointerMode = false;
     GameManager.currentView = new ViewSplash(GameStartUp.secondInit, () => {
       loadSharedLook();
-      // Only now, or it would take half of a slow line.
+      // Load these only now, or they would take half of a slow connection from the menus.
       HTMLAssetsFilter.preloadBackgroundBundles(GameStartUp.bundlesBehindMenus);
     });
   }
@@ -58,7 +58,7 @@ export class GameStartUp {
     attempt("Start-up: coins", CoinsCollectedStore.load);
   }
 
-  /** Once, by whichever view opens the game. */
+  /** Loads the rest. Does nothing at the second call, because several views can open the game. */
   static secondInit(): void {
     if (GameStartUp.isComplete) return;
     GameStartUp.isComplete = true;
@@ -79,7 +79,7 @@ export class GameStartUp {
   }
 }
 
-/** Levels without prices of their own cost what the level before them costs. */
+/** Loads the prices of boosters. Levels without prices of their own cost as much as the level before. */
 function loadBoosterCosts() {
   const table: NonNullable<typeof GameGlobals.boosterCostTable> = new DictionaryKeyValue();
   for (const { levels, costs } of readConfiguration("Configs/BoosterCost.json") ?? []) {
@@ -92,7 +92,7 @@ function loadBoosterCosts() {
   GameGlobals.boosterCostTable = table;
 }
 
-/** Fonts and dialogs. Their files come with those of the menus. */
+/** Loads the fonts and dialogs, whose files belong to the menus. */
 function loadSharedLook() {
   GameGlobals.defaultFont = loadFont("fonts/2/fonts");
   GameGlobals.greenFont = loadFont("fonts/greenFont/fonts");

@@ -1,32 +1,32 @@
 const nothing = () => {};
 
 export interface SideMissionRules {
-  /** Counted from 1. */
+  /** The number of the area, from 1. */
   readonly area: number;
-  /** Counted from 1, too: one more with each area, and with each size of the mission. */
+  /** How hard the mission is, from 1. It is one more for each area, and for each size of the mission. */
   readonly step: number;
-  /** What the area adds to the map that is flown; null where the map stays as it is. */
+  /** A map that the area adds to the mission's map, or null if it adds none. */
   readonly areaMap: string | null;
-  /** What has to be done, in a few words. */
+  /** What the player has to do, in a few words. */
   readonly goal: string;
-  /** What kills are worth. */
+  /** How much kills are worth. */
   readonly cashMultiplier: number;
   readonly xpMultiplier: number;
-  /** How tough enemies are. */
+  /** How many hit points enemies have, compared to the usual. */
   readonly hpMultiplier: number;
-  /** Fuel that it takes. */
+  /** The fuel that the mission costs. */
   readonly staminaCost: number;
   /** How strong the player's weapons should be. */
   readonly riflePower: number;
   readonly pistolPower: number;
   readonly meleePower: number;
-  /** So many waves have to be survived; null where they don't count. */
+  /** How many waves the player has to survive, or null if waves don't count. */
   readonly waves: number | null;
-  /** In which it has to be won; null where time doesn't count. */
+  /** The time limit, or null if there is none. */
   readonly seconds: number | null;
 }
 
-/** A button of a menu that has asked for something. */
+/** A button of a menu. It stays pressed until its task is done. */
 export interface PressedButton {
   resetButton(): void;
 }
@@ -37,49 +37,50 @@ export interface MissionReward {
 }
 
 /**
- * What the shell asks of files that only come with a flight or the hangar. Each of them puts its functions here when it is
- * loaded, so a player who only races doesn't wait for them. Until then, the functions below answer.
+ * Functions that the shell needs, but whose files only load with a flight or the hangar. Those files put their
+ * functions here when they load, so that a player who only races doesn't have to wait for them. Until then, the
+ * defaults below answer.
  */
 export class ShellHooks {
   // Filled in by shop/InformationUnit.ts:
 
-  /** The n-th weapon of a kind, from 1, that the player owns and that is at least this strong. */
+  /** Returns the player's n-th weapon of a kind that is at least this strong. `n` counts from 1. */
   static getNthItemOfKind: (leastPower: number, kind: number, n: number) => string | null = () => null;
-  /** What a gadget costs more with every further one that is bought in the same level. */
+  /** Sets how much more a gadget costs each time that one is bought in the same level. */
   static setPriceMultiplier: (item: string, multiplier: number) => void = nothing;
 
   // Filled in by shop/PurchaseDialogs.ts:
 
-  /** The player takes it at once, if he can pay for it and carry it. */
+  /** Buys the item at once, if the player can pay for it and carry it. */
   static purchase: (item: string, currency: number) => void = nothing;
-  /** Asks the player whether he wants to buy it; a button that was pressed for it is let go afterwards. */
+  /** Asks the player if he wants to buy the item, and then releases the button that he pressed for it. */
   static confirmGoldPurchase: (item: string, button: PressedButton | null) => void = nothing;
 
   // Filled in by shop/GunLoadout.ts:
 
-  /** The player carries again what he chose for the story. */
+  /** Gives the player back the weapons that he has chosen for the story. */
   static resetWeapons: () => void = nothing;
-  /** Hands out the weapons, lives and prices that a mode prescribes. */
+  /** Gives the player the weapons, lives and prices of a mode. */
   static applyModeLoadout: (modeId: number) => void = nothing;
 
   // Filled in by menu/actions/ButtonAction.ts:
 
-  /** Runs a text of menu actions on the map that is shown. */
+  /** Runs a text of menu actions on the current map. */
   static runMenuActions: (actions: string) => void = nothing;
 
   // Filled in by menu/missions/SideMission.ts:
 
-  /** The map that the chosen side mission is played on. */
+  /** Returns the map of the chosen side mission. */
   static getSideMissionMap: () => string | null = () => null;
-  /** Null outside of side missions. */
+  /** Returns null outside of side missions. */
   static getSideMissionRules: () => SideMissionRules | null = () => null;
-  /** The side mission is won. Answers what the player got for it. */
+  /** Marks the side mission as won, and returns the player's reward. */
   static rewardSideMission: () => MissionReward | null = () => null;
-  /** Ends the side mission when its time is up and nothing lies over it. Answers whether it did. */
+  /** Ends the side mission if its time is up and no overlay is open. Returns true if it did. */
   static endOverdueMission: () => boolean = () => false;
 
   // Filled in by screens/flight/ScreenLoading.ts:
 
-  /** While a level is made behind its loading screen, no sound starts. */
+  /** True while a level loads behind its picture. No sound may start then. */
   static isLoadingLevel: () => boolean = () => false;
 }

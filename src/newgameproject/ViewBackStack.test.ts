@@ -6,7 +6,7 @@ const LEVELS = 505;
 const RACERS = 532;
 const RACE = 500;
 
-test("the way back passes no race, and a view that was returned to forgets what came after it", () => {
+test("the way back skips races, and drops the views after one that the player returned to", () => {
   const journey = [MENU, LEVELS, RACERS, RACE, LEVELS, RACERS, MENU];
   journey.slice(1).forEach((view, index) => {
     ViewBackStack.push(journey[index] ?? 0, view);
@@ -19,14 +19,14 @@ test("the way back passes no race, and a view that was returned to forgets what 
   ]);
 });
 
-test("going back leaves no trace", () => {
+test("going back adds no view to the way back", () => {
   ViewBackStack.clear();
   ViewBackStack.push(MENU, LEVELS);
   ViewBackStack.push(LEVELS, ViewBackStack.pop());
   expect(ViewBackStack.pop()).toBe(MENU);
 });
 
-test("after a way back, the view that it led to is noted like any other", () => {
+test("a view that the player went back to is remembered when he leaves it again", () => {
   ViewBackStack.clear();
   ViewBackStack.push(MENU, RACE);
   ViewBackStack.push(RACE, ViewBackStack.pop());
@@ -35,7 +35,7 @@ test("after a way back, the view that it led to is noted like any other", () => 
   expect(ViewBackStack.pop()).toBe(LEVELS);
 });
 
-test("the shelves of a shop are left all at once", () => {
+test("the shelves of a shop are skipped on the way back", () => {
   ViewBackStack.clear();
   const [shop, cash, flights] = [515, 517, 518];
   ViewBackStack.push(shop, flights);

@@ -1,6 +1,6 @@
 import { ViewId } from "./ids/ViewId.ts";
 
-/** Levels, what comes right before them, practice ranges and openings: the way back never leads into one. */
+/** Views that the way back skips: levels, the views right before them, gun tries and openings. */
 const PASSED_VIEWS: readonly number[] = [
   ViewId.PLAY,
   ViewId.LEVEL,
@@ -11,12 +11,12 @@ const PASSED_VIEWS: readonly number[] = [
   ViewId.TITLE,
 ];
 
-/** The views that the player came through. */
+/** The views through which the player came here. */
 export class ViewBackStack {
   static lastPopped = 0;
   private static readonly views: number[] = [];
 
-  /** Notes the view that is left. Who returns to a view takes back the way from there. */
+  /** Remembers the view that the player leaves. When he returns to an earlier view, the views after it are dropped. */
   static push(current: number, next: number): void {
     const { views, lastPopped } = ViewBackStack;
     ViewBackStack.lastPopped = 0;
@@ -26,7 +26,7 @@ export class ViewBackStack {
     else views.length = place + 1;
   }
 
-  /** The view to go back to. */
+  /** Returns the view to go back to, and removes it from the list. */
   static pop(): number {
     const view = ViewBackStack.views.pop();
     if (view === undefined) return ViewId.MAIN_MENU;
@@ -34,7 +34,7 @@ export class ViewBackStack {
     return view;
   }
 
-  /** The way back passes these by. */
+  /** Drops these views, so that the way back skips them. */
   static remove(passed: readonly number[]): void {
     const { views } = ViewBackStack;
     const rest = views.filter((view) => !passed.includes(view));

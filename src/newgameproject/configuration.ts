@@ -30,7 +30,7 @@ const numbersText: Shape<number[]> = (value, place) =>
     .split(",")
     .map(Number);
 
-/** The name of the only member doesn't matter. */
+/** Reads an object's first member, whatever its name. */
 function firstMember<T>(shape: Shape<T>): Shape<T> {
   return (value, place) => {
     const [name = "0", member] = Object.entries(Object(value))[0] ?? [];
@@ -44,7 +44,7 @@ const objective: Shape<(typeof objectiveTypes)[number]> = (value, place) => {
   throw new Error(`${place} must be one of ${objectiveTypes.join(", ")}, but is ${JSON.stringify(value)}.`);
 };
 
-/** Fields of a level's entry; a level's file lies in the folders that its area and mission name. */
+/** The entry of a level. Its area and mission are also the names of the folders that hold its file. */
 const level = record({
   name: text,
   displayName: text,
@@ -57,7 +57,7 @@ const rewards = entries(matching(/^\d+$/, "an amount in quotes"));
 
 const rank = record({
   Name: text,
-  /** Experience from the rank before to this one. */
+  /** The experience that the player needs to get here from the rank before. */
   XP: wholeText(),
   Rewards: optional(rewards, []),
   Unlocks: optional(list(text), []),
@@ -65,7 +65,7 @@ const rank = record({
 
 const sideMission = record({
   Waves: numbersText,
-  /** Seconds, or -999 for as long as it takes. */
+  /** The time limits in seconds. -999 means no limit. */
   Timer: numbersText,
   hpMultiplier: decimalText,
   xpMultiplier: decimalText,
@@ -90,7 +90,7 @@ export type VehicleRecord = Shaped<typeof vehicle>;
 
 const levelPrices = list(record({ cost: price, value: number(0) }), 5);
 
-/** What making a vehicle better costs and brings. */
+/** The prices and effects of upgrades for a vehicle. */
 const upgrades = record({
   speed: levelPrices,
   handling: levelPrices,
@@ -100,7 +100,7 @@ const upgrades = record({
 
 const levelNumbers = matching(/^\d+(-\d+)*$/, 'levels like "4-5-6"');
 
-/** Prices of boosters, with the levels in which they hold. */
+/** The prices of boosters, and the levels for which they are valid. */
 const boosterCosts: Shape<{ levels: number[]; costs: [name: string, price: number][] }[]> = (value, place) =>
   entries(entries(price))(value, place).map(([levels, costs]) => ({
     levels: levelNumbers(levels, `A name in ${place}`).split("-").map(Number),
@@ -114,7 +114,7 @@ const names: Shape<string[]> = (value, place) =>
 
 const weapons = entries(number(0));
 
-/** What a mode prescribes. */
+/** What a mode gives to the player. */
 const armory = record({
   primaryGun: weapons,
   pistolGun: weapons,
@@ -123,10 +123,10 @@ const armory = record({
   defaultLives: wholeText(),
 });
 
-/** Actions by their types, in the order in which they run. */
+/** Menu actions by their types, in the order in which they run. */
 const actions = optional(entries(text), []);
 
-/** What a click on a button with several states does in each of them. */
+/** What a click does on a button that has several states, for each of them. */
 const buttonStates = entries(record({ on: actions, off: actions, checkCondition: optional(text, null) }));
 
 const shopCatalogue = entries(entries(shopItem));
@@ -141,15 +141,15 @@ const files = {
   "jsonFiles/armoriesInDifferentModes.json": entries(armory),
   "jsonFiles/confirmButton.json": buttonStates,
   "jsonFiles/equipButton.json": buttonStates,
-  /** For each day a set of gifts, or several to choose from. */
+  /** For each day a set of gifts, or several sets to choose from. */
   "jsonFiles/dailyRewards.json": firstMember(list(entries(rewards), 7)),
   "jsonFiles/levelInfo.json": firstMember(list(level, 1)),
-  /** The levels with which series begin, from the second one on. */
+  /** The level with which each series begins, from the second series on. */
   "jsonFiles/levelSplit.json": list(matching(/^\d+-\d+$/, 'an area and a mission like "01-5"')),
   "jsonFiles/levelVsPackage.json": record({ levelInfo: entries(record({ package: whole(0) })) }),
   "jsonFiles/purchaseAndUnlockCharacter.json": buttonStates,
   "jsonFiles/ranks.json": firstMember(list(rank, 1)),
-  /** What a click on the card of an item does, by kinds of items. */
+  /** What a click on an item's card does, by the kind of item. */
   "jsonFiles/scrollingButton.json": entries(entries(text)),
   "jsonFiles/shop.json": shopCatalogue,
   "jsonFiles/sideMission.json": firstMember(list(entries(sideMission), 10)),
@@ -157,7 +157,7 @@ const files = {
   "jsonFiles/upgrades.json": entries(upgrades),
 };
 
-/** What the game gets out of each configuration file. */
+/** The content of each configuration file, as the game gets it. */
 export type Configuration = { readonly [Path in keyof typeof files]: Shaped<(typeof files)[Path]> };
 
 export type ButtonStateActions = Shaped<typeof buttonStates>[number][1];
@@ -165,19 +165,19 @@ export type ButtonStateActions = Shaped<typeof buttonStates>[number][1];
 export const configurationFiles: { readonly [Path in keyof Configuration]: Shape<Configuration[Path]> } =
   files;
 
-/** For what a button does in each of its states: a map may bring a file of its own. */
+/** Reads what a button does in each of its states. Maps may use files of their own for this. */
 export const readButtonStates = (path: string) => readFile(path, buttonStates);
 
-/** Offers of one region only. Most games have none. */
+/** Reads offers for one region. Most games have no such file. */
 export const readRegionalShop = () => readFile("jsonFiles/shopIndia.json", shopCatalogue);
 
-/** Of a garage with one bad vehicle, the player still gets all the others. */
+/** Reads the vehicles. If one entry is damaged, the player still gets all others. */
 export function readVehicles(): VehicleRecord[] {
   const file = readFile("Configs/BikeInfo.json", record({ bikeInfo: list(forgiving(vehicle, null)) }));
   return file?.bikeInfo.filter((entry) => entry !== null) ?? [];
 }
 
-/** By the names of the vehicles. */
+/** Reads the upgrades, by the names of the vehicles. */
 export function readUpgrades(): [vehicle: string, upgrades: Shaped<typeof upgrades>][] {
   const file = readFile("jsonFiles/upgrades.json", entries(forgiving(upgrades, null)));
   return file?.flatMap(([name, levels]) => (levels ? [[name, levels]] : [])) ?? [];
@@ -186,7 +186,7 @@ export function readUpgrades(): [vehicle: string, upgrades: Shaped<typeof upgrad
 export const readConfiguration = <Path extends keyof Configuration>(path: Path): Configuration[Path] | null =>
   readFile(path, configurationFiles[path]);
 
-/** Null when the file is missing or isn't what it should be. That is logged, and the game goes on without it. */
+/** Returns null if the file is missing or damaged. A damaged file is logged, and the game goes on without it. */
 function readFile<Content>(path: string, shape: Shape<Content>): Content | null {
   const content = TextFileIO.readText(path);
   if (content === null) return null;

@@ -2,40 +2,40 @@ import type { Bundles } from "../platform/files/AssetBundles.ts";
 
 /** Everything that a flight needs besides its own map. */
 export const FLIGHT = "flight";
-/** What stands in for a flight while that is on its way. */
+/** What the player sees while a flight loads. */
 export const FLIGHT_LOADING = "Images/GUI/FlightLoading";
-/** The menus between two flights. */
+/** The menus between flights. */
 export const HANGAR = "hangar";
 
-/** What is told before a first flight, before the boss and after it. */
+/** The stories before the first flight, before the bosses, and after the last duel. */
 export const STORIES = "Images/GUI/story";
-/** Pictures of all that is sold, and the cards that show them. */
+/** Pictures of everything that is sold, and of the cards that show it. */
 export const GOODS = "goods";
-/** What to do without fuel: for all who set out from somewhere. */
+/** The panel for players without fuel. All views that start flights need it. */
 export const FUEL = "Images/GUI/staminaPopUp";
 export const HANGAR_MENU = [HANGAR, GOODS, FUEL];
-/** Little scenes that show how things are done: for the help, and for a flight that stops to explain. */
+/** Small scenes that show how things are done, for the help and for lessons during a flight. */
 export const LESSONS = "Images/GUI/Tutorial";
 export const HELP = "help";
-/** What to press in a race, and what its items do. */
+/** Explains the controls and the items of a race. */
 export const RACE_HELP = "Images/GUI/raceHelp";
-/** Where the player chooses plane and booster. */
+/** The menu in which the player chooses a plane and a booster. */
 export const PLANE_SELECT = "planeSelect";
-/** The land below the planes. */
+/** The background of the plane selection. */
 export const BACKDROP = "Images/GUI/LevelClearScreen/SCREEN.png";
 
-/** The planes as they fly. */
+/** The figures of the planes in flight. */
 export const FLYING_PLANES = "Images/GameObjects/Player/Skin";
 
-/** The planes as they stand in the hangar, their noses towards us. */
+/** The figures of the planes in the hangar, where they face the player. */
 export const PARKED_PLANES = "Images/GUI/storeItemAssets/animations";
 
-/** Each plane comes alone: a player flies one at a time. */
+/** Each plane is a bundle of its own, because a player flies only one at a time. */
 const PLANES = [FLYING_PLANES, PARKED_PLANES].flatMap((folder) =>
   Array.from({ length: 13 }, (_, row) => `${folder}/P${row + 1}`),
 );
 
-/** What the race or the menus need from the same folders is named there, more closely. */
+/** Files from these folders that the race or the menus need, too, are in their bundles, with longer paths. */
 export const flightBundles: Bundles = {
   [FLIGHT]: [
     "Configs/GameObjects",

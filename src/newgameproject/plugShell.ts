@@ -14,7 +14,7 @@ import { ViewBackStack } from "./ViewBackStack.ts";
 import { ViewCharacterSelect } from "./views/ViewCharacterSelect.ts";
 import { ViewCredits } from "./views/ViewCredits.ts";
 
-/** Hands the engine what it leaves to the game: the start, sounds and music, the way back, and the shell's own views. */
+/** Connects the engine with the game: the start, sounds and music, the way back, and the shell's own views. */
 export function plugShell(): void {
   GameHooks.startGame = GameStartUp.init;
   GameHooks.beforeViewStep = finishWhatIsDue;
@@ -33,7 +33,7 @@ export function plugShell(): void {
   GameGlobals.registerLazyView(ViewId.DOWNLOADER, loadDownloader, [LOADING_SCREEN]);
 }
 
-/** What was paid for and what comes for free; in whichever view the player is by then. */
+/** Finishes builds and refills that are due, whichever view the player is in. */
 function finishWhatIsDue(): void {
   ItemBuilder.processCompletedBuilds();
   for (let index = 0; index < rechargeTimers.length; index++) rechargeTimers[index]?.update();

@@ -1,12 +1,12 @@
 import { type Bundles, MENU_BUNDLE, START_BUNDLE } from "../platform/files/AssetBundles.ts";
 
-/** What the pages behind the main menu share. */
+/** Files that the pages behind the main menu share. */
 export const FURTHER_MENUS = "furtherMenus";
-/** The racers as the racer select and the result show them. */
+/** The figures of the racers in the racer selection and the results. */
 export const PORTRAITS = "Images/Player/gui";
-/** What stands in for a level while that is on its way. */
+/** What the player sees while a level loads. */
 export const LOADING_SCREEN = "loadingScreen";
-/** The pause of every game. */
+/** The pause panel, which all games share. */
 export const PAUSE = "pause";
 export const CREDITS = "Images/GUI/credits";
 

@@ -7,12 +7,15 @@ interface StartUpLoader {
 
 const loaders: StartUpLoader[] = [];
 
-/** For classes above the shell that want something loaded while the first picture is shown. */
+/**
+ * Registers something to load while the first screen is shown. Higher layers use this, because the shell can't import
+ * them.
+ */
 export function registerStartUpLoader(name: string, load: () => void): void {
   loaders.push({ name, load });
 }
 
-/** One that fails doesn't keep the others from loading. */
+/** Runs all loaders, even if one of them fails. */
 export function runStartUpLoaders(): void {
   for (const { name, load } of loaders) attempt(`Start-up: ${name}`, load);
 }

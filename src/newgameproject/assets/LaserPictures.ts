@@ -12,11 +12,11 @@ const FRAME_MILLISECONDS = 150;
 
 const byNumber = new Intl.Collator("en", { numeric: true });
 
-/** The pictures of all laser beams. Whatever lies in their folders is one, so that artists can add some. */
+/** The pictures of all laser beams. Each folder of pictures is a beam, so artists can add more without any code. */
 export class LaserPictures {
-  /** Beams by the name of their folder, whose pictures follow each other. */
+  /** The beams by the names of their folders. The pictures of a folder are shown one after the other. */
   readonly animations = new Map<string, FrameAnimation>();
-  /** What announces a beam, by the name of its file. */
+  /** The pictures that announce a beam, by the names of their files. */
   readonly anticipations = new Map<string, Bitmap>();
   private readonly frames: SpriteFrame[] = [];
 
@@ -51,7 +51,7 @@ export class LaserPictures {
   }
 }
 
-/** A beam is a strip along which its picture repeats. */
+/** Loads a picture that repeats along the beam. */
 function loadStrip(path: string): Bitmap {
   const image = loadImage(path);
   image.texture?.setWrap("repeat", "clamp");

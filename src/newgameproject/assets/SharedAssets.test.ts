@@ -17,7 +17,7 @@ beforeEach(() => {
 
 afterEach(() => vi.restoreAllMocks());
 
-test("scales are read once for each level; a figure that the table leaves out keeps its own", () => {
+test("scales are read once for each level, and figures without one keep theirs", () => {
   AssetStore.put(SCALES, "playerScale;0.65f\nvfxScale;0.5");
   SharedAssets.loadScales();
   AssetStore.put(SCALES, "vfxScale;0.7");
@@ -30,7 +30,7 @@ test("scales are read once for each level; a figure that the table leaves out ke
   expect(SharedAssets.figureScales.playerScale).toBe(0);
 });
 
-test("what is shared is loaded once, and anew after it was freed", () => {
+test("a shared picture is loaded once, and again after it was released", () => {
   AssetStore.put("Images/GUI/SkinSelect/Boosters/airStrike.png", picture);
   const icon = SharedAssets.getBoosterIcon("airstrike");
   expect(icon?.width).toBe(8);
@@ -41,7 +41,7 @@ test("what is shared is loaded once, and anew after it was freed", () => {
   expect(SharedAssets.getBoosterIcon("airstrike")).not.toBe(icon);
 });
 
-test("a level without its art can be loaded; each missing thing is told once", () => {
+test("a level without its art loads all the same, and each missing file is reported once", () => {
   const failures = vi.spyOn(console, "error").mockImplementation(() => {});
   const load = () => {
     SharedAssets.loadBoosterAssets();
@@ -56,7 +56,7 @@ test("a level without its art can be loaded; each missing thing is told once", (
   expect(load()).toBe(told);
 });
 
-test("what is still on its way is asked for again", () => {
+test("a picture that wasn't ready is requested again", () => {
   const path = "Images/decoImages/tree.png";
   const skip = vi.spyOn(HTMLAssetsFilter, "skipLoad").mockReturnValue(true);
   expect(SharedAssets.getImage(path)).toBeNull();
@@ -65,7 +65,7 @@ test("what is still on its way is asked for again", () => {
   expect(SharedAssets.getImage(path)?.width).toBe(8);
 });
 
-test("laser beams are the folders that artists have filled, their pictures in the order of their numbers", () => {
+test("each folder of pictures is a laser beam, with its pictures in numerical order", () => {
   for (const name of ["blue/10", "blue/9", "red/1"])
     AssetStore.put(`Images/lasers/animated/${name}.png`, picture);
   AssetStore.put("Images/lasers/anticipations/ray.png", picture);

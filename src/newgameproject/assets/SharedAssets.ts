@@ -18,7 +18,7 @@ const DRONES = `${OBJECTS}Player/Drones/`;
 const BOOSTERS = "Images/GUI/SkinSelect/Boosters/";
 const BOOSTER_FONT = `${BOOSTERS}boosterFont/fonts`;
 
-/** Pictures of the boosters by what a booster is called. */
+/** The names of the boosters' pictures, by the booster. */
 const boosterIcons: Readonly<Record<string, string>> = {
   airstrike: "airStrike",
   laser: "laser",
@@ -42,11 +42,11 @@ const healthBarParts = [
 const ratingParts = ["reviewEmpty", "reviewFull", "base", "submit", "submitPressed"];
 
 /**
- * What several kinds of objects share: loaded once for a level, freed in one place. Who needs something asks for it by
- * its path; the loaders fetch what a level would otherwise load in the middle of play.
+ * Pictures, figures and fonts that several kinds of objects share. They are loaded once for a level, on request by
+ * path, and released together. The `load` functions load them early, so that the game doesn't stop for them later.
  */
 export class SharedAssets {
-  /** How large things are drawn, by their asset's name. */
+  /** The scales of figures, by the names of their files. */
   static scales = new DictionaryKeyValue<string, string>();
   static readonly figureScales = makeFigureScales();
   static vfxSkeletons: SkeletonResources | null = null;
@@ -63,7 +63,7 @@ export class SharedAssets {
     return SharedAssets.images.get(path, loadImage);
   }
 
-  /** The first who asks decides on the scale. */
+  /** Returns a figure. The first request decides on its scale. */
   static getSkeleton(folder: string, scale: number, atlasFolder?: string): SkeletonResources | null {
     return SharedAssets.skeletons.get(folder, () => loadSkeleton(folder, scale, atlasFolder));
   }
@@ -79,20 +79,23 @@ export class SharedAssets {
     for (const name of figureNames) figureScales[name] = SharedAssets.getScale(name, figureScales[name]);
   }
 
-  /** The scale in the table, or the fallback when there is none. */
+  /** Returns the scale from the table, or the fallback if there is none. */
   static getScale(name: string, fallback = 1): number {
     const scale = Number.parseFloat(SharedAssets.scales.getOrDefault(name, ""));
     return Number.isNaN(scale) ? fallback : scale;
   }
 
-  /** The effects are loaded anew each time: every level makes their pool from them. Each game has its own. */
+  /**
+   * Loads the effects again for each level, because every level fills its pool from them. Each of the two games has its
+   * own folder.
+   */
   static loadVfxSkeletons(folder: "VFX" | "FlightVFX" = "VFX"): void {
     SharedAssets.vfxSkeletons?.dispose();
     SharedAssets.vfxSkeletons = loadSkeleton(`${OBJECTS}${folder}/`, SharedAssets.getScale("vfxScale"));
     VFX.skeletonResources = SharedAssets.vfxSkeletons;
   }
 
-  /** Effects of light. In menus they have a size of their own. */
+  /** Loads the effects of light. They have a different size in menus. */
   static loadAdditiveVfxSkeletons(forGui: boolean): SkeletonResources | null {
     SharedAssets.loadScales();
     const { vfxScale, vfxScaleGUI } = SharedAssets.figureScales;
@@ -134,7 +137,7 @@ export class SharedAssets {
     SharedAssets.getSkeleton(`${DRONES}MG/alternate`, playerDrone);
   }
 
-  /** The player on foot, in the skin that he wears. */
+  /** Loads the figure of the player on foot, in his current skin. */
   static loadPlayerSkinSkeleton(): SkeletonResources | null {
     return loadPlayer("");
   }
@@ -160,7 +163,9 @@ export class SharedAssets {
     SharedAssets.getFrames("Images/trails/animated/fireTrail/fireTrail");
   }
 
-  /** For a view that can't know beforehand what it will show: all that flights and menus have in common. */
+  /**
+   * Loads everything that flights and menus have in common, for views that can't know beforehand what they will show.
+   */
   static loadGameplayCommon(): void {
     const { directionScale } = SharedAssets.figureScales;
     SharedAssets.loadTrailFrames();
@@ -176,12 +181,12 @@ export class SharedAssets {
     return getFont("fonts/white/White");
   }
 
-  /** Numbers of a flight. The grave accent is a coin. */
+  /** Returns the font for the numbers in a flight. It draws the grave accent as a coin. */
   static getBoosterFont(): GameFont | null {
     return getFont(BOOSTER_FONT);
   }
 
-  /** Each background is a text with commas; one that begins with "sky" brings the folder's sky. */
+  /** Loads the sky if one of the backgrounds begins with "sky". Each background is a text with commas. */
   static loadLevelSky(backgrounds: readonly string[], folder: string): void {
     if (SharedAssets.sky) Bitmap.dispose(SharedAssets.sky);
     SharedAssets.sky = null;
@@ -217,7 +222,7 @@ function loadImages(folder: string, names: readonly string[]) {
   for (const name of names) SharedAssets.getImage(`${folder}${name}.png`);
 }
 
-/** All bodies of a skin share its pictures. */
+/** Loads a figure of the player. All figures of a skin share their pictures. */
 function loadPlayer(bodyFolder: string): SkeletonResources | null {
   const skin = `${FLYING_PLANES}/${PlayerProfile.currentSkin}/`;
   return SharedAssets.getSkeleton(skin + bodyFolder, SharedAssets.figureScales.playerScale, skin);

@@ -1,12 +1,15 @@
 import { HTMLAssetsFilter } from "../../platform/files/HTMLAssetsFilter.ts";
 
-/** Things that are loaded for the first who asks, shared with all others, and freed together. */
+/** Loads things at the first request, shares them, and releases all of them together. */
 export class SharedPool<T> {
   private readonly things = new Map<string, T | null>();
 
   constructor(private readonly free: (thing: T) => void) {}
 
-  /** Null for what can't be loaded, which is told once, and for what is still on its way: ask again for that. */
+  /**
+   * Returns null if the thing can't be loaded, which is logged once, or if its file is still loading. Ask again in that
+   * case.
+   */
   get(path: string, load: (path: string) => T | null): T | null {
     const known = this.things.get(path);
     if (known !== undefined) return known;

@@ -1,4 +1,4 @@
-/** What the table of scales calls the figures of the shooter. */
+/** The names of figures in the table of scales. They belong to the flights. */
 export const figureNames = [
   "tutorialSceneScale",
   "tutorialPanelScale",
@@ -31,6 +31,6 @@ export const figureNames = [
 
 export type FigureScales = Record<(typeof figureNames)[number], number>;
 
-/** 0 is a figure that the table doesn't know: nothing would be seen of it. */
+/** Makes a table in which every scale is 0. Figures that keep this scale are invisible. */
 export const makeFigureScales = () =>
   Object.fromEntries(figureNames.map((name) => [name, 0])) as FigureScales;

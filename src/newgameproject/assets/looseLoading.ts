@@ -5,7 +5,7 @@ import { openImage } from "../../platform/graphics/openImage.ts";
 import { SpriteFrame } from "../../platform/graphics/SpriteFrame.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 
-// A picture, font or figure that is missing must not keep anybody from playing: it is logged, and nothing is drawn for it.
+// If a picture, font or figure can't be loaded, this is logged and nothing is drawn for it. The player can play on.
 
 export function loadImage(path: string): Bitmap {
   return attempt(`Picture ${path}`, () => openImage(path)) ?? new Bitmap();
@@ -19,7 +19,7 @@ export function loadSkeleton(folder: string, scale: number, atlasFolder?: string
   return attempt(`Skeleton ${folder}`, () => new SkeletonResources(folder, scale, atlasFolder));
 }
 
-/** Pictures of an animation that lie on one sheet. */
+/** Loads the pictures of an animation from one sheet. */
 export function loadFrames(path: string): readonly SpriteFrame[] {
   return attempt(`Frames ${path}`, () => SpriteFrame.loadFrames(path)) ?? [];
 }

@@ -6,11 +6,11 @@ import { makePlateGlass } from "./makePlateGlass.ts";
 import { paintPlate } from "./paintPlate.ts";
 
 const SCALE = 1.2;
-/** The last seconds are written in red, and larger. */
+/** For the last seconds, the clock is red and larger. */
 const FEW = 10;
 const LARGER = 1.5;
 
-/** The seconds that are left, in flights against the clock. */
+/** Shows how many seconds are left, in flights with a time limit. */
 export class ClockText {
   private seconds = -1;
   private text = "";

@@ -20,7 +20,7 @@ import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { GUIButtonPowerUp } from "./GUIButtonPowerUp.ts";
 
 const NO_SLOT = -1;
-/** The second tier of the shield. */
+/** The index of the second tier's shield, which can be used twice. */
 const TWO_SHIELDS = 7;
 const STOCK = "shieldStock";
 let player: Player;
@@ -48,18 +48,32 @@ afterEach(() => {
 });
 
 test.each([
-  { what: "in the first levels it is free", unlocked: 3, stock: 1, coins: 5000, uses: 3, left: [1, 5000] },
-  { what: "a pilot of some rank is no beginner", unlocked: 0, rank: 4, coins: 3100, uses: 1, left: [0, 100] },
   {
-    what: "what was brought along goes first",
+    what: "a booster is free in the first levels",
+    unlocked: 3,
+    stock: 1,
+    coins: 5000,
+    uses: 3,
+    left: [1, 5000],
+  },
+  {
+    what: "a player with a higher rank is no beginner, and pays",
+    unlocked: 0,
+    rank: 4,
+    coins: 3100,
+    uses: 1,
+    left: [0, 100],
+  },
+  {
+    what: "boosters that were brought along are used first",
     equipped: TWO_SHIELDS,
     stock: 1,
     coins: 0,
     uses: 3,
     left: [0, 0],
   },
-  { what: "then coins are taken", stock: 1, coins: 7000, uses: 3, left: [0, 1000] },
-  { what: "without any there is none", stock: 0, coins: 2999, uses: 0, left: [0, 2999] },
+  { what: "an empty stock costs coins", stock: 1, coins: 7000, uses: 3, left: [0, 1000] },
+  { what: "a player without enough coins gets no booster", stock: 0, coins: 2999, uses: 0, left: [0, 2999] },
 ])("$what", ({ unlocked = 9, rank = 1, equipped = NO_SLOT, stock = 0, coins, uses, left }) => {
   const started: ShieldBooster[] = [];
   vi.spyOn(BoosterFactory, "createBooster").mockImplementation(() => {
@@ -78,7 +92,7 @@ test.each([
   };
   for (let round = 0; round < 3; round++) {
     click();
-    // While one runs, the next click costs nothing.
+    // The booster is still running, so this click costs nothing.
     click();
     started.at(-1)?.setRemove(true);
     button.update();
@@ -87,7 +101,7 @@ test.each([
   expect([Number(Storage.get(STOCK)), ScoreManager.coins]).toEqual(left);
 });
 
-test("where waves come without end, only the first ones can be flown with free boosters", () => {
+test("in an endless flight, boosters are free only for the first waves", () => {
   GameMode.current = new GameMode(GameMode.MERCENARY);
   ScoreManager.setCoins(0);
   const button = new GUIButtonPowerUp("health", 100, 100);
@@ -105,7 +119,7 @@ test("where waves come without end, only the first ones can be flown with free b
   PlayerProfile.survivedWaves = 2;
   expect(heal()).toBe(true);
   expect(flightNews.waiting).toMatchObject([{ text: "Last wave with free boosters!" }]);
-  // However quickly that was beaten, he can still use them.
+  // However quickly the player beats that wave, he can still use them for a while.
   PlayerProfile.survivedWaves = 3;
   expect(heal()).toBe(true);
   for (let step = 0; step < 720; step++) button.update();
@@ -129,7 +143,7 @@ test.each([
   { coins: 0, green: 0 },
   { coins: 1500, green: 25 },
   { coins: 3000, green: 50 },
-])("$coins coins fill $green rows of a key that costs 3000", ({ coins, green }) => {
+])("$coins coins fill $green rows of a button that costs 3000", ({ coins, green }) => {
   Level.lastUnlocked = 9;
   ScoreManager.setCoins(coins);
   const face = new Bitmap();
@@ -141,7 +155,7 @@ test.each([
   ]);
 });
 
-test("who lets go beside the button wants nothing", () => {
+test("a press released outside the button starts no booster", () => {
   const create = vi.spyOn(BoosterFactory, "createBooster");
   const button = new GUIButtonPowerUp("shield", 100, 100);
   button.press(100, 100);
@@ -152,26 +166,26 @@ test("who lets go beside the button wants nothing", () => {
 
 test.each([
   {
-    what: "the last points back, for who is hurt",
+    what: "full health for a player who is hurt",
     name: "health",
     prepare: () => player.takeDamage(player, 3),
     left: 2000,
   },
-  { what: "no points for who has them all", name: "health", prepare: () => {}, left: 5000 },
+  { what: "no health for a player who has it all", name: "health", prepare: () => {}, left: 5000 },
   {
-    what: "no shield for who has won",
+    what: "no shield for a player who has won",
     name: "shield",
     prepare: () => (flight.levelExitStarted = true),
     left: 5000,
   },
   {
-    what: "no shield for who falls",
+    what: "no shield for a player who falls",
     name: "shield",
     prepare: () => player.takeDamage(player, 99),
     left: 5000,
   },
   {
-    what: "none that can't be made",
+    what: "no booster that can't be made",
     name: "shield",
     prepare: () => vi.spyOn(BoosterFactory, "createBooster").mockReturnValue(null),
     left: 5000,
@@ -183,7 +197,7 @@ test.each([
   const play = vi.spyOn(SoundRegistry, "playSound");
   new GUIButtonPowerUp(name, 100, 100).click();
   expect(ScoreManager.coins).toBe(left);
-  // Who gets nothing hears that.
+  // A sound tells the player that he gets nothing.
   expect(play.mock.calls.flat().includes(guiSound.insufficient)).toBe(left === 5000);
   flight.levelExitStarted = false;
 });

@@ -35,31 +35,31 @@ export type PowerUpName = Exclude<BoosterName, "adrenaline" | "pelican"> | "heal
 const SCALE = 0.85;
 const ICON_LIFT = 15;
 const USUAL_PRICE = 3000;
-/** Up to this level, rank and wave everything is free. */
+/** The last level, rank and wave for which boosters are free. */
 const FIRST_STEPS = 3;
-/** Who hears that they were the last free ones can still use them, however quickly he beats that wave. */
+/** How long boosters stay free after the news of the last free wave, however quickly the player beats it. */
 const GRACE = 12 * STEPS_PER_SECOND;
 const CAPTION_DROP = 21;
 const BUSY = 100;
 const FULL = 255;
 const FADE = 5;
-/** Whatever flies behind it, a button that can be pressed is found. */
+/** A button that can be pressed never gets paler than this, so that the player finds it. */
 const LEAST = 100;
 const COIN = "`";
 const TEXT_SIZE = SCALE;
-/** Where the key that calls it is written, seen from its middle. */
+/** The place of the booster's key, relative to the button's middle. */
 const KEY = { x: -34, y: -38, size: 0.8 } as const;
-/** A pad's stands on the frame of the chosen one. */
+/** The pad's button is written on the frame around the chosen booster. */
 const PAD_KEY_Y = -54;
 
-/** From the button's middle up to what is said of it, clear of a pad's key. */
+/** How far the hint lies above the button's middle, so that it doesn't cover the pad's button. */
 const WORDS_LIFT = 100;
-/** With less of his points, a player looks for the heart. */
+/** The part of his hit points below which a player is told about the heart. */
 const HURT = 0.6;
 
-/** Sideways, step by step, when it can't start. */
+/** How the button shakes if the booster can't start: its sideways moves, one for each step. */
 const SHAKE = [5, 5, -5, -5, -5, -5, 5, 5, 3, 3, -3, -3, -3, -3, 3, 3] as const;
-/** How far the frame of the chosen one reaches from its middle. Below, the screen ends. */
+/** How far the frame of the chosen button reaches. It is shorter below, because the screen ends there. */
 const REACH = 55;
 const REACH_BELOW = 48;
 
@@ -77,11 +77,16 @@ export const getButtonWidth = () => (SharedAssets.getImage(READY_FACE)?.width ??
 
 const isEarly = () => (getWaveNumber() ?? 0) <= FIRST_STEPS;
 
-/** Flights open no levels: there, a beginner is known by his rank, and he has to try his boosters out early. */
+/**
+ * Flights unlock no levels, so the rank tells if the player is a beginner. He gets boosters for free, to try them out
+ * early.
+ */
 const isBeginning = () =>
   Math.max(LevelInfo.lastUnlocked, PlayerProfile.currentRank) <= FIRST_STEPS && isEarly();
 
-/** Starts a booster, for coins or from the player's stock, and shows how long it still runs. */
+/**
+ * A button that starts a booster, for coins or from the player's stock. It also shows how long the booster still runs.
+ */
 export class GUIButtonPowerUp implements TaughtKey, HudChoice {
   readonly isEmpty = false;
   readonly lesson: string;
@@ -96,12 +101,12 @@ export class GUIButtonPowerUp implements TaughtKey, HudChoice {
   private graceSteps = 0;
   private readonly price: number;
   private freeUses: number;
-  /** What he can start without paying. */
+  /** How many boosters the player can start without paying. */
   private count = 0;
   private running: BoosterParent | null = null;
   private isPressed = false;
   private alpha = FULL;
-  /** Steps of shaking that are left. */
+  /** How many steps the button still shakes. */
   private shakes = 0;
   private readonly glass: Glass;
   private caption = "";
@@ -175,7 +180,7 @@ export class GUIButtonPowerUp implements TaughtKey, HudChoice {
     if (isPressed && isUnderThumb(this.icon, x, y)) this.click();
   }
 
-  /** Only what has started is paid for. */
+  /** Starts the booster. The player pays only if it has started. */
   click(): void {
     if (!this.isReady) return;
     if (this.isAffordable && this.use()) {
@@ -231,7 +236,7 @@ export class GUIButtonPowerUp implements TaughtKey, HudChoice {
     if (this.shakes > 0) this.shake(SHAKE[--this.shakes]!);
     if (this.running?.shouldRemove()) this.running = null;
     if (!this.isFree || flight.levelExitStarted) return;
-    // Who rises in rank meanwhile is still in the same flight.
+    // Only waves count here, because a player who rises in rank is still in the same flight.
     if (isEarly()) this.forewarn();
     if (this.graceSteps > 0) this.graceSteps--;
     else if (!isEarly()) this.endFreedom();
@@ -250,7 +255,7 @@ export class GUIButtonPowerUp implements TaughtKey, HudChoice {
     tellNews("Last wave with free boosters!");
   }
 
-  /** `forcedAlpha` dims the button, or shows one in full that costs too much; `growth` makes it larger. */
+  /** Draws the button. `forcedAlpha` replaces its usual opacity, and `growth` makes it larger. */
   paint(batch: Batch, forcedAlpha: number | null, growth: number): void {
     const { running, x, y } = this;
     const isTooDear = !running && !this.isAffordable;
@@ -262,7 +267,7 @@ export class GUIButtonPowerUp implements TaughtKey, HudChoice {
     const size = SCALE * (1 + growth);
     const face = running ? BUSY_FACE : isTooDear ? TOO_DEAR_FACE : READY_FACE;
     this.paintFace(batch, face, running ? clear : alpha, size);
-    // It fills up with what the player has saved for it.
+    // The button fills up with the coins that the player has saved for it.
     if (isTooDear)
       this.paintFace(
         batch,
@@ -275,7 +280,7 @@ export class GUIButtonPowerUp implements TaughtKey, HudChoice {
     this.paintWords(batch, forcedAlpha ?? FULL, isTooDear);
   }
 
-  /** `part` of it, from below. */
+  /** Draws the lowest `part` of the button's face. */
   private paintFace(batch: Batch, path: string, alpha: number, size: number, part = 1): void {
     const face = SharedAssets.getImage(path);
     if (!face) return;
@@ -285,7 +290,7 @@ export class GUIButtonPowerUp implements TaughtKey, HudChoice {
     facePlace.pivotY = face.height / 2;
     facePlace.alpha = alpha;
     facePlace.scaleX = size;
-    // Rows are counted from the top: upside down, those are the lowest ones.
+    // Rows are counted from the top, so turn the picture upside down to get the lowest ones.
     facePlace.scaleY = part < 1 ? -size : size;
     facePlace.rows = part * face.height;
     Bitmap.drawBitmapAt(batch, face, facePlace);
@@ -301,17 +306,17 @@ export class GUIButtonPowerUp implements TaughtKey, HudChoice {
 
   private paintWords(batch: Batch, alpha: number, isTooDear: boolean): void {
     const font = SharedAssets.getBoosterFont();
-    // They fade with their key.
+    // The words fade with their button.
     const white = fadedWhite(this.running ? alpha : this.alpha);
     const red = alpha === FULL ? TOO_DEAR : TOO_DEAR_DIMMED;
     font?.drawStringOn(batch, this.caption, this.captionPlace, isTooDear ? red : white);
-    // In its own colour, however dear: so one knows the coins that are meant.
+    // The coin keeps its own colour even if the price is red, so that the player recognises it.
     if (this.hasPrice) font?.drawStringOn(batch, COIN, this.coinPlace, fadedWhite(alpha));
     if (GameApp.device === "keyboard")
       GameGlobals.defaultFont?.drawStringOn(batch, this.key, this.keyPlace, white);
   }
 
-  /** Its player has to find it at a glance, whatever flies behind it. */
+  /** Draws the pad's button in full, so that the player finds it at a glance. */
   paintPadKey(batch: Batch, sign: string): void {
     GameGlobals.defaultFont?.drawStringOn(batch, sign, this.padKeyPlace);
   }
@@ -321,7 +326,10 @@ export class GUIButtonPowerUp implements TaughtKey, HudChoice {
   }
 }
 
-/** Of several boosters that the player has brought along, the first one counts; those of the second tier count twice. */
+/**
+ * Returns how many boosters of this kind the player has brought along. Only the first one that is equipped counts, and
+ * one of the second tier counts twice.
+ */
 function countFreeUses(name: PowerUpName): number {
   const slot = PlayerProgress.boostersEquipped.findIndex(({ value }) => value) + 1;
   if (slot === 0 || PlayerProgress.boosterNameForSlot(slot) !== name) return 0;

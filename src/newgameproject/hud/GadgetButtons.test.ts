@@ -15,7 +15,7 @@ const COLUMN = 48;
 
 vi.spyOn(SharedAssets, "getImage").mockReturnValue(null);
 
-/** How far down the screen each gadget answers a finger first. */
+/** Returns for each gadget how far down the screen its button begins. */
 function findKeys(): Record<string, number> {
   const buttons = new GadgetButtons();
   const places: Record<string, number> = {};
@@ -29,7 +29,7 @@ function findKeys(): Record<string, number> {
   return places;
 }
 
-test("a gadget that has run out leaves all others where they are, in the next flight too", () => {
+test("a gadget that has run out doesn't move the others", () => {
   const { airstrike, ...others } = findKeys();
   expect([airstrike !== undefined, Object.keys(others).length]).toEqual([true, 4]);
   PlayerInventory.addGadget("airstrike", -1);

@@ -25,16 +25,16 @@ const getX = () => fromFreeHand(48);
 const FIRST_Y = 180;
 const STEP = 2 * THUMB;
 const COUNT = { x: 22, y: 25, size: 0.9 } as const;
-/** The key that uses the gadgets from the top down is written on the one that is next. */
+/** The place of the key that uses the next gadget, relative to that gadget's button. */
 const KEY = { x: -27, y: -27, size: 0.8 } as const;
-/** Beside its key. */
+/** The pad's button is written beside the chosen gadget. */
 const PAD_KEY = { x: 130, size: 0.8 } as const;
 const REACH = 54;
 const FULL = 255;
-/** In each step, when the last one is used up or a new one bought. */
+/** How much a button's opacity changes in each step, after its last gadget is used or a new one is bought. */
 const FADE = 8;
 
-/** The n-th key of the column. */
+/** A button in the column of gadgets. `place` counts from the top. */
 class ColumnKey implements HudChoice {
   readonly icon: GUIObject;
   private readonly padKeyPlace;
@@ -74,7 +74,7 @@ class ColumnKey implements HudChoice {
   }
 }
 
-/** One of the gadgets, with how many the player has. It is there as long as he has any. */
+/** The button of one gadget, with the number that the player has. It disappears when he has none left. */
 class GadgetButton extends ColumnKey {
   private readonly textPlace;
   private count = -1;
@@ -113,7 +113,7 @@ class GadgetButton extends ColumnKey {
     this.paintCount(batch, alpha);
   }
 
-  /** It goes over the frame as well. */
+  /** Draws the number. It is drawn again over the frame of the chosen button. */
   private paintCount(batch: Batch, alpha: number): void {
     SharedAssets.getBoosterFont()?.drawStringOn(batch, this.caption, this.textPlace, fadedWhite(alpha));
   }
@@ -125,8 +125,8 @@ class GadgetButton extends ColumnKey {
 }
 
 /**
- * A column at the edge, and below it the way to more. Each gadget has a place of its own, also when there is none left, so
- * that no other ever comes under the finger.
+ * A column of gadgets at the edge of the screen, with a button for the shop below. Each gadget keeps its place even if
+ * there is none left, so that no other one ever slips under the player's finger.
  */
 export class GadgetButtons implements TaughtKey {
   readonly lesson = "gadgets";
@@ -135,11 +135,11 @@ export class GadgetButtons implements TaughtKey {
   private readonly usedBefore = PlayerProfile.gadgetsUsed.value;
   private readonly buttons = GADGETS.map((gadget, place) => new GadgetButton(gadget, place));
   private readonly shop = new ColumnKey("shop", GADGETS.length, openShop);
-  /** From the top down. */
+  /** The buttons from top to bottom. */
   readonly keys: readonly ColumnKey[] = [...this.buttons, this.shop];
   private readonly glass = new Glass(getX() - THUMB, FIRST_Y - THUMB, STEP, STEP * (GADGETS.length + 1));
   private readonly signs = signsOf(TX4Action.USE_GADGET);
-  /** What the key calls. */
+  /** The button that the key uses next. */
   private next = this.shop.icon;
   private readonly keyPlace = { worldX: getX() + KEY.x, worldY: 0, scaleX: KEY.size };
   private pressed: ColumnKey | null = null;
@@ -186,7 +186,7 @@ export class GadgetButtons implements TaughtKey {
     return this.keys.find(({ icon, isEmpty }) => !isEmpty && isUnderThumb(icon, x, y)) ?? null;
   }
 
-  /** For keys and pads: the first that can start. Who has none left can buy some. */
+  /** Uses the first gadget that can start, for keys and pads. If the player has none left, the shop opens. */
   useNext(): void {
     if (GADGETS.every((gadget) => PlayerInventory.getGadgetCount(gadget) === 0)) openShop();
     else GADGETS.some(useGadget);
@@ -198,7 +198,7 @@ export class GadgetButtons implements TaughtKey {
     this.shop.paint(batch, glass, mostAlpha);
   }
 
-  /** The key that calls the next one. It goes over the frame. */
+  /** Draws the key of the next gadget. Call it after the frame is drawn. */
   paintSign(batch: Batch, alpha: number): void {
     const sign = this.signs[GameApp.device];
     GameGlobals.defaultFont?.drawStringOn(batch, sign, this.keyPlace, fadedWhite(alpha));

@@ -12,7 +12,7 @@ afterEach(() => {
   deallocateStatics();
 });
 
-test("a key lets through a shot that comes at the player and a nest that ticks, and closes again after them", () => {
+test("a button turns clear while a shot or a ticking nest is behind it", () => {
   const map = openRange();
   const atShot = new Glass(500, 600, 90, 90);
   const atNest = new Glass(300, 600, 90, 90);

@@ -8,19 +8,19 @@ import { BombSite } from "../mapobjects/BombSite.ts";
 
 const FULL = 255;
 const CLEAR = 90;
-/** Part of the way that is left after each step. */
+/** The part of the change that is left after each step. */
 const SETTLES = 0.9;
-/** It stays clear for so many steps longer: a row of shots doesn't make it flicker. */
+/** How many steps the button stays clear afterwards, so that a row of shots doesn't make it flicker. */
 const LINGERS = 30;
 
-/** Keys and plates that lie over a flight turn to glass while a toy, a shot or a nest in danger is behind them. */
+/** Makes a part of the HUD transparent while an enemy, a shot or a ticking nest is behind it. */
 export class Glass {
   alpha = FULL;
-  /** On the map. */
+  /** The covered area on the map. */
   private readonly area = new Rect();
   private clearSteps = 0;
 
-  /** By its edges on the screen. What lies there may move sideways. */
+  /** Takes the edges on the screen. `left` can change, because some parts of the HUD move sideways. */
   constructor(
     public left: number,
     private readonly top: number,

@@ -14,21 +14,21 @@ import { makeWay } from "./makeWay.ts";
 import { isUnderThumb, THUMB } from "./thumb.ts";
 
 const FOLDER = "Images/GUI/GamePlayView/HUD/guns/";
-/** Beside the pause key: below that there may be gadgets, or how much a boss can still take. */
+/** The button is beside the pause button, because gadgets or a boss's health bar may be below that. */
 const X = SCREEN_WIDTH - 142;
 const Y = 48;
-/** In the corner, as on a gadget: below there may be the number of the wave. */
+/** The key is in the corner, as on a gadget, because the number of the wave may be below. */
 const KEY = { x: -27, y: -27, size: 0.8 } as const;
-/** Below the number of the wave. */
+/** The hint is below the number of the wave. */
 const WORDS_DROP = 128;
 
-/** Planes carry several guns; rides have their own. */
+/** Returns the guns of a plane, or null in a ride, because rides have guns of their own. */
 function getGuns() {
   const player = PlayerQuery.current?.getMainPlayer();
   return player?.isFlying() ? player.guns.inventory : null;
 }
 
-/** Shows the gun at hand. Whoever taps it takes the next one. */
+/** Shows the gun in use. A tap on it switches to the next one. */
 export class GunButton implements TaughtKey {
   readonly lesson = "nextGun";
   readonly words = nextGunHint;

@@ -18,7 +18,7 @@ const EASE = 0.05;
 const tubePlace = new ImagePlace();
 const fillingPlace = new ImagePlace();
 
-/** How much the player can still take. It lights up at each hit. */
+/** The player's health bar. It lights up at each hit. */
 export class HUDChargeBar {
   private readonly litTimer = new Timer(SECONDS_LIT);
   private alpha = 0;

@@ -15,7 +15,7 @@ afterEach(() => {
   deallocateStatics();
 });
 
-test("a finger that steers and leaves the glass on the pause key doesn't pause the flight", () => {
+test("a steering finger that lifts on the pause button doesn't pause the flight", () => {
   vi.spyOn(Bitmap.prototype, "width", "get").mockReturnValue(50);
   vi.spyOn(Bitmap.prototype, "height", "get").mockReturnValue(50);
   startTestFlight();
@@ -30,7 +30,7 @@ test("a finger that steers and leaves the glass on the pause key doesn't pause t
   ]);
 });
 
-test("the finger that steers may lift while another one taps a booster", () => {
+test("a steering finger may lift while another one taps a booster", () => {
   vi.spyOn(SharedAssets, "getBoosterIcon").mockReturnValue(new Bitmap());
   vi.spyOn(BoosterFactory, "prepare").mockReturnValue([]);
   const start = vi.spyOn(BoosterFactory, "createBooster").mockReturnValue(null);
@@ -45,7 +45,7 @@ test("the finger that steers may lift while another one taps a booster", () => {
   expect(start).toHaveBeenCalledOnce();
 });
 
-test("keys go on from the boosters to the gadgets that the player has, and to more of them", () => {
+test("the Tab key goes through the boosters, the gadgets that the player has, and the shop", () => {
   vi.spyOn(SharedAssets, "getBoosterIcon").mockReturnValue(new Bitmap());
   vi.spyOn(BoosterFactory, "prepare").mockReturnValue([]);
   const start = vi.spyOn(BoosterFactory, "createBooster").mockReturnValue(null);
@@ -64,7 +64,7 @@ test("keys go on from the boosters to the gadgets that the player has, and to mo
   PlayerInventory.addGadget("adrenaline", 1);
 });
 
-test("the free thumb throws a melon as soon as it comes down", () => {
+test("the free thumb throws a melon as soon as it touches the button", () => {
   const { guns } = startTestFlight();
   const hud = new HUDManager(false);
   hud.pointerPressed(0, 900, 400);

@@ -32,36 +32,36 @@ import { WaveText } from "./WaveText.ts";
 const FOLDER = "Images/GUI/GamePlayView/HUD/";
 const COIN = `${FOLDER}coin.png`;
 const COINS_SIZE = 1.25;
-/** It grows out of the screen's edge, as the health does. */
+/** The plate begins at the edge of the screen, like the health bar. */
 const COINS_PLATE = { x: 88, scale: 1.2 } as const;
-/** To the plate's end, beside which the spare planes stand. */
+/** How wide the number of coins may get. The spare planes are beside it. */
 const COINS_ROOM = 118;
 const PAUSE_SCALE = 1.5;
 const NAMES: readonly PowerUpName[] = ["airstrike", "magnet", "drone", "laser", "shield", "health"];
 const ROW = 0.94;
-/** From one to the next, in widths. */
+/** The distance between two boosters, in widths of a button. */
 const STEP = 1.2;
-/** A plane whose lower edge is here covers the buttons. */
+/** A plane whose lower edge is below this part of the screen covers the buttons. */
 const LOW = 0.98;
 const FEET = 100;
 const DIMMED = 50;
-/** While another one is explained. */
+/** The opacity of a button while another one is explained. */
 const ASIDE = 110;
 const FULL = 255;
-/** Whoever goes from button to button reads the price, however dear. */
+/** The chosen button is always drawn in full, so that the player can read a price even if it is too high. */
 const CHOSEN = 255;
 
 const coinPlace = new ImagePlace();
 
-/** The keys from here on call the buttons. */
+/** The first number key that starts a booster. */
 const FIRST_DIGIT = 4;
 
 type PressedKey = GunButton | MelonButton | GadgetButtons | GUIButtonPowerUp | "pause";
 
-/** All that is written and can be pressed over a flight. */
+/** All texts and buttons that lie over a flight. */
 export class HUDManager {
   private readonly pauseButton: GUIObject;
-  /** What each finger has pressed. The one that steers may lift meanwhile. */
+  /** The button that each finger has pressed. Fingers are kept apart, because the one that steers may lift first. */
   private readonly pressed = new Map<number, PressedKey | null>();
   private readonly chargeBar = new HUDChargeBar();
   private readonly clock = new ClockText();
@@ -74,14 +74,14 @@ export class HUDManager {
   private readonly gadgets: GadgetButtons | null;
   private readonly lessons: KeyLessons;
   private readonly coinsPlace = { worldX: 0, worldY: 0, scaleX: COINS_SIZE };
-  /** For keys and pads: the boosters, and then the gadgets. */
+  /** Everything that keys and pads can choose: the boosters first, then the gadgets. */
   private readonly choices: readonly HudChoice[];
-  /** Which of them. In the next flight he mostly wants the same. */
+  /** The index of the chosen one. It is kept for the next flight, where the player mostly wants the same. */
   private static chosen = -1;
   private coins = -1;
   private coinsText = "";
 
-  /** Whoever flies without helpers learns to fly, or tries a gun. */
+  /** Flights without helpers, which are the boosters and gadgets, are the first flight and those to try a gun. */
   constructor(hasHelpers = !isStoryFlight()) {
     this.pauseButton = makeButton(1, `${FOLDER}pause.png`, 0, 0, PAUSE_SCALE);
     const half = (this.pauseButton.width * PAUSE_SCALE) / 2;
@@ -89,7 +89,7 @@ export class HUDManager {
     this.buttons = hasHelpers && GameGlobals.boostersEnabled ? makeButtons() : [];
     this.gadgets = hasHelpers ? new GadgetButtons() : null;
     this.choices = [...this.buttons, ...(this.gadgets?.keys ?? [])];
-    // Who is hurt wants to know of the heart before any other booster.
+    // Explain the heart before all other boosters, because a hurt player needs it most.
     const keys: TaughtKey[] = [this.planes, this.gun, ...[...this.buttons].reverse()];
     if (this.gadgets) keys.push(this.gadgets);
     keys.push(this.melon);
@@ -115,7 +115,7 @@ export class HUDManager {
     this.lessons.update();
   }
 
-  /** Whether there is a key. */
+  /** True if the press hit a button of the HUD. */
   pointerPressed(pointer: number, x: number, y: number): boolean {
     const key = this.press(x, y);
     this.pressed.set(pointer, key);
@@ -130,7 +130,7 @@ export class HUDManager {
     return booster ?? (this.pauseButton.contains(x, y) ? "pause" : null);
   }
 
-  /** Whether the pause key was clicked: a finger that steers may also leave the glass there. */
+  /** Returns true if the pause button was clicked. A steering finger that only lifts there doesn't count. */
   pointerReleased(pointer: number, x: number, y: number): boolean {
     const key = this.pressed.get(pointer);
     this.pressed.delete(pointer);
@@ -139,7 +139,7 @@ export class HUDManager {
     return false;
   }
 
-  /** 4 to 9 use the buttons from left to right; the others go from one to the next or back, and use it. */
+  /** The keys 4 to 9 start the boosters from left to right. The others move the choice and start what is chosen. */
   keyPressed(key: number): void {
     if (key === GameKey.USE_GADGET) this.gadgets?.useNext();
     else if (key === GameKey.TAB) this.choose(1);
@@ -197,7 +197,7 @@ export class HUDManager {
   private paintCoins(batch: Batch): void {
     const coin = SharedAssets.getImage(COIN);
     const font = GameGlobals.defaultFont;
-    // Who only tries a gun doesn't keep them.
+    // A player who only tries a gun can't keep his coins, so don't show them.
     if (!coin || !font || gunTry.triedGunName) return;
     const { coinsPlace } = this;
     if (ScoreManager.coins !== this.coins) {

@@ -18,14 +18,17 @@ import { makeWay } from "./makeWay.ts";
 const INSET = 2;
 const EDGE = 0.04;
 const HEIGHT = 0.55;
-/** Parts of the way that the shown points go in each step: the dead lose theirs quickly. */
+/**
+ * The part of the difference by which the shown hit points change in each step. The bar of a beaten enemy empties
+ * faster.
+ */
 const EASE = 0.05;
 const EASE_OF_THE_DEAD = 0.1;
 const GLOW_EASE = 0.01;
 const FULL = 255;
 const GLOW = FULL;
 const COUNT_BELOW = 20;
-/** The number jumps when a layer is gone, and is itself again after so many steps. */
+/** How many steps the number takes to shrink back after it has grown, when a layer is gone. */
 const BEAT = 24;
 const BEAT_SIZE = 0.9;
 
@@ -36,7 +39,7 @@ const glowPlace = new ImagePlace();
 
 const half = (size: number) => Math.trunc(Math.trunc(size) / 2);
 
-/** Shows how much its owner can still take: a short bar that hangs from him, or a tall one at the edge of the screen. */
+/** Shows how many hit points its owner has left: a short bar above him, or a tall one at the edge of the screen. */
 class HealthBar extends Part implements Bar {
   private readonly place: Point;
   private bone: Bone | null = null;
@@ -46,7 +49,7 @@ class HealthBar extends Part implements Bar {
   private icon: Bitmap | null = null;
   private layers = 0;
   private count = "";
-  /** Steps of its jump that are left. */
+  /** How many steps the number still takes to shrink back. */
   private beat = 0;
 
   constructor(
@@ -67,7 +70,7 @@ class HealthBar extends Part implements Bar {
       this.bone = skeleton?.findBone("hpBarBone") ?? skeleton?.getRootBone() ?? null;
       return;
     }
-    // A boss's bar stands where no keys are.
+    // A boss's bar is on the side without buttons.
     const isRight = (kind === "big") !== PlayerProfile.hasKeysAtRight;
     this.place.setXY(SCREEN_WIDTH * (isRight ? 1 - EDGE : EDGE), SCREEN_HEIGHT * HEIGHT);
     this.glow = GLOW;
@@ -84,7 +87,7 @@ class HealthBar extends Part implements Bar {
     if (this.beat > 0) this.beat--;
   }
 
-  /** The short bar, with its owner. */
+  /** Draws the short bar, together with its owner. */
   paint(batch: Batch, camera: Point): void {
     if (this.kind !== "small") return;
     const frame = getBarPicture("smallBar");
@@ -102,10 +105,10 @@ class HealthBar extends Part implements Bar {
     drawCentred(batch, outline, x, y);
   }
 
-  /** The tall one, above everything else. */
+  /** Draws the tall bar, above everything else. */
   paintBigBar(batch: Batch): void {
     const { place, colours, displayedHp, owner } = this;
-    // Flights may go on without him.
+    // Hide the bar of a beaten boss, because some flights go on without him.
     const isOver = owner.hp <= 0 && displayedHp < 1;
     if (!colours || isOver) return;
     const { x, y } = place;
@@ -125,7 +128,7 @@ class HealthBar extends Part implements Bar {
     partPlace.alpha = FULL;
   }
 
-  /** Whose bar it is. The weaker he gets, the paler he glows. */
+  /** Draws the boss's picture above the bar. Its glow gets paler as he gets weaker. */
   private paintHead(batch: Batch, x: number, top: number): void {
     const { icon } = this;
     const glow = getBarPicture("redGlowOfEnemy");
@@ -137,7 +140,10 @@ class HealthBar extends Part implements Bar {
     if (icon) drawCentred(batch, icon, x, top - icon.height + half(icon.height));
   }
 
-  /** So many layers are left: without the number, a full bar in a new colour looks like a boss that has recovered. */
+  /**
+   * Draws how many layers are left. Without the number, a full bar in a new colour would look as if the boss had
+   * recovered.
+   */
   private paintCount(batch: Batch, layers: number, x: number, y: number): void {
     if (layers !== this.layers) {
       if (layers < this.layers) this.beat = BEAT;
@@ -149,7 +155,7 @@ class HealthBar extends Part implements Bar {
   }
 }
 
-/** It grows upwards. */
+/** Draws a layer that grows upwards. */
 function drawLayer(batch: Batch, fill: Bitmap, frame: HealthFrame | null, height: number): void {
   if (!frame) return;
   tallPlace.red = frame.colour[0];

@@ -1,11 +1,11 @@
 import type { Batch } from "../../platform/graphics/Batch.ts";
 
-/** What keys and pads choose over a flight, one after the other. */
+/** A button over the flight that keys and pads can choose. */
 export interface HudChoice {
-  /** There is none left: they pass over it. */
+  /** True if there is nothing left to use. Then the choice skips this button. */
   readonly isEmpty: boolean;
   click(): void;
   paintFrame(batch: Batch): void;
-  /** What a pad does here. */
+  /** Draws the pad's button that works here. */
   paintPadKey(batch: Batch, sign: string): void;
 }

@@ -2,7 +2,7 @@ import { savedCount } from "../../platform/files/SavedValue.ts";
 
 const findStock = (name: string) => savedCount(`${name}Stock`);
 
-/** The player's stock of boosters, beside the ones that he takes along into each flight. */
+/** The boosters that the player has in stock, besides those that he takes along into each flight. */
 export const ItemCountStore = {
   getCount(name: string): number {
     return findStock(name).value;

@@ -8,41 +8,43 @@ import { HintText, type HintWords } from "../tutorial/HintText.ts";
 import { calm, mayTeach } from "../tutorial/mayTeach.ts";
 import { noteShowings, readShowings } from "../tutorial/showings.ts";
 
-/** A key or a sign over the flight that explains itself once. */
+/** A button or sign over the flight that is explained to the player once. */
 export interface TaughtKey {
-  /** Under which it is kept that the player knows it. */
+  /** The name under which the game remembers that the player had this lesson. */
   readonly lesson: string;
   readonly words: HintWords;
-  /** In the middle of the words, if there is room for them. */
+  /** The middle of the hint, as long as it fits on the screen there. */
   readonly wordsX: number;
   readonly wordsY: number;
-  /** Planes mostly fly there: the words stand in the half of the picture that the player's leaves free. */
+  /**
+   * Set if planes mostly fly where the hint is. Then it moves to the half of the screen where the player's plane isn't.
+   */
   readonly makesWay?: true;
-  /** It would be of use right now. */
+  /** True if the player could use it right now. */
   readonly isHandy: boolean;
-  /** In this flight. */
+  /** True if the player has used it in this flight. */
   readonly wasUsed: boolean;
 }
 
 const STEPS_TO_READ = 5 * STEPS_PER_SECOND;
-/** First he sees where he is. */
+/** How long a flight runs before the first lesson, so that the player first sees where he is. */
 const STEPS_TO_BEGIN = 2 * STEPS_PER_SECOND;
-/** Beside the keys at the edges. */
+/** How far hints stay away from the screen's sides, where buttons are. */
 const SIDES = 104;
-/** From the middle of a plane to where words may begin. */
+/** The distance between the middle of a plane and a hint. */
 const WINGS = 95;
-/** Part of the picture by which a plane has to pass its middle before the words change sides. */
+/** How far the plane must pass the middle before the hint changes sides, as a part of the screen's width. */
 const LEEWAY = 0.03;
 const PULSE = { size: 0.09, speed: 0.14 } as const;
 
-/** Explains the keys over a flight to who sees them for the first time, one after the other, while he flies. */
+/** Explains the buttons over a flight while the player flies, one after the other, each one only once. */
 export class KeyLessons {
   private readonly waiting: TaughtKey[];
   private key: TaughtKey | null = null;
   private words: HintText | null = null;
   private isHeard = false;
   private isPlaneLeft = true;
-  /** Until the words leave. */
+  /** How many steps the current hint still stays. */
   private steps = 0;
 
   constructor(keys: readonly TaughtKey[]) {
@@ -56,7 +58,7 @@ export class KeyLessons {
     if (this.isHeard) this.steps--;
     else if (mayBeHeard) calm.steps--;
     if (this.key && (this.steps === 0 || this.key.wasUsed)) this.end(this.key);
-    // Who evades shots reads nothing.
+    // Begin no lesson while there are shots in the air, because the player has to dodge them.
     else if (!this.key && this.isHeard && CustomBulletManager.customBullets.length === 0) this.begin();
     this.followPlane();
   }
@@ -86,18 +88,18 @@ export class KeyLessons {
     calm.begin();
   }
 
-  /** How much larger the key is for a moment, so that the player sees which one is meant. */
+  /** Returns how much larger the button is drawn now. It pulses, so that the player sees which one is meant. */
   getPulse(key: TaughtKey): number {
     if (key !== this.key || !this.isHeard) return 0;
     return PULSE.size * (1 - Math.cos(this.steps * PULSE.speed));
   }
 
-  /** While one is explained, the others stay in the background. */
+  /** True if another button is being explained, so that this one stays in the background. */
   isAside(key: TaughtKey): boolean {
     return this.key !== null && this.isHeard && key !== this.key;
   }
 
-  /** As near to the key as they can. */
+  /** Returns the place of a hint that is as near to its button as the plane allows. */
   private besidePlane({ wordsX }: TaughtKey, { length }: HintText): number {
     const aside = WINGS + length / 2;
     return this.isPlaneLeft

@@ -14,21 +14,21 @@ import { makeWay } from "./makeWay.ts";
 import { fromFreeHand, isUnderThumb, THUMB } from "./thumb.ts";
 
 const PICTURE = "Images/GUI/GamePlayView/HUD/melon.png";
-/** In the corner where the thumb lies that doesn't steer. */
+/** The button is in the corner of the thumb that doesn't steer. */
 const getX = () => fromFreeHand(150);
 const Y = 662;
 const WORDS_RISE = 76;
 const KEY = { x: -33, y: -33, size: 0.8 } as const;
-/** Right after a throw. */
+/** The opacity right after a throw. */
 const PALE = 70;
 
-/** Rides have nothing to throw. */
+/** Returns the plane, or null in a ride, because rides can't throw melons. */
 function getPlane() {
   const player = PlayerQuery.current?.getMainPlayer();
   return player?.isFlying() ? player : null;
 }
 
-/** Throws a melon as soon as it is touched, and grows solid until the next one is at hand. */
+/** Throws a melon as soon as it is touched. It is pale after a throw, until the next melon is ready. */
 export class MelonButton implements TaughtKey {
   readonly lesson = "melon";
   readonly words = melonHint;

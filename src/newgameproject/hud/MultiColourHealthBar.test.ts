@@ -13,7 +13,7 @@ test.each([
   { maxHp: 100, hp: 40, colour: RED, full: 0.4 },
   { maxHp: 2000, hp: 2000, colour: RED, full: 1 },
   { maxHp: 250, hp: -1, colour: null, full: 0 },
-])("of $maxHp points, $hp are left", ({ maxHp, hp, colour, full }) => {
+])("with $hp of $maxHp hit points, the shown layer is $full full", ({ maxHp, hp, colour, full }) => {
   const bar = new MultiColourHealthBar(maxHp);
   expect(bar.getFrame(hp)?.colour ?? null).toEqual(colour);
   expect(bar.getFrameFraction(hp)).toBeCloseTo(full);
@@ -25,7 +25,7 @@ test.each([
   { hp: 50, left: 1, next: null },
   { hp: 0, left: 1, next: null },
   { hp: -1, left: 0, next: null },
-])("below the layer of $hp points lies the next one", ({ hp, left, next }) => {
+])("with $hp of 250 hit points, $left layers are left", ({ hp, left, next }) => {
   const bar = new MultiColourHealthBar(250);
   expect([bar.countLayers(hp), bar.getNextFrame(hp)?.colour ?? null]).toEqual([left, next]);
 });

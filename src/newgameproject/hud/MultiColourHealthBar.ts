@@ -2,7 +2,10 @@ import { Utility } from "../../gamemanager/Utility.ts";
 
 const FRAME_SIZE = 100;
 
-/** From the last layer to the first; a very tough boss begins again. */
+/**
+ * The colours of the layers. A boss loses the first one last. If he has more layers than there are colours, they
+ * repeat.
+ */
 const PALETTE = [
   [255, 0, 0],
   [7, 121, 234],
@@ -28,7 +31,7 @@ const PALETTE = [
 /** One coloured layer of a bar. */
 export interface HealthFrame {
   readonly colour: (typeof PALETTE)[number];
-  /** Points that it stands for; the last one takes the rest. */
+  /** The layer's hit points. The last layer may have fewer than the others. */
   readonly size: number;
 }
 
@@ -40,31 +43,31 @@ function buildFrames(maxHp: number): readonly HealthFrame[] {
   }));
 }
 
-/** A boss loses one coloured layer of a hundred points after another. */
+/** The health of a boss, in coloured layers of a hundred hit points. He loses one after the other. */
 export class MultiColourHealthBar {
-  /** In the order in which they go. */
+  /** The layers in the order in which the boss loses them. */
   private readonly frames: readonly HealthFrame[];
 
   constructor(private readonly maxHp: number) {
     this.frames = buildFrames(maxHp);
   }
 
-  /** The one that is shown; null when nothing is left. */
+  /** Returns the layer that is shown, or null if none is left. */
   getFrame(hp: number): HealthFrame | null {
     return this.frames[this.countLost(hp)] ?? null;
   }
 
-  /** The one that comes to light as that one shrinks; null below the last one. */
+  /** Returns the layer that appears below the shown one, or null if that is the last. */
   getNextFrame(hp: number): HealthFrame | null {
     return this.frames[this.countLost(hp) + 1] ?? null;
   }
 
-  /** How many have to go, the shown one among them. */
+  /** Returns how many layers are left, including the shown one. */
   countLayers(hp: number): number {
     return this.frames.length - this.countLost(hp);
   }
 
-  /** How full the shown one is, from 0 to 1. */
+  /** Returns how full the shown layer is, from 0 to 1. */
   getFrameFraction(hp: number): number {
     const frame = this.getFrame(hp);
     return frame ? 1 - ((this.maxHp - hp) % FRAME_SIZE) / frame.size : 0;

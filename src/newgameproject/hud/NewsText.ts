@@ -6,18 +6,18 @@ import { isWarned } from "../flight/flight.ts";
 import { flightNews, NEWS_STEPS, silenceNews, updateNews } from "../flight/flightNews.ts";
 import { paintBand } from "../tutorial/paintBand.ts";
 
-/** Below the bars of bosses and what a lesson says. */
+/** News lies below the health bars of bosses and the hints of lessons. */
 const Y = 225;
 const SCALE = 1.2;
-/** Of the ground behind it, at its usual size. */
+/** The size of the dark band behind the news. */
 const BAND = { height: 50, margin: 16 } as const;
 const LARGE_SCALE = 1.8;
-/** It comes in so much larger, and leaves in so many steps. */
+/** News comes in larger by `JUMP`, settles, and shrinks again in its last steps. */
 const JUMP = 0.8;
 const SETTLES = 0.86;
 const LEAVES = 20;
 
-/** Tells the player in the middle of the flight what he has just done. */
+/** Shows the player short messages about what he has just done. */
 export class NewsText {
   private readonly place = { worldX: SCREEN_CENTER_X, worldY: Y, scaleX: SCALE };
   private text = "";

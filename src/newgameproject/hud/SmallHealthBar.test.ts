@@ -4,7 +4,7 @@ import { PlainObject } from "../../gamemanager/entity/objectFixture.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 import { SmallHealthBar } from "./SmallHealthBar.ts";
 
-test("a bar keeps its place above a toy that turns, unless it is to turn as well", () => {
+test("a health bar turns with its toy only if its settings say so", () => {
   vi.spyOn(SharedAssets, "loadHealthBarImages").mockReturnValue();
   for (const [dontRotateWithParent, place] of [
     ["true", [110, 40, 0]],

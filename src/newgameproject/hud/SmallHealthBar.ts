@@ -29,7 +29,7 @@ export const smallHealthBarSettings = new Settings({
   ignoreParentBoneScale: optional(bool, false),
   visible: optional(bool, true),
   fadeOutBar: optional(bool, true),
-  /** The sign of a boss stands beside it. */
+  /** Draws the icon of a boss beside the bar. */
   bossBar: optional(bool, false),
 });
 
@@ -37,12 +37,12 @@ const FILL = "smallFill";
 const PARTS = ["smallBar", FILL, "smallBar_outline"];
 
 const BOSS_ICON = "bossIcon";
-/** Its height, in heights of the bar. */
+/** The height of the icon, in heights of the bar. */
 const ICON_HEIGHT = 3;
 
 const place = new ImagePlace();
 
-/** The points of the object that it hangs from. It shows itself when they change. */
+/** A small health bar for the object that carries it. The bar appears when the hit points change. */
 export class SmallHealthBar extends BoxObject {
   private readonly settings: ReturnType<typeof smallHealthBarSettings.read>;
   private readonly fadeTimer = new Timer(1);
@@ -72,7 +72,7 @@ export class SmallHealthBar extends BoxObject {
     if (this.parent.hp !== this.lastParentHp) {
       this.fadeTimer.activate();
       this.alpha = SHOWN;
-      // An empty bar in the air would outlast the toy that it hung on.
+      // Hide an empty bar, or it would stay in the air longer than its toy.
       this.targetAlpha = this.parent.hp > 0 ? SHOWN : 0;
     }
     this.alpha += FADE * (this.targetAlpha - this.alpha);
@@ -96,7 +96,7 @@ export class SmallHealthBar extends BoxObject {
       place.x = position.x - camera.x;
       place.y = position.y - camera.y;
       const isFill = part === FILL;
-      // Shrinks towards its left end.
+      // The bar shrinks towards its left end.
       if (isFill) place.scaleX = (this.scaleX * this.displayedHp) / parent.maxHp;
       if (isFill) place.x -= ((this.scaleX - place.scaleX) * picture.width) / 2;
       Bitmap.drawBitmapAt(batch, picture, place);
@@ -116,7 +116,7 @@ export class SmallHealthBar extends BoxObject {
     Bitmap.drawBitmapAt(batch, icon, place);
   }
 
-  /** Keeps its place above a toy that turns, unless it is to turn as well. */
+  /** Moves with a toy that turns, but stays above it unless the settings say that the bar turns, too. */
   override updateFromParent(dx: number, dy: number, angle: number, sine: number, cosine: number): void {
     if (this.parentBone) return;
     if (this.settings.dontRotateWithParent) followParent(this, dx, dy, 0, 1);

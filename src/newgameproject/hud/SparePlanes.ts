@@ -9,7 +9,7 @@ import type { TaughtKey } from "./KeyLessons.ts";
 import { makeWay } from "./makeWay.ts";
 
 const PICTURE = "Images/GUI/GamePlayView/HUD/plane.png";
-/** Beside the coins, below the health. */
+/** The place beside the coins, below the health bar. */
 const [X, Y] = [238, 100];
 const COUNT = { x: 50, y: 4, size: 1.1 } as const;
 const HALF = { width: 60, height: 26 } as const;
@@ -17,7 +17,10 @@ const WORDS_DROP = 60;
 
 const place = new ImagePlace();
 
-/** Shows how many planes wait for who falls. He flies on at once, and is told what that has cost him. */
+/**
+ * Shows how many spare planes the player has. After a crash he flies on at once, and a message tells him how many are
+ * left.
+ */
 export class SparePlanes implements TaughtKey {
   readonly lesson = "sparePlanes";
   readonly words = sparePlanesHint;

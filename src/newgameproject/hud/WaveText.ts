@@ -11,13 +11,13 @@ import { makePlateGlass } from "./makePlateGlass.ts";
 import { makeWay } from "./makeWay.ts";
 import { paintPlate } from "./paintPlate.ts";
 
-/** Beside the clock, in flights against it. */
+/** How far the text moves to make room for the clock, in flights that have one. */
 const BESIDE_CLOCK = -194;
-/** So much larger as a new wave begins, and how much of that is left after each step. */
+/** How much larger the text is when a wave begins, and the part of that which is left after each step. */
 const JUMP = 0.8;
 const SETTLES = 0.94;
 
-/** Which wave the player is in, and how many there are. */
+/** Shows the number of the current wave, and how many there are. */
 export class WaveText {
   private wave: number | null = null;
   private text = "";
@@ -44,7 +44,7 @@ export class WaveText {
     const font = GameGlobals.defaultFont;
     if (this.text === "" || !font) return;
     const { place, x } = this;
-    // It grows to the left: the screen ends on its right.
+    // The text grows to the left, because the screen ends on its right.
     place.worldX = x - PLATE.width * this.jump;
     place.scaleX = 1 + this.jump;
     const alpha = makeWay(x, COUNT.y, PLATE.width, PLATE.height);

@@ -4,7 +4,7 @@ import { SharedAssets } from "../assets/SharedAssets.ts";
 const paths = new Map<string, string>();
 const MISSING = new Bitmap();
 
-/** A part of the health bars. Bars ask in each picture: only the first one writes the path. */
+/** Returns a part of the health bars. The paths are kept, because bars ask for them in each frame. */
 export function getBarPicture(name: string): Bitmap {
   let path = paths.get(name);
   if (path === undefined) {

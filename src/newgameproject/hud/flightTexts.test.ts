@@ -37,7 +37,7 @@ beforeEach(() => {
   news = new NewsText();
 });
 
-/** What can be read in these steps, in the order in which it comes. */
+/** Runs some steps, and returns the texts that are shown in them, in their order. */
 function read(steps: number): string[] {
   const seen: string[] = [];
   for (let step = 0; step < steps; step++) {
@@ -53,7 +53,7 @@ function read(steps: number): string[] {
   return seen.filter(Boolean);
 }
 
-test("of all texts over a flight, one is read at a time: a warning, then news, then lessons", () => {
+test("texts over a flight come one at a time: a warning, then news, then lessons", () => {
   const shield = key("shield");
   const laser = key("laser");
   lessons = new KeyLessons([shield, laser]);
@@ -72,12 +72,12 @@ test("of all texts over a flight, one is read at a time: a warning, then news, t
   shield.wasUsed = true;
   expect(read(1300)).toEqual(["the last boss", "laser"]);
 
-  // Each is given once.
+  // Each lesson is given only once.
   lessons = new KeyLessons([shield, laser]);
   expect(read(900)).toEqual([]);
 });
 
-test("who hasn't yet done what the map teaches first isn't told of any key", () => {
+test("no button is explained before the player has done what the map teaches", () => {
   lessons = new KeyLessons([key("gun")]);
   const record = new EntityMapInfo();
   record.attributes.put("actionToForce", "LEFT");
@@ -89,7 +89,7 @@ test("who hasn't yet done what the map teaches first isn't told of any key", () 
   expect(read(600)).toEqual(["gun"]);
 });
 
-test("a great deed is told at once, and after the reason of a defeat comes nothing more", () => {
+test("great news comes at once, and no news follows the reason of a defeat", () => {
   lessons = new KeyLessons([]);
   for (const text of ["storm", "last wave"]) tellNews(text);
   read(10);

@@ -1,4 +1,4 @@
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 
-/** By which his health bar, and whoever else speaks of him, shows a boss. */
+/** Returns the name of the icon that stands for a boss, for example on his health bar. */
 export const getBossIcon = ({ mapInfo }: Entity): string => mapInfo?.attributes.get("bossIcon") ?? "bossIcon";

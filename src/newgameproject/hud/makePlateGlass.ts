@@ -1,6 +1,6 @@
 import { COUNT, PLATE } from "./countPlace.ts";
 import { Glass } from "./Glass.ts";
 
-/** For the plate behind a number. Bosses are seen through it, and what is written on it can always be read. */
+/** Makes the plate behind a number transparent while something important is behind it. The number itself stays. */
 export const makePlateGlass = () =>
   new Glass(COUNT.x - PLATE.width, COUNT.y - PLATE.height, 2 * PLATE.width, 2 * PLATE.height);

@@ -9,7 +9,7 @@ afterEach(() => {
   deallocateStatics();
 });
 
-test("a key grows clear while the player flies behind it, also when the camera has moved and zoomed in", () => {
+test("a button turns clear while the player flies behind it, wherever the camera is", () => {
   const plane = startTestFlight();
   CameraController.cameraRect.setBounds(1000, 500, 640, 360);
   const seeKeyAt = (x: number, y: number) => makeWay(x, y, 40, 40);

@@ -3,16 +3,16 @@ import { Utility } from "../../gamemanager/Utility.ts";
 import { SCREEN_HEIGHT, SCREEN_WIDTH } from "../../platform/graphics/screen.ts";
 import { PlayerQuery } from "../player/PlayerQuery.ts";
 
-/** From the middle of a plane to the tips of its wings. */
+/** The distance between the middle of a plane and the tips of its wings. */
 const WINGS = 75;
 const FULL = 255;
 const CLEAR = 60;
-/** Pixels that the plane flies from where a part of the HUD begins to grow clear until it covers it. */
+/** How many pixels before the plane is behind a part of the HUD that part begins to turn clear. */
 const WAY = 40;
 
 /**
- * How opaque something that lies over the flight may be, by its middle and half its size: it makes way for the player, who
- * wants to see himself and what comes at him wherever he flies.
+ * Returns how opaque a part of the HUD may be, from its middle and half its size. It turns clear while the player flies
+ * behind it, so that he sees himself and what comes at him.
  */
 export function makeWay(x: number, y: number, halfWidth: number, halfHeight: number): number {
   const player = PlayerQuery.current?.getMainPlayer();

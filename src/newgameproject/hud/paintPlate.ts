@@ -4,12 +4,12 @@ import { ImagePlace } from "../../platform/graphics/ImageDrawing.ts";
 import { SharedAssets } from "../assets/SharedAssets.ts";
 
 const PLATE = "Images/GUI/GamePlayView/HUD/plate.png";
-/** What flies below it is still seen. */
+/** The plate is a little transparent, so that the player sees what flies below it. */
 const STRENGTH = 0.8;
 
 const place = new ImagePlace();
 
-/** The ground of a number or a few words over the flight, by its middle. */
+/** Draws the plate behind a number or a few words over the flight. `x` and `y` are its middle. */
 export function paintPlate(batch: Batch, x: number, y: number, alpha: number, scale: number): void {
   const plate = SharedAssets.getImage(PLATE);
   if (!plate) return;

@@ -2,13 +2,16 @@ import type { GUIObject } from "../../gamemanager/gui/GUIObject.ts";
 import { SCREEN_WIDTH } from "../../platform/graphics/screen.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 
-/** Half of what a thumb needs on a small phone: keys stand at least twice as far apart. */
+/** Half the room that a thumb needs on a small phone. Buttons are at least twice as far apart. */
 export const THUMB = 44;
 
-/** So far from the left edge, or from the right one for those who steer with the left hand. */
+/**
+ * Returns an x at this distance from the left edge of the screen, or from the right one if the player steers with his
+ * left hand.
+ */
 export const fromFreeHand = (x: number) => (PlayerProfile.hasKeysAtRight ? SCREEN_WIDTH - x : x);
 
-/** Keys over a flight answer around their pictures too. */
+/** True if a press hits a button over the flight. It counts a little outside of the picture, too. */
 export function isUnderThumb({ enabled, centerX, centerY }: GUIObject, x: number, y: number): boolean {
   return enabled && Math.abs(x - centerX) < THUMB && Math.abs(y - centerY) < THUMB;
 }

@@ -10,9 +10,9 @@ import { LevelInfo } from "./LevelInfo.ts";
 type MissionEntry = Configuration["jsonFiles/sideMission.json"][number][number];
 
 const NONE = -999;
-/** The first levels belong to no area. */
+/** The index of the first level that belongs to an area. */
 const FIRST_LEVEL = 2;
-/** The side missions are drawn from the first missions of an area. */
+/** Side missions are drawn from these places in the area's list. */
 const DRAWN_FROM = [0, 1, 2];
 
 const modes: Readonly<Record<string, number>> = {
@@ -21,21 +21,21 @@ const modes: Readonly<Record<string, number>> = {
   WaveChallenge: GameMode.WAVE_CHALLENGE,
 };
 
-/** A challenge beside the levels. It comes in several sizes: the chosen one stays until the player has won it. */
+/** A side mission, which comes in several sizes. The chosen size stays until the player has won it. */
 export class MissionInfo {
-  /** Id of the game mode that it is played in. */
+  /** The id of the mode in which it is played. */
   readonly mode: number | null;
   readonly waves: readonly number[];
   readonly timers: readonly number[];
-  /** The size that was drawn at first; none for a mission that wasn't. */
+  /** The size that was drawn at first, or `NONE` if the mission wasn't drawn. */
   drawnIndex = NONE;
-  /** What is noted of each size that is won. */
+  /** What is saved for each size when the player wins it. */
   private readonly notes: readonly string[];
 
   constructor(
     readonly name: string,
     readonly rules: MissionEntry[1],
-    /** Of the whole area. */
+    /** The saved wins of the whole area. */
     private readonly wins: SavedValue<readonly string[]>,
   ) {
     this.mode = modes[name] ?? null;
@@ -48,19 +48,19 @@ export class MissionInfo {
     return this.wins.value.includes(this.notes[size] ?? "");
   }
 
-  /** In how many of its sizes it is won. */
+  /** How many sizes the player has won. */
   get winCount(): number {
     let count = 0;
     for (let size = 0; size < this.notes.length; size++) if (this.isSizeWon(size)) count++;
     return count;
   }
 
-  /** In all its sizes. */
+  /** True if the player has won all sizes. */
   get isWon(): boolean {
     return this.winCount === this.notes.length;
   }
 
-  /** The drawn size, then the first that isn't won yet. Who has won all of them plays the last one. */
+  /** The size to play: the drawn one, then the smallest that isn't won yet. Once all are won, it is the last one. */
   get chosenIndex(): number {
     if (this.drawnIndex !== NONE && !this.isSizeWon(this.drawnIndex)) return this.drawnIndex;
     const last = this.notes.length - 1;
@@ -69,13 +69,13 @@ export class MissionInfo {
     return size;
   }
 
-  /** The player has won it in the size that was chosen. */
+  /** Saves that the player has won the chosen size. */
   markWon(): void {
     if (!this.isWon) this.wins.value = [...this.wins.value, this.notes[this.chosenIndex]!];
   }
 }
 
-/** A part of the world with its levels and its side missions. */
+/** A part of the world, with its levels and side missions. */
 export class Area {
   static areas: readonly Area[] = [];
 
@@ -89,12 +89,12 @@ export class Area {
     );
   }
 
-  /** Areas count from 1. */
+  /** Returns an area by its number, from 1. */
   static getArea(number: number): Area | null {
     return Area.areas[number - 1] ?? null;
   }
 
-  /** What a side mission costs that is played in this mode. */
+  /** Returns the fuel that the area's side mission in this mode costs. */
   static getStaminaCost(number: number, mode: number): number {
     const mission = Area.getArea(number)?.missions.find((candidate) => candidate.mode === mode);
     return mission?.rules.staminaCost ?? 0;
@@ -117,7 +117,7 @@ export class Area {
     return `${this.number}_SELECTED_MISSIONS`;
   }
 
-  /** Two different ones, each in a size drawn at random. They stay the player's from now on. */
+  /** Draws two different missions, each in a random size, and saves them for the player. */
   private drawMissions(): readonly MissionInfo[] {
     const places = new NumberPool(DRAWN_FROM, false);
     const drawn = [places.getNext(), places.getNext()].flatMap((place) => this.missions[place ?? 0] ?? []);
@@ -126,7 +126,7 @@ export class Area {
     return drawn;
   }
 
-  /** Progress begins anew with each start of the game. */
+  /** Loads the saved missions. Their progress isn't kept: it starts again with each launch of the game. */
   private restoreSelection(): readonly MissionInfo[] {
     const fields = Storage.get(this.selectionKey, "").split("_");
     const selected: MissionInfo[] = [];

@@ -3,7 +3,7 @@ import { ItemKind } from "../shop/ItemKind.ts";
 
 interface ModeRules {
   readonly name: string;
-  /** What the player knows it by. */
+  /** The name that the player sees. */
   readonly title: string;
   readonly sideMission?: boolean;
   readonly rifleMinRank?: number;
@@ -18,21 +18,22 @@ const HARD = {
   defaultRifles: ["wideGun", "machineGun5"],
 } as const satisfies Partial<ModeRules>;
 
-/** How the game is played. The kart races are all of the story. */
+/** The way in which the game is played. All kart races belong to the story. */
 export class GameMode {
   static readonly STORY = 1001;
   static readonly SAVIOUR = 1002;
   static readonly MERCENARY = 1004;
   static readonly BOSS_RUSH = 1008;
   static readonly TIME_TRIAL = 1009;
-  // Those of the side missions.
+  // The modes of side missions.
   static readonly BOSS_CHALLENGE = 1005;
   static readonly WAVE_CHALLENGE = 1006;
   static readonly TIME_CHALLENGE = 1007;
 
   /**
-   * In the order in which the game lists them. The weapons here only complete what a mode chooses from the player's own; what
-   * it lends him to fly with stands in `armoriesInDifferentModes.json`, and some modes lend no gun.
+   * The modes, in the order in which the game lists them. The weapons here only fill gaps if the player has none that
+   * are strong enough. The weapons that a mode lends him are in `armoriesInDifferentModes.json`; some modes lend no
+   * gun.
    */
   private static readonly rules: ReadonlyMap<number, ModeRules> = new Map<number, ModeRules>([
     [GameMode.STORY, { name: "Story", title: "First Flight" }],
@@ -49,7 +50,7 @@ export class GameMode {
     [GameMode.BOSS_CHALLENGE, { name: "BOSS FIGHT", title: "Duel", sideMission: true, ...HARD }],
     [GameMode.TIME_CHALLENGE, { name: "TIME ATTACK", title: "Quick!", sideMission: true, ...HARD }],
     [GameMode.WAVE_CHALLENGE, { name: "SURVIVE WAVE", title: "Hold Out", sideMission: true, ...HARD }],
-    // Any bought gun will do; only the darts are too weak.
+    // Any gun from the shop is strong enough, but the darts are too weak.
     [GameMode.BOSS_RUSH, { name: "BossRush", title: "Boss Rush", ...HARD, neededGunPower: 2000 }],
     [GameMode.TIME_TRIAL, { name: "TimeAttack", title: "Beat the Clock", ...HARD }],
   ]);
@@ -60,15 +61,15 @@ export class GameMode {
   readonly id: number;
   readonly name: string;
   readonly title: string;
-  /** The mode takes its rules from the chosen side mission. */
+  /** True if the rules of the mode come from the chosen side mission. */
   readonly sideMission: boolean;
-  /** How strong a weapon has to be that the mode chooses. */
+  /** How strong a weapon must be to be chosen for this mode. */
   readonly rifleMinRank: number;
   readonly pistolMinRank = 0;
   readonly meleeMinRank = 0;
-  /** With much less, the player is told that his guns are too weak. */
+  /** With guns that are much weaker than this, the player gets a warning. */
   readonly neededGunPower: number;
-  /** For who owns nothing strong enough. */
+  /** Used if the player owns no weapon that is strong enough. */
   readonly defaultMelee: string | null;
   readonly defaultRifle: string | null;
   readonly defaultRifle2: string | null;
@@ -77,7 +78,7 @@ export class GameMode {
   chosenPistol: string | null = null;
   chosenRifle: string | null = null;
   chosenRifle2: string | null = null;
-  /** Lives that are kept from level to level. */
+  /** The player's lives in this mode, which are kept from level to level. */
   savedLives = 0;
 
   constructor(id: number) {
@@ -92,17 +93,17 @@ export class GameMode {
     [this.defaultRifle, this.defaultRifle2] = mode?.defaultRifles ?? [null, null];
   }
 
-  /** Also while no mode is chosen. */
+  /** True if the mode is the story, or no mode is chosen. */
   static get isStory(): boolean {
     return (GameMode.current?.id ?? GameMode.STORY) === GameMode.STORY;
   }
 
-  /** The mode has lives, gadgets and an armoury of its own: what is won there stays there. */
+  /** True if the mode has its own lives, gadgets and armoury, which the player can't take to other modes. */
   get standsAlone(): boolean {
     return this.id !== GameMode.STORY && !this.sideMission;
   }
 
-  /** What goes best with the mode: the player's own weapons where they are strong enough. */
+  /** Chooses the player's own weapons if they are strong enough for this mode, otherwise its default weapons. */
   selectLoadout(): void {
     const { getNthItemOfKind } = ShellHooks;
     this.chosenPistol = getNthItemOfKind(this.pistolMinRank, ItemKind.PISTOL, 1) ?? this.defaultPistol;
@@ -111,7 +112,7 @@ export class GameMode {
     this.chosenMelee = getNthItemOfKind(this.meleeMinRank, ItemKind.MELEE, 1) ?? this.defaultMelee;
   }
 
-  /** In the story the player carries what he likes. */
+  /** Chooses the weapons again. In the story, the player chooses them himself. */
   refreshLoadout(): void {
     if (this.id !== GameMode.STORY) this.selectLoadout();
   }

@@ -8,18 +8,18 @@ const completed = savedList("LEVELS_COMPLETED", "|");
 
 export type LevelEntry = Configuration["jsonFiles/levelInfo.json"][number];
 
-/** One level, and how far the player has come with it. */
+/** A level, with the player's progress in it. */
 export class Level {
-  /** Place in the list of levels, from 0. */
+  /** The place in the list of levels, from 0. */
   readonly index: number;
   readonly name: string;
-  /** How the level is called on the screen. */
+  /** The name that the player sees. */
   readonly displayName: string;
   readonly episode = "1";
   readonly area: string;
   readonly mission: string;
   readonly objective: ObjectiveType;
-  /** Can't be chosen, whatever the player has reached. */
+  /** True for a level that can't be chosen, whatever the player has reached. */
   readonly frozen = false;
   readonly boss = false;
   private readonly savedGrade: SavedValue<number>;
@@ -27,7 +27,7 @@ export class Level {
   constructor(
     index: number,
     entry: LevelEntry,
-    /** Fuel that it takes. */
+    /** The fuel that the level costs. */
     readonly staminaCost = 0,
   ) {
     this.index = index;
@@ -39,7 +39,7 @@ export class Level {
     this.savedGrade = savedCount(`LevelGrade_${index}`);
   }
 
-  /** Index of the highest level that can be played. */
+  /** The index of the highest level that the player can choose. */
   static get lastUnlocked(): number {
     return lastUnlocked.value;
   }
@@ -48,12 +48,12 @@ export class Level {
     lastUnlocked.value = index;
   }
 
-  /** While the game is developed, every level is open. */
+  /** In test builds, every level is open. */
   get unlocked(): boolean {
     return this.index <= Level.lastUnlocked || !GameGlobals.releaseBuild;
   }
 
-  /** Cleared at least once. */
+  /** True if the player has won the level at least once. */
   get completed(): boolean {
     return completed.value.includes(String(this.index));
   }
@@ -62,7 +62,7 @@ export class Level {
     completed.value = [...completed.value, String(this.index)];
   }
 
-  /** 1 to 10; 0 until the level was graded. */
+  /** From 1 to 10, or 0 if the level hasn't been graded yet. */
   get bestGrade(): number {
     return this.savedGrade.value;
   }

@@ -17,23 +17,26 @@ import { getLevelMap, getModeMap } from "./levelMaps.ts";
 import { convertRankString, loadRankString } from "./rankString.ts";
 import { countStars } from "./stars.ts";
 
-/** Actions for a menu on which the player is about to choose his weapons. */
+/** Menu actions that show the guns, because the player is about to choose some. */
 export const SHOW_GUNS = "unhide>s_GUNS.048,unhide>s_GUNS.043";
 
 const findLevel = (key: string) => LevelInfo.levelKeys.get(key);
 
-/** All levels in their order, the chosen one, and how far the player has come. */
+/** The list of all levels, the chosen one, and the player's progress. */
 export class LevelInfo {
   static levels = new ArrayList<Level>();
-  /** "AREA<area>_MISSION<mission>" -> index of the level. */
+  /** The index of each level, by "AREA<area>_MISSION<mission>". */
   static readonly levelKeys = new DictionaryKeyValue<string, number>();
   static currentLevel: Level | null = null;
   static gameModes = new ArrayList<GameMode>();
-  /** What FLY leads to in the hangar, whatever missions are looked at meanwhile. The first one is open to everybody. */
+  /**
+   * The mode that FLY starts in the hangar, even while the player looks at missions. The first one is open to all
+   * players.
+   */
   static hangarMode = "Mercenary";
-  /** Number of a level, from 1 -> stars of its last rating. */
+  /** The stars of each level's last rating, by the level's number from 1. */
   static readonly currentStars = new DictionaryKeyValue<number, number>();
-  /** Two characters for each level: how older versions have rated the player there. */
+  /** The player's ratings from older versions of the game, with two characters for each level. */
   static rankString = "";
   private static readonly packages = new Map<number, number>();
 
@@ -46,7 +49,7 @@ export class LevelInfo {
     }
     LevelInfo.levels = levels;
     LevelInfo.rankString = loadRankString(levels.size, findLevel);
-    // What was won stays open, also when the saved number is damaged.
+    // Levels that were won stay open even if the saved number is damaged.
     LevelInfo.saveLastUnlockedLevel(levels.toArray().findLastIndex(({ completed }) => completed));
   }
 
@@ -54,12 +57,12 @@ export class LevelInfo {
     return convertRankString(old, LevelInfo.levels.size, findLevel);
   }
 
-  /** Index of the highest level that can be played. */
+  /** The index of the highest level that the player can choose. */
   static get lastUnlocked(): number {
     return Level.lastUnlocked;
   }
 
-  /** Which package of packed images belongs to which level. */
+  /** Reads which package of images belongs to which level. */
   static loadLevelPackages(): void {
     LevelInfo.packages.clear();
     const levels = readConfiguration("jsonFiles/levelVsPackage.json")?.levelInfo ?? [];
@@ -89,23 +92,23 @@ export class LevelInfo {
     LevelInfo.selectStoryMode();
   }
 
-  /** None after the last level. */
+  /** Returns null after the last level. */
   static getNextLevel(): Level | null {
     return LevelInfo.currentLevel && LevelInfo.getLevelByIndex(LevelInfo.currentLevel.index + 1);
   }
 
-  /** The level after the current one can be played from now on. */
+  /** Opens the level after the current one. */
   static unlockNextLevel(): void {
     const next = LevelInfo.getNextLevel();
     if (next) LevelInfo.saveLastUnlockedLevel(next.index - 1);
   }
 
-  /** The level after this one is open from now on. Who plays an old level again loses nothing. */
+  /** Opens the level after this one. Levels that are open already stay open. */
   static saveLastUnlockedLevel(index: number): void {
     Level.lastUnlocked = Math.max(Level.lastUnlocked, index + 1);
   }
 
-  /** Rates the current level by the percentage of its enemies that were beaten. Its best rating stays. */
+  /** Rates the current level by the percentage of beaten enemies, and keeps its best rating. */
   static updateStars(percent: number): void {
     if (!LevelInfo.currentLevel) return;
     const stars = countStars(percent);
@@ -120,23 +123,23 @@ export class LevelInfo {
     level.bestGrade = grade;
   }
 
-  /** As in the names of the levels' folders. */
+  /** Writes a number as in the names of the levels' folders. */
   static twoDigits(number: number): string {
     return String(number).padStart(2, "0");
   }
 
-  /** Where the file lies that the level is played on in the current mode. */
+  /** Returns the file on which the level is played in the current mode. */
   static getMapPath(level: Level): string {
     return getModeMap(GameMode.current) ?? getLevelMap(level);
   }
 
-  /** Null for a side mission while none is chosen. */
+  /** Returns null for a side mission if none is chosen. */
   static getModeMapPath(): string | null {
     const { currentLevel } = LevelInfo;
     return GameMode.isStory ? currentLevel && getLevelMap(currentLevel) : getModeMap(GameMode.current);
   }
 
-  /** The folder with what a level of the story brings along. */
+  /** Returns the folder with the files of a story level. */
   static getEpisodeMissionPath({ episode, area, mission }: Level): string {
     return `maps/episode${episode}/area0${Number(area)}/mission${mission}`;
   }
@@ -145,7 +148,7 @@ export class LevelInfo {
     selectMode(LevelInfo.getGameModeById(GameMode.STORY));
   }
 
-  /** The player changes his weapons with the mode. */
+  /** Selects a mode. The player's weapons change with it. */
   static selectGameModeByName(name: string): void {
     const mode = LevelInfo.gameModes.toArray().find((candidate) => candidate.name === name);
     if (!mode) return;
@@ -155,7 +158,7 @@ export class LevelInfo {
     if (mode.id !== GameMode.STORY) ShellHooks.runMenuActions(SHOW_GUNS);
   }
 
-  /** Back to the player's own weapons, to the mode's lives and to the first prices. */
+  /** Restores the player's own weapons, the mode's lives and the original prices. */
   static resetModeLoadout(): void {
     ShellHooks.resetWeapons();
     const mode = GameMode.current;
@@ -185,7 +188,9 @@ function selectMode(mode: GameMode | null) {
   mode?.refreshLoadout();
 }
 
-/** The levels lie in numbered folders: even without their list they can be found and played. */
+/**
+ * Makes up a list of levels if its file is missing. The levels are in numbered folders, so they can still be played.
+ */
 function inferEntries(): LevelEntry[] {
   return Array.from({ length: LEVEL_COUNT }, (_, index) => {
     const Mission = LevelInfo.twoDigits(index + 1);

@@ -1,4 +1,4 @@
-/** The bosses whom one can meet alone, by their figures. */
+/** The names of the bosses in duels, by their figures. */
 const names = {
   captainClaw: "Claw",
   grandfatherTick: "Tick",
@@ -7,7 +7,7 @@ const names = {
 
 export type Duellist = keyof typeof names;
 
-/** Who waits in the duel of which area, from the first to the last. What he does there stands on the map of the duels. */
+/** The boss of each area's duel, from the first area to the last. The map of the duels says what he does. */
 export const duellists: readonly Duellist[] = [
   "captainClaw",
   "grandfatherTick",
@@ -21,7 +21,7 @@ export const duellists: readonly Duellist[] = [
   "motherHen",
 ];
 
-/** Areas count from 1. */
+/** Returns the boss of an area. Areas count from 1. */
 export const getDuellist = (area: number): Duellist => duellists[area - 1] ?? "motherHen";
 
 export const describeDuel = (area: number, seconds: number): string =>

@@ -3,12 +3,12 @@ import { Level } from "./Level.ts";
 import { LevelInfo } from "./LevelInfo.ts";
 
 /**
- * Far behind the last race: what is saved of a flight says nothing about one. The table of booster prices has a row for
- * them, too; there, levels count from 1.
+ * The index of the first flight. It is far above those of the races, so that their saved data never mix. The table of
+ * booster prices has a row for flights, too, where levels count from 1.
  */
 const FIRST_INDEX = 1000;
 
-/** No race has to be won for it. */
+/** A flight, which is open from the start. */
 class Flight extends Level {
   override get unlocked(): boolean {
     return true;
@@ -17,7 +17,9 @@ class Flight extends Level {
 
 const flights = new Map<number, Flight>();
 
-/** Flights are levels beside the list of races: the story has one, which is free, and each other mode. */
+/**
+ * Returns the flight of a mode. Flights are levels outside the list of races. The story has one, which costs no fuel.
+ */
 export function getFlight(mode: GameMode | null): Level {
   const index = FIRST_INDEX + (mode ? GameMode.ids.indexOf(mode.id) : 0);
   let flight = flights.get(index);
@@ -40,7 +42,7 @@ function makeFlight(index: number, { id, name, title }: GameMode): Flight {
   return new Flight(index, entry, isStory ? 0 : 1);
 }
 
-/** A race by its place in their list, or the flight of the story. */
+/** Finds a race by its place in the list, or the flight of the story. */
 export function findLevel(index: number): Level | null {
   return index === FIRST_INDEX ? getFlight(null) : LevelInfo.getLevelByIndex(index);
 }

@@ -1,4 +1,4 @@
-/** Grades of a run, from 3 to 10; 0 is none. */
+/** The letters of the grades from 3 to 10. 0 means that there is no grade. */
 const LETTERS: Readonly<Record<number, string>> = {
   0: "?",
   3: "C",
@@ -11,7 +11,7 @@ const LETTERS: Readonly<Record<number, string>> = {
   10: "SS",
 };
 
-/** The most waves with which a run still gets only this grade. */
+/** The highest number of waves for each grade. */
 const WAVES: readonly (readonly [most: number, grade: number])[] = [
   [10, 3],
   [20, 4],
@@ -23,7 +23,7 @@ const WAVES: readonly (readonly [most: number, grade: number])[] = [
 ];
 const BEST = 10;
 
-/** From so many percent of hits, and with at most so many deaths, a flight is worth so much. */
+/** The grades for aiming, by the lowest percentage of hits, and for survival, by the highest number of deaths. */
 const ACCURACY: readonly (readonly [least: number, grade: number])[] = [
   [75, 10],
   [60, 9],
@@ -42,7 +42,7 @@ export function gradeForWaves(waves: number): number {
   return WAVES.find(([most]) => waves <= most)?.[1] ?? BEST;
 }
 
-/** Half of it is for aiming, half for staying alive. */
+/** Grades a flight: aiming and survival count half each. */
 export function gradeForRun(deaths: number, accuracy: number): number {
   const aiming = ACCURACY.find(([least]) => accuracy >= least)?.[1] ?? WORST;
   const surviving = DEATHS.find(([most]) => deaths <= most)?.[1] ?? WORST;

@@ -3,10 +3,10 @@ import { ShellHooks } from "../ShellHooks.ts";
 import { GameMode } from "./GameMode.ts";
 import type { Level } from "./Level.ts";
 
-/** In gigabytes of memory. */
+/** The memory of a small device, in gigabytes. */
 const SMALL = 1;
 
-/** Also where the browser doesn't tell. */
+/** True on devices with little memory, and in browsers that don't tell how much there is. */
 export const isSmallDevice = () => GameApp.instance.platformUtilities.getDeviceMemory() <= SMALL;
 
 interface ModeMap {
@@ -28,13 +28,13 @@ const modeMaps: Readonly<Record<number, ModeMap>> = {
   [GameMode.TIME_TRIAL]: { path: "maps/survival/timeTrial/timeTrial.map" },
 };
 
-/** Where the level's own file lies. That of a race has no ending here. */
+/** Returns the path of the level's own file. For races, it has no ending. */
 export function getLevelMap({ name, area, mission }: Level): string {
   if (name === "prologue") return "maps/episode1/prologue/prologue.map";
   return `maps/tarmacDash/area${area}/level${mission}/level${mission}`;
 }
 
-/** The map that a mode puts in the place of the level's; null in the story, or while no side mission is chosen. */
+/** Returns the map of a mode, or null in the story and while no side mission is chosen. */
 export function getModeMap(mode: GameMode | null): string | null {
   if (!mode || mode.id === GameMode.STORY) return null;
   const map = modeMaps[mode.id];

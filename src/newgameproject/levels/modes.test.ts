@@ -51,7 +51,7 @@ test.each([
   { mode: "Story", level: null, play: PlayView.RACE, entry: ViewId.LEVEL_SELECT },
   { mode: "Mercenary", level: "", play: PlayView.FLIGHT, entry: ViewId.PLAY },
   { mode: "Mercenary", level: null, play: PlayView.FLIGHT, entry: ViewId.PLAY },
-])("level $level in the mode $mode never ends up in the other game", ({ mode, level, play, entry }) => {
+])("level $level in mode $mode opens the right game", ({ mode, level, play, entry }) => {
   LevelInfo.selectGameModeByName(mode);
   LevelInfo.currentLevel = level === null ? null : makeLevel(0, level);
   expect([choosePlayView(), chooseLevelView()]).toEqual([play, entry]);
@@ -62,7 +62,7 @@ test("levels of the story have folders of their own", () => {
   expect(LevelInfo.getEpisodeMissionPath(makeLevel(6))).toBe("maps/episode1/area01/mission07");
 });
 
-test("a mode prefers the player's own weapons where they are strong enough, and brings its armoury", () => {
+test("a mode chooses the player's own weapons if they are strong enough", () => {
   vi.spyOn(ShellHooks, "getNthItemOfKind").mockImplementation((power, kind, n) =>
     power === 7000 && n === 1 ? `own weapon of kind ${kind}` : null,
   );
@@ -83,7 +83,7 @@ test.each([
   { mode: 1004, lives: 0, after: 3 },
   { mode: 1005, lives: 0, after: 0 },
   { mode: 1004, lives: 2, after: 2 },
-])("who begins mode $mode with $lives lives has $after", ({ mode, lives, after }) => {
+])("a player who starts mode $mode with $lives lives gets $after", ({ mode, lives, after }) => {
   GameMode.current = mode === null ? null : Object.assign(new GameMode(mode), { savedLives: 3 });
   PlayerProfile.addLives(lives - PlayerProfile.lives);
   LevelInfo.resetModeLoadout();
@@ -94,7 +94,7 @@ test.each([
   { percent: 39.9, stars: "1", best: "1" },
   { percent: 70, stars: "3", best: "3" },
   { percent: 40, stars: "2", best: "3" },
-])("$percent percent are $stars stars; the best stays", ({ percent, stars, best }) => {
+])("$percent percent earn $stars stars, and the best rating stays", ({ percent, stars, best }) => {
   LevelInfo.updateStars(percent);
   const saved = ["LevelStarInfo_LevelCurrent7", "LevelStarInfo_Level7"].map((key) => Storage.get(key));
   expect(saved).toEqual([stars, best]);

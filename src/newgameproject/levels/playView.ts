@@ -3,17 +3,20 @@ import { GameMode } from "./GameMode.ts";
 import { LevelInfo } from "./LevelInfo.ts";
 import { getLevelMap } from "./levelMaps.ts";
 
-/** The two games behind `ViewId.PLAY`. Each registers its view under its number here, and nobody asks for that. */
+/**
+ * The two games that `ViewId.PLAY` can open. Each registers its view under one of these numbers, but all other code
+ * asks for `ViewId.PLAY`.
+ */
 export const PlayView = { RACE: 5001, FLIGHT: 5002 } as const;
 
-/** Which game plays the current level in the current mode. Races are all of the story; flights have a map. */
+/** Chooses the game for the current level and mode. Races belong to the story, and flights have a map. */
 export function choosePlayView(): number {
   const { currentLevel } = LevelInfo;
   const isRace = GameMode.isStory && !(currentLevel && getLevelMap(currentLevel).endsWith(".map"));
   return isRace ? PlayView.RACE : PlayView.FLIGHT;
 }
 
-/** Without a level there is nothing to play in the story; the other modes bring their own. */
+/** Returns the view to play in. In the story, a player without a level has to choose one first. */
 export function chooseLevelView(): number {
   const hasLevel = LevelInfo.currentLevel !== null || choosePlayView() === PlayView.FLIGHT;
   return hasLevel ? ViewId.PLAY : ViewId.LEVEL_SELECT;

@@ -1,24 +1,27 @@
 import { Storage } from "../../platform/files/Storage.ts";
 import { readConfiguration } from "../configuration.ts";
 
-/** How the races were rated: two characters for each series at first, for each level since. */
+/** The storage entries with ratings of races: at first two characters for each series, later for each level. */
 const BY_SERIES = "InGameRankKeyEpisode1";
 const BY_LEVEL = "InGameRankKeyEpisode1_NEW";
 const HEAD = 4;
 const RATING = 2;
 const UNRATED = "--";
 
-/** "AREA<area>_MISSION<mission>" -> index of the level. */
+/** Returns the index of a level, by "AREA<area>_MISSION<mission>". */
 type FindLevel = (key: string) => number | null;
 
-/** What older versions have saved, one rating for each level. */
+/** Loads the ratings that older versions have saved, with one for each level. */
 export function loadRankString(levelCount: number, findLevel: FindLevel): string {
   const saved = Storage.get(BY_SERIES) ?? Storage.get(BY_LEVEL, "");
   if (saved === "") return UNRATED.repeat(levelCount);
   return saved.length < levelCount - HEAD ? convertRankString(saved, levelCount, findLevel) : saved;
 }
 
-/** Each level gets the rating of its series. A file names the level with which each series but the first begins. */
+/**
+ * Gives each level the rating of its series. A file names the level with which each series begins, except for the
+ * first.
+ */
 export function convertRankString(old: string, levelCount: number, findLevel: FindLevel): string {
   const starts = readConfiguration("jsonFiles/levelSplit.json") ?? [];
   let converted = "";

@@ -2,7 +2,7 @@ import { DictionaryKeyValue } from "../../platform/collections/DictionaryKeyValu
 import { AnalyticsLogger } from "../../platform/page/AnalyticsLogger.ts";
 import { LevelInfo } from "./LevelInfo.ts";
 
-/** Tells the host page's statistics how a level began or ended. */
+/** Reports to the statistics of the host page how a level began or ended. */
 export function reportLevel(
   event: "Level_Start" | "Level_Clear" | "Level_Fail",
   more: Readonly<Record<string, unknown>> = {},

@@ -10,25 +10,25 @@ const seen = savedList("storiesSeen", "|");
 
 const isSeen = (story: Story) => seen.value.includes(story);
 
-/** Whether the player sets out on his first flight. */
+/** True if the player starts his first flight. */
 export function isFirstFlight(): boolean {
   return GameMode.isStory && LevelInfo.currentLevel?.name === "prologue" && !PlayerProfile.prologuePlayed;
 }
 
-/** Each is told once. */
+/** The stories. Each is told only once. */
 export const stories = {
-  /** Before the first flight. */
+  /** True before the first flight. */
   get showPrologue(): boolean {
     return isFirstFlight() && !isSeen("start");
   },
 
-  /** Who has won a duel in the last area sees how it all ends, on his way out of the flight. */
+  /** True once the player has won a duel in the last area. He sees the ending when he leaves that flight. */
   get showEnding(): boolean {
     const duel = Area.areas.at(-1)?.missions.find(({ mode }) => mode === GameMode.BOSS_CHALLENGE);
     return !isSeen("end") && duel !== undefined && duel.winCount > 0;
   },
 
-  /** The one that has to be told before it begins. */
+  /** Returns the story that must be told now, or null. */
   findForCurrentLevel(): Story | null {
     if (stories.showEnding) return "end";
     if (stories.showPrologue) return "start";

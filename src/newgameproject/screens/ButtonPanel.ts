@@ -13,19 +13,21 @@ import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 
 const FOR_EVER = -1;
-/** Steps in which a panel that comes up in the middle of the play hears no key: who still shoots doesn't mean it. */
+/**
+ * How many steps a panel that opens by itself ignores presses. A player who is still shooting doesn't mean its buttons.
+ */
 const SURPRISE = 45;
-/** So much sooner it hears a finger or a mouse, which aims: as soon as it has sprung up. */
+/** A finger or a mouse has to aim, so it may press this many steps earlier: as soon as the panel has come in. */
 const AIMED = 27;
-/** While he goes on with it, they begin anew, until so many have passed. */
+/** Each further key press restarts that wait, but only within this many steps. */
 const PATIENCE = 180;
-/** Meanwhile it looks asleep. */
+/** The colour of the panel while it ignores presses. */
 const ASLEEP = new Color(0.55, 0.55, 0.62, 1);
 const AWAKE = new Color();
 
 /**
- * A panel in the middle of the screen whose buttons are boxes of its figure. A button plays an animation, and what it does
- * follows when that has ended; until then no other one answers.
+ * A panel in the middle of the screen, whose buttons are hit areas of its figure. A button first plays an animation and
+ * then does its work. Until that has ended, no other button can be clicked.
  */
 export class ButtonPanel {
   readonly figure: GameSkeleton;
@@ -36,7 +38,7 @@ export class ButtonPanel {
   private deafSteps = 0;
   private steps = 0;
 
-  /** `clicks` names the animation of each button by its box. */
+  /** `clicks` maps the hit area of each button to its animation. */
   constructor(
     listener: AnimationEventListener,
     folder: string,
@@ -66,14 +68,14 @@ export class ButtonPanel {
     return this.deafSteps > (GameApp.device === "pointer" ? AIMED : 0);
   }
 
-  /** Nobody has asked for it. */
+  /** Opens a panel the player didn't ask for, and ignores presses for a moment. */
   surprise(): void {
     this.open();
     this.deafSteps = SURPRISE;
     this.steps = 0;
   }
 
-  /** A key went down that may still be meant for the flight. */
+  /** Called when a key is pressed that may still be meant for the flight. */
   startle(): void {
     if (this.deafSteps > 0 && this.steps < PATIENCE) this.deafSteps = SURPRISE;
   }
@@ -83,7 +85,7 @@ export class ButtonPanel {
     ButtonSelector.addSelectables(this.figure.skeleton, true);
   }
 
-  /** Its buttons answer again. */
+  /** Makes the buttons ready for the next click. */
   rest(): void {
     this.figure.begin(this.idle, FOR_EVER);
   }
@@ -100,7 +102,7 @@ export class ButtonPanel {
     this.boxes.update();
   }
 
-  /** What is drawn after it, until the pass ends, moves with the panel. */
+  /** Everything that is drawn after the panel, until the end of the pass, moves with it. */
   paint(batch: Batch, dimmed: number): void {
     this.arrival.dim(batch, dimmed);
     this.arrival.begin(batch);
@@ -112,7 +114,7 @@ export class ButtonPanel {
     this.held.hold(this.figure, this.boxes.getBoundingBoxNameAt(x, y));
   }
 
-  /** Whether a button was clicked. */
+  /** Returns true if a button was clicked. */
   release(x: number, y: number): boolean {
     const isReady = !this.isDeaf && this.figure.currentAnimation === this.idle;
     const box = this.held.lift(this.boxes.getBoundingBoxNameAt(x, y));

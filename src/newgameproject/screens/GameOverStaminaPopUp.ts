@@ -21,7 +21,10 @@ const DIMMED = 190;
 const DRINK = PlatformService.getAnimID("drinkClick");
 const CLOSE = PlatformService.getAnimID("closeClick");
 
-/** The player has too little fuel for what he wants to fly: he waits for it or has a drink, and then he flies. */
+/**
+ * Opens if the player has too little fuel for a flight. He can wait or take a drink. The flight starts as soon as there
+ * is enough.
+ */
 export class GameOverStaminaPopUp extends GuiSubGameView implements AnimationEventListener {
   private readonly panel = new ButtonPanel(this, "Images/GUI/staminaPopUp", 1, "idle", {
     drink_box: "drinkClick",

@@ -6,9 +6,9 @@ import { Debug } from "../../platform/Debug.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { type LoadingLook, LoadingPicture } from "./LoadingPicture.ts";
 
-/** Loads a level behind its picture, and opens it when the bar is full. */
+/** Loads a level while a picture covers the screen, and opens the level when the bar is full. */
 export abstract class LoadingOverlay extends Screen {
-  /** Steps in which the screen was still being uncovered. The bar makes up for them. */
+  /** How many steps were lost while the screen was still being uncovered. The bar makes up for them. */
   private static stepsBehind = 0;
 
   private readonly picture: LoadingPicture;
@@ -21,11 +21,14 @@ export abstract class LoadingOverlay extends Screen {
     if (!GameManager.isViewRemade) LoadingOverlay.stepsBehind = 0;
   }
 
-  /** All in one go. Answers false while files are still on their way: the view is made anew when they are here. */
+  /**
+   * Loads the whole level at once. Returns false if files are still loading. The view is then created again when they
+   * are here.
+   */
   protected abstract load(): boolean;
-  /** The level is there, and the player has seen it come. */
+  /** Called when the level is loaded and the bar is full. */
   protected abstract open(): void;
-  /** Leads back to where the level was chosen. */
+  /** Goes back to where the player chose the level. */
   protected abstract leave(): void;
   /** Tells the player that the level can't be played. */
   protected abstract apologize(): void;
@@ -35,7 +38,7 @@ export abstract class LoadingOverlay extends Screen {
       this.isPictureShown = true;
       return;
     }
-    // Loading holds up the frames, and would leave the last view standing on the screen.
+    // Don't load during the transition, because loading blocks the frames and the last view would freeze on the screen.
     if (Transition.isRunning && !this.isLoaded) {
       LoadingOverlay.stepsBehind++;
       return;
@@ -54,7 +57,8 @@ export abstract class LoadingOverlay extends Screen {
     this.picture.fillBar(LoadingOverlay.stepsBehind-- > 0 ? 2 : 1);
     if (!this.picture.isFull) return;
     Transition.wipe();
-    // The graphics card has room for this picture or for the level's panels. The wipe's copy stands in meanwhile.
+    // Release the picture first, because the graphics card has no room for both the picture and the level's panels. The
+    // transition shows a copy of it.
     this.picture.dispose();
     this.open();
   }
@@ -63,7 +67,7 @@ export abstract class LoadingOverlay extends Screen {
     this.picture.paint(batch);
   }
 
-  /** The files may be long on their way. */
+  /** The player can leave while files are loading, because that may take long. */
   override onBackKey(): void {
     if (!this.isLoaded) this.leave();
   }

@@ -11,39 +11,42 @@ import { loadImage } from "../assets/looseLoading.ts";
 import { showScene } from "./screenParts.ts";
 
 const BAR_Y = 648;
-/** The full bar takes this much of its frame. */
+/** The length of the full bar, as a part of its frame. */
 const BAR_SHARE = 0.86;
-/** So much of the bar stands for the files that are still on their way. */
+/** The part of the bar that stands for files that are still loading. */
 const DOWNLOAD_SHARE = 0.8;
-/** The part of the rest of its way that the bar grows in a step. */
+/** The part of its remaining way that the bar grows in each step. */
 const EASE = 0.1;
 const FULL_ENOUGH = 2;
-/** A screen that is much taller than it is wide. */
+/** The height of a tall screen, in widths. On taller ones, the picture is stretched. */
 const TALL_SCREEN = 1.78;
 const PICTURE_SHAPE = 1.77;
-/** The scene is only shown at whole frames: between its last two, its rays jump back. */
+/** The scene only shows whole frames, because its rays jump back between the last frame and the first. */
 const FRAMES_A_SECOND = 60;
 const FRAME_MILLISECONDS = 1000 / FRAMES_A_SECOND;
-/** What rides at the head of the bar: how far its middle lies above the filling, and how high and fast it bounces. */
+/** The rider at the head of the bar: how high it is above the bar, and how high and fast it bounces. */
 const RIDER_LIFT = 24;
 const RIDER_BOUNCE = 3;
 const RIDER_PACE = 11;
-/** It begins a little ahead and ends a little behind, so that it covers neither the star nor the flag. */
+/**
+ * The rider starts a little ahead of the bar and ends a little behind it, so that it covers neither the star nor the
+ * flag.
+ */
 const RIDER_LEAD = 28;
 const RIDER_WAY = 0.91;
 
-/** What is seen of a kind of level while it loads. */
+/** What the player sees while a level of this kind loads. */
 export interface LoadingLook {
-  /** Lies behind the scene, if that doesn't fill the screen. */
+  /** A picture behind the scene, for scenes that don't fill the screen. */
   readonly picture?: string;
   readonly scene: string;
-  /** A part of the scene that shows what to press, if this device has that. */
+  /** A part of the scene that shows the controls, if there is one for this device. */
   readonly controls?: string | null;
-  /** At the head of the bar. */
+  /** The picture at the head of the bar. */
   readonly rider: string;
 }
 
-/** The picture that hides how a level is loaded, and the bar that tells how far it is. */
+/** The picture that covers the screen while a level loads, with a bar that shows the progress. */
 export class LoadingPicture {
   private readonly picture: Bitmap | null;
   private readonly frame = loadImage("Images/GUI/LoadingScreen/loadingbarframe.png");
@@ -53,7 +56,7 @@ export class LoadingPicture {
   private scene: GameSkeleton | null;
   private readonly barWidth = Math.trunc(this.frame.width * BAR_SHARE);
   private readonly pictureHeight: number;
-  /** Length of the bar in pixels. */
+  /** The length of the bar in pixels. */
   private progress = 0;
 
   constructor({ scene, rider, picture, controls }: LoadingLook) {
@@ -64,7 +67,7 @@ export class LoadingPicture {
     if (controls) this.scene?.showPart(controls, controls);
     this.pictureHeight = height / width > TALL_SCREEN ? height / width / PICTURE_SHAPE : 1;
     this.scene?.skeleton.getRootBone()?.setScale(1, this.pictureHeight);
-    // The screen is made anew when the files are here, and its bar goes on from where it was.
+    // The screen is created again when the files have loaded, so its bar goes on from where it was.
     if (GameManager.isViewRemade) this.progress = this.barWidth * DOWNLOAD_SHARE;
   }
 
@@ -72,14 +75,14 @@ export class LoadingPicture {
     return this.progress > this.barWidth - FULL_ENOUGH;
   }
 
-  /** Lets the bar grow; by several steps at once if it has something to make up for. */
+  /** Makes the bar longer. `steps` is more than one if it has to catch up. */
   fillBar(steps = 1): void {
     this.progress += (this.barWidth - this.progress) * (1 - (1 - EASE) ** steps);
   }
 
   paint(batch: Batch): void {
     const { picture, frame, fill, corner, rider, scene } = this;
-    // By the clock: the screen takes no steps while it waits for files, and is made anew when they are here.
+    // Use the clock, because the screen takes no steps while it waits for files.
     const seconds = Math.round(Clock.steady() / FRAME_MILLISECONDS) / FRAMES_A_SECOND;
     const downloaded = this.barWidth * DOWNLOAD_SHARE * HTMLAssetsFilter.missedProgress;
     const progress = GameManager.waitsForFiles ? downloaded : this.progress;

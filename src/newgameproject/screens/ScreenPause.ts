@@ -34,42 +34,45 @@ const DIALOG_BULLETS = 5;
 const YES = 0;
 const STEPS_TO_EXIT = 3;
 const DIMMED = 100;
-/** Longer names are written smaller. */
+/** The width of the caption. Longer names are drawn smaller. */
 const CAPTION_WIDTH = 205;
-/** The race is bright again a moment before the count-down ends. */
+/** The darkness over the game fades in this many steps, a moment before the count-down ends. */
 const STEPS_TO_BRIGHTEN = 130;
-/** The HUD comes back with the last number, so that thumbs find their buttons before the race goes on. */
+/**
+ * The step of the count-down in which the HUD begins to come back, so that thumbs find their buttons before the game
+ * goes on.
+ */
 const RETURN_FROM = 92;
 const STEPS_TO_RETURN = 24;
-/** How much larger the HUD grows until it lies beyond the edges of the screen. */
+/** How much larger the HUD has to grow to disappear beyond the edges of the screen. */
 const OUT_OF_SIGHT = 0.8;
 
 const IDLE = PlatformService.getAnimID("pauseScreenIdle");
 const COUNT_DOWN = PlatformService.getAnimID("countdown");
 const RESUMING = [PlatformService.getAnimID("resumeClick"), COUNT_DOWN];
 
-/** The game that stands still behind the panel. */
+/** The game that is paused behind the panel. */
 interface PausedGame {
-  /** What is played. */
+  /** The name of the level or race. */
   readonly caption: string;
   readonly vibrates?: boolean;
   paint(batch: Batch): void;
   paintHud(batch: Batch): void;
-  /** Lets go of every control that was held when the pause began. */
+  /** Releases every control that was held when the pause began. */
   releaseControls(): void;
-  /** Before its start it counts down by itself, from the beginning again. Answers whether it does. */
+  /** Starts the game's own count-down again if the game hasn't begun yet. Returns false if it has. */
   countDownAnew?(): boolean;
-  /** The player leaves before the end, whichever of the ways out he takes: what he picked up may be lost. */
+  /** Called if the player leaves before the end, by whichever way. He may lose what he has picked up. */
   giveUp?(): void;
-  /** Opens the level again. */
+  /** Starts the level again. */
   restart(): void;
-  /** Leads out of the level. */
+  /** Leaves the level. */
   exit(): void;
 }
 
 /**
- * The pause panel: resume, restart, exit, and the switches for sound and music. One is made for each race. Every
- * button plays an animation first, and does what it says when that has ended.
+ * The pause panel: resume, restart, exit, and the switches for sound and music. One is created for each level. Every
+ * button first plays an animation, and does its work when that has ended.
  */
 export class ScreenPause extends Screen {
   private readonly panel: GameSkeleton | null;
@@ -78,11 +81,11 @@ export class ScreenPause extends Screen {
   private readonly held = new HeldKey();
   private readonly arrival = new Arrival();
   private readonly zoom = new Zoom();
-  /** The view changes a moment after the panel has gone. */
+  /** Steps until the view changes, after the panel has gone. */
   private exitDelay: number | null = null;
   private stepsCounted = 0;
 
-  /** What a button does when it is pressed, by the name of its box. */
+  /** What each button does when it is clicked, by the name of its hit area. */
   private readonly buttons: Readonly<Record<string, () => void>> = {
     resume_box: () => this.play("resumeClick"),
     restart_box: () => ask(DIALOG_RESTART, "RESTART", "Do you wish to Restart? Your Progress will be lost"),
@@ -93,7 +96,7 @@ export class ScreenPause extends Screen {
     setting_box: () => this.play("settingClick"),
   };
 
-  /** What follows when an animation has ended. */
+  /** What happens when an animation has ended, by its name. */
   private readonly endings: Readonly<Record<string, () => void>> = {
     resumeClick: () => this.goOn(),
     countdown: () => this.resumeGame(),
@@ -135,7 +138,7 @@ export class ScreenPause extends Screen {
     this.registerFocus();
     attempt("ScreenPause->onEnter", () => {
       MusicManager.hold();
-      // The click of the button that opened it rings out.
+      // Don't cut off the click of the button that opened the panel.
       SoundRegistry.stopAllBut(guiSound.click);
     });
   }
@@ -145,12 +148,12 @@ export class ScreenPause extends Screen {
     GameGlobals.gamePaused = false;
   }
 
-  /** The game goes on in a moment. */
+  /** True while the numbers run before the game goes on. */
   get isCountingDown(): boolean {
     return GameGlobals.gamePaused && this.panel?.currentAnimation === COUNT_DOWN;
   }
 
-  /** There is nothing left to choose: what a pad holds now is meant for the game. */
+  /** During the count-down there are no buttons to choose, so a pad controls the game again. */
   override get isSteered(): boolean {
     return this.isCountingDown;
   }
@@ -199,7 +202,7 @@ export class ScreenPause extends Screen {
     font.drawStringCentered(batch, game.caption, bone.worldX, bone.worldY, size);
   }
 
-  /** The HUD makes way for the panel. */
+  /** Draws the HUD, which moves off the screen while the panel is open. */
   private paintHud(batch: Batch) {
     const returned = Utility.clamp((this.stepsCounted - RETURN_FROM) / STEPS_TO_RETURN, 0, 1);
     const away = Math.min(this.arrival.cover, 1 - returned);
@@ -213,13 +216,13 @@ export class ScreenPause extends Screen {
     if (this.panel && this.boxes) this.held.hold(this.panel, this.boxes.getBoundingBoxNameAt(x, y));
   }
 
-  /** While a button plays its animation, no other one can be pressed. */
+  /** No button can be clicked while another one plays its animation. */
   override pointerReleased(_pointer: number, x: number, y: number): void {
     const box = this.held.lift(this.boxes?.getBoundingBoxNameAt(x, y) ?? "");
     if (this.panel?.currentAnimation === IDLE) this.buttons[box]?.();
   }
 
-  /** From EXIT, which stands further to the side, the way up finds nothing. */
+  /** EXIT is further to the side, so the focus finds nothing above it. Lead it to the resume button. */
   override keyReleased(key: number): void {
     if (key === GameKey.UP) ButtonSelector.leadOn(ButtonSelector.findByName("resume_box"));
   }
@@ -267,7 +270,7 @@ export class ScreenPause extends Screen {
     this.showIdle();
   }
 
-  /** The music is heard again when the race goes on. */
+  /** Switches the music. It only plays again when the game goes on. */
   private switchMusic(): void {
     PlayerProfile.setMusicVolume(PlayerProfile.musicVolume > 0 ? 0 : 1);
     MusicManager.currentTrack?.stop();

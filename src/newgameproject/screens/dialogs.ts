@@ -3,18 +3,18 @@ import { PlatformService } from "../../platform/page/PlatformService.ts";
 
 const MESSAGE_DIALOG = 2;
 export const QUESTION_DIALOG = 2005;
-/** The player lacks cash; his first choice is to get some in the shop. */
+/** Tells the player that he lacks cash. The first choice opens the shop. */
 export const CASH_DIALOG = 2006;
 
-/** Gets the number of the chosen button. */
+/** Receives the number of the chosen button. */
 export type Answer = (choice: number) => void;
 
-/** Tells the player something that he only has to read. */
+/** Shows the player a message that has only one button. */
 export function notify(title: string, message: string, button = "Ok"): void {
   PlatformService.showDialogBox(MESSAGE_DIALOG, title, message, [button], null);
 }
 
-/** Of two questions at a time, the second isn't asked. */
+/** Asks the player a question. If another question is still open, this one isn't asked. */
 export function ask(
   title: string,
   message: string,
@@ -25,7 +25,7 @@ export function ask(
   PlatformService.showDialogBox(id, title, message, buttons, answer);
 }
 
-/** The view hears of the choice as well. */
+/** Passes the choice on to the function that waits for it. The view gets it as well. */
 GameHooks.takeSelection = (_dialog, choice, params) => {
   if (typeof params === "function") (params as Answer)(choice);
   return false;

@@ -2,7 +2,7 @@ import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { ViewId } from "../ids/ViewId.ts";
 import { ViewBackStack } from "../ViewBackStack.ts";
 
-/** Opens the shop. No way leads back into the level that was played. */
+/** Leaves the level for the shop. The player can't go back into the level. */
 export function leaveForShop(): void {
   ViewBackStack.clear();
   GameGlobals.requestViewChange(ViewId.SHOP_CASH);

@@ -3,23 +3,23 @@ import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { ShellHooks } from "../ShellHooks.ts";
 import { GameOverStaminaPopUp } from "./GameOverStaminaPopUp.ts";
 
-/** What the chosen side mission or level takes. */
+/** Returns the fuel that the chosen side mission or level costs. */
 const getCost = (level = LevelInfo.currentLevel) =>
   ShellHooks.getSideMissionRules()?.staminaCost ?? level?.staminaCost ?? 0;
 
-/** Nobody pays for a flight whose files never come. */
+/** The fuel for the next flight. It is only paid when the flight begins, because its files may fail to load. */
 let owed = 0;
 
 export const hasFuel = () => PlayerProfile.hasStamina(getCost());
 
-/** Goes on with enough fuel for a level. Who has too little is shown how to get some. */
+/** Calls `goOn` if the player has enough fuel for a level. Otherwise, it shows him how to get some. */
 export function withFuel(goOn: () => void, level = LevelInfo.currentLevel): void {
   const cost = getCost(level);
   if (PlayerProfile.hasStamina(cost)) goOn();
   else new GameOverStaminaPopUp(cost, goOn).show();
 }
 
-/** Sets out on a flight for its fuel. */
+/** Starts a flight if the player has enough fuel for it. */
 export function payFuel(fly: () => void): void {
   withFuel(() => {
     owed = getCost();
@@ -27,7 +27,7 @@ export function payFuel(fly: () => void): void {
   });
 }
 
-/** The flight begins. */
+/** Takes the fuel when the flight begins. */
 export function burnFuel(): void {
   if (owed > 0) PlayerProfile.addStamina(-owed);
   owed = 0;

@@ -16,7 +16,7 @@ export function makeButton(id: number, picture: string, x: number, y: number, sc
   return button;
 }
 
-/** A figure that loops an animation, after its entrance if it has one. */
+/** Creates a figure that repeats an animation. If it has an entrance, that plays first. */
 export function showFigure(
   resources: SkeletonResources,
   listener: AnimationEventListener | null,
@@ -30,7 +30,7 @@ export function showFigure(
   return figure;
 }
 
-/** A figure that fills the screen and is only looked at; none when its files are damaged. */
+/** Creates a figure that fills the screen and can't be clicked. Returns null if its files are damaged. */
 export function showScene(folder: string): GameSkeleton | null {
   const resources = loadSkeleton(folder, 1);
   return (

@@ -9,9 +9,9 @@ const BACKGROUND_VOLUME = 0.25;
 
 type FadeEnd = "none" | "stop" | "pause" | "switch";
 
-/** The one track of background music, and its fading from step to step. */
+/** Plays one track of background music, and fades it in and out. */
 export class MusicManager {
-  /** The track that plays, is paused or was stopped. */
+  /** The last track that was started. It may be paused or stopped. */
   static currentTrack: Music | null = null;
   private static isPausedByPage = false;
   private static isHeld = false;
@@ -22,7 +22,7 @@ export class MusicManager {
   private static pending: { readonly volume: number; readonly path: string; readonly loops: number } | null =
     null;
 
-  /** A loop count of -1 plays for ever. */
+  /** Starts a track. With a loop count of -1, it repeats forever. */
   static playMusic(volume: number, path: string, loops: number): void {
     MusicManager.replaceTrack(volume, path, loops);
     MusicManager.currentTrack?.playIfNotPlaying();
@@ -33,7 +33,7 @@ export class MusicManager {
     MusicManager.fadeInCurrent();
   }
 
-  /** Makes the menu music current, but leaves it to the caller to start it. */
+  /** Makes the menu music the current track, but doesn't start it. */
   static playMenuMusic(): void {
     MusicManager.replaceTrack(MENU_VOLUME, MENU_MUSIC, -1);
   }
@@ -42,9 +42,9 @@ export class MusicManager {
     return MusicManager.currentTrack?.path.includes("menu") ?? false;
   }
 
-  /** The music plays on from menu to menu; whatever else plays makes way for it. */
+  /** Lets the menu music play on from menu to menu. Any other music is replaced by it. */
   static keepMenuMusic(): void {
-    // Its file may have failed to come.
+    // The menu music may be silent because its file failed to load.
     if (MusicManager.hasMenuMusic) MusicManager.currentTrack?.playIfNotPlaying();
     else MusicManager.playMusic(1, MENU_MUSIC, -1);
   }
@@ -69,12 +69,12 @@ export class MusicManager {
     MusicManager.fadeTo(0, "stop");
   }
 
-  /** The track plays on softly behind a fanfare: two tunes in two keys don't go together. */
+  /** Turns the music down while a fanfare plays, because the two tunes don't fit together. */
   static fadeBehind(): void {
     MusicManager.fadeTo(BACKGROUND_VOLUME, "none", 3 * FADE_STEP);
   }
 
-  /** Softly, whether something plays or not. */
+  /** Changes to another track. If one is playing, it fades out first. */
   static changeTo(volume: number, path: string, loops: number): void {
     if (MusicManager.isPlaying()) MusicManager.fadeOutAndSwitch(volume, path, loops);
     else MusicManager.playWithFadeIn(volume, path, loops);
@@ -97,13 +97,13 @@ export class MusicManager {
     return MusicManager.currentTrack?.audio?.isPlaying() ?? false;
   }
 
-  /** The game-wide volume has changed. */
+  /** Applies the game's volume again after it has changed. */
   static refreshVolume(): void {
     const track = MusicManager.currentTrack;
     track?.setVolume(track.volume);
   }
 
-  /** Until `resumeTrack`. A track that was silent before stays silent after it. */
+  /** Pauses the track until `resumeTrack`, which only continues it if it was playing now. */
   static pauseTrack(): void {
     MusicManager.isPausedByPage = MusicManager.isPlaying();
     MusicManager.currentTrack?.audio?.pause();
@@ -114,7 +114,9 @@ export class MusicManager {
     MusicManager.isPausedByPage = false;
   }
 
-  /** The game stands still, and so do the track and its fade: otherwise the next one would come up meanwhile. */
+  /**
+   * Pauses the track and its fade while the game stands still. Otherwise, the fade would end and start the next track.
+   */
   static hold(): void {
     MusicManager.isHeld = true;
     MusicManager.currentTrack?.audio?.pause();
@@ -132,7 +134,7 @@ export class MusicManager {
     MusicManager.pending = null;
   }
 
-  /** One step of the fade; called once in each step of the game. */
+  /** One step of the fade. Called in each step of the game. */
   static updateFade(): void {
     const track = MusicManager.currentTrack;
     if (!MusicManager.isFading || MusicManager.isHeld || !track) return;
@@ -160,7 +162,7 @@ export class MusicManager {
 
   private static replaceTrack(volume: number, path: string, loops: number) {
     MusicManager.stopAndDispose();
-    // What was to happen to the old track must not happen to the new one.
+    // Stop the fade, or it would go on with the new track.
     MusicManager.isFading = false;
     MusicManager.currentTrack = new Music(volume, path, loops);
   }

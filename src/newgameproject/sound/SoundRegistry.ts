@@ -8,13 +8,16 @@ import { ShellHooks } from "../ShellHooks.ts";
 
 const SOUND_INCREMENTING = 367;
 
-/** Every sound effect of the game, by number. Numbers with the same file share one sound. */
+/** All sound effects of the game, by id. Ids with the same file share one sound. */
 export class SoundRegistry {
-  /** Null for a number whose file is missing. */
+  /** Null for an id whose file is missing. */
   private static readonly byId = new Map<number, Sound | null>();
   private static readonly byPath = new Map<string, Sound>();
 
-  /** A number that is given again plays its new file from then on; without a file it is silent. */
+  /**
+   * Gives an id its file. If the id had another file before, it plays the new one from now on. Without a file, it is
+   * silent.
+   */
   static registerSound(id: number, path: string): void {
     const file = normalizeSoundPath(path);
     if (!hasAudio(file)) {
@@ -30,7 +33,7 @@ export class SoundRegistry {
     SoundRegistry.byId.set(id, sound);
   }
 
-  /** Returns the instance that now sounds, or -1. */
+  /** Returns the instance that plays now, or -1 if there is none. */
   static playSound(id: number, loop = false): number {
     return SoundRegistry.playSoundVolume(id, 1, loop);
   }
@@ -42,7 +45,9 @@ export class SoundRegistry {
     return sound?.play(volume, loop) ?? -1;
   }
 
-  /** A silent sound only needs an instance when it goes on and may grow louder. */
+  /**
+   * Plays a sound, unless it is silent and plays only once. A silent loop is started, because it may get louder later.
+   */
   static playSoundIfAudible(id: number, volume: number, loop: boolean): number {
     return volume === 0 && !loop ? -1 : SoundRegistry.playSoundVolume(id, volume, loop);
   }
@@ -51,7 +56,7 @@ export class SoundRegistry {
     return SoundRegistry.byId.get(id)?.isPlaying(instance) ?? false;
   }
 
-  /** -1 stops all instances. */
+  /** Stops one instance of a sound, or all of them with -1. */
   static stopSound(id: number, instance: number): void {
     SoundRegistry.byId.get(id)?.stop(instance);
   }
@@ -81,7 +86,7 @@ export class SoundRegistry {
     for (const sound of SoundRegistry.byPath.values()) sound.resumeAll();
   }
 
-  /** Frees the files. The next view registers what it needs. */
+  /** Releases all sounds. The next view registers those that it needs. */
   static disposeAll(): void {
     for (const sound of SoundRegistry.byPath.values()) sound.dispose();
     SoundRegistry.byPath.clear();

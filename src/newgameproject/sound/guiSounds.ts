@@ -1,6 +1,6 @@
 import { nameSounds } from "./nameSounds.ts";
 
-/** What menus and panels sound like, in every game. */
+/** The sounds of menus and panels, in all games. */
 export const { ids: guiSound, register: registerGuiSounds } = nameSounds({
   insufficient: [152, "audio/gui/insufficient"],
   bought: [153, "audio/gui/itemBought"],

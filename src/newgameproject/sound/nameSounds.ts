@@ -2,7 +2,9 @@ import { SoundRegistry } from "./SoundRegistry.ts";
 
 type Files = Readonly<Record<string, readonly [id: number, path: string]>>;
 
-/** Gives the sounds of a part of the game names. `ids` tells their numbers, which play once `register` has run. */
+/**
+ * Gives names to the sounds of one part of the game. `ids` has their numbers. Call `register` before they are played.
+ */
 export function nameSounds<const T extends Files>(files: T) {
   const ids = Object.fromEntries(Object.entries(files).map(([name, [id]]) => [name, id]));
   return {

@@ -1,7 +1,7 @@
 import { MusicManager } from "./MusicManager.ts";
 import { SoundRegistry } from "./SoundRegistry.ts";
 
-/** The page was hidden: nothing is heard. What stops goes on later where it was. */
+/** Makes the game silent while the page is hidden. With `stopsSounds`, everything pauses and continues later. */
 export function pauseAudio(stopsSounds: boolean): void {
   MusicManager.refreshVolume();
   if (!stopsSounds) return;

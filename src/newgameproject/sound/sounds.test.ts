@@ -21,7 +21,7 @@ const makeAudio = (isPlaying: boolean) => ({
 
 beforeEach(() => MusicManager.reset());
 
-test("a sound is the same whichever way its path is written", () => {
+test("different spellings of a path lead to the same sound", () => {
   AssetStore.know("audio/sounds/go.mp3");
   for (const [id, path] of ["audio/sounds/go.ogg", "audio\\sounds\\go", "/audio/sounds/go/"].entries())
     SoundRegistry.registerSound(id, path);
@@ -32,7 +32,7 @@ test("a sound is the same whichever way its path is written", () => {
   expect(SoundRegistry.playSound(0)).toBe(-1);
 });
 
-test.each([true, false])("music that played before the page was hidden: %s, plays after it", (isPlaying) => {
+test.each([true, false])("music plays after the page was hidden only if it did before: %s", (isPlaying) => {
   const audio = makeAudio(isPlaying);
   MusicManager.playMusic(1, "tune", -1);
   Object.assign(MusicManager.currentTrack ?? {}, { audio });
@@ -41,7 +41,7 @@ test.each([true, false])("music that played before the page was hidden: %s, play
   expect([audio.pause, audio.play].map(({ mock }) => mock.calls.length)).toEqual([1, isPlaying ? 1 : 0]);
 });
 
-test("menu music whose file didn't come is asked for again by the next menu", () => {
+test("the next menu tries again to play menu music that failed to load", () => {
   const audio = makeAudio(false);
   MusicManager.keepMenuMusic();
   Object.assign(MusicManager.currentTrack ?? {}, { audio });
@@ -49,7 +49,7 @@ test("menu music whose file didn't come is asked for again by the next menu", ()
   expect(audio.play).toHaveBeenCalledOnce();
 });
 
-test("one track fades out, then the next one in, up to its own volume", () => {
+test("one track fades out, then the next one fades in up to its own volume", () => {
   MusicManager.playMusic(1, "first", -1);
   MusicManager.fadeOutAndSwitch(0.5, "second", -1);
   fade(FULL_FADE - 1);
@@ -60,7 +60,7 @@ test("one track fades out, then the next one in, up to its own volume", () => {
   expect(MusicManager.currentTrack?.volume).toBe(0.5);
 });
 
-test("while the music is held, no other track comes up", () => {
+test("no other track starts while the music is held", () => {
   MusicManager.playMusic(1, "first", -1);
   MusicManager.fadeOutAndSwitch(1, "second", -1);
   MusicManager.hold();
@@ -71,7 +71,7 @@ test("while the music is held, no other track comes up", () => {
   expect(MusicManager.currentTrack?.path).toBe("second");
 });
 
-test("a track that starts while another one fades out isn't silenced", () => {
+test("a track that starts while another one fades out keeps its volume", () => {
   MusicManager.playMusic(1, "first", -1);
   MusicManager.fadeOutAndStop();
   fade(10);

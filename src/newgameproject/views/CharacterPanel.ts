@@ -16,12 +16,14 @@ import { showFigure } from "../screens/screenParts.ts";
 
 const CLICK = PlatformService.getAnimID("click");
 const PRICE_SCALE = 0.8;
-/** The price is lower than the tip of a thumb: from so far above its middle on, the panel buys. */
+/** The price is smaller than the tip of a thumb, so a press up to this far above its middle buys, too. */
 const PRICE_REACH = 45;
 /** The fonts draw the double quote as a coin. */
 const COIN = '"';
 
-/** One racer to choose: the figure on its stand, and below it the price, or who is chosen. */
+/**
+ * One racer to choose: a figure on a stand. Below it is the price, or a sign that the player owns or has chosen him.
+ */
 export class CharacterPanel implements AnimationEventListener {
   private readonly stand: GameSkeleton;
   private readonly boxes: CollisionSkeleton;
@@ -35,7 +37,7 @@ export class CharacterPanel implements AnimationEventListener {
     private readonly anchor: Bone,
     stands: SkeletonResources,
     figureScale: number,
-    /** Called when the click on the panel has been shown. */
+    /** Called when the click animation has ended. */
     private readonly choose: (racer: Character) => void,
   ) {
     this.stand = showFigure(stands, this, "idle", anchor.worldX, anchor.worldY);
@@ -74,7 +76,7 @@ export class CharacterPanel implements AnimationEventListener {
     return this.racer.unlocked ? "equip" : "price";
   }
 
-  /** The price is written smaller than its font is; `measure` is of just that size. */
+  /** Draws the panel. The price is smaller than usual, and `measure` is a font of just that size. */
   paint(batch: Batch, font: GameFont | null, measure: GameFont | null): void {
     GameSkeleton.drawSkeleton(batch, this.stand.skeleton);
     if (this.figure) GameSkeleton.drawSkeleton(batch, this.figure.skeleton);
@@ -85,7 +87,7 @@ export class CharacterPanel implements AnimationEventListener {
     font?.drawStringScaled(batch, this.price, left, top, PRICE_SCALE);
   }
 
-  /** Returns whether the panel takes the click. While one is shown, another one does nothing. */
+  /** Returns true if the click hit the panel. Nothing happens while an earlier click is still shown. */
   click(x: number, y: number): boolean {
     if (this.boxes.getBoundingBoxNameAt(x, y) !== "price_box" || this.stand.currentAnimation === CLICK)
       return false;
@@ -94,7 +96,7 @@ export class CharacterPanel implements AnimationEventListener {
     return true;
   }
 
-  /** Keys choose the whole panel. */
+  /** Fingers and the mouse must hit the price to buy a racer. Keys choose the whole panel. */
   private isOnPrice(y: number): boolean {
     return !ButtonSelector.pointerMode || y > this.priceBone.worldY - PRICE_REACH;
   }

@@ -8,27 +8,27 @@ import type { NinePatch } from "../../platform/graphics/NinePatch.ts";
 const TITLE_SCALE = 1.1;
 const TITLE_GAP = 30;
 const LINE_GAP = 10;
-/** The sign under a title: its room beside the text, above it, and its height. */
+/** The sign behind a title: its margins beside and above the text, and its height. */
 const SIGN = { side: 42, above: 15, height: 80 };
-/** The board under the lines, with its shadow: its room beside the text and below it. */
+/** The board behind the lines, with its shadow: its margins beside and below the text. */
 const BOARD = { side: 64, below: 50 };
-/** Pictures sway so many pixels, once on so many pixels of their way. */
+/** Pictures sway from side to side: how many pixels, and how far they rise during one sway. */
 const SWAY = 12;
 const SWAY_LENGTH = 260;
 
-/** A piece of the credits. It takes the room between its top and its bottom. */
+/** A part of the credits. It takes up the room between `top` and `bottom`. */
 export abstract class CreditComponent {
   top = 0;
   bottom = 0;
-  /** Of its own line of text. */
+  /** The width of its own line of text. */
   width = 0;
 
-  /** Puts the piece, with all that is in it, below this height. */
+  /** Moves the part, with everything in it, below this height. */
   abstract setPositionY(y: number): void;
   abstract paint(batch: Batch): void;
 }
 
-/** A title on a sign, with lines or further titles under it. */
+/** A title on a sign, with lines or further titles below it. */
 export class CreditCategory extends CreditComponent {
   private readonly title: string;
   private readonly children: CreditComponent[] = [];

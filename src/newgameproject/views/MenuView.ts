@@ -5,7 +5,7 @@ import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { registerGuiSounds } from "../sound/guiSounds.ts";
 import { MusicManager } from "../sound/MusicManager.ts";
 
-/** A full-screen menu. It hears of nothing but what it overrides, and shares its music with the other menus. */
+/** A full-screen menu. It ignores all input that it doesn't override, and shares its music with the other menus. */
 export abstract class MenuView extends GameView {
   protected startSound(): void {
     registerGuiSounds();
@@ -18,7 +18,7 @@ export abstract class MenuView extends GameView {
     Bitmap.drawBitmapScaled(batch, image, left, top, 1);
   }
 
-  /** The pictures of a view go by themselves when the next one is made. */
+  /** The pictures of a view are released when the next one is created, so there is no need to do it here. */
   override deallocate(): void {
     this._deallocateClass();
   }

@@ -30,29 +30,29 @@ import { MenuView } from "./MenuView.ts";
 const DIALOG_MESSAGE = 2;
 const FOLDER = "Images/GUI/CharacterSelect/";
 
-/** Racers on one page. With more than one page, the figures are smaller. */
+/** The number of racers on one page. With more than one page, the figures are smaller. */
 const PAGE_SIZE = 6;
 const FIGURE_SCALE = 0.38;
 const SMALL_FIGURE_SCALE = 0.25;
 const SCROLL_SPEED = 60;
-/** Above the panels. */
+/** The advice is above the panels. */
 const ADVICE = "All racers are equally fast: take your favourite!";
 const ADVICE_X = 760;
 const ADVICE_Y = 34;
 const ADVICE_SCALE = 0.6;
 
-/** The racers, to choose or to buy. A second click on the chosen one starts the race. */
+/** Here the player chooses his racer, or buys one. A second click on the chosen racer starts the race. */
 export class ViewCharacterSelect extends MenuView {
   private readonly background: Bitmap;
   private readonly backButton: GUIObject;
   private readonly coin: Bitmap;
   private readonly font: GameFont | null;
   private readonly priceMeasure: GameFont | null;
-  /** Invisible; its bones carry the panels, and moving the main one turns the pages. */
+  /** An invisible figure whose bones carry the panels. Moving the main bone turns the pages. */
   private readonly frame: GameSkeleton;
   private readonly mainBone: Bone;
   private readonly panels: readonly CharacterPanel[];
-  /** Where the main bone stands when the page of the chosen racer is shown. */
+  /** The x of the main bone that shows the page of the chosen racer. */
   private readonly scrollTarget: number;
   private readonly tap = new Tap();
   private coins = String(CoinsCollectedStore.getTotalCoins());

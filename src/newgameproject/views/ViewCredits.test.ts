@@ -8,11 +8,11 @@ import { ViewCredits } from "./ViewCredits.ts";
 const batch = {} as Batch;
 
 let view: ViewCredits;
-/** Where the first line was drawn last. */
+/** The height at which the first line was drawn last. */
 let top = 0;
 
 beforeEach(() => {
-  // Nothing is drawn, so the pictures may be missing.
+  // This test draws nothing, so it can do without the pictures.
   vi.spyOn(console, "error").mockImplementation(() => {});
   GameGlobals.whiteFont = Object.assign(Object.create(GameFont.prototype), {
     lineHeight: 40,
@@ -24,7 +24,7 @@ beforeEach(() => {
   view = new ViewCredits();
 });
 
-/** How far the texts move in so many steps; upwards is negative. */
+/** Returns how far the texts move in these steps. Upwards is negative. */
 function move(steps: number): number {
   view.paintGUI(batch);
   const start = top;
@@ -33,7 +33,7 @@ function move(steps: number): number {
   return top - start;
 }
 
-test("arrow keys hurry the credits on or take them back while they are held", () => {
+test("arrow keys make the credits faster or move them back while they are held", () => {
   expect(move(10)).toBe(-10);
   view.keyPressed(GameKey.UP);
   view.keyPressed(GameKey.UP);
@@ -55,7 +55,7 @@ test("the credits follow a finger until it reaches the edge of the screen", () =
   expect(move(1)).toBe(-1);
 });
 
-test("when the last line has left the screen, the first one comes again from below", () => {
+test("the credits start again from below when the last line has left the screen", () => {
   const steps = Array.from({ length: 4000 }, () => move(1));
   const jumps = steps.filter((step) => step > 0);
   expect(jumps.length).toBeGreaterThan(0);

@@ -25,10 +25,10 @@ const BOARD_CUT = 56;
 const SPEED = 1;
 const MOST_SPEED = 5;
 const SPEED_STEP = 2;
-/** A finger this near to an edge of the screen lets go of the texts. */
+/** A finger that comes this close to an edge of the screen releases the texts. This is a part of the screen's size. */
 const EDGE = 0.05;
 
-/** The credits rise over the screen, again and again. Fingers and arrow keys hurry them on or take them back. */
+/** The credits move up the screen and repeat. Fingers and arrow keys make them faster or move them back. */
 export class ViewCredits extends MenuView {
   private readonly credits = makeCredits();
   private readonly background: Bitmap;
@@ -100,7 +100,7 @@ export class ViewCredits extends MenuView {
     this.exitRequested = true;
   }
 
-  /** The texts keep the pace of the last movement until the finger leaves. */
+  /** The texts keep the speed of the finger's last movement until it is lifted. */
   override pointerDragged(pointer: number, x: number, y: number): void {
     if (pointer !== this.dragPointer) return;
     this.dragDelta = y - this.dragY;

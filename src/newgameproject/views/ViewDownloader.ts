@@ -8,7 +8,7 @@ import { ViewId } from "../ids/ViewId.ts";
 import { LevelInfo } from "../levels/LevelInfo.ts";
 import { MenuView } from "./MenuView.ts";
 
-/** Tells the player which level is on its way. */
+/** Tells the player which level is loading. */
 export class ViewDownloader extends MenuView {
   private readonly image = loadImage("Images/GUI/Title/TitleScreen.png");
   private readonly font = loadFont("fonts/1/fonts") ?? GameGlobals.defaultFont;

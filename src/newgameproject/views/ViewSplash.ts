@@ -18,14 +18,14 @@ import { MenuView } from "./MenuView.ts";
 
 const SHOWN_FOR = 5000;
 
-/** The first picture of every launch. Behind it the menus' files come; it stays until they are all here. */
+/** The first screen of every launch. It stays until all files of the menus have loaded. */
 export class ViewSplash extends MenuView {
   private readonly image = loadImage("Images/GUI/splashScreen.png");
   private readonly figure = showScene("Images/GUI/splash");
   private readonly startTime = Clock.steady();
   private steps = 0;
   private isOver = false;
-  /** How much of the menus is here, 0 to 1. */
+  /** The part of the menus' files that has loaded, from 0 to 1. */
   private menuShare = 0;
 
   constructor(
@@ -51,7 +51,7 @@ export class ViewSplash extends MenuView {
   }
 
   override update(): void {
-    // Not in the first step: the player would wait longer for this picture.
+    // Start loading only in the second step, so that the player sees this screen sooner.
     if (++this.steps === 2) {
       this.fetchMenus();
       this.load();
@@ -74,7 +74,7 @@ export class ViewSplash extends MenuView {
       paintDownloadMeter(batch, GameManager.screenWidth, GameManager.screenHeight, this.menuShare);
   }
 
-  /** What is loaded from now on belongs to single views and goes with them. */
+  /** Everything that loads after this screen belongs to a single view, and is released with it. */
   override deallocate(): void {
     Bitmap.dispose(this.image);
     this.figure?.dispose();

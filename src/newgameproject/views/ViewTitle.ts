@@ -17,7 +17,7 @@ const FIGURE = "Images/GUI/Title/skeleton/";
 const START_MUSIC = 10;
 const SHOWN_FOR = 2000;
 
-/** An opening with a figure that plays once. Whoever starts the game for the first time goes on into a race. */
+/** An opening with a figure that plays once. On the first launch, a race follows it, later the menu. */
 export class ViewTitle extends MenuView implements AnimationEventListener {
   private readonly figure: GameSkeleton | null;
   private readonly startTime = Clock.steady();

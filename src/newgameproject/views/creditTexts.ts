@@ -1,12 +1,12 @@
 const PUBLISHER = "Wimbrel Rally team";
 
 /**
- * Who offers the game to its players. To be filled in by the publisher: the credits leave out what has no lines. A
- * line has room for about 45 letters.
+ * Who publishes the game. Publishers fill this in: the credits leave out every part without lines. A line has room for
+ * about 45 letters.
  */
 const publisher = {
   name: PUBLISHER,
-  /** Whose the game, its name and its racers are. */
+  /** Who owns the game, its name and its racers. */
   rights: [
     PUBLISHER,
     "",
@@ -18,7 +18,7 @@ const publisher = {
     "",
     "All rights reserved.",
   ],
-  /** Web site and address for questions. */
+  /** A web site and an address for questions. */
   support: [],
   privacyPage: [],
   disclaimer: [
@@ -33,7 +33,7 @@ const publisher = {
 interface CreditSection {
   readonly title: string;
   readonly lines: readonly string[];
-  /** Stands in the gap below the lines. */
+  /** A picture in the gap below the lines. */
   readonly picture?: string;
 }
 

@@ -4,8 +4,8 @@ interface Guests {
 }
 
 /**
- * What each area brings along on the way of its missions, from the first area to the last. It is on the area's own map, in
- * `art/maps/survival/areas.map.ts`.
+ * The special guests that fly along in each area's missions, from the first area to the last. They are on the area's
+ * own map, in `art/maps/survival/areas.map.ts`.
  */
 export const areaGuests: readonly Guests[] = [
   { name: "Piggy banks", news: "Piggy banks go for a walk!" },

@@ -6,17 +6,17 @@ import { optional, text } from "../../../platform/files/shapes.ts";
 const LANDS = ["sea", "farm", "canyon", "snow"] as const;
 export type Land = (typeof LANDS)[number];
 
-/** Its height. */
+/** The height of a tile of land. */
 export const TILE = 1080;
 
 export const landSettings = new Settings({
-  /** What the map lies over, one for each of its tiles, from where the flight begins. */
+  /** The lands below the flight, one for each tile, from the start of the flight. */
   lands: optional(joined(",", text), []),
-  /** So many of the last ones come again when the flight has left them behind. */
+  /** How many of the last lands repeat once the flight has passed them all. */
   landsAgain: optional(integer, 0),
 });
 
-/** Tells which land lies at a height of the map. */
+/** Returns a function that tells which land is at a height of the map. */
 export function readLands(map: PolygonMap): (y: number) => Land {
   const { lands: names, landsAgain } = landSettings.read(String(map.mapPaths), map.mapInfo);
   const lands = names.flatMap((name) => LANDS.find((land) => land === name) ?? []);

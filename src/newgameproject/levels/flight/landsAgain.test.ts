@@ -21,7 +21,7 @@ const tile = (index: number) => ({
   texture: "grass",
 });
 
-test("a flight that is longer than its lands goes on over the last ones", () => {
+test("the last lands repeat in a flight that is longer than its map", () => {
   const info = {
     type: "MAPINFO",
     position: "(0,0,0)",

@@ -4,10 +4,10 @@ import { registerMapPart } from "../../../gamemanager/map/mapParts.ts";
 import type { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
 import { landSettings, TILE } from "./lands.ts";
 
-// A flight may last longer than the way that its map has laid out. Then the scenery of the last lands goes ahead, piece by
-// piece, as soon as it has left the picture: the land goes on and takes no more memory.
+// A flight may last longer than its map. Then each piece of the last lands' scenery moves ahead as soon as it has left
+// the screen, so that the land goes on without taking more memory.
 
-/** Further below the picture than any piece reaches up from its place. */
+/** How far below the screen a piece must be before it moves. No piece reaches up further than this. */
 const OUT_OF_SIGHT = 400;
 
 const scenery: Entity[] = [];
@@ -20,7 +20,7 @@ function collect(map: PolygonMap): void {
   if (round === 0) return;
   const top = map.bounds.bottom - lands.length * TILE;
   for (const piece of map.staticEntities) {
-    // Karts find their own way, and light lies on the screen.
+    // Skip things that move along a path, and light that stays on the screen.
     if (piece.path || piece.moveWithPlayer) continue;
     if (piece.position.y >= top && piece.position.y < top + round) scenery.push(piece);
   }

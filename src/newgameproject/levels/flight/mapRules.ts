@@ -10,7 +10,7 @@ import { ComboTracker } from "../../score/ComboTracker.ts";
 import { GameMode } from "../GameMode.ts";
 import { LevelInfo } from "../LevelInfo.ts";
 
-/** What a map may set for the whole level. */
+/** Settings that a map can give to the whole level. */
 const mapSettings = new Settings({
   cashMultiplier: optional(float, 5),
   xpMultiplier: optional(float, 1),
@@ -24,7 +24,7 @@ function applyMapRules(map: PolygonMap): void {
   windFlightClock(challenge?.seconds ?? null);
   ComboTracker.setCashMultiplier(cashMultiplier);
   ComboTracker.setXpMultiplier(xpMultiplier);
-  // There, help must have the time to come.
+  // Keep objects for longer in Egg Rescue, so that the player has time to reach the nests.
   if (GameMode.current?.id === GameMode.SAVIOUR) map.objectRemoveScale = 1.3;
 }
 

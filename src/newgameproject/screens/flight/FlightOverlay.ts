@@ -2,11 +2,11 @@ import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
 import { Screen } from "../../../gamemanager/views/Screen.ts";
 import type { Batch } from "../../../platform/graphics/Batch.ts";
 
-/** An overlay with the flight behind it. */
+/** An overlay that lies over the flight. */
 export abstract class FlightOverlay extends Screen {
-  /** The flight goes on under it, and the player steers. */
+  /** True if the flight goes on below the overlay and the player steers. */
   readonly isInPlay: boolean = false;
-  /** The HUD stays on the screen, and its buttons work. */
+  /** True if the HUD stays on the screen and its buttons work. */
   readonly showsHud: boolean = false;
 
   override get isSteered(): boolean {

@@ -18,36 +18,36 @@ import { FlightOverlay } from "./FlightOverlay.ts";
 import { RewardTag } from "./RewardTag.ts";
 
 const DIMMED = 170;
-/** Most other languages need more room. */
+/** The size of the text in other languages, which mostly need more room. */
 const LONG_WORDS = 0.9;
 const NOTHING: MissionReward = { cash: 0, gold: 0 };
 
 interface ResultLook {
   readonly folder: string;
   readonly idle: string;
-  /** The animation of each button, by its box. */
+  /** The animation of each button, by its hit area. */
   readonly clicks: Readonly<Record<string, string>>;
 }
 
 interface Outcome {
-  /** What it says of the toys. */
+  /** The text about the beaten toys. */
   readonly kills: string;
-  /** How what hangs above the lines comes in, and how it rests. */
+  /** The animations of the figure above the lines: first the one that brings it in, then the one that repeats. */
   readonly above: readonly [comes: string, rests: string];
-  /** Written there, by the bones. */
+  /** The texts on that figure, by the names of its bones. */
   readonly notes?: Readonly<Record<string, string>>;
-  /** What else there is to say of the flight. */
+  /** Anything else to say about the flight. */
   readonly deed: string;
   readonly won?: MissionReward | null;
 }
 
-/** The end of a flight: a board with stars, coins and the toys that were stopped. */
+/** The end of a flight: a board with stars, coins and the number of beaten toys. */
 export abstract class FlightResult extends FlightOverlay {
   protected readonly panel: ButtonPanel;
   protected readonly stars = makeFigure(this, new SkeletonResources("Images/GUI/victoryStar", 1), 0, 0);
   private readonly reward = new RewardTag();
   private isShot = false;
-  /** How the stars rest when they have come. */
+  /** The animation that repeats once the stars have come in. */
   private starsIdle = 0;
   private lines: readonly (readonly [text: string, place: Bone])[] = [];
 
@@ -56,7 +56,7 @@ export abstract class FlightResult extends FlightOverlay {
     this.panel = new ButtonPanel(this, folder, 1, idle, clicks);
   }
 
-  /** A button has played its animation. */
+  /** Called when a button has played its animation. */
   protected abstract onClicked(animation: string): void;
 
   protected show({ kills, above: [comes, rests], notes = {}, deed, won }: Outcome): void {
@@ -106,7 +106,7 @@ export abstract class FlightResult extends FlightOverlay {
     this.reward.paint(batch);
   }
 
-  /** Whoever still shoots doesn't mean its buttons. */
+  /** Ignore clicks from the shoot key, because a player who is still shooting doesn't mean a button. */
   override keyReleased(key: number): void {
     this.isShot = key === GameKey.SHOOT;
   }

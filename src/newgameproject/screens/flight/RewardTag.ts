@@ -4,17 +4,20 @@ import type { Batch } from "../../../platform/graphics/Batch.ts";
 import { SCREEN_CENTER_X, SCREEN_CENTER_Y } from "../../../platform/graphics/screen.ts";
 import { SkeletonResources } from "../../../skeletal/SkeletonResources.ts";
 
-/** "toys" are the coins that the beaten ones were worth. */
+/** "cash" and "gold" are prizes. "toys" are the coins for beaten toys. */
 type RewardKind = "cash" | "gold" | "toys";
 
 export type Reward = readonly [kind: RewardKind, amount: number];
 
-/** Beside the board. */
+/** The tag's place beside the board. */
 const [X, Y] = [SCREEN_CENTER_X + 452, SCREEN_CENTER_Y - 60];
-/** Steps of its animation in which the amounts climb: at once, or who reads on would take the first for the last. */
+/**
+ * The steps in which the amounts count up. This starts at once, because a player who reads on could mistake the first
+ * number for the last.
+ */
 const [FROM, TO] = [8, 66];
 
-/** What a flight has brought, on a tag of its own; the amounts are counted onto it. */
+/** A tag that shows what the player has earned in a flight. The amounts count up. */
 export class RewardTag {
   private readonly figure = makeFigure(
     null,

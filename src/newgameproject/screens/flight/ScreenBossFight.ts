@@ -2,7 +2,7 @@ import type { GameView } from "../../../gamemanager/views/GameView.ts";
 import { updateGameplay } from "../../flight/updateGameplay.ts";
 import { FlightOverlay } from "./FlightOverlay.ts";
 
-/** Shows nothing but the fight: the flight goes on without a HUD. */
+/** Hides the HUD during a fight, while the flight goes on. */
 export class ScreenBossFight extends FlightOverlay {
   override readonly isInPlay = true;
 

@@ -18,14 +18,14 @@ import { showFigure } from "../screenParts.ts";
 import { FlightOverlay } from "./FlightOverlay.ts";
 
 const COUNT_DOWN = PlatformService.getAnimID("countdown");
-/** The level may settle for so many steps. After them only the plane moves: it comes in from below. */
+/** How many steps the level gets to settle. After them only the plane moves, and comes in from below. */
 const FIRST_STEPS = 4;
-/** A band above the numbers: below them the plane comes in. */
+/** The band with the goal. It is above the numbers, because the plane comes in below them. */
 const GOAL = { y: 56, height: 66, size: 1 } as const;
-/** Below it, what the stars are for. */
+/** The line below the goal that says how to earn the stars. */
 const NOTE = { y: 115, height: 52, size: 0.8 } as const;
 
-/** Three, two, one: the player sees where he is and reads what to do before anybody shoots. */
+/** Counts from three to one, so that the player can look round and read his goal before anyone shoots. */
 export class ScreenCountDown extends FlightOverlay {
   private readonly figure: GameSkeleton | null;
   private steps = 0;
@@ -39,7 +39,7 @@ export class ScreenCountDown extends FlightOverlay {
     this.figure = resources && showFigure(resources, this, "countdown", screenWidth / 2, screenHeight / 2);
   }
 
-  /** There is nothing to choose: what a pad holds now is meant for the flight. */
+  /** There are no buttons to choose, so a pad controls the flight already. */
   override get isSteered(): boolean {
     return true;
   }
@@ -71,7 +71,7 @@ export class ScreenCountDown extends FlightOverlay {
   private start(): void {
     this.gameView?.requestScreenChange(null);
     for (const news of [describeGuests(), describeLoan()]) if (news) tellNews(news);
-    // Many levels bring their own.
+    // Many levels start music of their own.
     if (!MusicManager.currentTrack) playLevelMusic();
   }
 }

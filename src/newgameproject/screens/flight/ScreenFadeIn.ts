@@ -27,18 +27,18 @@ const LIGHTER = 2;
 const CLEARER = 3;
 const TOP = 0.4;
 const LINE_GAP = 20;
-/** Stands where the story before it has its own. */
+/** The place of the button, which is the same as in the story before this screen. */
 const KEY = { x: 1152, y: 648, width: 130, height: 66 } as const;
 
 /**
- * A first flight begins in silence, with a few words on black and a newsreel that takes them with a wink. The flight is
- * fetched while they are read.
+ * The opening of the player's first flight: a few words on black and a funny newsreel, without sound. The flight loads
+ * while he reads.
  */
 export class ScreenFadeIn extends Screen {
   private readonly font = loadFont("fonts/prologueFont/font");
   private readonly newsreel = showScene(`${FLIGHT_LOADING}/newsreel`);
   private readonly timer = new Timer(SECONDS_TO_READ);
-  /** Lies under the dark from the beginning. */
+  /** The next screen, which already lies under the black. */
   private readonly next: ScreenLoading;
   private veil = DARK;
   private textAlpha = 0;
@@ -60,7 +60,7 @@ export class ScreenFadeIn extends Screen {
     AudioLevels.audioFactor = 1;
   }
 
-  /** Its view may close before it has ended. */
+  /** Switches the sound back on, because the view may close before this screen has ended. */
   override _deallocateClass(): void {
     AudioLevels.audioFactor = 1;
     super._deallocateClass();
@@ -79,7 +79,7 @@ export class ScreenFadeIn extends Screen {
     }
   }
 
-  /** Who has read it all needn't wait. */
+  /** Ends the screen early, once the player can read all words. */
   private hurry(): void {
     if (this.textAlpha === DARK) this.timer.deactivate();
   }
@@ -108,7 +108,7 @@ export class ScreenFadeIn extends Screen {
     if (this.textAlpha === DARK) this.paintKey(batch);
   }
 
-  /** Any key and any tap will do: this one tells that they do. */
+  /** Draws a button to show that the player can go on. Any key or tap does that. */
   private paintKey(batch: Batch): void {
     const { x, y, width, height } = KEY;
     GuiLook.button?.setColor(255, 255, 255, 255);

@@ -14,7 +14,7 @@ const SECONDS_BEFORE = 2;
 const DARKER = 2;
 const DARK = 255;
 
-/** The first flight ends without a result: its last picture goes dark. */
+/** The end of the first flight, which has no results: the screen goes dark. */
 export class ScreenFadeOut extends FlightOverlay {
   private readonly timer = new Timer(SECONDS_BEFORE);
   private veil = 0;

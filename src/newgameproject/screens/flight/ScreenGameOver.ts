@@ -20,10 +20,10 @@ import { payFuel } from "../payFuel.ts";
 import { FlightResult } from "./FlightResult.ts";
 import { TipMessage } from "./TipMessage.ts";
 
-/** Beside the board. */
+/** The place of the tip beside the board. */
 const TIP = { x: 163, y: 360 } as const;
 
-/** The flight is lost: once more, or back to where it was chosen. */
+/** The results of a lost flight. The player can try again, or go back to where he chose it. */
 export class ScreenGameOver extends FlightResult {
   private tip: TipMessage | null = null;
 
@@ -52,7 +52,7 @@ export class ScreenGameOver extends FlightResult {
   }
 
   protected override onClicked(animation: string): void {
-    // Without fuel the player may come back to it.
+    // Make the buttons ready again, because without fuel the player stays on this screen.
     this.panel.rest();
     if (animation === "resumeClick") payFuel(restartLevel);
     else if (animation === "upgradeClick") openArmoury();
@@ -81,7 +81,7 @@ export class ScreenGameOver extends FlightResult {
     }
     const { waves, best, isRecord } = record;
     const grade = gradeForWaves(waves);
-    // These go on until the player is down: what counts is how far he has come.
+    // Flights with a record only end when the player is down, so what counts is how far he has come.
     this.call(isRecord ? "record" : grade === gradeForWaves(0) ? "lost" : "flown");
     this.stars.showPart("beaten", mode === GameMode.BOSS_RUSH ? "bosses" : "waves");
     const notes = { grade: gradeLetter(grade), waves: String(waves), best: String(best) };
@@ -92,7 +92,7 @@ export class ScreenGameOver extends FlightResult {
     for (const slot of ["ribbon", "title"]) this.panel.figure.showPart(slot, outcome);
   }
 
-  /** Puts the plane where the flight has ended, and says how much of the way that is. */
+  /** Puts the plane at the point of the way where the flight ended, and returns the part of the way in percent. */
   private showWay(): string {
     const [from, to] = [needBone(this.stars, "wayFrom").x, needBone(this.stars, "wayTo").x];
     const part = getWayFlown();

@@ -18,10 +18,10 @@ import { SoundRegistry } from "../../sound/SoundRegistry.ts";
 import { ViewBackStack } from "../../ViewBackStack.ts";
 import { FlightResult } from "./FlightResult.ts";
 
-/** The signs of the second and the third star, which say what they ask for. */
+/** The signs at the second and the third star, which say how to earn them. */
 const STAR_SIGNS = ["middleNeed", "rightNeed"];
 
-/** The flight is won. */
+/** The results of a flight that the player has won. */
 export class ScreenLevelClear extends FlightResult {
   constructor(view: GameView) {
     super(404, "ScreenLevelClear", view, {
@@ -34,7 +34,7 @@ export class ScreenLevelClear extends FlightResult {
   override onEnter(): void {
     const { currentLevel } = LevelInfo;
     const { enemiesKilled, enemiesSeen, bossKills, levelCoins, accuracy, deaths } = ScoreManager;
-    // A duel is about nobody else, whoever flew past meanwhile.
+    // In a duel only the boss counts, even if other toys flew past.
     const isDuel = GameMode.current?.id === GameMode.BOSS_CHALLENGE;
     const [beaten, seen] = isDuel ? [bossKills, bossKills] : [enemiesKilled, enemiesSeen];
     flight.checkpointInfo = null;
@@ -53,7 +53,7 @@ export class ScreenLevelClear extends FlightResult {
       this.stars.showPart(sign, place + 1 < stars ? null : sign);
     this.show({
       kills: `${beaten}/${seen}`,
-      // What the missing stars ask for, to compare.
+      // Add the percentage if stars are missing, so that the player can compare it with what they ask for.
       deed: [describeDeed(), stars < STAR_SIGNS.length + 1 && `${Math.floor(percent)}% of the toys shot down`]
         .filter(Boolean)
         .join(", "),
@@ -61,7 +61,7 @@ export class ScreenLevelClear extends FlightResult {
       won: ShellHooks.rewardSideMission(),
     });
     SoundRegistry.playSound(flightSounds.levelCleared);
-    // Half of who has rejoiced until now would look out from behind the board: he flies off.
+    // The plane would be half hidden behind the board, so let it fly off.
     const winner = PlayerQuery.current?.getMainPlayer();
     if (winner) keepLeaving(winner);
   }

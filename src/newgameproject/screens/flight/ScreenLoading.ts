@@ -14,7 +14,7 @@ import { burnFuel } from "../payFuel.ts";
 
 const LOOK = { scene: `${FLIGHT_LOADING}/squadron`, rider: `${FLIGHT_LOADING}/rider.png` };
 
-/** Loads a flight, and hands over to the count-down. */
+/** Loads a flight, and then starts the count-down. */
 export class ScreenLoading extends LoadingOverlay {
   constructor(private readonly flightView: ViewGameplay) {
     super(flightView, LOOK);
@@ -40,5 +40,5 @@ export class ScreenLoading extends LoadingOverlay {
   }
 }
 
-/** Figures that are made behind the picture would be heard. */
+/** Keep the game silent while a flight loads, or figures could be heard as they are created. */
 ShellHooks.isLoadingLevel = () => flight.screens.currentScreen instanceof ScreenLoading;

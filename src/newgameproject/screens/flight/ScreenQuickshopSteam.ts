@@ -23,10 +23,10 @@ import { FlightOverlay } from "./FlightOverlay.ts";
 
 const GOODS = ["life", "adrenaline", "airstrike"] as const;
 const DIMMED = 170;
-/** Below the panel. */
+/** The note is below the panel. */
 const NOTE_Y = 655;
 
-/** The flight stands still while the player buys what helps him on. */
+/** A small shop that pauses the flight. */
 export class ScreenQuickshopSteam extends FlightOverlay {
   private readonly panel = new ButtonPanel(this, "Images/GUI/quickShop", 1, "idle", {
     close_box: "closeClick",
@@ -79,7 +79,7 @@ export class ScreenQuickshopSteam extends FlightOverlay {
     if (buy(id) && id !== "life") this.bought.add(id);
   }
 
-  /** Nobody stops his flight to buy something for later. */
+  /** Goes on with the flight, and uses everything that the player has just bought. */
   private goOn(): void {
     requestScreen(null);
     for (const gadget of this.bought) useGadget(gadget);
@@ -115,7 +115,7 @@ export class ScreenQuickshopSteam extends FlightOverlay {
     this.panel.release(x, y);
   }
 
-  /** The key that has opened it closes it, too. */
+  /** The gadget key opens this shop, so it closes it, too. */
   override keyPressed(key: number): void {
     if (key === GameKey.USE_GADGET) this.onBackKey();
   }

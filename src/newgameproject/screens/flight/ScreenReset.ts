@@ -4,7 +4,7 @@ import type { Batch } from "../../../platform/graphics/Batch.ts";
 import { updateGameplay } from "../../flight/updateGameplay.ts";
 import { FlightOverlay } from "./FlightOverlay.ts";
 
-/** A door closes over the flight and opens again, for levels that set something back behind it. */
+/** A door that closes over the flight and opens again. Levels can reset things behind it. */
 export class ScreenReset extends FlightOverlay {
   override readonly isInPlay = true;
   private readonly door = new ScreenAnimImageDoor();

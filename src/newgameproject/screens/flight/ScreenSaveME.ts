@@ -22,14 +22,17 @@ import { FlightOverlay } from "./FlightOverlay.ts";
 const PRICE = 100;
 const DIMMED = 210;
 const TOO_DEAR: Ink = { color: packColor(255, 110, 110, 255) };
-/** The picture is bright again long before the count-down ends. */
+/**
+ * How much brighter the screen gets in each step after the player has paid. It is bright long before the count-down
+ * ends.
+ */
 const BRIGHTER = 6;
 const NOT_ENOUGH = 2;
 
 const TIMER = PlatformService.getAnimID("timer");
 const PAYING = PlatformService.getAnimID("coin_pressed");
 
-/** The pilot has bailed out: for some coins he flies on, as long as the clock runs. */
+/** Offers a player who has crashed to fly on for some coins, before the time runs out. */
 export class ScreenSaveME extends FlightOverlay {
   private readonly panel = new ButtonPanel(this, "Images/GUI/SaveMeScreen", 0.5, "coin_idle", {
     cost: "coin_pressed",
@@ -50,7 +53,7 @@ export class ScreenSaveME extends FlightOverlay {
     super(418, view, "SaveMeScreen");
   }
 
-  /** While the numbers run, a pad takes hold of the plane and not of keys. */
+  /** During the count-down, a pad controls the plane instead of the buttons. */
   override get isSteered(): boolean {
     return this.isSaved;
   }
@@ -72,11 +75,11 @@ export class ScreenSaveME extends FlightOverlay {
 
   override updateScreen(): void {
     this.panel.update();
-    // Who has paid sees his plane come in while the numbers run, and steers it with the first step.
+    // The player has paid. While the numbers run, his plane comes in and he can steer it.
     if (this.isSaved) {
       this.dimmed = Math.max(0, this.dimmed - BRIGHTER);
       PlayerQuery.current?.updateAnimationOfAll();
-      // Who has pressed the key in time mustn't lose while it clicks.
+      // Stop the clock while the pay button plays its animation, because the player has pressed it in time.
     } else if (this.panel.figure.currentAnimation !== PAYING) this.clock.update();
   }
 

@@ -11,7 +11,7 @@ import { FlightOverlay } from "./FlightOverlay.ts";
 const HINT_Y = 690;
 const DRONE = "machineGunDrone";
 
-/** What the flight stops for. */
+/** The lesson that is shown. */
 interface Lesson {
   readonly scene: { readonly name: string; readonly isSeen: boolean };
   updatePanel(): void;
@@ -20,7 +20,7 @@ interface Lesson {
   leave(): void;
 }
 
-/** The flight stands still while a lesson is given. Any key or finger ends it, once it was seen. */
+/** Pauses the flight for a lesson. Once the player has seen it, any key or finger ends it. */
 export class ScreenTutorial extends FlightOverlay {
   lesson: Lesson | null = null;
   private readonly hint = new HintText(flyOnHint);
@@ -33,7 +33,7 @@ export class ScreenTutorial extends FlightOverlay {
     SoundRegistry.pauseAll();
   }
 
-  /** Who has just learned how to call a drone can try it at once. */
+  /** A player who has just learnt to call a drone gets one to try. */
   override onExit(): void {
     SoundRegistry.resumeAll();
     this.lesson?.leave();

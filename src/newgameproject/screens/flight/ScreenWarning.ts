@@ -12,16 +12,19 @@ import { Switch_v2 } from "../../mapobjects/Switch_v2.ts";
 import { showFigure } from "../screenParts.ts";
 import { FlightOverlay } from "./FlightOverlay.ts";
 
-/** What is played after what. */
+/** The animations, in the order in which they play. */
 const PARTS = ["warning_entry", "warning_loop", "warning_end"].map(PlatformService.getAnimID);
 
-/** Something big is coming. The flight goes on meanwhile, and what was announced is switched on when this leaves. */
+/**
+ * Announces something big while the flight goes on. When the warning ends, it activates the switch that brings what was
+ * announced.
+ */
 export class ScreenWarning extends FlightOverlay {
   override readonly isInPlay = true;
   override readonly showsHud = true;
   private readonly figure: GameSkeleton | null;
   announced: Switch_v2 | null = null;
-  /** Who wants to pause meanwhile does so right after it. */
+  /** Set if the player wants to pause during the warning. The pause then follows it. */
   private next: "pause" | null = null;
 
   constructor(view: GameView) {
@@ -37,7 +40,10 @@ export class ScreenWarning extends FlightOverlay {
     this.figure?.begin(PARTS[0]!, 1);
   }
 
-  /** Also when the player crashes or shops meanwhile: who never came could never be beaten. */
+  /**
+   * Activates the switch even if a crash or the shop ends the warning early. Otherwise, the announced enemy would never
+   * come and couldn't be beaten.
+   */
   override onExit(): void {
     this.announced?.switchOn();
     this.announced = null;
@@ -75,7 +81,7 @@ export class ScreenWarning extends FlightOverlay {
 levelParts.showWarning = (target) => {
   const announced = target instanceof Switch_v2 ? target : null;
   const screen = flight.overlays.get("warning");
-  // There is one overlay at a time, and the offer to fly on mustn't get lost.
+  // Don't replace another overlay that is about to open: it may be the offer to fly on after a crash.
   if (flight.screens.screenChangePending || isWarned() || !(screen instanceof ScreenWarning))
     announced?.switchOn();
   else {

@@ -7,7 +7,7 @@ type Tip = readonly [first: string, second: string];
 
 const SIZE = 0.74;
 const LINE_HEIGHT = 34;
-/** So many letters at most stand beside the board in one line. */
+/** Splits a tip into lines of at most 19 letters, so that it fits beside the board. */
 const LINE = /\S.{0,18}(?= |$)/g;
 
 const STRONGER_TOYS: Tip = [
@@ -15,7 +15,7 @@ const STRONGER_TOYS: Tip = [
   "new guns or upgrade the ones you have if things get hard.",
 ];
 const UPGRADE: Tip = ["If you cannot afford a new gun, consider upgrading the", "one you have."];
-/** Who loses again and again is told the same most often. */
+/** The most useful tip is listed several times, so that players who lose often read it most. */
 const SHOP_TIPS: readonly Tip[] = [
   ["Spend your earned cash in Armory to buy additional", "lives and stronger weapons."],
   STRONGER_TOYS,
@@ -26,10 +26,10 @@ const SHOP_TIPS: readonly Tip[] = [
   STRONGER_TOYS,
 ];
 
-/** Nobody hears the same twice in a row. */
+/** The last tip, which isn't shown twice in a row. */
 let last: Tip | null = null;
 
-/** A piece of advice, drawn from many, for a narrow place. */
+/** A tip, drawn at random from a list and split into short lines. */
 export class TipMessage {
   private readonly lines: readonly string[];
 
@@ -43,7 +43,7 @@ export class TipMessage {
     this.lines = last.join(" ").match(LINE) ?? [];
   }
 
-  /** How the shop helps who has lost. */
+  /** Creates a tip about how the shop helps a player who has lost. */
   static createShopTips(x: number, y: number): TipMessage {
     return new TipMessage(x, y, SHOP_TIPS);
   }

@@ -51,7 +51,7 @@ function step() {
   flight.screens.applyPendingScreen();
 }
 
-test.each([ScreenBossFight, ScreenReset])("a finger leads the plane under %s", (Overlay) => {
+test.each([ScreenBossFight, ScreenReset])("a finger steers the plane below %s", (Overlay) => {
   open(Overlay);
   const steering = new Steering();
   const { x } = player.position;
@@ -61,7 +61,7 @@ test.each([ScreenBossFight, ScreenReset])("a finger leads the plane under %s", (
   expect(player.position.x).toBe(x + 60);
 });
 
-test("who crashes at whatever moment of an announcement can fly on, and meets who was announced", () => {
+test("a player can crash at any moment of a warning, and still meets the announced enemy", () => {
   const captain = PolygonMap.currentMap?.entityByName.get("switch") as Switch_v2;
   const band = makeSkeletonData({}, { warning_entry: 0.1, warning_loop: 0.1, warning_end: 0.1 });
   vi.spyOn(SharedAssets, "getSkeleton").mockReturnValue(makeResources(band));
@@ -90,7 +90,7 @@ test("who crashes at whatever moment of an announcement can fly on, and meets wh
   expect(captain.isOn).toBe(true);
 });
 
-test("a door covers the flight once, opens again and gives it back, each time that it is asked for", () => {
+test("a door closes over the flight and opens again, each time that it is asked for", () => {
   const leaves = vi.spyOn(Bitmap, "fillRectF").mockReturnValue();
   for (const _ of [1, 2]) {
     open(ScreenReset);
@@ -99,7 +99,7 @@ test("a door covers the flight once, opens again and gives it back, each time th
       step();
       leaves.mockClear();
       flight.screens.currentScreen?.paintScreenGUI(batch);
-      // The lower leaf's upper edge.
+      // The upper edge of the door's lower half.
       covered.push(SCREEN_HEIGHT - Number(leaves.mock.calls[1]?.[2] ?? SCREEN_HEIGHT));
     }
     expect(Math.max(...covered)).toBeGreaterThanOrEqual(SCREEN_HEIGHT / 2);

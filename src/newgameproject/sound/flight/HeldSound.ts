@@ -2,17 +2,20 @@ import { Utility } from "../../../gamemanager/Utility.ts";
 import { SoundRegistry } from "../SoundRegistry.ts";
 
 const FIRST_VOLUME = 0.1;
-/** Nobody hears what is missing then. */
+/** From here on the sound gets its full volume at once, because players can't hear the difference. */
 const NEARLY_FULL = 0.99;
 const SILENT = -1;
 
-/** What is heard as long as something burns or runs. It begins softly, and ends nobody else's. */
+/**
+ * A sound that plays as long as something burns or runs. It fades in. Stopping it doesn't stop other instances of the
+ * same sound.
+ */
 export class HeldSound {
   private id: number | null = null;
   private instance = SILENT;
   private currentVolume = 0;
 
-  /** It is heard from the next `update` on. */
+  /** Chooses the sound. It starts at the next `update`. */
   start(id: number): void {
     if (id === this.id) return;
     this.stop();
@@ -20,7 +23,7 @@ export class HeldSound {
     this.currentVolume = FIRST_VOLUME;
   }
 
-  /** A pause ends all sounds: this one comes back by itself. */
+  /** Fades the sound in, and starts it again if a pause has ended it. */
   update(): void {
     const { id } = this;
     if (id === null) return;

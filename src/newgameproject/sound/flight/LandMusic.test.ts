@@ -16,7 +16,7 @@ import { MusicNode } from "./MusicNode.ts";
 const [TILE, HEIGHT] = [1080, 40_000];
 const MINUTE = 60 * STEPS_PER_SECOND;
 
-test("the music follows the land once a minute, and gives way to a boss until he is beaten", () => {
+test("the music follows the land once a minute, and stops for a boss until he is beaten", () => {
   const info = {
     type: "MAPINFO",
     position: "(0,0,0)",
@@ -45,7 +45,7 @@ test("the music follows the land once a minute, and gives way to a boss until he
   expect([hearOver(4, 3), hearOver(4)]).toEqual(["boss", "levels/sea"]);
 });
 
-test("a boss's tune doesn't come back at a checkpoint that was reached without it", () => {
+test("a boss's tune doesn't return at a checkpoint that was reached without it", () => {
   const reach = () => {
     new Checkpoint(new EntityMapInfo()).onCollision();
     return flight.checkpointInfo?.musicNode;

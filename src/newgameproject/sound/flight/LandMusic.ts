@@ -7,18 +7,18 @@ import { flight } from "../../flight/flight.ts";
 import { type Land, landSettings, readLands } from "../../levels/flight/lands.ts";
 import { MusicManager } from "../MusicManager.ts";
 
-/** Lands go by more quickly than a tune is heard: a theme plays for at least so long. */
+/** How long each theme plays at least, because lands change more quickly than a player can enjoy a tune. */
 const STEPS_OF_THEME = 60 * STEPS_PER_SECOND;
 
-/** The theme of the land below a flight. A boss who brings a tune of his own keeps it until he is beaten. */
+/** Plays the theme of the land below the plane. If a boss has a tune of his own, that plays until he is beaten. */
 class LandMusic {
   private landAt: ((y: number) => Land) | null = null;
-  /** Whose theme plays. */
+  /** The land whose theme plays. */
   private land: Land | null = null;
   /** Steps until another theme may begin. */
   private stepsOfTheme = 0;
   private stepsOfCheers = 0;
-  /** Somebody else's tune plays. */
+  /** True while other music plays. */
   isSilent = false;
 
   begin(map: PolygonMap): void {
@@ -31,7 +31,7 @@ class LandMusic {
     this.isSilent = true;
   }
 
-  /** From the beginning, as soon as the cheers are over. */
+  /** Starts the theme again, after the given seconds of cheers. */
   resume(secondsOfCheers = 0): void {
     this.isSilent = false;
     this.land = null;

@@ -10,7 +10,7 @@ import { SoundArea, soundAreaSettings } from "./SoundArea.ts";
 
 /** An area of a level with music of its own. */
 export class MusicNode extends SoundArea {
-  /** The node that changed the music last: who restarts at a checkpoint hears it again. */
+  /** The node that changed the music last. It plays again if the player restarts at a checkpoint. */
   static lastPlayedName = "";
 
   private readonly playsSuddenly: boolean;
@@ -47,7 +47,7 @@ export class MusicNode extends SoundArea {
     }),
   } satisfies Orders<MusicNode>;
 
-  /** A scene knows when its music is due, whatever the area has played. */
+  /** Scenes start and stop their music themselves, even if this area has played it before. */
   override onScriptAction(action: string, params: readonly string[], cinematic: Cinematic | null): void {
     if (action === "playMusic") this.startMusic();
     else if (action === "stopMusic") MusicManager.currentTrack?.stop();
@@ -62,7 +62,7 @@ MapEntityFactory.register({
   create: (_map, description) => new MusicNode(description),
 });
 
-/** Every boss has music of his own. */
+/** In Boss Rush, the music ends when a boss is beaten, because each boss has music of his own. */
 TeleportNode.onLeave = () => {
   if (GameMode.current?.id === GameMode.BOSS_RUSH) MusicManager.fadeOutAndStop();
 };

@@ -16,7 +16,7 @@ beforeEach(() => {
 });
 afterEach(() => vi.restoreAllMocks());
 
-/** Covers 100 to 300 in both directions. */
+/** Describes an area from 100 to 300 in both directions. */
 function describeArea(attributes: Record<string, string>): EntityMapInfo {
   const record = new EntityMapInfo();
   record.name = "area";
@@ -27,7 +27,7 @@ function describeArea(attributes: Record<string, string>): EntityMapInfo {
   return record;
 }
 
-test("who enters an area changes the music, once until it is switched off", () => {
+test("a player who enters an area changes the music once, until it is switched off", () => {
   const node = new MusicNode(describeArea({ filePath: "storm.ogg", activateBy: "player" }));
   const enter = () => {
     player.position.setXY(120, 280);
@@ -44,7 +44,7 @@ test("who enters an area changes the music, once until it is switched off", () =
   expect(MusicNode.lastPlayedName).toBe("area");
 });
 
-test("an endless sound comes back after a silence of its node or of the whole game; one that ends stays silent", () => {
+test("an endless sound returns after a silence, one that ends doesn't", () => {
   const playing = new Set<number>();
   vi.spyOn(SoundRegistry, "playSoundVolume").mockImplementation((id) => {
     playing.add(id);

@@ -13,31 +13,34 @@ import type { Batch } from "../../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../../platform/graphics/Bitmap.ts";
 import { PlatformService } from "../../../platform/page/PlatformService.ts";
 
-/** What a level may set of its areas of music and sound. */
+/** Settings that a level can give to its areas of music and sound. */
 export const soundAreaSettings = new Settings({
-  /** One of several is drawn by lot. */
+  /** The files. If there are several, one is drawn at random. */
   filePath: joined(",", text),
   volume: optional(float, 1),
-  /** -1 plays for ever. */
+  /** How often the sound plays. -1 repeats it forever. */
   loopCount: optional(integer, -1),
-  /** "player", the name of an object, or nothing: then only switches and scripts start it. */
+  /**
+   * Who starts the sound by entering the area: "player" or the name of an object. If it is empty, only switches and
+   * scenes start it.
+   */
   activateBy: optional(text, ""),
-  /** For music: it cuts in instead of fading. */
+  /** Starts the music at once, instead of fading it in. */
   playSuddenly: given,
 });
 
 const WAITING = [128, 128, 128] as const;
 const STARTED = [72, 61, 139] as const;
 
-/** An unseen area of a level that is heard once somebody comes into it. */
+/** An invisible area of a level. Its sound starts when the player, or another object, enters it. */
 export abstract class SoundArea extends Entity {
   protected readonly file: string;
   protected readonly volume: number;
   protected readonly loopCount: number;
-  /** Whoever comes in starts it, and only once; music that was switched off begins anew. */
+  /** True once the sound has started, so that it starts only once. Switching music off resets this. */
   protected started = false;
   private readonly activateBy: string;
-  /** How far it reaches from its place before it is scaled. */
+  /** How far the area reaches from its position, before it is scaled. */
   private readonly reach = new Edges();
 
   constructor(record: EntityMapInfo) {
@@ -51,7 +54,7 @@ export abstract class SoundArea extends Entity {
     this.updateObjectBounds();
   }
 
-  /** Whether the one who starts it is inside. */
+  /** True if the player or object that starts the sound is inside. */
   protected isEntered(): boolean {
     const { activateBy } = this;
     if (activateBy === "") return false;
@@ -74,7 +77,7 @@ export abstract class SoundArea extends Entity {
     return rect.overlaps(this.edges);
   }
 
-  /** Who is carried may come to the camera as well. */
+  /** An area that is carried by something can't rest, because it may be carried into view. */
   override canRest(): boolean {
     return !this.hasParent() && !this.cinematicManager;
   }

@@ -15,7 +15,7 @@ export class SoundNode extends SoundArea {
     this.sound.update(this.volumeScale);
   }
 
-  /** The camera has left, or the scene is over. */
+  /** Called when the camera has left, or the scene is over. */
   override stopAnimation(): void {
     super.stopAnimation();
     this.sound.silence();

@@ -1,6 +1,6 @@
 import { nameSounds } from "../nameSounds.ts";
 
-/** What the player of a flight sounds like. */
+/** The sounds of the player in a flight. */
 export const { ids: flightSounds, register: registerFlightSounds } = nameSounds({
   bulletHit: [229, "audio/surrounding/bulletHit"],
   shotBursts: [2291, "audio/explosion/toy2"],

@@ -55,15 +55,18 @@ import { SoundRegistry } from "../../sound/SoundRegistry.ts";
 import { ViewBackStack } from "../../ViewBackStack.ts";
 
 const QUIT_DIALOG = 2008;
-/** The last burst has faded when the result comes. */
+/** How long fireworks start before the results. The last one has faded by then. */
 const SECONDS_OF_FIREWORKS = 2;
 
-/** One flight over a map of the toy army: decides what a step does, and shows one overlay at a time. */
+/** A flight over a map of the toy army. It updates the level, and shows one overlay at a time. */
 export class ViewGameplay extends GameView {
   protected readonly steering = new Steering();
   private readonly engine = new HeldSound();
   private hud: HUDManager | null = null;
-  /** Fingers that came down in play. One that steers when a panel opens clicks nothing on it as it leaves. */
+  /**
+   * Fingers that touched the screen during the flight. If a panel opens while such a finger steers, lifting it clicks
+   * nothing on the panel.
+   */
   private readonly flyingFingers = new Set<number>();
 
   constructor() {
@@ -71,7 +74,7 @@ export class ViewGameplay extends GameView {
     this.id = ViewId.PLAY;
     this.hasOwnMeter = true;
     this.isPlayed = true;
-    // Only who tries again at once goes on from there.
+    // Only a player who tries again at once starts from the checkpoint.
     if (GameManager.previousViewId !== ViewId.PLAY) flight.checkpointInfo = null;
     const first = isFirstFlight() && !gunTry.triedGunName ? new ScreenFadeIn(this) : new ScreenLoading(this);
     flight.screens.openFirst(first, !GameManager.isViewRemade);
@@ -85,7 +88,7 @@ export class ViewGameplay extends GameView {
     return flight.screens.isSteered;
   }
 
-  /** Behind the loading picture. */
+  /** Creates the overlays, while the loading picture covers the screen. */
   makeOverlays(): void {
     const { overlays } = flight;
     this.hud = this.makeHud();
@@ -146,7 +149,7 @@ export class ViewGameplay extends GameView {
     showLevelClear();
   }
 
-  /** It hums below everything else as long as somebody flies. */
+  /** Plays the engine's quiet hum as long as the plane flies. */
   private updateEngine(): void {
     const pilot = PlayerQuery.current?.getMainPlayer();
     if (pilot && !pilot.isDying() && !flight.levelExitStarted) this.engine.start(flightSounds.engine);
@@ -226,7 +229,7 @@ export class ViewGameplay extends GameView {
   }
 
   override keyPressed(key: number, player: number): void {
-    // Whoever tests a scene that has the camera can silence it, until it gives the camera back.
+    // In test builds, the key 6 silences a scene until the camera returns to the player.
     if (key === GameKey.DIGIT_6 && CameraController.cameraOverride && !GameGlobals.releaseBuild) {
       AudioLevels.soundsBlocked = true;
       SoundRegistry.stopAll();
@@ -243,7 +246,7 @@ export class ViewGameplay extends GameView {
 
   override pause(): void {
     const { screens, levelEndTimer } = flight;
-    // A warning lets the flight go on, and the pause follows it.
+    // An overlay that lets the flight go on takes care of the pause itself. A warning ends first.
     if (screens.currentScreen && isInPlay(screens.currentScreen)) screens.currentScreen.onBackKey();
     else if (!screens.currentScreen && !screens.screenChangePending && !levelEndTimer.active)
       requestScreen("pause");
@@ -262,7 +265,7 @@ export class ViewGameplay extends GameView {
   }
 
   override userSelection(code: number, choice: number, params: unknown): void {
-    // The pause has a way out of its own.
+    // The pause panel leads to the shop itself.
     if (code === CASH_DIALOG && choice === 0 && !(flight.screens.currentScreen instanceof ScreenPause))
       askToQuit();
     flight.screens.currentScreen?.userSelection(code, choice, params);
@@ -279,12 +282,12 @@ export class ViewGameplay extends GameView {
       SoundRegistry.disposeAll();
       MusicManager.reset();
       StaticDeallocator.deallocateAllStatics();
-      // Slow motion and coins of a flight must not reach the next view.
+      // Slow motion and coins of this flight mustn't reach the next view.
       StaticInitializer.resetLevelStatics();
       InformationUnit.resetPriceMultipliers();
       SharedAssets.disposeAll();
     });
-    // The scene that was silenced can't give the sounds back any more.
+    // A scene may have been silenced and can't switch the sounds back on any more.
     AudioLevels.soundsBlocked = false;
     CollisionManager.area = null;
     InputToGameMapper.isFlying = false;

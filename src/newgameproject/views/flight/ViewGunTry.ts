@@ -17,7 +17,7 @@ import { ViewGameplay } from "./ViewGameplay.ts";
 const PAUSE_DIALOG = 2022;
 const EXIT = 1;
 
-/** A flight in which nothing is at stake: toys come, the gun is lent, and the player leaves when he has seen enough. */
+/** A flight to try a gun. The player can't lose, and leaves when he has seen enough. */
 export class ViewGunTry extends ViewGameplay {
   constructor() {
     LevelInfo.selectStoryMode();
@@ -25,7 +25,7 @@ export class ViewGunTry extends ViewGameplay {
     this.id = ViewId.GUN_TRY;
   }
 
-  /** Without a count-down, a result or an end. */
+  /** There is no count-down, no result and no end. */
   override makeOverlays(): void {
     super.makeOverlays();
     flight.overlays.clear();
@@ -40,7 +40,7 @@ export class ViewGunTry extends ViewGameplay {
     if (flight.screens.currentScreen || this.subViews.size > 0) return;
     this.steering.rest();
     MusicManager.hold();
-    // A stream of fire would roar on below the question.
+    // Stop the sounds, or a stream of fire would go on roaring behind the question.
     SoundRegistry.stopAllBut(guiSound.click);
     PlatformService.showDialogBox(PAUSE_DIALOG, "PAUSED", "PAUSED GAME", ["Resume", " Exit"], null);
   }
@@ -60,10 +60,10 @@ export class ViewGunTry extends ViewGameplay {
     GameGlobals.requestViewChange(gunTry.returnViewId);
   }
 
-  /** The armoury shows the gun again. */
+  /** Shows the gun in the armoury again. */
   override deallocate(): void {
     super.deallocate();
-    // Files were missing: the same flight begins anew.
+    // The view is only created again after missing files have loaded, so the same flight follows.
     if (GameManager.isViewRemade) return;
     GUIDecoImages.selectedItem = gunTry.triedGunName;
     gunTry.triedGunName = null;

@@ -7,7 +7,7 @@ import { guiSound } from "../../sound/guiSounds.ts";
 import { SoundRegistry } from "../../sound/SoundRegistry.ts";
 import { MenuView } from "../MenuView.ts";
 
-/** The whole race on one picture. Whatever is released leads on to what is played. */
+/** Explains the whole race in one picture. Any key or tap leads on to the levels. */
 export class HtmlSupportView extends MenuView {
   private readonly picture = loadImage("Images/GUI/raceHelp/picture.png");
   private isLeft = false;

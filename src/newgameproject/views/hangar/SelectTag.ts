@@ -16,10 +16,10 @@ const CLOSE = PlatformService.getAnimID("in");
 const REST = PlatformService.getAnimID("inIdle");
 const PRICE_BOX = "coin_box";
 const OFF_SCREEN = 120;
-/** The font draws this sign as a coin of flights. */
+/** The font draws this sign as the coin of flights. */
 const COIN = "¤";
 
-/** One thing in the rows of the plane selection. A tag that is open shows its price, which buys. */
+/** One item in the rows of the plane selection. An open tag shows the price, and a tap on that buys the item. */
 export class SelectTag {
   private readonly figure: GameSkeleton;
   private readonly boxes: CollisionSkeleton;
@@ -31,7 +31,7 @@ export class SelectTag {
   constructor(
     private readonly goods: Goods,
     readonly place: number,
-    /** Where it hangs on the screen. */
+    /** The bone on the screen that carries the tag. */
     readonly anchor: Bone,
     resources: SkeletonResources,
   ) {
@@ -52,14 +52,14 @@ export class SelectTag {
     return this.anchor.worldX > -OFF_SCREEN && this.anchor.worldX < SCREEN_WIDTH + OFF_SCREEN;
   }
 
-  /** Shows whether the player has it and flies with it. */
+  /** Shows if the player owns the item, and if he has equipped it. */
   refresh(): void {
     const isEquipped = this.goods.getEquipped() === this.place;
     for (const slot of ["selector", "selector2"]) this.figure.showPart(slot, isEquipped ? "selector2" : null);
     this.figure.showPart("lock", this.goods.isOwned(this.place) ? null : "lock");
   }
 
-  /** The keys go on to the price. */
+  /** Opens the tag. The focus can move on to its price. */
   open(): void {
     const price = this.goods.getPrice(this.place);
     this.price = `${COIN}${price}`;

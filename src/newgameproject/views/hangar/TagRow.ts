@@ -10,14 +10,14 @@ import type { SkeletonResources } from "../../../skeletal/SkeletonResources.ts";
 import type { Goods } from "../../shop/hangar/selectionGoods.ts";
 import { SelectTag } from "./SelectTag.ts";
 
-/** The row stops when its first tag is right of the one place, or its last one left of the other. */
+/** The row stops when its first tag is to the right of `FIRST_PLACE`, or its last one to the left of `LAST_PLACE`. */
 const FIRST_PLACE = 0.15 * SCREEN_WIDTH;
 const LAST_PLACE = 0.8 * SCREEN_WIDTH;
 const FRICTION = 0.1;
-/** How much of its way a row makes in each step to a tag that the keys have reached. */
+/** The part of the way to the focused tag that the row moves in each step. */
 const FOLLOWING = 0.15;
 
-/** Tags side by side, which a finger pushes along and the keys scroll. */
+/** A row of tags, scrolled by a finger or by moving the focus. */
 export class TagRow {
   readonly tags: readonly SelectTag[];
   dragVelocity = 0;
@@ -25,7 +25,7 @@ export class TagRow {
 
   constructor(
     screen: GameSkeleton,
-    /** What the bones and boxes of its tags are called, before their number. */
+    /** How the names of its bones and hit areas begin. A number follows. */
     readonly name: "plane" | "booster",
     readonly goods: Goods,
     resources: SkeletonResources,
@@ -41,7 +41,7 @@ export class TagRow {
     return this.tags.find((tag) => tag.isOpen);
   }
 
-  /** The tag that a box of the screen belongs to. */
+  /** Returns the tag to which a hit area of the screen belongs. */
   findTag(box: string): SelectTag | undefined {
     return box.startsWith(this.name)
       ? this.tags[Number.parseInt(box.slice(this.name.length), 10) - 1]
@@ -52,7 +52,7 @@ export class TagRow {
     for (const tag of this.tags) tag.refresh();
   }
 
-  /** Before the screen takes its pose. */
+  /** Moves the row. Call it before the screen's figure is updated. */
   scroll(): void {
     const focused = ButtonSelector.pointerMode ? null : ButtonSelector.getFocused();
     const reached = focused && this.findTag(String(focused));
@@ -64,7 +64,7 @@ export class TagRow {
     this.dragVelocity = Utility.lerp(this.dragVelocity, 0, FRICTION);
   }
 
-  /** How far the row has to go until the tag is well in sight. */
+  /** Returns how far the row has to move until the tag is fully visible. */
   private getWayTo({ anchor }: SelectTag): number {
     const { worldX } = anchor;
     return Math.min(Math.max(worldX, FIRST_PLACE), LAST_PLACE) - worldX;

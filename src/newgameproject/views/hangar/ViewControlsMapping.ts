@@ -12,7 +12,9 @@ function findKindInUse() {
   return GameApp.device === "pointer" && GameManager.isHandheld ? MappingKind.TOUCH : MappingKind.KEYBOARD;
 }
 
-/** The player gives his keys other tasks, and says how loud and how large the game is. Only "accept" keeps that. */
+/**
+ * Here the player changes the controls, the volume and the size of the game. Without "accept", all changes are lost.
+ */
 export class ViewControlsMapping extends GUIGameView {
   constructor() {
     super(ViewId.CONTROLS, SCREEN, { initialFocusName: "controls.accept" });

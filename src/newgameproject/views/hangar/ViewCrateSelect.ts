@@ -9,7 +9,7 @@ import { PlayerProfile } from "../../profile/PlayerProfile.ts";
 
 const SCREEN = 2014;
 const OPEN_COMMON = "chest_GUI_Button.001";
-/** The common crate itself: it costs nothing. */
+/** The common crate itself. A click on it costs nothing. */
 const CRATE = "chest_GUI_Button.010";
 const FIRST_CRATE = [
   {
@@ -23,7 +23,7 @@ const FIRST_CRATE = [
 ];
 const HIGHLIGHTED = ["WAREHOUSE", "FREE", "CRATE", "COMMON", "COMMON CRATE", "COMMON and RARE"];
 
-/** Each is there while the player has such a crate. */
+/** The buttons that open a crate. Each is shown only while the player has such a crate. */
 const openKeys = [
   { view: ViewId.CRATES_COMMON, name: OPEN_COMMON, count: PlayerProfile.commonCrates },
   { view: ViewId.CRATES_RARE, name: "rareCrate.open", count: PlayerProfile.rareCrates },
@@ -31,15 +31,16 @@ const openKeys = [
 ];
 
 /**
- * Where the keys begin: who comes back from a crate goes on with its kind. If he pressed Enter once too often after the
- * last card, a key that sells one would spend his money, and the way out would take him away.
+ * Returns the button that gets the focus first: the one for the crate that the player has just opened, if he has more
+ * of them. It is never a button that costs money or leads away, because he may press Enter once too often after the
+ * last card.
  */
 function findFreeKey(view: number): string {
   const free = openKeys.filter(({ count }) => count.value > 0);
   return (free.find((key) => key.view === view) ?? free[0])?.name ?? CRATE;
 }
 
-/** Fingers may press the crates themselves; keys have the one below each. */
+/** Fingers can press the crates themselves. The focus skips these, because it uses the button below each crate. */
 const touched = ["commonCrate", "rareCrate", "legendaryCrate"].flatMap((id) => [
   `${id}.touch`,
   `${id}.touchPrice`,
@@ -50,7 +51,7 @@ registerConditions({
     GameManager.currentView instanceof ViewCrateSelect && GameManager.currentView.activeTutorial !== null,
 });
 
-/** The player chooses the crate that he opens. */
+/** Here the player chooses the crate that he opens. */
 export class ViewCrateSelect extends GUIGameView {
   constructor(id: number) {
     super(id, SCREEN, { initialFocusName: findFreeKey(id), excludedFocusNames: touched });

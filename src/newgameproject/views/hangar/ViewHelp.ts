@@ -28,7 +28,7 @@ const LOOP = PlatformService.getAnimID("loop");
 const EASING = 0.01;
 const DOTS = { y: 694, step: 28 } as const;
 
-/** Little scenes that show how things are done in the air, page after page. */
+/** Pages with small scenes that show how things are done in a flight. */
 export class ViewHelp extends MenuView {
   private readonly background = loadImage("Images/GUI/background.png");
   private readonly dot = loadImage("Images/GUI/Help/page.png");
@@ -38,10 +38,10 @@ export class ViewHelp extends MenuView {
   private readonly rightArrow = makeButton(0, "Images/GUI/Help/right.png", 0.93 * WIDTH, HEIGHT / 2);
   private readonly pages = loadPages();
   private currentPage = 0;
-  /** The current one, and its neighbours: they come into the picture when it is turned. */
+  /** The current page and its neighbours, which may appear while pages are turned. */
   private seenPages = this.pages.slice(0, 2);
   private offset = 0;
-  /** From 0 to 1, while one page makes room for the next. */
+  /** How far a page has been turned, from 0 to 1. */
   private progress = 1;
   private exitRequested = false;
 
@@ -85,7 +85,7 @@ export class ViewHelp extends MenuView {
     }
   }
 
-  /** The pages lie side by side. */
+  /** Moves all pages, which lie side by side. */
   private setPageOffset(offset: number): void {
     this.offset = offset;
     for (let page = 0; page < this.pages.length; page++) {
@@ -110,7 +110,7 @@ export class ViewHelp extends MenuView {
     if (this.currentPage < this.pages.length - 1) this.rightArrow.paint(batch);
   }
 
-  /** Below the pages: how many there are, and which of them this is. */
+  /** Draws a dot for each page below the pages, and marks the current one. */
   private paintDots(batch: Batch): void {
     const { pages, currentPage } = this;
     for (let page = 0; page < pages.length; page++) {
@@ -142,7 +142,7 @@ export class ViewHelp extends MenuView {
   }
 }
 
-/** One for each scene that is drawn. */
+/** Creates a page for each scene. */
 function loadPages() {
   const scenes = new SkeletonResources("Images/GUI/Tutorial/Scene", SCENE_SCALE);
   const panels = new SkeletonResources("Images/GUI/Tutorial/Panel", PANEL_SCALE);

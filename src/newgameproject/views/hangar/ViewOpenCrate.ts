@@ -20,7 +20,10 @@ import { ViewBackStack } from "../../ViewBackStack.ts";
 
 const SCREEN = 2013;
 const BURST_SCALE = 3;
-/** Until a crate is heard that the player had already. One that he has just bought was heard then. */
+/**
+ * How long the view waits before it plays the sound of a crate. If the player has just bought the crate, he has heard
+ * that sound already.
+ */
 const SECONDS_TO_SOUND = 0.2;
 
 function makeLight(listener: AnimationEventListener) {
@@ -29,7 +32,7 @@ function makeLight(listener: AnimationEventListener) {
   return makeFigure(listener, light, 0, 0);
 }
 
-/** A crate is opened: it jumps, three cards lie there, and weapons that are complete by now are shown. */
+/** Opens a crate: it jumps, three cards appear, and the view shows each weapon that is now complete. */
 export class ViewOpenCrate extends GUIGameView implements AnimationEventListener {
   private readonly loot: readonly LootCrate.Loot[];
   private readonly burst = makeLight(this);
@@ -43,8 +46,7 @@ export class ViewOpenCrate extends GUIGameView implements AnimationEventListener
       this.loot = [];
       return;
     }
-    // The player has everything before he sees anything: nothing gets lost when he closes the page, nor when a full
-    // store takes no more.
+    // Give the player everything before he sees it. Then nothing is lost if he closes the page.
     this.loot = LootCrate.draw(rarity, opening.isFirst);
     count.value--;
     this.showScreen(new OpenCrateScreen(this, rarity, this.startBurst));
@@ -61,7 +63,7 @@ export class ViewOpenCrate extends GUIGameView implements AnimationEventListener
 
   override update(): void {
     super.update();
-    // Who comes here without a crate goes on to the shelf.
+    // If the player has no crate, go on to the shop's shelf.
     if (this.loot.length === 0) GameGlobals.requestViewChange(opening.kind.shelf);
     if (this.burstActive) this.burst.update();
     if (!this.openSoundTimer.update(1)) return;
@@ -74,7 +76,7 @@ export class ViewOpenCrate extends GUIGameView implements AnimationEventListener
     if (this.burstActive) paintFigure(batch, this.burst);
   }
 
-  /** The light hides how the crate goes and the cards come. */
+  /** The burst of light hides that the crate is replaced by the cards. */
   onAnimationEvent(): void {
     this.currentScreen.onExit();
     this.showScreen(new OpenCardScreen(this, this.loot, this.showGunUnlockScreen));
@@ -84,7 +86,7 @@ export class ViewOpenCrate extends GUIGameView implements AnimationEventListener
     this.burstActive = false;
   }
 
-  /** Those whose last part was in the crate, or that the player had already. */
+  /** Returns the weapons in the crate that are complete, even if the player had them before. */
   private collectCompletedWeapons(): readonly string[] {
     const ids = new Set(this.loot.map(({ itemId }) => itemId));
     return [...ids].filter((id) => {

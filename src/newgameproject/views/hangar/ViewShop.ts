@@ -13,29 +13,29 @@ import { PURCHASE } from "../../shop/PurchaseStatus.ts";
 import { ViewBackStack } from "../../ViewBackStack.ts";
 
 const SCREEN = 2008;
-/** Builds end while the player looks on. */
+/** The cards are updated this often, because builds can end while the player looks at them. */
 const STEPS_BETWEEN_LOOKS = 30;
 
-/** What lies on the shelf of each view; the shop's front has none. */
+/** What each view has on its shelf. The front of the shop has none. */
 const shelves: Readonly<Record<number, readonly number[]>> = {
   [ViewId.SHOP_CASH]: [ItemKind.CASH_PACK],
   [ViewId.SHOP_FLIGHT]: [ItemKind.GOLD_PACK, ItemKind.GADGET],
   [ViewId.SHOP_SPECIALS]: [ItemKind.NON_CONSUMABLE, ItemKind.DAILY_CASH, ItemKind.DAILY_GOLD],
 };
 
-/** These want to be paid with time. */
+/** Items that are paid for by watching an advert. */
 const ADVERTS: readonly string[] = ["WatchAdCash", "WatchAdGold"];
 
 const hasPrice = (item: Information) => item.getPrice(PURCHASE, getCurrency(item)) !== 0;
 
-/** The shop: three stalls, and a shelf with cards behind each. */
+/** The shop. It has three stalls, and each leads to a shelf with cards. */
 export class ViewShop extends GUIGameView {
   private readonly scrollingButtonManager: ScrollingButtonManager | null = null;
   private steps = 0;
 
   constructor(id: number) {
     super(id, SCREEN, { initialFocusName: "shop.cashPurchase" });
-    // Whoever looks through the shelves leaves them all at once.
+    // Drop the other shelves from the way back, so that a player who has looked through them leaves the shop at once.
     ViewBackStack.remove(Object.keys(shelves).map(Number));
     InformationUnit.payDailyPacks();
     const kinds = shelves[id];

@@ -36,13 +36,13 @@ const ENTER = PlatformService.getAnimID("skinSelectEnter");
 const HOVER = PlatformService.getAnimID("skinSelectLoop");
 const PLANE_SCALE = 0.6;
 const NO_POINTER = -999;
-/** Left of the plane. */
+/** The note is to the left of the plane. */
 const NOTE = { x: 252, y: 250, width: 400, scale: 0.9 } as const;
-/** A finger that has moved further was scrolling. */
+/** A finger that has moved further than this was scrolling. */
 const TAP = 10;
 const PUSH = 0.5;
 
-/** The player chooses the plane and the booster for his next flight, and buys new ones. */
+/** Here the player chooses and buys the plane and the booster for his next flight. */
 export class ViewSkinSelect extends MenuView implements AnimationEventListener {
   private readonly background = loadImage("Images/GUI/LevelClearScreen/SCREEN.png");
   private readonly screen: GameSkeleton;
@@ -50,10 +50,10 @@ export class ViewSkinSelect extends MenuView implements AnimationEventListener {
   private readonly planes: TagRow;
   private readonly boosters: TagRow;
   private readonly bones;
-  /** The plane that the player looks at, large: his own, or one that he could buy. */
+  /** The plane that is shown large: the player's own, or one that he could buy. */
   private selectedSkin = planeGoods.getEquipped();
   private plane: GameSkeleton;
-  /** What the thing does that he has chosen last. */
+  /** Describes the item that the player has chosen last. */
   private note: TextBox | null = null;
   private coins = "";
 
@@ -80,13 +80,13 @@ export class ViewSkinSelect extends MenuView implements AnimationEventListener {
       booster: bone("boosterName"),
       count: bone("boosterCount"),
     };
-    // Perhaps the flight never came, and he is back from it.
+    // The last flight may have failed to load.
     LevelInfo.currentLevel = null;
     PlayerProgress.loadBoosterPrices();
     const tags = new SkeletonResources(`${FOLDER}planeSelector_skeleton`, 1);
     this.planes = new TagRow(this.screen, "plane", planeGoods, tags);
     this.boosters = new TagRow(this.screen, "booster", boosterGoods, tags);
-    // Of what was saved as equipped, one of each kind remains.
+    // Saved data may have several items equipped. Keep one of each kind.
     for (const { goods } of [this.planes, this.boosters]) goods.equip(goods.getEquipped());
     this.plane = this.makePlane();
     this.refreshStates();
@@ -98,7 +98,10 @@ export class ViewSkinSelect extends MenuView implements AnimationEventListener {
     HTMLAssetsFilter.prefetch(FLIGHT);
   }
 
-  /** It comes in, large. The files of the player's own for flight and hangar are fetched meanwhile. */
+  /**
+   * Creates the large plane, which flies in. If the player owns it, its files for the flight and the hangar load
+   * already.
+   */
   private makePlane(): GameSkeleton {
     const name = `P${this.selectedSkin + 1}`;
     if (planeGoods.isOwned(this.selectedSkin))
@@ -110,7 +113,7 @@ export class ViewSkinSelect extends MenuView implements AnimationEventListener {
     return plane;
   }
 
-  /** Nobody buys a plane that he hasn't seen. */
+  /** Shows the plane of the open tag, so that the player sees it before he buys it. */
   private showPlane(): void {
     const place = this.planes.openTag?.place ?? planeGoods.getEquipped();
     if (place === this.selectedSkin) return;
@@ -193,7 +196,7 @@ export class ViewSkinSelect extends MenuView implements AnimationEventListener {
     return [this.planes.openTag, this.boosters.openTag].find((tag) => tag?.isPriceAt(x, y)) ?? null;
   }
 
-  /** What the player has, he flies with; of all else he sees what it is and the price. */
+  /** Equips an item that the player owns. For any other item, it shows the price and what the item does. */
   private choose(row: TagRow, tag: SelectTag): void {
     const { goods } = row;
     this.closeOpenTag();
@@ -224,7 +227,7 @@ export class ViewSkinSelect extends MenuView implements AnimationEventListener {
     this.refreshStates();
   }
 
-  /** Above most tags there is nothing: from there, too, the way up leads to the play key. */
+  /** Most tags have nothing above them, so lead the focus from there to the play button. */
   override keyReleased(key: number): void {
     if (key === GameKey.UP) ButtonSelector.leadOn(ButtonSelector.findByName("play_box"));
   }
@@ -242,7 +245,7 @@ export class ViewSkinSelect extends MenuView implements AnimationEventListener {
   }
 }
 
-/** What it does, and how far the player is from having it. */
+/** Says what an item does, and how many coins the player still needs for it. */
 function writeNote(goods: Goods, place: number): TextBox | null {
   const missing = goods.isOwned(place) ? 0 : goods.getPrice(place) - ScoreManager.coins;
   const words = [goods.describe(place)];
@@ -252,7 +255,7 @@ function writeNote(goods: Goods, place: number): TextBox | null {
   return font && new TextBox(font, NOTE.width, words.join("\n"), NOTE.scale, 0);
 }
 
-/** Who comes here without having chosen a mode flies the one of the story. */
+/** Starts the flight of the current mode. Without one, that is the story. */
 function startFlight() {
   LevelInfo.currentLevel = getFlight(GameMode.current);
   payFuel(LevelInfo.startCurrentLevel);

@@ -17,9 +17,9 @@ import { MusicManager } from "../../sound/MusicManager.ts";
 import { SoundRegistry } from "../../sound/SoundRegistry.ts";
 import { MenuView } from "../MenuView.ts";
 
-/** The pictures are this much larger than they are shown. */
+/** The pictures are larger than they are shown, by this factor. */
 const SCALE = 0.666;
-/** What the story itself says: now it can be left, now it can go on. */
+/** Events of the story's animation. They say when the player can skip it, and when he can go on. */
 const SKIP_EVENT = 2;
 const NEXT_EVENT = 19;
 
@@ -42,7 +42,8 @@ export class ViewStory extends MenuView implements AnimationEventListener {
   constructor() {
     super("ViewStory");
     this.id = ViewId.LEVEL;
-    // Who closed the page on the last result comes here without having seen the hangar, and goes there from the credits.
+    // After the last flight, the credits should lead to the hangar, even if the player closed the page on the results
+    // and hasn't seen the hangar since.
     hangarHome.isHome = true;
     MusicManager.stopAndDispose();
     registerGuiSounds();
@@ -55,7 +56,7 @@ export class ViewStory extends MenuView implements AnimationEventListener {
     ButtonSelector.addSelectable(this.nextButton);
     this.skipButton.enabled = false;
     this.showPart(0);
-    // Without its pictures, nothing would ever say that the story can be left.
+    // Without its pictures, no event would ever enable a button.
     if (!this.figure) this.offer(this.nextButton);
   }
 

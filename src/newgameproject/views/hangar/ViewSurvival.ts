@@ -33,20 +33,22 @@ const PURCHASE_SCENES = [
   "s_Cinematic_Node.001",
 ];
 
-/** Whoever comes back from a mission is offered the next one, where he has flown. */
+/**
+ * Opens the missions for a player who comes back from one. If he hasn't won all sizes of that mission, it stays chosen.
+ */
 function showMissions(played: SideMission | null): void {
   findEntity("missions.open", GUIButtonToggle)?.flip();
   if (played && !played.info.isWon) SideMission.current?.choose();
   broadcastGuiEvent(GuiEvent.PLAYER_CHANGED);
 }
 
-/** The hangar: the player chooses a mode, gets his plane ready and flies. */
+/** The hangar, where the player chooses a mode and prepares his plane. */
 export class ViewSurvival extends GUIGameView {
   override readonly purchaseScenes = PURCHASE_SCENES;
 
   constructor() {
     hangarHome.isOpen = true;
-    // Every menu begins with the mode of the story.
+    // Remember the mission before the menu opens, because every menu resets the mode to the story.
     const played = GameMode.current?.sideMission ? SideMission.current : null;
     super(ViewId.SURVIVAL, SCREEN, {
       initialFocusName: "survivalOptionPanel_GUI_Button.001",
@@ -68,11 +70,11 @@ export class ViewSurvival extends GUIGameView {
     SideMission.areAskedFor = false;
   }
 
-  /** What waits for the player comes one after the other, before he goes on. */
+  /** Shows the news that waits for the player, one after the other. */
   private showNews(): void {
     DailyLoginRecord.forgiveClock();
     if (ScreenRankUp.isDue) this.showScreen(new ScreenRankUp(this));
-    // Who hasn't flown yet has enough to look at.
+    // A player who hasn't flown yet has enough to look at, so he gets no daily reward.
     else if (PlayerProfile.prologuePlayed && DayRewards.arePending)
       this.showScreen(new GuiScreenDailyReward(this));
   }
@@ -82,12 +84,12 @@ export class ViewSurvival extends GUIGameView {
     this.showNews();
   }
 
-  /** The page was away, perhaps over midnight. */
+  /** The page was hidden, perhaps until after midnight, so there may be news. */
   override resume(): void {
     if (this.currentScreen === this.defaultScreen && !layers.isOpen && !this.activeTutorial) this.showNews();
   }
 
-  /** Over the missions, a finger leads from area to area. Elsewhere it pushes cards along. */
+  /** A swipe over the missions changes the area. Elsewhere, it scrolls cards. */
   override handleSwipe(direction: number): void {
     if (!SideMissionSpots.areShown) return;
     if (direction === Swipe.LEFT) SideMission.showArea(1);
@@ -99,7 +101,7 @@ export class ViewSurvival extends GUIGameView {
     super.deallocate();
   }
 
-  /** Only the hangar's own key leads back to the race. */
+  /** Only the hangar's own button leads back to the race. */
   override setPendingViewId(id: number): void {
     if (id === ViewId.MAIN_MENU) hangarHome.isHome = false;
     super.setPendingViewId(id);
