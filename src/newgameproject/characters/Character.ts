@@ -17,7 +17,7 @@ export class Character {
   readonly name: string;
   /** From 1 to 6, or 0 if the game doesn't know the name. */
   readonly index: number;
-  /** The storage entry that says whether the player owns the racer. Empty for the free one. */
+  /** The storage entry of the player's purchase. Empty for the free racer. */
   readonly storageKey: string;
   /** The folder of the racer's figure in menus. */
   readonly guiFolder: string;

@@ -139,7 +139,7 @@ export class GadgetButtons implements TaughtKey {
   readonly keys: readonly ColumnKey[] = [...this.buttons, this.shop];
   private readonly glass = new Glass(getX() - THUMB, FIRST_Y - THUMB, STEP, STEP * (GADGETS.length + 1));
   private readonly signs = signsOf(TX4Action.USE_GADGET);
-  /** The button that the key uses next. */
+  /** The picture of the gadget that the key uses next. */
   private next = this.shop.icon;
   private readonly keyPlace = { worldX: getX() + KEY.x, worldY: 0, scaleX: KEY.size };
   private pressed: ColumnKey | null = null;

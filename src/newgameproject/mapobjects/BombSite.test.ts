@@ -99,7 +99,7 @@ test.each([
   expect([flightNews.text, flight.lostBecause]).toEqual([news, lostBecause]);
 });
 
-test("a bomb waits while the plane is down, and its nest isn't lost if the screen leaves it behind", () => {
+test("a nest isn't lost if the screen leaves it behind while the plane is down", () => {
   const { site, wait } = plantBomb("2");
   let isFallen = true;
   setPlayer(Object.assign(new Target(1640, 600, "playerLayer"), { isDying: () => isFallen }));

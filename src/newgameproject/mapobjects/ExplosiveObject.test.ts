@@ -50,7 +50,7 @@ test("an immune barrel takes no damage", () => {
   expect(getHp(1300)).toBe(10);
 });
 
-test("a plane can't fly through a barrel, and slips out sideways before the screen's edge crushes it", () => {
+test("a plane can't fly through a barrel, and isn't crushed by it", () => {
   const figure = makeResources(makeSkeletonData({ boundingbox: boxAt(-30, -30, 30, 30) }, { idle: 1 }));
   vi.spyOn(SharedAssets, "getSkeleton").mockReturnValue(figure);
   const player = startTestFlight("", barrel(660));

@@ -272,7 +272,7 @@ test("a falling object lands on the ground and stays there", () => {
   expect([...heights]).toEqual([480]);
 });
 
-test("a dangerous place hurts players who can be hit and all enemies, and removes enemies' shots", () => {
+test("a dangerous place hurts players and enemies, and removes enemies' shots", () => {
   const map = loadTestMap(door("visitor"), {
     type: "GAMEOBJECT",
     name: "damagingObject",

@@ -63,7 +63,7 @@ test("each medal replaces the player's gun, even by one that he has had before",
   expect(fired).toEqual([{ 1: 10 }, { 2: 10 }, { 1: 10 }, { 1: 10 }, { 2: 10 }]);
 });
 
-test("a gun's shots trigger the spawner of their own gun, even if another gun has one of the same name", () => {
+test("a gun's shots trigger the spawner of their own gun, not another gun's of the same name", () => {
   const chain = "parentBone=root;bulletSpawnerToActivate=1-cluster.BulletSpawner;";
   const guns = [
     gun("single", 1, "single", chain),

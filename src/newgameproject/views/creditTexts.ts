@@ -6,7 +6,7 @@ const PUBLISHER = "Wimbrel Rally team";
  */
 const publisher = {
   name: PUBLISHER,
-  /** Who owns the game, its name and its racers. */
+  /** The owners of the game, its name and its racers. */
   rights: [
     PUBLISHER,
     "",
