@@ -7,7 +7,7 @@ import { PanelScreen } from "../menu/PanelScreen.ts";
 
 const HINT_SCALE = 2;
 
-/** One of the three steps in which a crate is opened, with a word on what to do. */
+/** One of the three steps in which a crate is opened, with a hint on what to do. */
 export abstract class CrateScreen extends PanelScreen {
   protected readonly font: GameFont | null = SharedAssets.loadWhiteFont();
 

@@ -14,18 +14,18 @@ import { CrateScreen } from "./CrateScreen.ts";
 
 const SCREEN = 2026;
 const HINT_Y = 648;
-/** So that the tap on the last card doesn't take the weapon away at once. */
+/** A tap only counts after this time, so that the tap on the last card doesn't close the weapon at once. */
 const SECONDS_TO_LOOK = 0.5;
 const IMAGE_SCALE = 1.5;
 
 interface GunUnlockCard {
   readonly name: string;
-  /** Stands in the place of the picture where the weapon has one. */
+  /** Shown in place of the picture if the weapon has a figure. */
   readonly figure: GameSkeleton | null;
   readonly image: Bitmap | null;
 }
 
-/** Weapons that the crate has completed, one after the other. */
+/** Shows the weapons that the crate has completed, one after the other. */
 export class GunUnlockedByPartsScreen extends CrateScreen {
   private readonly cards: readonly GunUnlockCard[];
   private readonly timer = new Timer(SECONDS_TO_LOOK);

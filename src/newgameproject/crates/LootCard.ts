@@ -22,7 +22,7 @@ const TURN = PlatformService.getAnimID("lootCardClick");
 const WIDEST_TEXT = 205;
 const MOST_SCALE = 1.1;
 const SHINE_SCALE = 2;
-/** The tallest pictures leave the card's head free. */
+/** The tallest pictures leave the top of the card free. */
 const PICTURE_SCALE = 0.9;
 
 const shines: Readonly<Record<ItemRarity, number>> = {
@@ -39,11 +39,11 @@ const twinkles: Readonly<Record<ItemRarity, number>> = {
   legendary: PlatformService.getAnimID("legendary"),
 };
 
-/** A card that hides one thing from a crate until it is tapped. */
+/** A card that hides one thing from a crate until the player taps it. */
 export class LootCard implements AnimationEventListener {
   isRevealed = false;
   readonly figure: GameSkeleton;
-  /** Where the keys find it. */
+  /** Lets the focus find the card. */
   readonly button: BoundingBoxButton | null;
   private readonly boxes: CollisionSkeleton;
   private readonly stars: GameSkeleton;
@@ -87,7 +87,7 @@ export class LootCard implements AnimationEventListener {
     this.light.update();
   }
 
-  /** Nobody has turned it yet. */
+  /** True until the player has turned the card. */
   get isWaiting(): boolean {
     return !this.isRevealed && this.figure.currentAnimation !== TURN;
   }
@@ -113,7 +113,7 @@ export class LootCard implements AnimationEventListener {
     const place = this.imagePlace;
     place.x = this.imageBone.worldX;
     place.y = this.imageBone.worldY;
-    // The card turns on its edge, and what it shows turns with it.
+    // The card turns about its middle, and its content turns with it.
     place.scaleX = this.imageBone.getWorldScaleX() * PICTURE_SCALE;
     place.scaleY = this.imageBone.getWorldScaleY() * PICTURE_SCALE;
     Bitmap.drawBitmapAt(batch, this.image, place);
@@ -123,7 +123,7 @@ export class LootCard implements AnimationEventListener {
     }
   }
 
-  /** The card stands on its edge. */
+  /** The card is now on its edge, so its content can appear. */
   onAnimationEvent(): void {
     if (this.figure.currentAnimation !== TURN) return;
     this.isRevealed = true;

@@ -17,7 +17,7 @@ import { itemRarities } from "./lootTables.ts";
 test.each([
   { crate: "Common", rolls: [1, 84, 85, 100], rarities: "common common rare rare" },
   { crate: "Legendary", rolls: [1, 80, 81], rarities: "epic epic legendary" },
-] as const)("a $crate crate holds its shares of rare things", ({ crate, rolls, rarities }) => {
+] as const)("a $crate crate holds its share of rare things", ({ crate, rolls, rarities }) => {
   expect(rolls.map((roll) => LootCrate.chooseRarity(crate, roll)).join(" ")).toBe(rarities);
 });
 
@@ -25,7 +25,7 @@ test.each([
   { crate: "Common", percent: [84, 16, 0, 0] },
   { crate: "Rare", percent: [0, 78, 18, 4] },
   { crate: "Legendary", percent: [0, 0, 80, 20] },
-] as const)("over many $crate crates, the shares come out", ({ crate, percent }) => {
+] as const)("many $crate crates together hold the right shares", ({ crate, percent }) => {
   let seed = 7;
   PlatformService.replaceRandom(() => {
     seed = (seed * 16807) % 2147483647;
@@ -38,7 +38,7 @@ test.each([
   }
 });
 
-/** In cash. */
+/** The value of a bar of gold, in cash. */
 const GOLD_WORTH = 250;
 const getPrice = (id: string) =>
   InformationUnit.getPrice(id, PURCHASE, CASH) || InformationUnit.getPrice(id, PURCHASE, GOLD) * GOLD_WORTH;
@@ -65,7 +65,7 @@ test.each([
     const catalogue = JSON.parse(String(await shop.description()));
     PlatformService.replaceRandom(repeatableNumbers(7));
     const crates: (readonly LootCrate.Loot[])[] = [];
-    // Each player begins without a gun, and has many in the end.
+    // Each player begins without a gun, and owns many in the end.
     for (let player = 0; player < 100; player++) {
       for (const id of itemTable.keys()) for (const key of [id, `${id}_parts`]) Storage.remove(key);
       openShop(catalogue);
@@ -77,10 +77,10 @@ test.each([
   },
 );
 
-test("a part is drawn as long as a weapon of the class is missing, and money from then on", () => {
+test("a crate holds weapon parts until no weapon of the class is missing, then money", () => {
   openShop({ Rifles: { popper: priced("0,1,0", { gunType: "common", maxParts: "2" }) } });
   CurrencyWallet.cash = 0;
-  // Of each thing first its class, then the thing, then the weapon or another thing.
+  // For each thing: first its class, then the thing itself, then the weapon or another thing.
   const rolls = [1, 100, 0, 1, 100, 0, 1, 100, 0, 10];
   vi.spyOn(PlatformService, "getRandomInt").mockImplementation(() => rolls.shift() ?? 0);
   const loot = LootCrate.draw("Common").map(({ itemId, amount }) => `${amount} ${itemId}`);
@@ -89,19 +89,19 @@ test("a part is drawn as long as a weapon of the class is missing, and money fro
   expect(CurrencyWallet.cash).toBe(200);
 });
 
-test("no crate holds parts of a gun that is paid for and still being built", () => {
+test("no crate holds parts of a gun that is being built", () => {
   const guns = { gunType: "common", maxParts: "1", purchaseBuildTime: "0H 10M 0S" };
   openShop({ Rifles: { horn: priced("0,400,0", guns) } });
   CurrencyWallet.cash = 400;
   PurchaseDialogs.buyOrBuild("horn", PURCHASE, CASH);
-  // The class, a part of the first weapon, and what comes in its place.
+  // The class, a part of the first weapon, and the thing that replaces it.
   const rolls = [1, 100, 0, 10, 1, 100, 0, 10, 1, 100, 0, 10];
   vi.spyOn(PlatformService, "getRandomInt").mockImplementation(() => rolls.shift() ?? 0);
   expect(LootCrate.draw("Common").map(({ itemId }) => itemId)).toEqual(Array(3).fill("RegularCurrency"));
   expect(InformationUnit.isPurchased("horn")).toBe(false);
 });
 
-test("the first crate of all holds a whole gun, unless the player has it by then", () => {
+test("the first crate holds a whole gun, unless the player already has it", () => {
   openShop({ Rifles: { smg4: priced("0,400,0", { gunType: "common", maxParts: "7" }) } });
   expect(LootCrate.draw("Common", true).at(-1)).toEqual({ itemId: "smg4", amount: 7, rarity: "common" });
   expect(GunLoadout.getPrimaryGunName(0)).toBe("smg4");

@@ -16,11 +16,11 @@ import {
 
 const ITEMS = 3;
 
-/** One thing from a crate, which the player has already got. */
+/** One thing from a crate. The player already has it. */
 export interface Loot {
-  /** An item of the shop, or the name of a reward. */
+  /** The id of a shop item, or the name of a reward. */
   readonly itemId: string;
-  /** Of a weapon, the parts that the player has by now. */
+  /** For a weapon, how many of its parts the player has now. */
   readonly amount: number;
   readonly rarity: ItemRarity;
 }
@@ -34,7 +34,7 @@ export function draw(crate: CrateRarity, isFirst = false): readonly Loot[] {
   return [...drawn, ...gift];
 }
 
-/** Nothing for who has it already. */
+/** Returns nothing if the player already has the gun. */
 function giveFirstGun(): readonly Loot[] {
   const gun = itemTable.get(FIRST_GUN);
   if (!(gun instanceof GunAndMeleeItems) || !gun.isMissing) return [];
@@ -74,7 +74,7 @@ function grantItem(itemId: string, amount: number, rarity: ItemRarity): Loot {
   return { itemId, amount, rarity };
 }
 
-/** One of those that the player doesn't have yet; null when he has them all. */
+/** Returns a weapon that the player doesn't own yet, or null if he has all of them. */
 function drawWeaponPart(rarity: ItemRarity): GunAndMeleeItems | null {
   const missing = [...itemTable.values()].filter(
     (item): item is GunAndMeleeItems =>

@@ -10,7 +10,7 @@ interface CrateEntry {
   paint(batch: Batch, camera: Point): void;
 }
 
-/** What the menus tell of crates. Whoever has something to tell adds it while the menu is open. */
+/** Shows things about crates in the menus. Other code adds its entries while a menu is open. */
 export class LootCrateDisplay {
   private static entries: CrateEntry[] = [];
 
@@ -31,7 +31,7 @@ export class LootCrateDisplay {
   }
 }
 
-/** The place on a menu's map where that is shown. */
+/** The place on a menu's map where the entries are shown. */
 class MenuLootCrateDisplay extends BoxObject {
   override update(): void {
     LootCrateDisplay.update();

@@ -11,10 +11,10 @@ import type { Loot } from "./LootCrate.ts";
 const SCREEN = 2025;
 const HINT_Y = 600;
 const STEP = 300;
-/** Steps from one card to the next, and from the last one until the player may go on: he wants to see each of them. */
+/** Steps from one card to the next, and after the last one until the player may go on, so that he sees each of them. */
 const PAUSE = 36;
 
-/** Three cards. The player turns one over, and the others follow by themselves unless he is quicker. */
+/** Shows three cards. After the player has turned one, the others follow by themselves unless he is quicker. */
 export class OpenCardScreen extends CrateScreen {
   private readonly cards: readonly LootCard[];
   private pause = 0;
@@ -70,7 +70,7 @@ export class OpenCardScreen extends CrateScreen {
     else if (this.isDone) this.goOn();
   }
 
-  /** Who turns the cards with the Enter key alone comes to the next one. */
+  /** Moves the focus to the next card, so that the player can turn all of them with the Enter key alone. */
   private moveOn(): void {
     const focused = this.cards.find(({ button }) => button === ButtonSelector.getFocused());
     const next = this.cards.find(({ isWaiting }) => isWaiting);

@@ -11,14 +11,14 @@ import type { CrateRarity } from "./lootTables.ts";
 const SCREEN = 2024;
 const HINT_Y = 605;
 
-/** How each crate waits, rattles and opens. */
+/** For each crate, the animations in which it waits, rattles and opens. */
 const animations: Readonly<Record<CrateRarity, readonly [string, string, string]>> = {
   Common: ["idleCom", "aboutToOpenCom", "openCommon"],
   Rare: ["idleRare", "aboutToOpenRare", "openRare"],
   Legendary: ["idleLegendary", "aboutToOpenLegendary", "openlegendary"],
 };
 
-/** The crate waits for a tap. */
+/** Shows the closed crate, which opens at a tap. */
 export class OpenCrateScreen extends CrateScreen {
   private readonly crate = makeFigure(
     this,
@@ -33,7 +33,7 @@ export class OpenCrateScreen extends CrateScreen {
   constructor(
     view: GUIGameView,
     rarity: CrateRarity,
-    /** The lid flies off at this point. */
+    /** Called with the point where the lid flies off. */
     private readonly burst: (x: number, y: number) => void,
   ) {
     super(SCREEN, view, HINT_Y);
@@ -65,7 +65,7 @@ export class OpenCrateScreen extends CrateScreen {
   protected override onTap(): void {
     if (this.crate.currentAnimation !== this.idle) return;
     this.crate.setAnimation(this.rattle, 1);
-    // The frame round the whole crate would stay in the air when the lid is gone.
+    // Without this, the frame of the focus would stay in the air after the lid is gone.
     ButtonSelector.clear();
   }
 

@@ -8,9 +8,9 @@ interface Description {
   readonly kind: string;
   readonly name: string;
   readonly foot: string;
-  /** Of the shop's pictures. */
+  /** Name of a picture of the shop. */
   readonly image: string;
-  /** Launchers lie flat in their pictures. */
+  /** Degrees. Launchers lie flat in their pictures, so the card turns them. */
   readonly rotation: number;
 }
 
@@ -19,7 +19,7 @@ const currencies: Readonly<Record<string, { readonly word: string; readonly imag
   PremiumCurrency: { word: "gold", image: "PC" },
 };
 
-/** What a card says and shows. */
+/** Returns the texts and the picture of a card. */
 export function describeLoot({ itemId, amount }: Loot): Description {
   const currency = currencies[itemId];
   if (currency) {

@@ -1,29 +1,29 @@
 export type CrateRarity = "Common" | "Rare" | "Legendary";
 
-/** In the order of their numbers; weapons have the same classes in the shop. */
+/** From the most common to the rarest. Weapons have the same classes in the shop. */
 export const itemRarities = ["common", "rare", "epic", "legendary"] as const;
 export type ItemRarity = (typeof itemRarities)[number];
 
-/** Per cent of the things in a crate that are common, rare and epic. The rest is legendary. */
+/** How many per cent of the things in a crate are common, rare and epic. The rest is legendary. */
 export const shares: Readonly<Record<CrateRarity, readonly [common: number, rare: number, epic: number]>> = {
   Common: [84, 16, 0],
   Rare: [0, 78, 18],
   Legendary: [0, 0, 80],
 };
 
-/** A part of a weapon of the same class that the player doesn't have yet. */
+/** Stands for a part of a weapon of the same class that the player doesn't own yet. */
 export const WEAPON_PART = "WEAPONPART";
 
-/** The first crate of all holds a whole one: it hangs on the plane at once. */
+/** The player's first crate holds all parts of this gun, which goes onto the plane at once. */
 export const FIRST_GUN = "smg4";
 
-/** Of 100 things, those up to this one are so much of that. */
+/** `amount` of a thing, which is drawn for numbers up to `upTo`. The numbers go up to 100. */
 export type LootEntry = readonly [upTo: number, name: string, amount: number];
 
 /**
- * Any three of them are worth clearly more than the crate that they lie in, but little of that is money: else one crate would
- * pay for the next. The best crate holds none at all, since nobody wants to pay gold for gold. Parts of weapons come last: who
- * has all weapons of a class draws among the things before them.
+ * Any three things are clearly worth more than their crate, but little of that is money, or one crate would pay for the
+ * next. The best crate holds no money, because players don't want to pay gold for gold.
+ * Parts of weapons come last. For a player who has all weapons of a class, the draw is among the things before them.
  */
 export const lootTables: Readonly<Record<ItemRarity, readonly LootEntry[]>> = {
   common: [

@@ -13,7 +13,7 @@ import type { CrateRarity } from "./lootTables.ts";
 interface CrateKind {
   readonly rarity: CrateRarity;
   readonly count: SavedValue<number>;
-  /** Where the player chooses the next one. */
+  /** The view where the player chooses the next crate. */
   readonly shelf: number;
   open(isBought: boolean): void;
 }
@@ -39,7 +39,7 @@ const legendaryCrate: CrateKind = {
 
 export const crateKinds: Readonly<Record<string, CrateKind>> = { commonCrate, rareCrate, legendaryCrate };
 
-/** The crate that is opened, and where the player was before. */
+/** The crate that is being opened, and the view that the player came from. */
 export const opening = { kind: commonCrate, returnViewId: 0, isFirst: false, isBought: false };
 
 function openCommonCrate(isBought: boolean): void {
@@ -65,7 +65,7 @@ function openCrate(kind: CrateKind, isBought: boolean): void {
   GameGlobals.requestViewChange(ViewId.OPEN_CRATE);
 }
 
-/** "commonCrate|100|RC": opens one that the player has, or buys one first. */
+/** "commonCrate|100|RC": opens a crate that the player has, or buys one first. */
 registerAction("openCrate", (words) => {
   const [id = "", index, currencyName = ""] = words?.split("|") ?? [];
   const kind = crateKinds[id];
@@ -81,7 +81,7 @@ registerAction("openCrate", (words) => {
     }
     const status = PurchaseDialogs.purchaseOrTell(id, attribute, currency);
     if (status !== PurchaseStatus.CAN_PURCHASE) return;
-    // It has to be there before the view that opens it, which may be made in this very step.
+    // The player must have the crate before its view opens, which may happen in this very step.
     ItemBuilder.processCompletedBuilds();
     kind.open(true);
   };

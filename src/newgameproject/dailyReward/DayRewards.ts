@@ -12,7 +12,7 @@ const SHOWN = 2;
 
 type ItemAndAMount = readonly [name: string, amount: string];
 
-/** On the last day, who has its launcher already gets a box in its place, and doesn't know which. */
+/** True if the last day brings one of several boxes, chosen at random, because the player already owns its launcher. */
 export const isBoxDay = (day: number) => day === LAST_DAY && InformationUnit.isPurchased(LAUNCHER);
 
 export function loadRewards(
@@ -26,7 +26,7 @@ export function loadRewards(
 interface OpenedGift {
   readonly day: number;
   readonly set: string;
-  /** So many of its rewards are the player's. */
+  /** How many of the gift's rewards the player already has. */
   readonly taken: number;
 }
 
@@ -44,8 +44,8 @@ function readGift(text: string): OpenedGift | null {
 }
 
 /**
- * Today's gifts. What was taken out of them is only in the store: a page that closes in the middle neither loses nor
- * repeats any, and neither does a second window.
+ * Today's gift. What the player has taken from it is kept only in the store, so no reward is lost or given twice if the
+ * page closes in between, or if a second window is open.
  */
 export class DayRewards {
   readonly day = DailyLoginRecord.currentDay;
@@ -59,7 +59,7 @@ export class DayRewards {
     const { day, set } = opened.value;
     const rewards = day === this.day ? loadRewards(day, set) : [];
     this.rewards = rewards.length > 0 ? rewards : loadRewards(this.day, this.chooseSet());
-    // The store was full when the last of it was taken.
+    // The store was full when the player took the last reward.
     if (this.shown.length === 0) this.finishDay();
   }
 
@@ -70,13 +70,13 @@ export class DayRewards {
     return set;
   }
 
-  /** Two at a time. */
+  /** The rewards that are shown now, two at a time. */
   get shown(): readonly ItemAndAMount[] {
     const { day, taken } = opened.value;
     return day === this.day ? this.rewards.slice(taken, taken + SHOWN) : [];
   }
 
-  /** Gives what is shown. With the last of it, the day is over. */
+  /** Gives the player the rewards that are shown. The last ones end the day. */
   claimStep(): void {
     const { shown } = this;
     if (shown.length === 0) return;

@@ -33,7 +33,7 @@ interface ShownReward {
   readonly amount: string;
 }
 
-/** Seven days and today's gift: it is collected, opened, and what is in it claimed two by two. */
+/** The panel with seven days and today's gift. The player collects the gift, and then claims its rewards two by two. */
 export class GuiDailyRewardManager implements AnimationEventListener {
   readonly panel = makeFigure(
     this,
@@ -46,7 +46,7 @@ export class GuiDailyRewardManager implements AnimationEventListener {
   private readonly tiles = Array.from({ length: LAST_DAY }, (_, index) => new SinglePalete(index + 1));
   private readonly today = new DayRewards();
   private shown: readonly ShownReward[] = [];
-  /** How far the shown rewards have come out of the gift. */
+  /** How far the shown rewards have come out of the gift, from 0 to 1. */
   private size = 0;
 
   constructor(
@@ -123,7 +123,7 @@ export class GuiDailyRewardManager implements AnimationEventListener {
       this.showRewards();
       this.panel.setAnimation(KEY_WAITS, -1);
     } else {
-      // What was claimed last goes with the panel.
+      // The last rewards disappear together with the panel.
       this.tiles[this.today.day - 1]?.finish();
       this.panel.setAnimation(LEAVE, 1);
     }

@@ -8,7 +8,7 @@ import { GuiDailyRewardManager } from "./GuiDailyRewardManager.ts";
 
 const SCREEN = 20000;
 
-/** The gift of the day, over the hangar. */
+/** Shows the gift of the day over the hangar. */
 export class GuiScreenDailyReward extends PanelScreen {
   private readonly panel = new GuiDailyRewardManager(loadFont("maps/GUI/TopPanel/gameData/letters"), () => {
     this.view.showDefaultScreen();
@@ -22,7 +22,7 @@ export class GuiScreenDailyReward extends PanelScreen {
   override onEnter(): void {
     super.onEnter();
     this.registerBoxes(this.panel.panel.skeleton, "collect_box");
-    // Fingers may also press the gift itself; keys have COLLECT.
+    // Fingers may also press the gift itself. For keys, the COLLECT button is enough.
     ButtonSelector.removeByName("gift_box");
   }
 

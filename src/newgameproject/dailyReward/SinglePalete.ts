@@ -14,7 +14,7 @@ const STEP = 168;
 const PICTURE = 0.38;
 const TICK = { x: 62, y: -56 } as const;
 
-/** One of the seven days, with what it brings. */
+/** The tile of one of the seven days, with its reward. */
 export class SinglePalete {
   private readonly x: number;
   private readonly tile;

@@ -26,7 +26,7 @@ function takeAll() {
   while (today.shown.length > 0) today.claimStep();
 }
 
-test("the next gift comes with midnight, and after seven the week begins again", () => {
+test("the next gift comes at midnight, and a new week begins after the seventh", () => {
   setClock(10, 23, 59);
   takeAll();
   expect([DailyLoginRecord.rewardPending, DailyLoginRecord.currentDay]).toEqual([false, 2]);
@@ -39,7 +39,7 @@ test("the next gift comes with midnight, and after seven the week begins again",
   expect(DailyLoginRecord.currentDay).toBe(1);
 });
 
-test("a clock that is set back brings no second gift, and keeps nobody waiting for longer than a day", () => {
+test("a clock that is set back brings no second gift, and no wait of more than a day", () => {
   setClock(25);
   takeAll();
   setClock(10);
@@ -53,14 +53,14 @@ test.each([
   { saved: "1|Rewards|4", isPending: false, day: 2 },
   { saved: "1|Gone|0", isPending: true, day: 1 },
   { saved: "1|Rewards|much", isPending: true, day: 1 },
-])("a gift that was left at '$saved' keeps nobody in front of an empty one", ({ saved, isPending, day }) => {
+])("a gift that was saved as '$saved' still shows its rewards", ({ saved, isPending, day }) => {
   vi.spyOn(console, "error").mockImplementation(() => {});
   Storage.put("dailyRewardOpened", saved);
   expect([DayRewards.arePending, DailyLoginRecord.currentDay]).toEqual([isPending, day]);
   expect(new DayRewards().shown).toHaveLength(2);
 });
 
-test("a page that closes between two rewards, or a second one, neither loses nor repeats any", () => {
+test("each reward is given once, even if the page closes in between or is open twice", () => {
   const read = () => ["RC", "storageEnergyDrink", "current_airstrike"].map((key) => Number(Storage.get(key)));
   const before = read();
   const [first, second] = [new DayRewards(), new DayRewards()];

@@ -1,17 +1,17 @@
 import { TAKE_DAMAGE } from "../../gamemanager/entity/GameObject.ts";
 
-/** What the objects of a level tell each other with `onExternalEvent`. */
+/** Numbers of the events that the objects of a level send each other with `onExternalEvent`. */
 export const ExternalEvent = {
-  /** The source has hit the receiver: its damage counts. */
+  /** The source has hit the receiver, and its damage counts. */
   DAMAGE: TAKE_DAMAGE,
   /** The receiver has hurt the source. */
   HAS_HIT: 11,
   DIE: 12,
-  /** The player, or what he rides, touches the receiver. */
+  /** The player, or the ride that he is in, touches the receiver. */
   PLAYER_CONTACT: 603,
-  /** A wave has set the receiver free, or a wave manager is done. Switches go on. */
+  /** A wave releases the receiver, or a wave manager has finished. Switches then turn on. */
   RELEASED_BY_WAVE: 604,
-  /** The player uses what he stands at. */
+  /** The player uses the thing that he stands at. */
   PLAYER_ACTION: 605,
   RELEASED: 606,
   GONE: 607,
@@ -21,11 +21,11 @@ export const ExternalEvent = {
   LEVEL_WON: 612,
   SHOW_HIT: 613,
   BOMB_DEFUSED: 614,
-  /** The receiver has a gun, and it has just fired. */
+  /** The receiver's gun has just fired. */
   FIRED: 615,
   BOMB_PLANTED: 616,
-  /** The player flies again, whatever he was busy with. */
+  /** The player continues his flight, whatever he was doing. */
   FLY_ON: 617,
-  /** A spawner takes its enemies back. */
+  /** A spawner removes its enemies. */
   KILL_SPAWNED: 618,
 } as const;

@@ -1,4 +1,4 @@
-/** Kinds of objects that only flights have, and that others ask for. */
+/** Types of objects that only flights have, and that other files look for. */
 export const FlightObjectType = {
   AIR_STRIKE_BOMB: 115,
   AIR_STRIKE_PLANE: 312,

@@ -20,7 +20,7 @@ test("menus are made of maps, races aren't", () => {
   expect([514, 515, 516, 517, 518, 519, 520].filter(GameIds.isShopView)).toEqual([515, 517, 518, 519]);
 });
 
-test("an animation's id leads back to its name, also where no object plays it", () => {
+test("an animation's id leads back to its name, even if no object plays it", () => {
   expect(PlatformService.getAnimName(GameIds.initTankAnimIds().T3_flip)).toBe("T3_flip");
   expect(PlatformService.getAnimName(Math.abs(PlatformService.hashString("T5_flip")))).toBe("T5_flip");
 });

@@ -1,10 +1,10 @@
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 
-/** News for everything on a menu's map. */
+/** Events that every entity on a menu's map receives. */
 export const GuiEvent = {
   REFRESH: 8000,
   PLAYER_CHANGED: 8001,
-  /** Keys that sell go until they hear of something new. */
+  /** Buttons that sell things hide until the next event about offers. */
   HIDE_OFFERS: 8002,
   SHOW_PAD_MAPPING: 8003,
   SHOW_KEYBOARD_MAPPING: 8004,

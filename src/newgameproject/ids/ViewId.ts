@@ -1,28 +1,28 @@
-/** The numbers under which views are asked for. */
+/** The numbers by which the game opens its views. */
 export const ViewId = {
-  /** Whatever plays the current level in the current mode: `choosePlayView` knows. */
+  /** Plays the current level in the current mode. `choosePlayView` chooses the view for that. */
   PLAY: 500,
   CREDITS: 502,
-  /** How things are done in a flight. */
+  /** Explains how to play a flight. */
   HELP: 504,
   LEVEL_SELECT: 505,
-  /** The current level, or where one is chosen. */
+  /** Shows the current level, or lets the player choose one. */
   LEVEL: 506,
   MAIN_MENU: 508,
-  /** The race's garage: vehicles and what makes them better. */
+  /** The race's garage, with vehicles and upgrades. */
   GARAGE: 509,
-  /** The hangar: modes, plane and all that hangs on it. */
+  /** The hangar, with modes, the plane and its equipment. */
   SURVIVAL: 514,
   SHOP: 515,
   SPLASH: 516,
-  /** Shelves of the shop: cash for gold, what one takes along on a flight, and what lasts. */
+  /** Shelves of the shop: cash for gold, supplies for a flight, and items that last. */
   SHOP_CASH: 517,
   SHOP_FLIGHT: 518,
   SHOP_SPECIALS: 519,
   CONTROLS: 523,
   GUN_TRY: 524,
   OPEN_CRATE: 525,
-  /** The shelf with all crates, and the same with one kind in front. */
+  /** The shelf with all crates, and the same shelf with one kind in front. */
   CRATES: 526,
   CRATES_COMMON: 527,
   CRATES_LEGENDARY: 528,
@@ -31,6 +31,6 @@ export const ViewId = {
   RACER_SELECT: 532,
   TITLE: 540,
   DOWNLOADER: 999,
-  /** Plane and booster for the next flight. */
+  /** The choice of a plane and a booster for the next flight. */
   SKIN_SELECT: 12121,
 } as const;

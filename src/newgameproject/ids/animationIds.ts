@@ -1,8 +1,8 @@
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 
 /**
- * Ids of the animations that one kind of object plays, by their names: `initCrateAnimIds().idleRare`. They are worked
- * out when the first object asks. The other names are only made known, so that messages can tell them.
+ * Returns the ids of the animations that one kind of object plays, by their names, as in `initCrateAnimIds().idleRare`.
+ * The first call works them out. `otherNames` are only registered, so that log messages can show them.
  */
 function group<const Name extends string>(names: readonly Name[], otherNames: readonly string[] = []) {
   let ids: Readonly<Record<Name, number>> | null = null;
@@ -156,7 +156,7 @@ export const initCrateAnimIds = group([
 
 export const initShootStandIds = group(["shoot", "stand"]);
 
-/** What follows the name of a tank. */
+/** Added to the name of a tank. */
 export const initTankRideAnimSuffixes = group(
   [
     "_shoot",
@@ -232,7 +232,7 @@ export const initAppreciationSounds = group(
   ),
 );
 
-/** What follows the name of a ride under water. */
+/** Added to the name of a ride under water. */
 export const initRideAnimSuffixesA = group(
   [
     "_idle",

@@ -4,12 +4,12 @@ const SETTINGS = "maps/GUI/Settings/Settings.map|GUI";
 const TOP_PANEL = "maps/GUI/TopPanel/TopPanel.map|GUI";
 const LOAD_OUT_PANEL = "maps/GUI/loadOutPanel/loadOutPanel.map|GUI";
 
-/** What a menu consists of, and how it comes in. */
+/** The maps of a menu, and what runs when the player comes and goes. */
 interface MenuParts {
-  /** In the order in which they are laid over each other. One that ends with "|GUI" is a screen, others are worlds. */
+  /** From back to front. Maps that end with "|GUI" lie still on the screen, the others are worlds. */
   readonly maps: readonly string[];
   readonly entryCinematics?: readonly string[];
-  /** What its buttons' language runs when the player goes back. */
+  /** Actions that run when the player goes back. */
   readonly entryCommands?: string;
 }
 
@@ -24,7 +24,7 @@ const shop: MenuParts = {
 };
 
 const menus: Readonly<Record<number, MenuParts>> = {
-  // The race draws the next three itself. A game that brings maps for them names the maps so.
+  // The race draws the next three menus itself. The maps are for a game that brings its own.
   [ViewId.LEVEL_SELECT]: {
     maps: [
       "maps/GUI/LevelSelectGUI/levelSelectGUI.map|GUI",
@@ -80,7 +80,7 @@ export function isShopView(view: number): boolean {
   return menus[view] === shop;
 }
 
-/** Null for views that aren't made of maps. */
+/** Returns null for views that aren't made of maps. */
 export function getGuiMapFiles(view: number): readonly string[] | null {
   return menus[view]?.maps ?? null;
 }

@@ -1,6 +1,6 @@
 import { ViewId } from "./ViewId.ts";
 
-/** Views by a word of their name. The first word that fits decides: those of a kind stand before the general one. */
+/** Views by a word in their names. The first word that fits decides, so special names come before general ones. */
 const screenNames: readonly (readonly [word: string, view: number])[] = [
   ["menu", ViewId.MAIN_MENU],
   ["gameplay", ViewId.PLAY],
@@ -22,7 +22,7 @@ const screenNames: readonly (readonly [word: string, view: number])[] = [
   ["selectCrate", ViewId.CRATES],
 ];
 
-/** 0 for a name without a known word. */
+/** Returns 0 for a name without a known word. */
 export function getViewIdByScreenName(name: string): number {
   return screenNames.find(([word]) => name.includes(word))?.[1] ?? 0;
 }

@@ -1,4 +1,4 @@
-// Each answers whether an object's type is one of a few.
+// Each of these functions tells if an object's type belongs to a group.
 const isOneOf = (types: readonly number[]) => (type: number) => types.includes(type);
 const isBetween = (first: number, last: number) => (type: number) => type >= first && type <= last;
 

@@ -5,18 +5,18 @@ import type { Batch } from "../../platform/graphics/Batch.ts";
 import { SCREEN_HEIGHT, SCREEN_WIDTH } from "../../platform/graphics/screen.ts";
 import { ShopOffer } from "./ShopOffer.ts";
 
-/** A part of a menu that lives: a button or a bar. It asks in every step how things stand, and shows that. */
+/** A part of a menu that shows a changing value, such as a button or a bar. It updates itself in every step. */
 export abstract class GUIEntity extends Entity {
-  /** What it is about: an item, a value or a condition. */
+  /** The item, value or condition that it shows. */
   dataText = "";
-  /** While one of them holds, the part is hidden. Null where others say whether it is. */
+  /** The part is hidden while one of these conditions holds. Null if other code decides. */
   protected hideConditions: readonly string[] | null = null;
 
-  /** Looks again at all that it depends on. */
+  /** Updates everything that depends on the state of the game. */
   abstract updateFromState(): void;
   abstract paintOverlayImage(batch: Batch, camera: Point): void;
 
-  /** What of the shop it is about. */
+  /** Reads from `dataText` which offer of the shop the part is about. */
   readOffer(): ShopOffer {
     return new ShopOffer(this.dataText);
   }
@@ -46,7 +46,7 @@ export abstract class GUIEntity extends Entity {
   }
 }
 
-/** Whether the screen of the menu shows anything of these bounds. */
+/** True if these bounds overlap the screen. */
 export function isOnScreen(edges: Readonly<Record<"left" | "right" | "top" | "bottom", number>>): boolean {
   const { x, y } = PolygonMap.guiCameraPoint;
   return (

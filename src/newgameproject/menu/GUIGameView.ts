@@ -22,17 +22,17 @@ import { LayerFocus } from "./LayerFocus.ts";
 import { layers } from "./layers.ts";
 
 const NO_POINTER = -999;
-/** Where every menu has its back button. */
+/** The place of the back button, which is the same in every menu. */
 const BACK = { x: 74, y: 679 };
 
 interface MenuFocus {
   /** Name of the button that has the focus at first. */
   readonly initialFocusName?: string;
-  /** Buttons that the keys pass over. */
+  /** Buttons that the focus skips. */
   readonly excludedFocusNames?: readonly string[];
 }
 
-/** What the camera of a menu takes along from place to place. */
+/** The target of a menu's camera. It moves along with the camera from place to place. */
 class CameraTarget extends Entity {
   override update(): void {}
   override paint(): void {}
@@ -42,9 +42,9 @@ class CameraTarget extends Entity {
 export class GUIGameView extends MenuView {
   defaultScreen: GuiScreens;
   currentScreen: GuiScreens;
-  /** While it runs, only what it points at answers. */
+  /** While a tutorial runs, only the button that it points at works. */
   activeTutorial: GameTutorial | null = null;
-  /** What a map may play before a click on something to buy leads on. */
+  /** Scenes that the map plays first when the player clicks an item to buy. */
   readonly purchaseScenes: readonly string[] = [];
   private pointer = NO_POINTER;
   private isPictured = false;
@@ -99,7 +99,7 @@ export class GUIGameView extends MenuView {
     ButtonSelector.leaveDisabled();
   }
 
-  /** After the noise of a flight, the menu's tune comes in softly. */
+  /** Fades the menu's music in, because it follows the noise of a flight. */
   protected override startSound(): void {
     if (!MusicManager.hasMenuMusic) {
       MusicManager.playMenuMusic();
@@ -109,7 +109,7 @@ export class GUIGameView extends MenuView {
   }
 
   showScreen(screen: GuiScreens): void {
-    // What has closed the last one, and is still held, presses nothing here.
+    // Ignore a finger that has closed the last screen and is still down.
     this.pointer = NO_POINTER;
     this.currentScreen = screen;
     screen.onEnter();
@@ -125,7 +125,7 @@ export class GUIGameView extends MenuView {
     tutorial.begin();
   }
 
-  /** Runs when the menu has put away what it shows; most have nothing to put away. */
+  /** Closes what the menu shows, then runs `go`. Most menus have nothing to close. */
   putAway(go: () => void): void {
     go();
   }
@@ -135,7 +135,7 @@ export class GUIGameView extends MenuView {
     this.currentScreen.update();
     this.activeTutorial?.update();
     if (this.activeTutorial?.isOver) this.activeTutorial = null;
-    // The keys belong to whatever lies over the map.
+    // While something lies over the map, the keys belong to that.
     if (this.currentScreen !== this.defaultScreen || this.activeTutorial) return;
     const isFocusMoving = this.layerFocus.update();
     if (!isFocusMoving) ButtonSelector.leaveDisabled();
@@ -154,7 +154,7 @@ export class GUIGameView extends MenuView {
     this.activeTutorial?.paintOverDialog(batch);
   }
 
-  /** One finger at a time. */
+  /** Follows only one finger at a time. */
   override pointerPressed(pointer: number, x: number, y: number): void {
     if (this.pointer !== NO_POINTER) return;
     this.pointer = pointer;
@@ -191,7 +191,7 @@ export class GUIGameView extends MenuView {
   override onBackKey(): void {
     this.activeTutorial?.end();
     this.activeTutorial = null;
-    // A panel may lie over an open layer.
+    // Close a layer only if no panel lies over it.
     if (layers.isOpen && this.currentScreen === this.defaultScreen) {
       layers.closeTop();
       return;
@@ -201,9 +201,9 @@ export class GUIGameView extends MenuView {
     this.pointerReleased(0, BACK.x, BACK.y);
   }
 
-  /** The tutorial waits for the answer to a question: only "yes" leads to its next step. */
+  /** Pauses the tutorial while a dialog is open. Only the answer "yes" leads to its next step. */
   override addSubView(subView: GuiSubGameView): void {
-    // A notice may cover the menu from its first moment on, and there is no picture before the first step.
+    // A dialog may open together with the menu. Run one step first, or there is nothing to draw behind the dialog.
     if (!this.isPictured) this.update();
     super.addSubView(subView);
     this.activeTutorial?.pause();
@@ -219,7 +219,7 @@ export class GUIGameView extends MenuView {
     if (dialog === QUESTION_DIALOG && choice === 0) this.activeTutorial?.nextStep();
   }
 
-  /** What the menu does when it is told to go back: its maps may have scenes for that. */
+  /** Runs the actions with which this menu goes back. They may play scenes of its map. */
   executeBackKeyActions(owner: Entity | null): void {
     runActions(parseActions(GameIds.getEntryCommandsForView(this.id), owner), owner);
   }

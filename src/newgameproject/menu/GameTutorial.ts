@@ -18,25 +18,25 @@ const FINGER_SCALE = 0.3;
 const CLICK = PlatformService.getAnimID("click");
 const DARKNESS = 200;
 const GREEN: WordColor = [0, 1, 0, 1];
-/** Shares of the speech box: the words in it, and how near to the screen's edges it may come. */
+/** Shares of the speech bubble: the width of its text, and how near its middle may come to the edges of the screen. */
 const TEXT_WIDTH = 0.84;
 const EDGE = 0.54;
-/** From the middle of the box to the middle of its words, which is shifted by the tail. */
+/** How far the middle of the text is from the middle of the bubble, because of the bubble's tail. */
 const TAIL = 10;
-/** Where a dialog has the button that the tutorial wants to be pressed. */
+/** Where dialogs have the button that the tutorial wants the player to press. */
 const IN_DIALOG = { x: 0.44 * SCREEN_WIDTH, y: 0.68 * SCREEN_HEIGHT };
 
 interface TutorialStep {
-  /** Name of the button that is to be pressed. */
+  /** Name of the button that the player has to press. */
   readonly target: string;
   readonly message: string;
 }
 
 const place = new ImagePlace();
 
-/** Leads through a menu, one button at a time: all others lie in the dark and don't answer. */
+/** Leads the player through a menu, one button at a time. All other buttons are dark and don't work. */
 export class GameTutorial implements Selectable {
-  /** -1 until it has begun. */
+  /** -1 until the tutorial has begun. */
   private step = -1;
   private target: MapButton | null = null;
   private isPaused = false;
@@ -54,7 +54,7 @@ export class GameTutorial implements Selectable {
     this.finger?.begin(CLICK, -1);
   }
 
-  /** The keys stay on what it points at, until it ends. */
+  /** Begins the tutorial. Until it ends, the focus stays on the button that it points at. */
   begin(): void {
     ButtonSelector.saveState(this);
     ButtonSelector.addAllAndFocusFirst([this]);
@@ -71,7 +71,7 @@ export class GameTutorial implements Selectable {
     ButtonSelector.restoreState(this);
   }
 
-  /** To the next step whose button is there. */
+  /** Goes to the next step whose button exists. */
   nextStep(): void {
     this.isPaused = false;
     this.wasClicked = false;
@@ -97,7 +97,7 @@ export class GameTutorial implements Selectable {
     return font && new TextBox(font, width, text, 0.85, 2, this.greenWords, colors);
   }
 
-  /** A question has come up: the answer decides whether the step was done. */
+  /** Call this when a dialog opens. Its answer decides whether the step is done. */
   pause(): void {
     this.isPaused = true;
     this.wasClicked = false;
@@ -107,7 +107,7 @@ export class GameTutorial implements Selectable {
     this.isPaused = false;
   }
 
-  /** After the step of the menu, in which the button has done what it does. */
+  /** Runs after the menu's own step, in which a clicked button has already acted. */
   update(): void {
     this.finger?.update();
     if (this.wasClicked && !this.isPaused) this.nextStep();
@@ -141,7 +141,7 @@ export class GameTutorial implements Selectable {
     this.paintFinger(batch, target.getCenterX(), target.getCenterY());
   }
 
-  /** Beside the button, on the side where there is more room. */
+  /** Draws the speech bubble beside the button, on the side with more room. */
   private paintBubble(batch: Batch, target: MapButton): void {
     const side = target.getCenterX() < SCREEN_CENTER_X ? 1 : -1;
     const { width, height } = this.bubble;
@@ -166,7 +166,7 @@ export class GameTutorial implements Selectable {
     this.paintFinger(batch, IN_DIALOG.x, IN_DIALOG.y);
   }
 
-  // The keys press what it points at.
+  // The Enter key presses the button that the tutorial points at.
 
   press(): void {
     this.pointerPressed(0, this.getCenterX(), this.getCenterY());

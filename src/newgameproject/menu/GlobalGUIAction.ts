@@ -15,7 +15,9 @@ const globalActionSettings = new Settings({
   toggleButtonsToCheck: optional(text, null),
 });
 
-/** Actions that belong to no button: they run at the word of a scene, or when the last of several toggles goes off. */
+/**
+ * Actions that belong to no button. A scene or another button runs them, or the last of several toggles that goes off.
+ */
 export class GlobalGUIAction extends BoxObject {
   private readonly settings: ReturnType<typeof globalActionSettings.read>;
   private actions: readonly ButtonAction[] = [];
@@ -38,7 +40,7 @@ export class GlobalGUIAction extends BoxObject {
     this.runActions();
   }
 
-  /** The word itself doesn't matter. */
+  /** Ignores the word that a scene says, because any word runs the actions. */
   override onSwitchEvent(): void {}
 
   checkAllButtonsOff(): void {

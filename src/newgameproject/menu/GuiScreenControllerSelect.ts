@@ -5,10 +5,10 @@ import { KeyPanelScreen } from "./KeyPanelScreen.ts";
 
 const SCREEN = 1001;
 
-/** How the layouts are saved. */
+/** The saved number of each layout, by the animation of its button. */
 const LAYOUTS: Readonly<Record<string, number>> = { controlbutton1Press: 3, controlbutton2Press: 2 };
 
-/** The player chooses on which side the keys of a flight lie. */
+/** Lets the player choose on which side of the screen the buttons of a flight are. */
 export class GuiScreenControllerSelect extends KeyPanelScreen {
   constructor(view: GUIGameView) {
     super(SCREEN, view, {

@@ -7,9 +7,9 @@ import type { AnimationEvent, AnimationEventListener } from "../../skeletal/Anim
 import type { GUIGameView } from "./GUIGameView.ts";
 import { findRow } from "./lists/ScrollingButtonParent.ts";
 
-/** What a menu shows and who gets its input: its map, or a panel that lies over the map. */
+/** What a menu shows, and what gets its input: the menu's map, or a panel over the map. */
 export class GuiScreens implements AnimationEventListener {
-  /** The button on which the finger came down. */
+  /** The button that the finger has pressed. */
   protected pressedGUIEntity: MapButton | null = null;
 
   constructor(
@@ -20,7 +20,7 @@ export class GuiScreens implements AnimationEventListener {
   onEnter(): void {}
   onExit(): void {}
 
-  /** With the flag, the menu's cards give their figures up until the row is shown anew. */
+  /** If `releasesFigures` is true, the menu's cards release their figures until the row is shown again. */
   refreshScreen(releasesFigures: boolean): void {
     if (releasesFigures) findRow()?.releaseItemAnimations();
   }
@@ -42,7 +42,7 @@ export class GuiScreens implements AnimationEventListener {
     button.onPointerPressed(pointer, x, y);
   }
 
-  /** A finger that slides off its button lets it go, and presses it again when it comes back. */
+  /** A finger that slides off its button releases it, and presses it again when it comes back. */
   pointerDragged(pointer: number, x: number, y: number): void {
     const button = this.pressedGUIEntity;
     if (!button) return;
@@ -55,14 +55,14 @@ export class GuiScreens implements AnimationEventListener {
     else button.onDeselect();
   }
 
-  /** Answers whether the finger had come down on a button. */
+  /** Returns true if the finger had pressed a button. */
   handlePointerReleased(pointer: number, x: number, y: number): boolean {
     const button = this.pressedGUIEntity;
     this.pressedGUIEntity = null;
     if (!button) return false;
     button.isPressing = false;
     if (PolygonMap.currentMap?.getGUIEntityAt(x, y) === button) {
-      // Only fingers take the focus along: the back key leaves it where it is.
+      // Only fingers move the focus. The back key leaves it where it is.
       if (ButtonSelector.pointerMode) ButtonSelector.follow(button);
       button.onPointerReleased(pointer, x, y);
       button.leadOn();
@@ -70,7 +70,7 @@ export class GuiScreens implements AnimationEventListener {
     return true;
   }
 
-  /** Answers whether the screen has done something of its own; else the menu's back key is pressed. */
+  /** Returns true if the screen has handled the back key itself. Otherwise the menu's back button is pressed. */
   onBackKey(): boolean {
     return false;
   }

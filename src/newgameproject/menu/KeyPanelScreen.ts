@@ -15,12 +15,12 @@ interface Panel {
   readonly scale: number;
   readonly comes: string;
   readonly rests: string;
-  /** What each key plays, by its box. */
+  /** The animation that each button plays, by the name of its box. */
   readonly keys: Readonly<Record<string, string>>;
   readonly closeKey: string;
 }
 
-/** A panel in the middle, whose keys are boxes of its figure. What a key does follows when its animation has ended. */
+/** A panel in the middle of the screen. Its buttons are boxes of its figure, and act when their animation has ended. */
 export abstract class KeyPanelScreen extends PanelScreen {
   protected readonly figure: GameSkeleton;
   private readonly boxes: CollisionSkeleton;

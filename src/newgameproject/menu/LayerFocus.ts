@@ -5,21 +5,21 @@ import { type LayerSwitch, layers } from "./layers.ts";
 
 interface Visit {
   readonly layer: LayerSwitch;
-  /** What had the focus before. */
+  /** The element that had the focus before. */
   readonly below: Selectable | null;
 }
 
-/** Takes the keys along into each layer as soon as its board has come to rest, and back when that has gone. */
+/** Moves the focus into each layer once its board has come to rest, and back once the board has gone. */
 export class LayerFocus {
-  /** The layers to which the keys have gone, the last one on top. */
+  /** The layers that the focus has entered, the last one on top. */
   private readonly visits: Visit[] = [];
-  /** The layer that is on its way in or out. */
+  /** The layer that is coming in or going out. */
   private moving: LayerSwitch | null = null;
   private next: Selectable | null = null;
-  /** Where its board was a step ago. */
+  /** The y of that layer's board in the last step. */
   private y = Number.NaN;
 
-  /** Answers whether the keys are still on their way. */
+  /** Returns true while the focus is still on its way. */
   update(): boolean {
     const { top } = layers;
     const last = this.visits.at(-1);
@@ -35,7 +35,7 @@ export class LayerFocus {
     return true;
   }
 
-  /** Meanwhile the key that has opened a layer mustn't close it again. */
+  /** Takes the focus away while a layer moves, so that the press that has opened it can't close it again. */
   private setOut(layer: LayerSwitch, next: Selectable | null): void {
     this.moving = layer;
     this.next = next;
@@ -57,7 +57,7 @@ export class LayerFocus {
   }
 }
 
-/** The keys begin with what the player has chosen there before, or else with what he has to win next. */
+/** Returns the button that the player has chosen there before, or else the next mission that he has to win. */
 function findFirst(): MapSelectable | undefined {
   const buttons = ButtonSelector.blackLayerList.filter(
     (button) =>

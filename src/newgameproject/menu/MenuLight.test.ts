@@ -5,7 +5,7 @@ import { AdditiveVFX } from "../effects/AdditiveVFX.ts";
 import { flightBundles } from "../flightBundles.ts";
 import { MenuLight } from "./MenuLight.ts";
 
-test("no menu waits for the flight's files because of its light", () => {
+test("a menu doesn't load the flight's files for its light", () => {
   AssetBundles.register(flightBundles);
   const claimCreatedView = vi.fn(() => NO_VIEW);
   HTMLAssetsFilter.views = { claimCreatedView, recreateView() {}, bundleFailed() {} };

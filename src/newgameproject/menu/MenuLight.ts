@@ -8,7 +8,10 @@ import { FLIGHT } from "../flightBundles.ts";
 
 export const FOR_EVER = -1;
 
-/** An effect of light that lies over a menu. No menu waits for it: until the flight's files are here, it stays dark. */
+/**
+ * An effect of light over a menu. It needs the flight's files and stays dark until they have loaded, so that no menu
+ * waits for them.
+ */
 export class MenuLight implements AnimationEventListener {
   private figure: GameSkeleton | null = null;
   private isShining = false;
@@ -17,7 +20,7 @@ export class MenuLight implements AnimationEventListener {
 
   constructor(private readonly size: number) {}
 
-  /** Once, or for ever, until it is put out. */
+  /** Plays the effect once, or with `FOR_EVER` until `putOut`. */
   shine(animation: number, loopCount = 1): void {
     this.figure ??= this.loadFigure();
     this.figure?.skeleton.getRootBone()?.setUniformScale(this.size);

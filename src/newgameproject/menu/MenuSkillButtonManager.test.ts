@@ -6,7 +6,7 @@ import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { MenuSkillButtonManager } from "./MenuSkillButtonManager.ts";
 
-test("skills stand three in a row round the place that the map names", () => {
+test("skills form rows of three around the place that the map names", () => {
   vi.spyOn(Bitmap.prototype, "width", "get").mockReturnValue(100);
   vi.spyOn(Bitmap.prototype, "height", "get").mockReturnValue(50);
   const drawn = vi.spyOn(Bitmap, "drawBitmapCentered").mockReturnValue();

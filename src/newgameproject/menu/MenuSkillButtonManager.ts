@@ -7,9 +7,9 @@ import { loadImage } from "../assets/looseLoading.ts";
 const FOLDER = "Images/GUI/Menu/";
 const IN_ROW = 3;
 const PICTURE = 0.8;
-/** The second row stands lower, and a little further to the right. */
+/** The second row is lower, and a little further to the right. */
 const SECOND_ROW = { x: 50, heights: 1.3 } as const;
-/** Below the middle of its picture, in lines of text. */
+/** How far the count is below the middle of the picture, in lines of text. */
 const COUNT = 1.8;
 
 interface Skill {
@@ -25,7 +25,7 @@ interface MenuSkillButton {
   readonly y: number;
 }
 
-/** Shows the player's skills, each with how many of it he has. Whoever brings skills into the game adds them. */
+/** Shows the player's skills, and how many of each he has. Code that brings a skill into the game adds it here. */
 export class MenuSkillButtonManager {
   private static readonly skills: Skill[] = [];
   private static buttons: readonly MenuSkillButton[] = [];

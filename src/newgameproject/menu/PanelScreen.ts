@@ -2,14 +2,14 @@ import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
 import type { Skeleton } from "../../skeletal/Skeleton.ts";
 import { GuiScreens } from "./GuiScreens.ts";
 
-/** A panel over a menu, with boxes of its own to press: while it is open, fingers and keys reach nothing else. */
+/** A panel over a menu, with boxes that can be pressed. While it is open, fingers and keys reach nothing else. */
 export abstract class PanelScreen extends GuiScreens {
-  /** A finger came up, or the Enter key, at this point. */
+  /** Called when a finger or the Enter key is released at this point. */
   protected abstract onTap(x: number, y: number): void;
 
   override onEnter(): void {
     ButtonSelector.saveState(this);
-    // Boxes are pressed by their place: so the Enter key has to come down and up there.
+    // Boxes are found by their place, so the Enter key must press and release at that place like a finger.
     this.view.actsOnPress = true;
   }
 
@@ -18,7 +18,7 @@ export abstract class PanelScreen extends GuiScreens {
     ButtonSelector.restoreState(this);
   }
 
-  /** The keys begin at the box that is named, also while that is still on its way to the screen. */
+  /** Adds the figure's boxes to the focus, and begins with `first`, even while the panel is still coming in. */
   protected registerBoxes(skeleton: Skeleton, first: string): void {
     ButtonSelector.addSelectables(skeleton, false);
     ButtonSelector.setFocus(ButtonSelector.findByName(first));

@@ -4,7 +4,10 @@ import { InformationUnit } from "../shop/InformationUnit.ts";
 import { ItemBuilder } from "../shop/ItemBuilder.ts";
 import { PURCHASE } from "../shop/PurchaseStatus.ts";
 
-/** What part of a menu is about: "item|level|currency". "current" stands for what the player has chosen. */
+/**
+ * An offer of the shop that a part of a menu is about, as "item|level|currency". "current" means what the player has
+ * chosen.
+ */
 export class ShopOffer {
   private readonly ownCurrency: number;
   private readonly ownItem: string | null;
@@ -17,30 +20,30 @@ export class ShopOffer {
     this.ownCurrency = currency.includes("current") ? CASH : CurrencyWallet.currencyTypeOf(currency);
   }
 
-  /** A pack is sold as a whole, but its gadgets are improved one like the other. */
+  /** Returns the item's id. For an upgrade of a pack, that is the gadget in it, because both share their levels. */
   get item(): string | null {
     const item = this.ownItem ?? GUIDecoImages.selectedItem;
     return this.index >= 0 && this.index < PURCHASE ? InformationUnit.getSingleId(item) : item;
   }
 
-  /** An attribute to upgrade, a purchase or an unlock. */
+  /** The attribute to upgrade, or `PURCHASE` or `UNLOCK`. */
   get index(): number {
     return this.ownIndex ?? GUIDecoImages.selectedIndex;
   }
 
-  /** An upgrade that is being built can only be hurried, and that takes gold. */
+  /** Returns gold for an upgrade that is being built, because the player can only speed it up, and that costs gold. */
   get currency(): number {
     const { item, index } = this;
     const isUpgrading = index < PURCHASE && item !== null && ItemBuilder.isBuilding(item, index);
     return isUpgrading ? GOLD : this.ownCurrency;
   }
 
-  /** There is such an item, and it has such an attribute. */
+  /** True if the item exists and has this attribute. */
   get isValid(): boolean {
     return this.index !== NO_OFFER && InformationUnit.isValidAttribute(this.item, this.index);
   }
 
-  /** In whole coins, as it is taken. */
+  /** The price in whole coins, as the player pays it. */
   get price(): number {
     return Math.trunc(InformationUnit.getPrice(this.item, this.index, this.currency));
   }

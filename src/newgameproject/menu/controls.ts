@@ -9,10 +9,10 @@ const FIRST_PLAYER = 1;
 export const MappingKind = { KEYBOARD: 1, PAD: 2, TOUCH: 3 } as const;
 type MappingKind = (typeof MappingKind)[keyof typeof MappingKind];
 
-/** What the screen of the controls is about. */
+/** The kind of controls that the page shows. */
 export const controls = { mappingKind: MappingKind.KEYBOARD as MappingKind };
 
-/** Writes on the screen what the keys do, or the buttons of a pad. What fingers do stays as it is. */
+/** Shows on the page what the keys or the buttons of a pad do. Touch controls never change. */
 export function showMapping(kind: MappingKind): void {
   controls.mappingKind = kind;
   if (kind === MappingKind.KEYBOARD) broadcastGuiEvent(GuiEvent.SHOW_KEYBOARD_MAPPING);
@@ -23,13 +23,13 @@ KeyboardMapping.onRemapEnd = () => showMapping(controls.mappingKind);
 
 const getMapper = (): InputToGameMapper | null => GameApp.inputMapper?.mappers.get(FIRST_PLAYER) ?? null;
 
-/** The row that waits for a key goes back to what it was. */
+/** Cancels the wait for a new key. */
 export function giveUpRemap(): void {
   const mapper = getMapper();
   if (mapper?.isRemapping()) mapper.cancelRemap();
 }
 
-/** All keys or buttons do again what they did at first. */
+/** Resets all keys, or all buttons of a pad, to their defaults. */
 export function resetMapping(): void {
   giveUpRemap();
   const mapper = getMapper();
@@ -38,7 +38,7 @@ export function resetMapping(): void {
   showMapping(controls.mappingKind);
 }
 
-/** Keys, sound and screen as they are now. */
+/** Returns the current settings of keys, sound and screen. */
 function takeSnapshot() {
   const mapper = getMapper();
   return {
@@ -51,12 +51,12 @@ function takeSnapshot() {
 }
 let snapshot: ReturnType<typeof takeSnapshot> | null = null;
 
-/** What is set now stays, whatever the player tries out later. */
+/** Remembers the current settings for `restoreSettings`. */
 export function saveSettings(): void {
   snapshot = takeSnapshot();
 }
 
-/** Back to what was saved last. */
+/** Goes back to the settings that were saved last. */
 export function restoreSettings(): void {
   giveUpRemap();
   if (!snapshot) return;

@@ -1,7 +1,7 @@
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 
-/** None for a name that the menu doesn't have, or that means a thing of another kind. */
+/** Returns null if the menu has no entity with this name and of this kind. */
 export function findEntity<Kind extends Entity>(
   name: string | null | undefined,
   kind: abstract new (...args: never) => Kind,

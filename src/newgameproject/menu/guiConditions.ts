@@ -12,7 +12,9 @@ import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { layers } from "./layers.ts";
 import { SideMission } from "./missions/SideMission.ts";
 
-/** `element` is the button that asks; scenery and bars ask without. `argument` is what follows the bar or the arrow. */
+/**
+ * `element` is the button that asks, or null for scenery and bars. `argument` is the text after the bar or the arrow.
+ */
 type Condition = (element: Entity | null, argument: string) => boolean;
 
 const always = () => true;
@@ -24,13 +26,13 @@ const hasCrates = (crates: { readonly value: number }) => () => crates.value > 0
 const hasNoCrates = (crates: { readonly value: number }) => () => crates.value <= 0;
 const isSaved = (key: string) => () => Storage.get(key) !== null;
 const hasFuel = () => PlayerProfile.energyDrinks > 0 || PlayerProfile.stamina > 0;
-/** Whoever has lost it is led to it once more, until he has come further without. */
+/** True until the player has won his first flight or reached rank 2. Until then, the menus lead him to that flight. */
 const needsFirstFlight = () => PlayerProfile.currentRank === 1 && !getFlight(null).completed;
 const isCurrent = (name: string) => GameManager.currentView?.id === GameIds.getViewIdByScreenName(name);
 
 const { commonCrates, rareCrates, legendaryCrates } = PlayerProfile;
 
-/** By their exact words. Some say the opposite of what they are called, and maps count on that. */
+/** Conditions by their exact words. Some mean the opposite of their names, and maps rely on that. */
 const exact = new Map<string, Condition>(
   Object.entries({
     soundStatus: () => PlayerProfile.soundVolume !== 0,
@@ -71,7 +73,7 @@ const exact = new Map<string, Condition>(
   }),
 );
 
-/** In any capitals. */
+/** Conditions that are found in upper and lower case. */
 const loose = new Map<string, Condition>([
   ["youtubelikedone", isSaved("youtubeLike")],
   ["facebooklikedone", isSaved("facebookLike")],
@@ -80,7 +82,7 @@ const loose = new Map<string, Condition>([
   ["ispaidbuild", never],
 ]);
 
-/** They only have to contain the word; one in small letters alone is found in any capitals. */
+/** Conditions for any text that contains their word. A word in small letters is found in upper and lower case. */
 const partial = new Map<string, Condition>([
   ["isBossRushUnlocked", isClosed(GameMode.BOSS_RUSH)],
   [
@@ -97,7 +99,7 @@ const partial = new Map<string, Condition>([
   ["showOnlyInView", (_, name) => !isCurrent(name)],
 ]);
 
-/** Each text is taken apart once: menus ask in every step. */
+/** Conditions by their text. Each text is parsed only once, because menus ask in every step. */
 const known = new Map<string, (element: Entity | null) => boolean>();
 
 function findCondition(text: string): Condition | null {
@@ -106,7 +108,7 @@ function findCondition(text: string): Condition | null {
   return exact.get(text) ?? loose.get(small) ?? contained ?? null;
 }
 
-/** For the build, which tells authors of words that menus would pass over. */
+/** Lets the build report words that menus would ignore. */
 export const isKnownCondition = (text: string): boolean => findCondition(text) !== null;
 
 function read(text: string): (element: Entity | null) => boolean {
@@ -115,7 +117,7 @@ function read(text: string): (element: Entity | null) => boolean {
   return (element) => condition(element, argument);
 }
 
-/** Without a condition, and for one that nobody knows, the answer is yes. */
+/** Returns true if there is no condition, or an unknown one. */
 export function checkGuiCondition(element: Entity | null, text: string | null): boolean {
   if (text === null) return true;
   let condition = known.get(text);

@@ -1,4 +1,4 @@
-// Menus that are drawn as maps import this file: whatever they may hold enters itself when its own file is loaded.
+// Menus that are drawn as maps import this file. Each file below registers things that such a map may hold.
 import "../flight/mapKinds.ts";
 import "../crates/crateTexts.ts";
 import "../crates/LootCrateDisplay.ts";

@@ -17,7 +17,7 @@ const values: Readonly<Record<string, GuiValue>> = {
   playerRank: { now: () => PlayerProfile.currentRank, most: () => PlayerRankInfo.ranks.length },
   soundMultiplier: { now: () => PlayerProfile.soundVolume, most: one },
   musicMultiplier: { now: () => PlayerProfile.musicVolume, most: one },
-  // With the last rank reached, the bar is full.
+  // At the last rank, the bar is full.
   xp: {
     now: () => (PlayerProfile.hasNextRank ? PlayerProfile.xp : lastRankXP()),
     most: () =>
@@ -27,13 +27,13 @@ const values: Readonly<Record<string, GuiValue>> = {
 
 const lastRankXP = () => PlayerRankInfo.getRankXP(PlayerProfile.currentRank);
 
-/** Shows whether there is enough for the n-th block of a bar. */
+/** One block of a bar. It is full if there is enough for the n-th block. */
 const block = (amount: () => number, number: number): GuiValue => ({
   now: () => (amount() >= number ? 1 : 0),
   most: one,
 });
 
-/** What playing costs, as the bar's own settings say: a side mission of an area, or a level. */
+/** Returns what a flight costs in fuel. The bar's settings name a side mission of an area, or a level. */
 function readFuelCost(bar: Entity): () => number {
   const setting = (name: string) => Number(bar.mapInfo?.attributes.get(name) ?? Number.NaN);
   if (bar.mapInfo?.mapPath.includes("sideMission"))

@@ -4,9 +4,9 @@ import { chooseLevelView } from "../levels/playView.ts";
 import { stories } from "../levels/stories.ts";
 
 export const hangarHome = {
-  /** Whoever has come through the hangar goes back there wherever others go back to the menus of the race. */
+  /** True once the player has come through the hangar. He then returns there, and not to the menus of the race. */
   isHome: false,
-  /** He has gone on to the races: their list is open to him, and the way out of it leads home. */
+  /** True after he has gone on to the races. Their list is then open to him, and leads back to the hangar. */
   isRacing: false,
   isOpen: false,
 };

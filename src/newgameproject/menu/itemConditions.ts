@@ -7,7 +7,7 @@ import { getRecommendedGun } from "../shop/recommendedGun.ts";
 import { GUIEntity } from "./GUIEntity.ts";
 import { registerConditions, registerPartialConditions } from "./guiConditions.ts";
 
-// What menus ask about the chosen item of the shop. While none is chosen, nothing is true of it.
+// Conditions about the chosen item of the shop. While none is chosen, it is neither owned, locked nor unlocked.
 
 const getItem = () =>
   GUIDecoImages.selectedItem === null ? null : InformationUnit.getItem(GUIDecoImages.selectedItem);
@@ -18,7 +18,7 @@ registerConditions({
   itemUnlocked: () => getItem() !== null && InformationUnit.isUnlocked(GUIDecoImages.selectedItem),
   itemlocked: isLocked,
   isItemPurchased: isOwned,
-  /** Whoever has bought a gun for an empty place still has to put it on. */
+  /** False after the player has bought a gun for an empty place, because he still has to put it on. */
   isNothingToPutOn: () =>
     !isOwned() ||
     getItem()?.kind !== ItemKind.RIFLE ||
@@ -30,7 +30,7 @@ registerConditions({
     return !(item instanceof GunAndMeleeItems && item.isMissing);
   },
   isNotPurchased: () => !isOwned(),
-  /** Says the opposite of what it is called: crates hold parts of what has a class. */
+  /** Means the opposite of its name. Weapons with a class have their parts in crates. */
   isAvailableInChest: () => !getItem()?.hasClass,
 });
 
@@ -38,7 +38,7 @@ registerPartialConditions({
   isselecteditemlocked: isLocked,
   isOwned: (_, id) => InformationUnit.isPurchased(id),
   noRecommendedGun: (_, place) => getRecommendedGun(Number(place) - 1) === null,
-  /** The player can't carry any more of it. */
+  /** True if the player can't carry any more of it. */
   checkCount: (_, id) => InformationUnit.isAtMaxCount(id),
   isEquipped: (element) => {
     const item = element instanceof GUIEntity ? element.readOffer().item : null;

@@ -5,16 +5,16 @@ interface LayerButton extends MapSelectable {
   readonly drawOrder: number;
 }
 
-/** A switch that opens a layer over the menu: on while the layer is open. */
+/** A switch that opens a layer over the menu. It is on while the layer is open. */
 export interface LayerSwitch {
   flip(): void;
-  /** On which everything lies that belongs to the layer. */
+  /** The board on which everything lies that belongs to the layer. */
   readonly board: LayerButton | null;
 }
 
 /**
- * Layers that lie over the rest of the menu, the last one on top. While one is open, only its buttons can be chosen, and
- * what lies higher; the back key and a tap beside them close it.
+ * The open layers over the menu, the last one on top. While one is open, the player can only choose buttons on it or
+ * above it. The back key and a tap beside the layer close it.
  */
 const openLayers: LayerSwitch[] = [];
 
@@ -29,7 +29,7 @@ export const layers = {
 
   includes: (layer: LayerSwitch) => openLayers.includes(layer),
 
-  /** Whether the button lies under the layer on top. */
+  /** True if the button lies under the top layer. */
   cover({ blackLayer, drawOrder }: LayerButton): boolean {
     const board = openLayers.at(-1)?.board;
     return board ? !blackLayer || drawOrder < board.drawOrder : false;

@@ -20,8 +20,8 @@ export function refreshLoadOutButtons(names: readonly string[] = NAMES): void {
 }
 
 /**
- * Lets the player choose his weapons for the level or mission that he has chosen; a button of the load-out sets out.
- * Returns false on a map that has no load-out.
+ * Lets the player choose his weapons for the chosen level or mission. A button of the load-out then starts the flight.
+ * Returns false on a map without a load-out.
  */
 export function openLoadOut(isMission: boolean): boolean {
   const scenes = SCENES.flatMap((name) => findEntity(name, Cinematic) ?? []);

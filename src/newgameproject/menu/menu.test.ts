@@ -44,7 +44,7 @@ const button = (type: string, name: string, attributes: string) => ({
   attributes,
 });
 
-/** Where the button of this name can be pressed. */
+/** The area where the button of this name can be pressed. */
 const areaOf = (owner: string, attributes = "") => ({
   ...button("COLLIDER", `${owner}.area`, `belongsTo=${owner};${attributes}`),
   bounds: "(-50,-20,50,20)",
@@ -79,7 +79,7 @@ function open(...buttons: Record<string, string>[]) {
 beforeEach(() => run.mockClear());
 afterEach(() => vi.restoreAllMocks());
 
-test("a click acts once, in the next step, and not at all on a button that is hidden", () => {
+test("a click acts once, in the next step, unless the button is hidden", () => {
   const { click, step } = open(
     button("GUI_BUTTON", "go", "actions=custom>first;"),
     button("GUI_BUTTON", "gone", "actions=custom>second;hideCondition=isAndroid;"),
@@ -94,7 +94,7 @@ test("a click acts once, in the next step, and not at all on a button that is hi
   expect(run.mock.calls).toEqual([["first"]]);
 });
 
-test("a collider says what its button hangs on, and that it leads back", () => {
+test("a collider can attach its button to another one, and make it a back button", () => {
   const played = vi.spyOn(SoundRegistry, "playSound").mockReturnValue(-1);
   const { click } = open(
     button("GUI_BUTTON", "board", ""),
@@ -106,7 +106,7 @@ test("a collider says what its button hangs on, and that it leads back", () => {
   expect(findAnyEntity("back")?.parent).toBe(findAnyEntity("board"));
 });
 
-test("a button with several states does what the file says that its map names", () => {
+test("a button with several states runs the actions in the file that its map names", () => {
   openShop({ Gadgets: { pop: priced("0,0,0") } });
   AssetStore.put("jsonFiles/own.json", JSON.stringify({ canPurchase: { on: { custom: "first" } } }));
   const { click } = open({
@@ -118,7 +118,7 @@ test("a button with several states does what the file says that its map names", 
   expect(run.mock.calls).toEqual([["first"]]);
 });
 
-test("a switch that has offered something goes off when that was answered", () => {
+test("a switch that has opened a dialog goes off after the answer", () => {
   openShop({ Gadgets: { energyDrink: priced("2,0,0") } });
   Object.assign(PlayerProfile, { stamina: 0, energyDrinks: 0 });
   CurrencyWallet.gold = 2;
@@ -132,7 +132,7 @@ test("a switch that has offered something goes off when that was answered", () =
   expect(toggle?.isOn).toBe(false);
 });
 
-test("an action can give another button new ones, written within its own", () => {
+test("an action can replace the actions of another button", () => {
   const { click, step } = open(
     button("GUI_BUTTON", "other", "actions=custom>first;"),
     button("GUI_BUTTON", "teacher", "actions=changeButtonAction>other|custom#second@custom#first;"),
@@ -155,9 +155,9 @@ test.each([
     message: "Your weapon power is low",
     runs: ["first", "second"],
   },
-  // He knows, and dares.
+  // The player has already ignored this warning.
   { mode: GameMode.BOSS_CHALLENGE, answer: null, message: undefined, runs: ["first", "second"] },
-])("in mode $mode an animated button acts when its click has played, and warns with $message", (example) => {
+])("an animated button in mode $mode acts after its animation, and warns with $message", (example) => {
   const figure = makeSkeletonData({ boundingbox: boxAt(-9, -9, 9, 9) }, { idle: 1, clicked: 0.2 });
   vi.spyOn(MapResources.prototype, "getSkeletonResources").mockImplementation(() => makeResources(figure));
   const asked = vi.spyOn(PlatformService, "showDialogBox").mockReturnValue(null);
@@ -180,7 +180,7 @@ test.each([
   expect(run.mock.calls.flat()).toEqual(example.runs);
 });
 
-test("the stalls of the shop lead to their shelves, and close once before it is left", () => {
+test("the stalls of the shop open their shelves, and close before the player leaves", () => {
   const seconds = { main_idle: 1, main_clicked: 0.2, main_exit: 0.3 };
   const figure = makeSkeletonData({ boundingbox: boxAt(-9, -9, 9, 9) }, seconds);
   vi.spyOn(MapResources.prototype, "getSkeletonResources").mockImplementation(() => makeResources(figure));
@@ -203,7 +203,7 @@ test("the stalls of the shop lead to their shelves, and close once before it is 
 test.each([
   { prices: "3,120,0", where: "at its left", x: -2700 },
   { prices: "3,0,0", where: "in its place when it has no price itself", x: -2600 },
-])("a key that sells for cash gets a twin that sells for gold, $where", ({ prices, x }) => {
+])("a button that sells for cash gets a twin that sells for gold, $where", ({ prices, x }) => {
   openShop({ Gadgets: { pop: priced(prices) } });
   Object.assign(CurrencyWallet, { gold: 10, cash: 120 });
   const font = { lineHeight: 10, getStringWidth: () => 0 } as unknown as GameFont;
@@ -229,7 +229,7 @@ test.each([
   expect(PolygonMap.currentMap?.guiButtons.size).toBe(2);
 });
 
-test("a key that invites to buy names its prices in place of the keys that equip, until something else is shown", () => {
+test("a button that invites to buy shows its prices in place of the equip buttons", () => {
   const owned = priced("0,1,0", { equipable: true });
   openShop({ Rifles: { peas: priced("3,120,0"), bees: priced("0,90,0"), owned } });
   InformationUnit.grantItem("owned");
@@ -262,7 +262,7 @@ test("a key that invites to buy names its prices in place of the keys that equip
 test.each([
   { subType: "purchaseAndUnlock", index: UNLOCK, state: "canUnlock", x: -2700 },
   { subType: "confirmationButton", index: 0, state: "canUpgrade", x: -2500 },
-])("a key whose state is $state offers the price in gold by itself", ({ subType, index, state, x }) => {
+])("a button in state $state also offers the price in gold", ({ subType, index, state, x }) => {
   const ranks = [
     { Name: "", XP: "0" },
     { Name: "", XP: "5", Unlocks: ["peas"] },
@@ -287,7 +287,7 @@ test.each([
   expect([twin?.position.x, twin?.isDisabled()]).toEqual([x, false]);
 });
 
-test("a mode that isn't the story shows the guns", () => {
+test("a mode other than the story shows the guns", () => {
   open(button("GUI_BUTTON", "s_GUNS.048", ""));
   const guns = PolygonMap.entityByName.get("s_GUNS.048");
   if (guns) guns.hidden = true;
@@ -313,7 +313,7 @@ test.each([
   expect(checkGuiCondition(null, condition)).toBe(holds);
 });
 
-test("a tutorial leads from button to button, passes over those that are missing, and waits while somebody is asked", () => {
+test("a tutorial skips missing buttons, and waits while a dialog is open", () => {
   const { step } = open(button("GUI_BUTTON", "go", "actions=custom>first;"), {
     ...button("GUI_BUTTON", "end", "actions=custom>second;"),
     position: "(-2000,-300,0)",

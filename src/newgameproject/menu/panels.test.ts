@@ -31,7 +31,7 @@ const fly = vi.fn();
 const mute = vi.fn();
 registerCommands({ fly, mute });
 
-/** Leaves some steps after its key was pressed. */
+/** A panel that closes some steps after its button was pressed. */
 class Panel extends PanelScreen {
   private stepsLeft = Number.POSITIVE_INFINITY;
 
@@ -50,10 +50,10 @@ class Panel extends PanelScreen {
   }
 }
 
-/** Where the screen's corner lies on the maps of menus. */
+/** Where the top left corner of the screen is on the menu's map. */
 const [LEFT, TOP] = [-2713, -737];
 
-/** A menu with these things on its map. */
+/** Opens a menu with these things on its map. */
 function openMenu(...things: Record<string, string>[]) {
   const info = {
     type: "MAPINFO",
@@ -78,7 +78,7 @@ const thing = (type: string, name: string, x: number, attributes = "", depth = 0
   attributes,
 });
 
-/** A layer with one button, which does what `action` says. */
+/** A layer with one button, which runs `action`. */
 const layer = (name: string, x: number, action: string, depth: number) => [
   thing("GUI_TOGGLE_BUTTON", name, x, `opensLayer=${name}_board;blackLayer=true;`, depth),
   thing("GUI_BUTTON", `${name}_board`, 640, "blackLayer=true;", depth),
@@ -92,7 +92,7 @@ beforeEach(() => {
   fly.mockClear();
 });
 
-test("a key that closes a panel doesn't press what lies below, nor close that", () => {
+test("a press that closes a panel neither presses nor closes what lies below", () => {
   const { manager, view, step } = openMenu(...layer("missions", 300, "custom>fly", 1));
   ButtonSelector.pointerMode = false;
   view.showScreen(new Panel(3, view));
@@ -103,7 +103,7 @@ test("a key that closes a panel doesn't press what lies below, nor close that", 
   manager.keyPressed(GameKey.ENTER, 0);
   manager.keyReleased(GameKey.ENTER, 0);
   step(2);
-  // He presses it once more while the panel leaves.
+  // The player presses Enter once more while the panel leaves.
   manager.keyPressed(GameKey.ENTER, 0);
   step(9);
   manager.keyReleased(GameKey.ENTER, 0);
@@ -113,14 +113,14 @@ test("a key that closes a panel doesn't press what lies below, nor close that", 
     true,
     [],
   ]);
-  // From now on, the keys are there.
+  // The panel is gone, so the key works in the menu again.
   manager.keyPressed(GameKey.ENTER, 0);
   manager.keyReleased(GameKey.ENTER, 0);
   step(9);
   expect(fly).toHaveBeenCalledOnce();
 });
 
-test("keys reach only the layer on top, and what lies below when it has gone", () => {
+test("keys reach only the top layer, and the menu below once it has closed", () => {
   const { manager, step } = openMenu(
     ...layer("missions", 300, "custom>fly", 1),
     ...layer("settings", 900, "custom>mute", 2),
@@ -145,7 +145,7 @@ test("keys reach only the layer on top, and what lies below when it has gone", (
   expect([fly.mock.calls.length, mute.mock.calls.length, layers.isOpen]).toEqual([1, 1, true]);
 });
 
-test("the second half of the double tap that has opened a layer doesn't close it", () => {
+test("a double tap that opens a layer doesn't close it again", () => {
   const { manager } = openMenu(...layer("missions", 300, "custom>fly", 1));
   const tap = () => {
     manager.pointerPressed(0, 300, 360);
@@ -157,7 +157,7 @@ test("the second half of the double tap that has opened a layer doesn't close it
   expect(layers.isOpen).toBe(true);
 });
 
-test("keys go up and down past a nearer button of another column", () => {
+test("the up and down keys skip a nearer button of another column", () => {
   const place = (name: string, x: number, y: number, attributes = "") => ({
     ...thing("GUI_BUTTON", name, 0, `actions=custom>fly;${attributes}`),
     position: `(${LEFT + x},${TOP + y},0)`,
@@ -178,7 +178,7 @@ test("keys go up and down past a nearer button of another column", () => {
   expect(path).toEqual(["drone", "crates", "drone", "back", "gun"]);
 });
 
-test("the frame round a key goes when the mouse moves, and comes back with the next arrow key", () => {
+test("the mouse hides the frame of the focus until the next arrow key", () => {
   const { manager } = openMenu(thing("GUI_BUTTON", "fly", 900, "actions=custom>fly;"));
   ButtonSelector.pointerMode = false;
   ButtonSelector.setFocus(ButtonSelector.findByName("fly"));
@@ -188,7 +188,7 @@ test("the frame round a key goes when the mouse moves, and comes back with the n
   expect(ButtonSelector.getFocused()?.name).toBe("fly");
 });
 
-test("the camera of a menu glides from place to place, and back to where it began", () => {
+test("the camera of a menu glides from place to place and back", () => {
   const settings = "offsetX=0.5;offsetY=0.5;lockScrollX=false;lockScrollY=false;scrollFunction=scrollAlways;";
   const place = (name: string, x: number) => [
     { ...thing("CAMNODE", name, x, `${settings}lerp=0.1;`), bounds: "(0,-360,1280,360)" },
@@ -219,13 +219,13 @@ test("the Enter key goes on in a panel that has nothing to choose", () => {
   expect(view.currentScreen).toBe(view.defaultScreen);
 });
 
-test("whoever clicks twice on a card of a long row has chosen that one", () => {
+test("a double click on a card of a long row chooses that card", () => {
   openShop({ Rifles: Object.fromEntries(Array.from({ length: 12 }, (_, place) => [`gun${place}`, gun(1)])) });
   const { manager, step } = openMenu(thing("SCROLLOBJECTPARENT", "scrollObjectParent", 100));
   const row = findEntity("scrollObjectParent", ScrollingButtonParent);
   row?.showList("rifle", null);
   step(60);
-  // One in the middle, and one that is cut off at the edge.
+  // One card in the middle, and one that is cut off at the edge.
   for (const x of [600, 1250]) {
     const chosen = [1, 2].map(() => {
       manager.pointerPressed(0, x, 360);

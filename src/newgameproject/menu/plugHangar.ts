@@ -20,7 +20,7 @@ import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { LOADING_SCREEN } from "../shellBundles.ts";
 import { routeToHangar } from "./hangarHome.ts";
 
-/** The hangar's figures are seen at about their own size, and it has more of them than any other menu. */
+/** These pictures are always seen from near. Leaving out their smaller copies saves memory in the largest menu. */
 const NEAR_FOLDERS = [
   "maps/GUI/loadOutPanel/",
   "maps/GUI/survivalOptionPanel/",
@@ -28,7 +28,7 @@ const NEAR_FOLDERS = [
   "Images/GUI/dailyReward/panel/",
 ];
 
-/** The code of a menu comes together with that of all things that its map may hold. */
+/** Registers a menu. Its code loads together with that of all things that its map may hold. */
 function registerMenu(id: number, load: ViewLoader, bundles: readonly string[] = []): void {
   const loadAll = async () => (await Promise.all([load(), import("./guiMapKinds.ts")]))[0];
   GameGlobals.registerLazyView(id, loadAll, [...HANGAR_MENU, ...bundles]);
@@ -53,20 +53,20 @@ const loadGunTry: ViewLoader = async () => (await import("../views/flight/ViewGu
 const loadPlaneSelect: ViewLoader = async () =>
   (await import("../views/hangar/ViewSkinSelect.ts")).ViewSkinSelect;
 
-/** Puts the menus between two flights into the shell. Their code and files come only to those who open one. */
+/** Adds the menus between two flights to the game. Their code and files load only when the player opens them. */
 export function plugHangar(): void {
   TextureAtlas.nearFolders.push(...NEAR_FOLDERS);
   routeToHangar();
-  // Made of maps.
+  // These menus are drawn as maps.
   registerMenu(ViewId.SURVIVAL, loadHangar);
   registerMenu(ViewId.CONTROLS, loadControls);
   for (const id of [ViewId.SHOP, ViewId.SHOP_CASH, ViewId.SHOP_FLIGHT, ViewId.SHOP_SPECIALS])
     registerMenu(id, loadShop);
   for (const id of [ViewId.CRATES, ViewId.CRATES_COMMON, ViewId.CRATES_RARE, ViewId.CRATES_LEGENDARY])
     registerMenu(id, loadCrates, ["maps/GUI/chestScreen"]);
-  // The light that bursts out of a crate is that of the flights.
+  // The light that bursts out of a crate is in the flight's files.
   registerMenu(ViewId.OPEN_CRATE, loadOpenCrate, ["maps/GUI/openCrate", FLIGHT]);
-  // Drawn by their own code.
+  // These views draw themselves.
   GameGlobals.registerLazyView(ViewId.LEVEL, loadStory, [STORIES]);
   GameGlobals.registerLazyView(ViewId.HELP, loadHelp, [HELP, LESSONS]);
   GameGlobals.registerLazyView(ViewId.HELP_PICTURE, loadHelpPicture, [RACE_HELP]);

@@ -8,7 +8,9 @@ const OUT_OF_ENERGY = 2021;
 const EXPLANATION =
   "When your stamina gets depleted you need to either buy an energy drink or wait until it recharges.";
 
-/** Sets out from a menu, where the player may meet fuel for the first time. */
+/**
+ * Starts the chosen level. If the fuel is empty, first explains what fuel is, because the player may not know it yet.
+ */
 export function startLevel(): void {
   const fly = () => payFuel(LevelInfo.startCurrentLevel);
   if (hasFuel()) {

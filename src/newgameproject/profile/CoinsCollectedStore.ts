@@ -6,11 +6,11 @@ import { Storage } from "../../platform/files/Storage.ts";
 const TOTAL_COINS = "totalCoins";
 const savedTotal = savedCount(TOTAL_COINS, 100);
 
-/** The coins that places on the result board earn and racers cost. */
+/** The coins that players win for their place in a race, and with which they buy racers. */
 export class CoinsCollectedStore {
   static readonly levelTopScores = new DictionaryKeyValue<number, number>();
   static readonly coinsCollected = new DictionaryKeyValue<number, number>();
-  /** Stays empty: its key holds the plain total. */
+  /** Always empty, because the total is saved as a plain number under its key. */
   static readonly totalCoins = new DictionaryKeyValue<number, number>();
 
   static load(): void {
@@ -28,14 +28,14 @@ export class CoinsCollectedStore {
     savedTotal.value += amount;
   }
 
-  /** Pays from the total. Changes nothing when it isn't enough. */
+  /** Pays from the total. Returns false and changes nothing if it isn't enough. */
   static spendCoins(amount: number): boolean {
     if (amount > savedTotal.value) return false;
     savedTotal.value -= amount;
     return true;
   }
 
-  /** Reads what a dictionary of whole numbers looks like as a text, for example "{1=5, 2=7}". */
+  /** Reads a dictionary of whole numbers from its saved text, such as "{1=5, 2=7}". */
   static loadDictionary(dictionary: DictionaryKeyValue<number, number>, key: string): void {
     const text = Storage.get(key, "---").replace(/[{}]/g, "").trim();
     if (text === "---" || text === "") return;

@@ -5,7 +5,7 @@ import { ViewId } from "../ids/ViewId.ts";
 
 export const GOLD = 0;
 export const CASH = 1;
-/** The currency of what costs nothing. */
+/** The currency of things that cost nothing. */
 export const FREE = 2;
 
 const gold = savedAmount("PC");
@@ -13,7 +13,7 @@ const cash = savedAmount("RC", 100);
 const goldSpent = savedAmount("SPEND_PC");
 const cashSpent = savedAmount("SPEND_RC");
 
-/** The player's gold and cash. Cash is what coins on the road are worth. */
+/** The player's gold and cash. */
 export class CurrencyWallet {
   /** Cash that was spent during the current level. */
   static cashSpentInLevel = 0;
@@ -47,7 +47,7 @@ export class CurrencyWallet {
     else if (currency === CASH) cash.value += amount;
   }
 
-  /** Doesn't look at the balance: ask `canAfford` first. */
+  /** Doesn't check the balance, so ask `canAfford` first. */
   static spendCurrency(amount: number, currency: number): void {
     if (currency === GOLD) {
       goldSpent.value += amount;

@@ -2,9 +2,9 @@ import { savedCount } from "../../platform/files/SavedValue.ts";
 
 const savedCoins = savedCount("CoinsCollected");
 
-/** The coins that the player picks up in the sky of a flight, and that planes and boosters cost. */
+/** The coins that the player picks up on flights, and with which he buys planes and boosters. */
 export class FlightCoins {
-  /** Picked up since the balance was saved: a player who gives the flight up loses them. */
+  /** Coins since the balance was last saved. A player who gives up the flight loses them. */
   private static unsaved = 0;
 
   static get balance(): number {
@@ -20,7 +20,7 @@ export class FlightCoins {
     FlightCoins.unsaved++;
   }
 
-  /** The coins are the player's own from now on. */
+  /** Call this when the player may keep the coins of his flight. */
   static save(): void {
     savedCoins.value += FlightCoins.unsaved;
     FlightCoins.unsaved = 0;

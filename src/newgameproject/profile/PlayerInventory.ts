@@ -1,6 +1,6 @@
 import { type SavedValue, savedCount } from "../../platform/files/SavedValue.ts";
 
-/** Where the number of each gadget is saved. */
+/** The key under which the number of each gadget is saved. */
 const savedUnder = {
   adrenaline: "current_adrenaline",
   chaserDrone: "current_ChaserDrone",
@@ -12,11 +12,14 @@ const savedUnder = {
 export type Gadget = keyof typeof savedUnder;
 const gadgets = Object.keys(savedUnder) as Gadget[];
 
-/** The gadgets that the player has in store. All modes share them: what was paid for is at hand wherever he flies. */
+/**
+ * The gadgets that the player has in store. All modes share them, so that he can use what he has paid for on any
+ * flight.
+ */
 export class PlayerInventory {
   private static readonly counts = new Map<Gadget, SavedValue<number>>();
 
-  /** Everybody starts with one of each. */
+  /** New players start with one of each. */
   static loadGadgetCounts(): void {
     for (const gadget of gadgets) PlayerInventory.addGadget(gadget, 0);
   }

@@ -15,33 +15,33 @@ const ownLives = savedCount("storageLives");
 const currentRank = savedCount("currentRank", 1, 1);
 const xp = savedAmount("xp");
 const prologuePlayed = savedFlag("prologuePlayed");
-/** Only these have a figure that flies. */
+/** True for the planes that have a figure. */
 const isSkin = (name: string) => /^P([1-9]|1[0-3])$/.test(name);
 const currentSkin = savedText("currentSkin", "P1", isSkin);
 
-/** What is kept about the player, apart from levels and money. */
+/** Everything that is saved about the player, apart from levels and money. */
 export class PlayerProfile {
   static readonly maxStamina = 10;
-  /** They come back to the mode that has lent them. */
+  /** Lives that the current mode lends. They end with it. */
   private static lentLives = 0;
-  /** In the level that is played. */
+  /** How many waves the player has survived in the current level. */
   static survivedWaves = 0;
   static selectedCharacter: Character | null = null;
 
-  /** Ranks whose rewards wait to be collected. */
+  /** Ranks whose rewards the player still has to collect. */
   static readonly pendingRankRewards = savedList("rankRewardsPending", ",");
-  /** Crates that wait to be opened. */
+  /** How many crates of each kind the player still has to open. */
   static readonly commonCrates = savedCount("commonLootCrate");
   static readonly rareCrates = savedCount("rareLootCrate");
   static readonly legendaryCrates = savedCount("legendaryLootCrate");
-  /** Whether the player has opened one already, and needs nobody to show him how. */
+  /** True once the player has opened such a crate, so that he needs no explanation. */
   static readonly hasOpenedCommonCrate = savedFlag("hasPlayerVistedCrate");
   static readonly hasOpenedRareCrate = savedFlag("hasPlayerVistedCrateRare");
-  /** Gadgets used in all. */
+  /** How many gadgets the player has used in all. */
   static readonly gadgetsUsed = savedCount("total_gadgets_purchased");
-  /** 3, or 2 for the other layout of the controls. */
+  /** Layout of the controls: 3, or 2 for the other one. */
   static readonly controllerPreference = savedCount("controllerPreference", 3);
-  /** The most waves that the player has lasted, by mode. */
+  /** The most waves that the player has survived, by mode. */
   static readonly bestWaves = {
     saviour: savedCount("BestWave"),
     mercenary: savedCount("BestWave_Mercenary"),
@@ -49,7 +49,7 @@ export class PlayerProfile {
     bossRush: savedCount("BestWaveBossRush"),
   };
 
-  /** Whoever steers with the left hand has the keys over a flight at the right. */
+  /** True if the player steers with the left hand, so that the buttons of a flight are on the right. */
   static get hasKeysAtRight(): boolean {
     return PlayerProfile.controllerPreference.value === 2;
   }
@@ -79,7 +79,7 @@ export class PlayerProfile {
     currentRank.value = rank;
   }
 
-  /** Experience gathered since the last rank. */
+  /** Experience since the last rank. */
   static get xp(): number {
     return xp.value;
   }
@@ -96,7 +96,7 @@ export class PlayerProfile {
     if (isSkin(skin)) currentSkin.value = skin;
   }
 
-  /** The player has been told how it all began, and flies. */
+  /** True once the player has seen the prologue. */
   static get prologuePlayed(): boolean {
     return prologuePlayed.value;
   }
@@ -105,7 +105,7 @@ export class PlayerProfile {
     prologuePlayed.value = isPlayed;
   }
 
-  /** Who has heard how it all began sets out with a full tank, and finds a first crate when he is back. */
+  /** Ends the prologue. The player then has full stamina, and finds a first crate when he comes back. */
   static setProloguePlayed(): void {
     PlayerProfile.prologuePlayed = true;
     PlayerProfile.addStamina(PlayerProfile.maxStamina);
@@ -172,18 +172,21 @@ export class PlayerProfile {
     ownLives.value += count;
   }
 
-  /** The mode sees to it that he has so many at least; what another one has lent is gone. */
+  /** Lends as many lives as the player lacks to have `least`. Lives from another mode are gone. */
   static lendLives(least: number): void {
     PlayerProfile.lentLives = Math.max(0, least - ownLives.value);
   }
 
-  /** His own go last. */
+  /** Takes a lent life first, and the player's own lives last. */
   static useLife(): void {
     if (PlayerProfile.lentLives > 0) PlayerProfile.lentLives--;
     else PlayerProfile.addLives(-1);
   }
 
-  /** A drink fills the player up. Who has none is offered one; a button that was pressed for it is let go afterwards. */
+  /**
+   * Uses a drink, which fills up the stamina. A player without drinks may buy one; the button that was pressed for it
+   * is released afterwards.
+   */
   static useEnergyDrink(button: PressedButton | null): void {
     if (PlayerProfile.energyDrinks <= 0) {
       ShellHooks.confirmGoldPurchase("energyDrink", button);
@@ -205,7 +208,10 @@ export class PlayerProfile {
     return PlayerProfile.currentRank < PlayerRankInfo.ranks.length;
   }
 
-  /** What is left over counts for the next rank. With the last rank reached, there is nothing left to gather. */
+  /**
+   * Adds experience, and raises the rank once it is enough. The rest counts for the next rank, but nothing counts after
+   * the last.
+   */
   static addXP(amount: number): void {
     if (!PlayerProfile.hasNextRank) return;
     PlayerProfile.xp += amount;

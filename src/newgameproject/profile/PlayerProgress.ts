@@ -4,17 +4,17 @@ import { LevelInfo } from "../levels/LevelInfo.ts";
 
 const SKINS = 13;
 const BOOSTERS = 10;
-/** Boosters up to this one are paid anew for each flight, or cost nothing. */
+/** The player buys boosters up to this slot for each flight, unless they are free. */
 const FREE_BOOSTERS = 5;
 
-/** In the order of their slots. Two tiers of them follow each other, the second at twice the price. */
+/** In the order of their slots. The same five follow again as a second tier, at twice the price. */
 const boosters = ["airstrike", "magnet", "shield", "laser", "drone"] as const;
 const FIRST_PRICES: readonly number[] = [0, 0, 0, 0, 0, 1000, 1000, 1000, 1000, 1000];
 
 const countedFrom1 = <T>(count: number, make: (place: number) => T): readonly T[] =>
   Array.from({ length: count }, (_, index) => make(index + 1));
 
-/** Which skins and boosters the player has. Lists begin with number 1. */
+/** The skins and boosters that the player owns and uses. Lists begin with number 1. */
 export class PlayerProgress {
   static readonly skinPrices: readonly number[] = [
     100, 1000, 3000, 4500, 5000, 6500, 7000, 8500, 9000, 10500, 12000, 13500, 14000,
@@ -29,14 +29,14 @@ export class PlayerProgress {
   );
   static boosterPrices = FIRST_PRICES;
 
-  /** Everybody begins with the first plane and the first booster. */
+  /** New players own the first plane and use the first booster. */
   static load(): void {
     const { skinsPurchased, skinsEquipped, boostersEquipped } = PlayerProgress;
     if (skinsPurchased[0]?.value) return;
     for (const flags of [skinsPurchased, skinsEquipped, boostersEquipped]) flags[0]!.value = true;
   }
 
-  /** Boosters cost what the current level asks for them. In the first levels the first tier is free. */
+  /** Sets the prices of the boosters for the current level. In the first levels, the first tier is free. */
   static loadBoosterPrices(): void {
     const level = LevelInfo.currentLevel?.index ?? 0;
     if (level < GameGlobals.freeBoosterLevels) return;

@@ -2,7 +2,7 @@ import { type Configuration, readConfiguration } from "../configuration.ts";
 
 type Rank = Configuration["jsonFiles/ranks.json"][number];
 
-/** The ranks that a player rises through, counted from 1. */
+/** The ranks of players, counted from 1. */
 export class PlayerRankInfo {
   static ranks: readonly Rank[] = [];
 
@@ -19,12 +19,12 @@ export class PlayerRankInfo {
     return PlayerRankInfo.ranks[rank - 1]?.Rewards ?? [];
   }
 
-  /** Ids of what the shop sells from this rank on. */
+  /** Ids of the items that the shop sells from this rank on. */
   static getRankUnlocks(rank: number): Rank["Unlocks"] {
     return PlayerRankInfo.ranks[rank - 1]?.Unlocks ?? [];
   }
 
-  /** Experience from the rank before to this one. Beyond the last rank there is nothing to reach. */
+  /** The experience that leads from the previous rank to this one. Infinite after the last rank. */
   static getRankXP(rank: number): number {
     return PlayerRankInfo.ranks[rank - 1]?.XP ?? Number.POSITIVE_INFINITY;
   }

@@ -25,7 +25,7 @@ test.each([
   { minutes: 16, stamina: 6, next: 20 },
   { minutes: 34.9, stamina: 9, next: 35 },
   { minutes: 5000, stamina: 10, next: null },
-])("$minutes minutes after it was 3, stamina is $stamina, whether the game was open or closed", (time) => {
+])("$minutes minutes after it was 3, stamina is $stamina", (time) => {
   const destination = time.next === null ? "-1" : String(NOON + time.next * MINUTE);
   StaminaRechargeTimer.update();
   now += time.minutes * MINUTE;
@@ -33,7 +33,7 @@ test.each([
   expect([PlayerProfile.stamina, Storage.get(STAMINA)]).toEqual([time.stamina, destination]);
 });
 
-test("a drink ends the waiting, and the next loss begins it anew", () => {
+test("a drink ends the wait, and the next loss starts a new one", () => {
   StaminaRechargeTimer.update();
   PlayerProfile.energyDrinks = 1;
   PlayerProfile.useEnergyDrink(null);
@@ -45,7 +45,7 @@ test("a drink ends the waiting, and the next loss begins it anew", () => {
   expect(StaminaRechargeTimer.destination).toBe(now + 5 * MINUTE);
 });
 
-test("a crate is free every two hours, for whoever has opened the last one", () => {
+test("a player without crates gets one every two hours", () => {
   CommonCrateTimer.update();
   expect(Storage.get(CRATE)).toBe(String(NOON + 120 * MINUTE));
   now += 500 * MINUTE;
@@ -57,7 +57,7 @@ test("a crate is free every two hours, for whoever has opened the last one", () 
   expect(Storage.get(CRATE)).toBe(String(now + 120 * MINUTE));
 });
 
-test("who buys a crate and opens it waits no longer for the free one", () => {
+test("a player who buys and opens a crate doesn't wait longer for the free one", () => {
   CommonCrateTimer.update();
   now += 30 * MINUTE;
   PlayerProfile.commonCrates.value++;
@@ -67,7 +67,7 @@ test("who buys a crate and opens it waits no longer for the free one", () => {
   expect(CommonCrateTimer.destination).toBe(NOON + 120 * MINUTE);
 });
 
-test("a clock that was a year ahead makes nobody wait for a year", () => {
+test("a clock that was a year ahead doesn't make the player wait for a year", () => {
   now += 365 * 24 * 60 * MINUTE;
   StaminaRechargeTimer.update();
   now = NOON;
@@ -75,7 +75,7 @@ test("a clock that was a year ahead makes nobody wait for a year", () => {
   expect(StaminaRechargeTimer.destination).toBe(NOON + 5 * MINUTE);
 });
 
-test("a damaged time begins anew", () => {
+test("a damaged time starts again", () => {
   vi.spyOn(console, "error").mockImplementation(() => {});
   const supply = { isFull: () => false, addOne: vi.fn() };
   Storage.put("timer", "12:30");

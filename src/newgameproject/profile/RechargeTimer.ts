@@ -4,18 +4,18 @@ import { PlayerProfile } from "./PlayerProfile.ts";
 
 const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;
-/** Nothing is missing, so nothing is on its way. */
+/** Saved while nothing is missing, so that the timer doesn't run. */
 const NEVER = -1;
 
-/** What a timer fills up. */
+/** Something that a timer fills up. */
 interface Supply {
   isFull(): boolean;
   addOne(): void;
-  /** Who buys one waits no longer for the free one. */
+  /** True if the player can also buy it. Then a purchase doesn't restart the wait for the next free one. */
   readonly isSold?: boolean;
 }
 
-/** Gives the player one more of something every so often until he has enough. It goes on while the game is closed. */
+/** Adds one of something after each period until the player has enough, even while the game is closed. */
 export class RechargeTimer {
   private readonly saved: SavedValue<number>;
 
@@ -27,7 +27,7 @@ export class RechargeTimer {
     this.saved = savedAmount(key, NEVER, NEVER);
   }
 
-  /** When the next one comes, in milliseconds of the clock. */
+  /** When the player gets the next one, in milliseconds of the clock. */
   get destination(): number {
     return this.saved.value;
   }
@@ -36,14 +36,14 @@ export class RechargeTimer {
     return this.destination !== NEVER;
   }
 
-  /** The next one takes the whole time again. */
+  /** Restarts the wait for the next one. */
   refresh(): void {
     this.saved.value = this.supply.isFull() ? NEVER : Clock.now() + this.period;
   }
 
-  /** Once in each step. */
+  /** Runs once in each step. */
   update(): void {
-    // The clock was wrong when the time was saved, and nobody waits for years.
+    // The clock was wrong when the time was saved. Restart, or the player might wait for years.
     const isTooFar = this.destination > Clock.now() + this.period;
     const { supply } = this;
     const isFull = supply.isFull();
@@ -61,7 +61,7 @@ export const StaminaRechargeTimer = new RechargeTimer("staminaRechargeDestTime",
   addOne: () => PlayerProfile.addStamina(1),
 });
 
-/** A crate is free for whoever has none left. */
+/** Gives a free crate to players who have none left. */
 export const CommonCrateTimer = new RechargeTimer("commonlootCrateRechargeDestTime", 2 * HOUR, {
   isFull: () => PlayerProfile.commonCrates.value > 0,
   addOne: () => {

@@ -7,7 +7,7 @@ import { PlayerProfile } from "./PlayerProfile.ts";
 
 const LINE_HEIGHT = 25;
 
-/** What the player carries, for developers who look at his crates. */
+/** Shows developers what the player has in store. */
 export function drawDebugCounts(batch: Batch): void {
   if (!Debug.isDebugActive) return;
   const { getGadgetCount } = PlayerInventory;

@@ -32,20 +32,20 @@ beforeEach(() => {
     Storage.remove(key);
 });
 
-test("level 12 counts as done, level 2 doesn't", () => {
+test("level 12 counts as won, level 2 doesn't", () => {
   loadLevels({ LEVELS_COMPLETED: "11|" });
   const done = LevelInfo.levels.toArray().filter((level) => level.completed);
   expect(done.map((level) => level.index)).toEqual([11]);
 });
 
-test("a damaged number of open levels closes none behind those that were won", () => {
+test("a damaged number of open levels doesn't close levels that were won", () => {
   vi.spyOn(console, "error").mockImplementation(() => {});
   loadLevels({ lastLevelUnlocked_NEW: "", LEVELS_COMPLETED: "0|1|2|" });
   expect(LevelInfo.levels.toArray().filter(({ unlocked }) => unlocked)).toHaveLength(4);
   vi.restoreAllMocks();
 });
 
-test("ratings of whole series become those of their levels, once", () => {
+test("grades for groups of levels become grades for each level, once", () => {
   AssetStore.put("jsonFiles/levelSplit.json", JSON.stringify(["01-5", "01-9"]));
   loadLevels({ InGameRankKeyEpisode1: "1234A+B-" });
   const expected = "A+A+A+A+B-B-B-B-------------";
@@ -110,7 +110,7 @@ test("prizes are added to the first coins, and can't be overspent", () => {
   expect(Storage.get("totalCoins")).toBe("0");
 });
 
-test("a saved dictionary comes back as it was written, without what can't be read", () => {
+test("a saved dictionary loads without its damaged parts", () => {
   const log = vi.spyOn(Debug, "log");
   Storage.put("totalCoins", "350");
   const { coinsCollected } = CoinsCollectedStore;
@@ -132,14 +132,14 @@ test.each([
   { saved: "P14", skin: "P1" },
   { saved: "P0", skin: "P1" },
   { saved: "wing", skin: "P1" },
-])("who is said to fly '$saved' flies $skin", ({ saved, skin }) => {
+])("a player whose plane is saved as '$saved' flies $skin", ({ saved, skin }) => {
   vi.spyOn(console, "error").mockImplementation(() => {});
   Storage.put("currentSkin", saved);
   expect(PlayerProfile.currentSkin).toBe(skin);
   vi.restoreAllMocks();
 });
 
-test("who turns the sound down step by step hears nothing after the next start either", () => {
+test("the sound stays off after the player has turned it down step by step", () => {
   for (let press = 0; press < 12; press++) {
     PlayerProfile.setSoundVolume(PlayerProfile.soundVolume - 0.1);
     PlayerProfile.setMusicVolume(PlayerProfile.musicVolume - 0.1);

@@ -1,4 +1,7 @@
-/** What a rank, a crate or a pack can hold besides things of the shop. Files write them in any letter case. */
+/**
+ * Everything that a rank, a crate or a pack can contain besides items of the shop. Files may write the names in upper
+ * or lower case.
+ */
 const rewardNames = [
   "HEALTHPACK",
   "PREMIUMCURRENCY",

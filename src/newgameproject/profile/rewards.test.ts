@@ -34,14 +34,14 @@ test.each([
   expect(Storage.get(key)).toBe(saved);
 });
 
-test("gadgets that were won or bought are at hand in every mode", () => {
+test("the player can use his gadgets in every mode", () => {
   GameMode.current = new GameMode(1004);
   PlayerInventory.addGadget("heavyDrone", 3);
   GameMode.current = new GameMode(1001);
   expect(PlayerInventory.getGadgetCount("heavyDrone")).toBe(4);
 });
 
-test("who is out of drinks is offered one", () => {
+test("a player without drinks is offered one", () => {
   const offer = vi.spyOn(ShellHooks, "confirmGoldPurchase");
   Object.assign(PlayerProfile, { energyDrinks: 0, stamina: 4 });
   PlayerProfile.useEnergyDrink(null);

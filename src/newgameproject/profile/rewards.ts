@@ -25,7 +25,7 @@ const rewards: Readonly<Record<RewardName, (amount: number) => void>> = {
   LIVES: (count) => PlayerProfile.addLives(Math.trunc(count)),
 };
 
-/** Gives the player what a rank, a crate or a pack holds: something of the shop for good, or so much of a reward. */
+/** Gives the player what a rank, a crate or a pack contains: an item of the shop, or an amount of a reward. */
 export function giveRewardByName(name: string, amount: string): void {
   const reward = findReward(name);
   if (!reward && Number(amount) === 1 && InformationUnit.grantItem(name)) {

@@ -11,7 +11,7 @@ import { CASH_FOR_GOLD } from "./exchangeRate.ts";
 
 const SCREEN = 2009;
 
-/** The player changes gold into cash. */
+/** Lets the player change gold into cash. */
 export class CurrencyConvertorScreen extends KeyPanelScreen {
   private readonly font = loadFont("maps/GUI/TopPanel/gameData/letters");
   private readonly bones = {
@@ -44,7 +44,7 @@ export class CurrencyConvertorScreen extends KeyPanelScreen {
     this.registerBoxes(this.figure.skeleton, "boundingBox1");
   }
 
-  /** Its panel is all that it has to give up: the menu is back without it. */
+  /** Closes this panel, because its figure is all that it could release. */
   override refreshScreen(releasesFigures: boolean): void {
     if (releasesFigures) this.view.showDefaultScreen();
   }
@@ -86,7 +86,7 @@ export class CurrencyConvertorScreen extends KeyPanelScreen {
       SoundRegistry.playSound(guiSound.insufficient);
       return;
     }
-    // The cash first: after a refused write nothing more is saved, and then the gold must still be there.
+    // Add the cash first. After a refused write nothing more is saved, and then the gold must still be there.
     CurrencyWallet.addCurrency(this.amount * CASH_FOR_GOLD, CASH);
     CurrencyWallet.spendCurrency(this.amount, GOLD);
     this.amount = 0;

@@ -10,7 +10,7 @@ const RISING = PlatformService.getAnimID("rankUP_effect");
 const BREAK = PlatformService.getAnimID("_powerUpBrk");
 const STARS_SCALE = 0.7;
 
-/** The lights of a new rank: at the tip of the bar, where the number changes, and on each reward. */
+/** The light effects for a new rank: at the tip of the bar, at the number when it changes, and on each reward. */
 export class RankUpLights {
   private readonly tip = new MenuLight(1);
   private readonly number = new MenuLight(3);

@@ -22,12 +22,12 @@ import { RankUpLights } from "./RankUpLights.ts";
 const PLACE = { x: 620.8, y: 302.4 } as const;
 const FILLING = 0.01;
 const SECONDS_TO_READ = 1.5;
-/** So many rewards are shown and claimed at a time. */
+/** How many rewards the player sees and claims at a time. */
 const SHOWN = 2;
 const REWARD_SIZE = 0.64;
-/** Each line of news moves what stands above it up, so that all of it stays in the middle. */
+/** Pixels by which each line of news moves the text above it up, so that the whole text stays in the middle. */
 const NEWS_LIFT = 13;
-/** The rim of light around the bar, for as long as that fills. */
+/** The light around the bar while it fills. */
 const GLOW = "rankBarGlow";
 
 const id = PlatformService.getAnimID;
@@ -47,7 +47,10 @@ interface RewardAndAmount {
   readonly image: Bitmap;
 }
 
-/** Ranks that wait to be celebrated. One without rewards has nothing to claim. */
+/**
+ * Returns the new ranks that the player hasn't celebrated yet. Ranks without rewards are skipped, because there is
+ * nothing to claim.
+ */
 export function takePendingRanks(): number[] {
   const ranks = PlayerProfile.pendingRankRewards.value.map(Number).filter((rank) => rank > 0);
   return ranks.filter((rank) => {
@@ -57,7 +60,7 @@ export function takePendingRanks(): number[] {
   });
 }
 
-/** What a rank opens, besides its rewards. */
+/** Lists what a rank opens, besides its rewards. */
 function listNews(rank: number): readonly string[] {
   const modes = listOpenedModes(rank).join(", ");
   const guns = InformationUnit.getNewAtRank(rank).map(InformationUnit.getDisplayName).join(", ");
@@ -68,7 +71,7 @@ function listNews(rank: number): readonly string[] {
   ].filter(Boolean);
 }
 
-/** The panel that celebrates each new rank: its bar fills, its number changes, and the player claims his rewards. */
+/** The panel that celebrates new ranks. Its bar fills, the number changes, and the player claims his rewards. */
 export class RankUpObject implements AnimationEventListener {
   private readonly ranks = takePendingRanks();
   private readonly figure = makeFigure(
@@ -159,7 +162,7 @@ export class RankUpObject implements AnimationEventListener {
     write(String(this.shownRank), badge.worldX, badge.worldY, 1.3);
     const hasRewards = this.rewards.length > 0;
     write(hasRewards ? "YOUR REWARDS..." : "YOU HAVE MOVED TO", title.worldX, title.worldY - 10, 0.5);
-    // The new rank is named when the bar is full.
+    // The name of the new rank appears when the bar is full.
     if (!hasRewards && this.shownRank === this.ranks[0]) {
       const top = middle.worldY - 5 - NEWS_LIFT * this.news.length;
       write(`LEVEL ${this.shownRank}`, middle.worldX, top, 0.5);
@@ -197,7 +200,7 @@ export class RankUpObject implements AnimationEventListener {
     else if (animation === LEAVE) this.onClosed();
   }
 
-  /** The first press gives everything, in one go with the note that it was given: the page may close at any time. */
+  /** The first press gives all rewards at once and notes that, because the player may close the page at any time. */
   private claim(): void {
     if (PlayerProfile.pendingRankRewards.value.includes(String(this.shownRank))) {
       for (const { name, amount } of this.rewards) giveRewardByName(name, amount);
@@ -209,7 +212,7 @@ export class RankUpObject implements AnimationEventListener {
       this.showRewards();
       return;
     }
-    // The last ones go with the panel.
+    // The last rewards disappear together with the panel.
     this.ranks.shift();
     if (this.ranks.length === 0) this.figure.setAnimation(LEAVE, 1);
     else {

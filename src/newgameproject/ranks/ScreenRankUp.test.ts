@@ -6,7 +6,7 @@ import { InformationUnit } from "../shop/InformationUnit.ts";
 import { openShop, priced } from "../shop/shopFixture.ts";
 import { ScreenRankUp } from "./ScreenRankUp.ts";
 
-test("a rank without rewards isn't celebrated, but opens what it does", () => {
+test("a rank without rewards isn't celebrated, but still opens new things", () => {
   const ranks = [
     { Name: "", XP: "0" },
     { Name: "", XP: "5", Unlocks: ["kite"] },

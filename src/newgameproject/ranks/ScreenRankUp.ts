@@ -7,7 +7,7 @@ import { RankUpObject, takePendingRanks } from "./RankUpObject.ts";
 
 const SCREEN = 2010;
 
-/** Lies over the menu until all new ranks have been celebrated. */
+/** Covers the menu until the player has celebrated all new ranks. */
 export class ScreenRankUp extends PanelScreen {
   private readonly panel = new RankUpObject(() => this.close());
 

@@ -1,2 +1,2 @@
-/** What a bar of gold brings at the exchange. */
+/** How much cash the player gets for one bar of gold. */
 export const CASH_FOR_GOLD = 250;

@@ -14,17 +14,17 @@ const COUNTED: readonly Gadget[] = [
   "heavyDrone",
 ];
 
-/** The longest bars, by attribute; other bars are full at their last level. */
+/** The values at which bars are full, by attribute. Other bars are full at their last level. */
 const MOST: Readonly<Record<string, readonly number[]>> = { adrenaline: [20], airstrike: [20, 50, 300] };
 
 /** "airstrikeX3" is a pack of three. */
 export const getGadgetName = (id: string) => id.split("X")[0] ?? id;
 
-/** Something for a flight, bought again and again, alone or in packs. */
+/** Something for flights that the player buys again and again, alone or in packs. */
 export class Gadgets extends Information {
   private readonly gadget = getGadgetName(this.id);
   private readonly count = Number(this.id.split("X")[1] ?? 1);
-  /** Null for what the player's profile counts. */
+  /** The gadget's name in the player's inventory, or null if the player's profile counts it. */
   private readonly counted = COUNTED.find((name) => this.gadget.startsWith(name)) ?? null;
 
   constructor(id: string, kind: number, item: ShopItem) {

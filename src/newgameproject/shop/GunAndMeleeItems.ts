@@ -3,11 +3,11 @@ import { buildQueue } from "./buildQueue.ts";
 import { Information } from "./Information.ts";
 import { ItemKind } from "./ItemKind.ts";
 
-/** The longest bars, by attribute. */
+/** The values at which bars are full, by attribute. */
 const MELEE_MOST = [20, 50, 300];
 const GUN_MOST = [20, 400, 1, 50, 300];
 
-/** A weapon: bought at once, or put together from the parts that crates hold. */
+/** A weapon. The player buys it whole, or collects its parts from crates. */
 export class GunAndMeleeItems extends Information {
   private readonly parts = savedCount(`${this.id}_parts`);
 
@@ -15,7 +15,7 @@ export class GunAndMeleeItems extends Information {
     return this.purchased ? this.maxParts : Math.min(this.parts.value, this.maxParts);
   }
 
-  /** Who has paid for it gets it whole, and needs no parts. */
+  /** True if the player still needs parts. A weapon that he has paid for comes whole. */
   get isMissing(): boolean {
     return !this.purchased && buildQueue.count(({ itemId }) => itemId === this.id) === 0;
   }
@@ -24,14 +24,14 @@ export class GunAndMeleeItems extends Information {
     return this.item.info.maxParts;
   }
 
-  /** What it does to toys, all in all. */
+  /** How strong the weapon is against toys, all in all. */
   get power(): number {
     const damage = Number(this.getAttributeValue(0));
     const luckyHit = Number(this.getAttributeValue(this.kind === ItemKind.MELEE ? 2 : 4));
     return damage * luckyHit * 10 * Number(this.item.info.fireRate);
   }
 
-  /** The last part makes the weapon the player's. */
+  /** Adds a part from a crate. With the last part, the player owns the weapon. */
   addPart(): void {
     if (this.purchased) return;
     this.parts.value = this.partsCollected + 1;

@@ -9,7 +9,7 @@ import { gun, openShop, priced } from "./shopFixture.ts";
 
 const SAVED = "savedPrimaryGunList1";
 const MELEE = "savedMeleeGunList1";
-/** What costs nothing is the player's. */
+/** Items that cost nothing belong to the player from the start. */
 const OWNED = priced("0,0,0");
 
 beforeEach(() => {
@@ -18,7 +18,7 @@ beforeEach(() => {
   GunLoadout.resetLists();
 });
 
-test("guns keep their places on the plane, and change them with each other", () => {
+test("guns keep their places on the plane, and can swap them", () => {
   GunLoadout.equip("peas", 1);
   expect(Storage.get(SAVED)).toBe(" ,peas");
   GunLoadout.equip("bees", 0);
@@ -28,7 +28,7 @@ test("guns keep their places on the plane, and change them with each other", () 
   expect([GunLoadout.getPrimaryGunName(0), GunLoadout.getPrimaryGunName(1)]).toEqual([null, "bees"]);
 });
 
-test("whoever puts on a plane flies it, and keeps what is at its nose", () => {
+test("a player who equips a plane flies it, and keeps the weapon at its nose", () => {
   openShop({ Character: { P3: OWNED, max: OWNED }, Melee: { hammer: OWNED } });
   for (const item of ["hammer", "P3", "max"]) GunLoadout.equip(item, 0);
   expect([PlayerProfile.currentSkin, GunLoadout.melee]).toEqual(["P3", "hammer"]);
@@ -38,13 +38,13 @@ test.each([
   { saved: "peas,knife", guns: ["peas"] },
   { saved: "hammer, P3 ,peas", guns: ["peas"] },
   { saved: "sun,unheard of", guns: [] },
-])("of '$saved', only the player's own guns fly along", ({ saved, guns }) => {
+])("of '$saved', the player takes only his own guns along", ({ saved, guns }) => {
   Storage.put(SAVED, saved);
   Storage.put(MELEE, saved);
   expect([GunLoadout.guns, GunLoadout.melee]).toEqual([guns, "knife"]);
 });
 
-test("a mode lends its weapons beside the player's own, as far as he can hold them", () => {
+test("a mode lends its weapons, as far as the player can hold them", () => {
   const lending = {
     primaryGun: { peas: 1, sun: 1, jelly: 1 },
     pistolGun: {},
@@ -66,7 +66,7 @@ test("a mode lends its weapons beside the player's own, as far as he can hold th
   expect(GunLoadout.meleeInFlight).toBe("hammer");
 });
 
-test("a lent gun is at hand at once, unless the player's own is as strong", () => {
+test("a flight begins with a lent gun, unless the player's own is as strong", () => {
   openShop({ Rifles: { peas: { ...gun(2), ...OWNED }, sun: gun(3), bees: { ...gun(3), ...OWNED } } });
   const lending = {
     primaryGun: { sun: 1 },
@@ -84,7 +84,7 @@ test("a lent gun is at hand at once, unless the player's own is as strong", () =
   expect(GunLoadout.guns).toEqual(["bees", "sun"]);
 });
 
-test("a mode lends lives, which go before the player's own, and takes them back", () => {
+test("lives that a mode lends are used before the player's own, and end with the mode", () => {
   const lending = { primaryGun: {}, pistolGun: {}, melee: {}, priceMultipliers: {}, defaultLives: "3" };
   AssetStore.put("jsonFiles/armoriesInDifferentModes.json", JSON.stringify({ Saviour: lending }));
   LevelInfo.gameModes.add(new GameMode(GameMode.SAVIOUR));

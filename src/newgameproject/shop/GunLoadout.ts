@@ -10,18 +10,18 @@ import { InformationUnit } from "./InformationUnit.ts";
 import { ItemKind } from "./ItemKind.ts";
 
 const FIRST_MELEE = "knife";
-/** Hangs on the plane as soon as the player is given it. */
+/** A gun that the game gives to the player. If the first place on the plane is empty, it goes there at once. */
 const GIFT = "smg4";
-/** So many a player can hold. */
+/** How many guns a player can hold. */
 const MOST_GUNS = 3;
 const primaryGuns = new GunRack("savedPrimaryGunList1", ItemKind.RIFLE);
 const pistols = new GunRack("savedPistolGun1", ItemKind.PISTOL);
 const savedMelee = savedText("savedMeleeGunList1", FIRST_MELEE);
 
-/** A weapon is too weak with so much less power than it should have. */
+/** A weapon is called weak or very weak if the flight asks for so many times its power. */
 const LOW = 1.1;
 const VERY_LOW = 1.6;
-/** Every plane has darts, which are as good as the cheapest gun. */
+/** Every plane has darts, which are as strong as the cheapest gun. */
 const POWER_OF_DARTS = 1200;
 
 type AmmoLevel = "veryLow" | "low" | "ok";
@@ -33,13 +33,13 @@ const rate = (power: number, needed: number): AmmoLevel => {
 
 const getOwnGuns = () => [...primaryGuns.guns, ...pistols.guns].filter((gun) => gun !== null);
 
-/** Which of his weapons the player takes along, by their names in the shop. */
+/** The weapons that the player takes along, by their names in the shop. */
 export class GunLoadout {
-  /** Guns of the mode, for whoever has room for them. */
+  /** Guns that the mode lends to players who have room for them. */
   private static lent: readonly string[] = [];
   private static lentMelee: string | null = null;
 
-  /** All guns for the next flight, the first one at hand: a lent one, unless his own is as strong. */
+  /** All guns for the next flight, the one in use first: a lent one, unless the player's own is as strong. */
   static get guns(): readonly string[] {
     const ownGuns = getOwnGuns();
     const { lentGuns } = GunLoadout;
@@ -48,7 +48,7 @@ export class GunLoadout {
     return isLentStronger ? [...lentGuns, ...ownGuns] : [...ownGuns, ...lentGuns];
   }
 
-  /** Guns that aren't his, as far as he has room for them. */
+  /** The lent guns that the player has room for. */
   static get lentGuns(): readonly string[] {
     const ownGuns = getOwnGuns();
     return GunLoadout.lent.filter((gun) => !ownGuns.includes(gun)).slice(0, MOST_GUNS - ownGuns.length);
@@ -59,13 +59,13 @@ export class GunLoadout {
     return weapon?.kind === ItemKind.MELEE && weapon.purchased ? weapon.id : FIRST_MELEE;
   }
 
-  /** What meets those he runs into on the next flight. Whoever has bought one keeps it. */
+  /** The weapon at the plane's nose on the next flight. The mode may lend one to players who haven't bought any. */
   static get meleeInFlight(): string {
     const { melee } = GunLoadout;
     return melee === FIRST_MELEE ? (GunLoadout.lentMelee ?? melee) : melee;
   }
 
-  /** Null for an empty place; they count from 0. */
+  /** Returns null for an empty place. Places count from 0. */
   static getPrimaryGunName(slot: number): string | null {
     return primaryGuns.get(slot);
   }
@@ -92,19 +92,21 @@ export class GunLoadout {
     broadcastGuiEvent(GuiEvent.PLAYER_CHANGED);
   }
 
-  /** The player has got a weapon without buying it. Another one stays where he has put it. */
+  /**
+   * Call this when the player gets a weapon without buying it. It may go straight onto the plane, but replaces none.
+   */
   static welcome(item: string): void {
     if (item === GIFT && GunLoadout.getPrimaryGunName(0) === null) GunLoadout.equip(item, 0);
   }
 
   static unequip(item: string): void {
     for (const rack of [primaryGuns, pistols]) rack.remove(item);
-    // A plane has something at its nose, always.
+    // A plane always has a weapon at its nose.
     if (GunLoadout.melee === item) savedMelee.value = FIRST_MELEE;
     broadcastGuiEvent(GuiEvent.PLAYER_CHANGED);
   }
 
-  /** How strong a weapon of this kind should be for what the player has chosen to fly. */
+  /** Returns how strong a weapon of this kind should be for the chosen flight. */
   private static getNeededPower(kind: number): number {
     const mode = GameMode.current;
     const rules = ShellHooks.getSideMissionRules();
@@ -113,7 +115,7 @@ export class GunLoadout {
     return rules?.meleePower ?? mode?.meleeMinRank ?? 0;
   }
 
-  /** Whether a weapon is up to what the player has chosen to fly. */
+  /** Tells how well a weapon suits the chosen flight. */
   static getAmmoLevel(item: string | null): AmmoLevel {
     const needed = GunLoadout.getNeededPower(InformationUnit.getKind(item));
     return rate(InformationUnit.getPower(item), needed);
@@ -123,25 +125,25 @@ export class GunLoadout {
     return GunLoadout.getNeededPower(ItemKind.RIFLE);
   }
 
-  /** Whether what he will shoot with is up to it: the strongest of it counts. */
+  /** Tells how well the player's strongest gun suits the chosen flight. */
   static get gunLevel(): AmmoLevel {
     const powers = GunLoadout.guns.map(InformationUnit.getPower);
     return rate(Math.max(POWER_OF_DARTS, ...powers), GunLoadout.neededGunPower);
   }
 
-  /** Null while it will do. */
+  /** Returns the weapon at the nose if it is far too weak for the chosen flight, otherwise null. */
   static getVeryLowMelee(): string | null {
     const { melee } = GunLoadout;
     return GunLoadout.getAmmoLevel(melee) === "veryLow" ? melee : null;
   }
 
-  /** What the player has put on his plane, and nothing else. */
+  /** Takes back lent weapons, so that only the player's own remain. */
   static resetLists(): void {
     GunLoadout.lent = [];
     GunLoadout.lentMelee = null;
   }
 
-  /** The weapons that a mode lends, its lives and its prices. */
+  /** Lends the weapons and the lives of a mode, and sets its prices. */
   static loadArmory(modeId: number): void {
     GunLoadout.resetLists();
     const mode = LevelInfo.getGameModeById(modeId);

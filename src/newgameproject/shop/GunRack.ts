@@ -1,10 +1,13 @@
 import { SavedValue } from "../../platform/files/SavedValue.ts";
 import { InformationUnit } from "./InformationUnit.ts";
 
-/** What stands in the store for an empty place. */
+/** Saved in place of a gun for an empty place. */
 const EMPTY = " ";
 
-/** The places for one kind of gun on the player's plane. What else a damaged store names there is nowhere. */
+/**
+ * The places for one kind of gun on the player's plane. Names that don't belong there, as in a damaged save, are
+ * ignored.
+ */
 export class GunRack {
   private readonly saved: SavedValue<readonly (string | null)[]>;
 
@@ -20,7 +23,7 @@ export class GunRack {
     );
   }
 
-  /** Null for an empty place; they count from 0. */
+  /** Returns null for an empty place. Places count from 0. */
   get(place: number): string | null {
     const gun = InformationUnit.getItem(this.saved.value[place] ?? null);
     return gun?.kind === this.kind && gun.purchased ? gun.id : null;
@@ -35,7 +38,7 @@ export class GunRack {
     return this.saved.value.map((_, place) => this.get(place));
   }
 
-  /** A gun that hangs elsewhere on the plane changes places with the one that was here. */
+  /** Puts a gun on a place. A gun that was elsewhere on the plane swaps places with the one that was here. */
   setGun(gun: string, place: number): void {
     const guns = [...this.guns];
     while (guns.length <= place) guns.push(null);

@@ -6,7 +6,7 @@ import { ItemKind } from "./ItemKind.ts";
 import { PURCHASE, PurchaseStatus, UNLOCK } from "./PurchaseStatus.ts";
 import type { Cost, Level, ShopItem } from "./shopItem.ts";
 
-/** Weapons, characters and utilities have to be unlocked first, by a rank or for money. */
+/** Items of these kinds have to be unlocked first, by the player's rank or for money. */
 const LOCKED_KINDS: readonly number[] = [
   ItemKind.CHARACTER,
   ItemKind.RIFLE,
@@ -16,16 +16,16 @@ const LOCKED_KINDS: readonly number[] = [
   ItemKind.OTHER,
 ];
 
-/** One thing of the shop, and what the player has made of it. */
+/** One item of the shop, with the levels to which the player has upgraded it. */
 export class Information {
-  /** Null while the player has none of it. */
+  /** Null while the player doesn't own the item. */
   private readonly savedLevels: SavedValue<readonly number[] | null>;
   private readonly firstLevels: readonly number[];
   private readonly needsUnlocking: boolean;
   private readonly isFree: boolean;
-  /** The player's rank that unlocks it; 0 for none. */
+  /** The player's rank that unlocks the item, or 0 if none does. */
   requiredRank = 0;
-  /** Each further one that is bought in a level costs so much more. */
+  /** How much dearer the item gets with each one that is bought in a level, as a share of its price. */
   priceMultiplier = 0;
   purchasesThisLevel = 0;
   readonly displayName: string;
@@ -49,7 +49,7 @@ export class Information {
     );
   }
 
-  /** Of each attribute, from 0. */
+  /** The level of each attribute, from 0. */
   get currentLevels(): readonly number[] {
     return this.savedLevels.value ?? this.firstLevels;
   }
@@ -59,17 +59,17 @@ export class Information {
     return this.savedLevels.value !== null;
   }
 
-  /** What costs nothing is the player's at once. */
+  /** True if the player owns the item. If it costs nothing, he owns it as soon as it is unlocked. */
   get purchased(): boolean {
     return !this.consumable && (this.savedLevels.value !== null || (this.isFree && this.unlocked));
   }
 
-  /** It can be bought again and again, so nobody owns it for good. */
+  /** True if the player can buy the item again and again, so that he never owns it for good. */
   get consumable(): boolean {
     return false;
   }
 
-  /** It can hang on the plane. */
+  /** True if the item can be put on the plane. */
   get equipable(): boolean {
     return this.item.info.equipable !== undefined;
   }
@@ -78,7 +78,7 @@ export class Information {
     return (this.item.info.gunType ?? this.item.info.meleeType) !== null;
   }
 
-  /** How rare it is, for what comes out of crates. */
+  /** How rare the item is, for crates. */
   get weaponClass(): string {
     return this.item.info.gunType ?? this.item.info.meleeType ?? "common";
   }
@@ -88,12 +88,12 @@ export class Information {
     return this.item.info.maxCountAllowed;
   }
 
-  /** No more of it may be bought. */
+  /** True if the player can't buy any more of it. */
   isAtMaxCount(): boolean {
     return false;
   }
 
-  /** What its card says then. */
+  /** What the item's card says when the player can't buy any more. */
   describeLimit(): string {
     return "Full";
   }
@@ -102,7 +102,7 @@ export class Information {
     return `You can't carry more of ${this.displayName}.`;
   }
 
-  /** Each is followed by a bar. */
+  /** Reads levels that are each followed by a bar. Damaged ones become 0. */
   private readLevels(text: string): readonly number[] {
     const levels = text.split("|").map(Number);
     return this.item.attributes.map((values, index) => {
@@ -111,17 +111,17 @@ export class Information {
     });
   }
 
-  /** At the level that the player has bought; null for an attribute that the item doesn't have. */
+  /** Returns the value at the current level, or null if the item doesn't have the attribute. */
   getAttributeValue(attribute: number): string | null {
     return this.item.attributes[attribute]?.[this.currentLevels[attribute] ?? 0]?.value ?? null;
   }
 
-  /** Null at the last level. */
+  /** Returns null at the last level. */
   getNextLevel(attribute: number): Level | null {
     return this.item.attributes[attribute]?.[(this.currentLevels[attribute] ?? 0) + 1] ?? null;
   }
 
-  /** What bars show as full. */
+  /** Returns the attribute's highest value, at which its bar is full. */
   getMaxValue(attribute: number): number {
     return Number(this.item.attributes[attribute]?.at(-1)?.value ?? 0);
   }
@@ -130,20 +130,20 @@ export class Information {
     return 1;
   }
 
-  /** Null for an attribute that is at its last level. */
+  /** Returns null for an attribute that is at its last level. */
   getCost(index: number): Cost | null {
     if (index === UNLOCK) return this.item.info.unlockCost;
     if (index === PURCHASE) return this.item.info.buildCost;
     return this.getNextLevel(index)?.upgradeCost ?? null;
   }
 
-  /** With what further ones cost more. */
+  /** Returns the price, which rises with each one that is bought in a level. */
   getPrice(index: number, currency: number): number {
     const base = this.getCost(index)?.[currency] ?? 0;
     return base * (1 + this.priceMultiplier) ** this.purchasesThisLevel;
   }
 
-  /** In milliseconds. Gold may be quicker. */
+  /** In milliseconds. Building for gold may be quicker. */
   getBuildTime(index: number, currency: number): number {
     const { unlockBuildTime, purchaseBuildTime, purchaseBuildTimeGold } = this.item.info;
     if (index === UNLOCK) return unlockBuildTime;
@@ -177,14 +177,17 @@ export class Information {
     return this.afford(PURCHASE, currency, PurchaseStatus.CAN_PURCHASE);
   }
 
-  /** Judged by the price that is really taken. What has a price in the other currency alone isn't free in this one. */
+  /**
+   * Judges by the price that the player really pays. An item that has a price only in the other currency isn't free in
+   * this one.
+   */
   private afford(index: number, currency: number, status: number): number {
     const price = Math.trunc(this.getPrice(index, currency));
     if (price === 0 && this.getCost(index)?.some((other) => other !== 0)) return PurchaseStatus.TOO_DEAR;
     return CurrencyWallet.canAfford(price, currency) ? status : PurchaseStatus.TOO_DEAR;
   }
 
-  /** The player has it from now on, or gets what it holds. */
+  /** Gives the player the item, or what is in it. */
   onPurchaseCompleted(): void {
     this.savedLevels.value = this.currentLevels;
   }

@@ -31,7 +31,7 @@ const classes = new Map<number, ItemClass>([
   [ItemKind.DAILY_GOLD, DailyPackInformation],
 ]);
 
-/** Bars of weapons with little in them are drawn a little fuller: who looks at them should see something. */
+/** Nearly empty bars of weapons are drawn a little fuller, so that players see something. */
 const BOOSTS: readonly (readonly [below: number, boost: number])[] = [
   [0.1, 0.1],
   [0.2, 0.08],
@@ -67,10 +67,10 @@ function setRequiredRank(ids: readonly string[], rank: number): void {
   }
 }
 
-/** What everybody may ask of the shop. Ids that it doesn't know belong to nobody and cost nothing. */
+/** Answers questions about the items of the shop. An unknown id is an item that nobody owns and that costs nothing. */
 export const InformationUnit = {
   getItem,
-  /** What stands together, in the order of the shop: by the number of its kind, and two lists with names. */
+  /** Ids in the order of the shop, by the number of their kind. Two more lists have names. */
   categoryLists: categoryLists as ReadonlyMap<string, readonly string[]>,
 
   loadShopCatalog(): void {
@@ -88,7 +88,7 @@ export const InformationUnit = {
     registerRankUnlocks();
   },
 
-  /** Gives the player an item for good. False when there is none, or when it is of the kind that is used up. */
+  /** Gives the player an item, or what is in it. Returns false if there is no such item. */
   grantItem(id: string): boolean {
     const item = getItem(id);
     if (!item) return false;
@@ -105,7 +105,7 @@ export const InformationUnit = {
   isConsumable: (id: string | null) => getItem(id)?.consumable ?? false,
   isAtMaxCount: (id: string | null) => getItem(id)?.isAtMaxCount() ?? false,
   getRequiredRank: (id: string | null) => getItem(id)?.requiredRank ?? 0,
-  /** What a rank puts on sale, without what the player has from a crate. */
+  /** Returns what a rank puts on sale, without items that the player already has from a crate. */
   getNewAtRank: (rank: number) =>
     PlayerRankInfo.getRankUnlocks(rank).filter((id) => !InformationUnit.isPurchased(id)),
   getMaxCount: (id: string | null) => getItem(id)?.maxCount ?? 0,
@@ -114,7 +114,7 @@ export const InformationUnit = {
   getDescription: (id: string | null) => getItem(id)?.item.info.description ?? "",
   getPluralName: (id: string) => (id.includes("life") ? "lives" : `${InformationUnit.getDisplayName(id)}s`),
 
-  /** A pack of gadgets is as good as each of them. */
+  /** Returns the single gadget for a pack, because both share their levels. */
   getSingleId: (id: string | null) =>
     id !== null && InformationUnit.getKind(id) === ItemKind.GADGET ? getGadgetName(id) : id,
   getAttributeName: (id: string | null, index: number) => getItem(id)?.item.names[index] ?? "",
@@ -128,7 +128,7 @@ export const InformationUnit = {
     (index === PURCHASE || index === UNLOCK || (index >= 0 && index < InformationUnit.getAttributeCount(id))),
   canUpgradeAttribute: (id: string | null, attribute: number) =>
     (getItem(id)?.getNextLevel(attribute) ?? null) !== null,
-  /** As a factor on what it was when it was bought; 1 for what the shop doesn't have. */
+  /** Returns how many times its first value an attribute has reached, or 1 for an unknown item. */
   getGrowth(id: string, attribute: number): number {
     const item = getItem(id);
     const first = Number(item?.item.attributes[attribute]?.[0]?.value);
@@ -145,12 +145,12 @@ export const InformationUnit = {
     return hasBarBoost ? (BOOSTS.find(([below]) => fill < below)?.[1] ?? 0) : 0;
   },
 
-  /** What a weapon does to toys, all in all; 0 for anything else. */
+  /** Returns how strong a weapon is against toys, or 0 for anything else. */
   getPower(id: string | null): number {
     const item = getItem(id);
     return item instanceof GunAndMeleeItems ? item.power : 0;
   },
-  /** The n-th item of the kind, from 1, that the player owns and that is at least this strong. */
+  /** Returns the n-th item of the kind, from 1, that the player owns and that is at least this strong. */
   getNthItemOfKind(leastPower: number, kind: number, n: number): string | null {
     const isFit = (item: Information) =>
       item.kind === kind && item.purchased && InformationUnit.getPower(item.id) >= leastPower;
@@ -173,7 +173,7 @@ export const InformationUnit = {
     const item = getItem(id);
     if (item) item.priceMultiplier = multiplier;
   },
-  /** What was bought in one flight makes nothing dearer in the next. How fast prices rise belongs to the mode. */
+  /** Lets prices begin low again in the next flight. How fast they rise stays, because the mode decides that. */
   resetPriceMultipliers(): void {
     for (const item of itemTable.values()) item.purchasesThisLevel = 0;
   },
@@ -182,7 +182,7 @@ export const InformationUnit = {
     [ItemKind.DAILY_CASH, ItemKind.DAILY_GOLD]
       .flatMap(InformationUnit.getIdsOfKind)
       .filter((id) => InformationUnit.isAtMaxCount(id)),
-  /** Once a day each pack that was bought pays. */
+  /** Pays each daily pack that the player has bought, once a day. */
   payDailyPacks(): void {
     for (const item of itemTable.values()) if (item instanceof DailyPackInformation) item.payToday();
   },

@@ -7,15 +7,15 @@ import { type BuildQueueTask, buildQueue } from "./buildQueue.ts";
 import { itemTable } from "./itemTable.ts";
 
 export const BuildType = { PURCHASE: 0, UPGRADE: 1, UNLOCK: 2 } as const;
-/** Whether a build takes its time, came at once or was hurried. */
+/** How long a build takes: its full time, no time, or less because the player has sped it up. */
 export const BuildMode = { TIMED: 0, AT_ONCE: 1, HURRIED: 2 } as const;
 
-/** Builds what was paid. It goes on while the game is closed. */
+/** Builds what the player has paid for, even while the game is closed. */
 export class ItemBuilder {
-  /** Menus show what has changed. */
+  /** Menus set this to show what has changed. */
   static onCompleted: () => void = () => {};
 
-  /** Takes up what was being built when the game was closed. */
+  /** Resumes the builds that were running when the game was closed. */
   static load(): void {
     buildQueue.load(({ itemId, attributeIndex, mode }) =>
       mode === BuildMode.TIMED ? (itemTable.get(itemId)?.getBuildTime(attributeIndex, CASH) ?? 0) : 0,
@@ -26,7 +26,7 @@ export class ItemBuilder {
     return buildQueue.find(itemId, attributeIndex) !== undefined;
   }
 
-  /** In milliseconds; -1 for what isn't being built. */
+  /** In milliseconds, or -1 if the item isn't being built. */
   static getRemainingTime(itemId: string, attributeIndex: number): number {
     const task = buildQueue.find(itemId, attributeIndex);
     return task ? Math.max(task.endTime - Clock.now(), 0) : -1;
@@ -34,28 +34,29 @@ export class ItemBuilder {
 
   static enqueue(itemId: string, attributeIndex: number, type: number, duration: number, mode: number): void {
     if (ItemBuilder.isBuilding(itemId, attributeIndex)) return;
-    // What takes no time is due at the next step, however soon that comes.
+    // One millisecond less makes a build that takes no time due at the next step, however soon that comes.
     buildQueue.put({ itemId, attributeIndex, type, endTime: Clock.now() + duration - 1, mode });
   }
 
-  /** It is there at the next step. */
+  /** Ends the build. The player has the item at the next step. */
   static finishNow(itemId: string, attributeIndex: number): void {
     const task = buildQueue.find(itemId, attributeIndex);
     if (task) buildQueue.put({ ...task, mode: BuildMode.HURRIED, endTime: Clock.now() - 1 });
   }
 
-  /** Runs in every step of the game, and nearly always finds nothing to do. Before the shop is open, nothing is done. */
+  /** Runs in every step of the game. Does nothing until the shop has loaded. */
   static processCompletedBuilds(): void {
     if (buildQueue.size > 0 && itemTable.size > 0) completeDueBuilds();
   }
 }
 
-/** Apart from the test in every step: merely entering a function that makes closures leaves garbage. */
+/** Separate from the test in every step, because merely entering a function that makes closures allocates memory. */
 function completeDueBuilds() {
   const due = buildQueue.findDue();
   if (due.length === 0) return;
   for (const task of due) {
-    // Only then: after a refused write nothing more is saved, and the next start must find the thing or its task.
+    // Remove the task only afterwards. After a refused write nothing more is saved, and the next start must find the
+    // item or its task.
     attempt(`ItemBuilder->${task.itemId}`, () => completeBuild(task));
     buildQueue.remove(task);
   }

@@ -31,7 +31,7 @@ const kinds: Readonly<Record<string, number>> = {
   combopacks: ItemKind.COMBO_PACK,
   nonconsumables: ItemKind.NON_CONSUMABLE,
 };
-/** Categories of which there are several, by a part of their name. */
+/** Categories that the file has several of, by a part of their name. */
 const partialKinds: readonly (readonly [part: string, kind: number])[] = [
   ["DailyPacksCash", ItemKind.DAILY_CASH],
   ["DailyPacksGold", ItemKind.DAILY_GOLD],

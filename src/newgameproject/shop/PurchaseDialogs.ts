@@ -15,14 +15,16 @@ import { PURCHASE, PurchaseStatus } from "./PurchaseStatus.ts";
 const CONFIRM = { gold: 2008, cash: 2007 } as const;
 const SPEED_UP_PER_MINUTE = 0.1;
 
-/** What is paid for, by the status that allows it. */
+/** The kind of build that the player pays for, by the status that allows it. */
 const builds = new Map<number, number>([
   [PurchaseStatus.CAN_PURCHASE, BuildType.PURCHASE],
   [PurchaseStatus.CAN_UPGRADE, BuildType.UPGRADE],
   [PurchaseStatus.CAN_UNLOCK, BuildType.UNLOCK],
 ]);
 
-/** Asks first, unless the player can't take it. A button that was pressed for it is let go, whatever the answer is. */
+/**
+ * Asks before a purchase, unless the player can't make it. The button that was pressed for it is released in any case.
+ */
 const confirmIn =
   (currency: number, dialog: number) =>
   (id: string, button: PressedButton | null = null): void => {
@@ -45,9 +47,12 @@ const confirmIn =
     button?.resetButton();
   };
 
-/** Everything that takes the player's money for things of the shop. Answers are those of `PurchaseStatus`. */
+/** All ways to spend money on items of the shop. The numbers that they return are those of `PurchaseStatus`. */
 export const PurchaseDialogs = {
-  /** Pays and builds, or tells why not. Between the two nothing can come, so nobody pays for nothing. */
+  /**
+   * Starts the build and takes the money, or says why not. Nothing can happen between the two, so the player never pays
+   * for nothing.
+   */
   purchaseItem(id: string, index: number, currency: number, mode: number): number {
     const status = InformationUnit.getPurchaseStatus(id, index, currency, mode);
     const type = builds.get(status);
@@ -56,18 +61,18 @@ export const PurchaseDialogs = {
       return status;
     }
     const price = Math.trunc(InformationUnit.getPrice(id, index, currency));
-    // The goods first: after a refused write nothing more is saved, and then the money must still be there.
+    // Start the build first. After a refused write nothing more is saved, and then the money must still be there.
     startBuild(id, index, type, currency, mode);
     CurrencyWallet.spendCurrency(price, currency);
     broadcastGuiEvent(GuiEvent.REFRESH);
     return status;
   },
 
-  /** At once. */
+  /** Buys without any building time. */
   purchase: (id: string, index: number, currency: number): number =>
     PurchaseDialogs.purchaseItem(id, index, currency, BuildMode.AT_ONCE),
 
-  /** Who can't pay is told so, and where to get cash. */
+  /** Buys without any building time. A player who can't pay is told so, and where to get cash. */
   purchaseOrTell(id: string, index: number, currency: number): number {
     const status = InformationUnit.getPurchaseStatus(id, index, currency, BuildMode.AT_ONCE);
     if (status !== PurchaseStatus.TOO_DEAR) return PurchaseDialogs.purchase(id, index, currency);
@@ -75,11 +80,11 @@ export const PurchaseDialogs = {
     return status;
   },
 
-  /** With the time that it takes. */
+  /** Buys, and lets the build take its time. */
   buyOrBuild: (id: string, index: number, currency: number): number =>
     PurchaseDialogs.purchaseItem(id, index, currency, BuildMode.TIMED),
 
-  /** Gold that it costs to have a running build now; cash hurries for nothing. */
+  /** Returns the gold that it costs to finish a running build now. In cash, the answer is always 0. */
   getSpeedUpCost(id: string, index: number, currency: number): number {
     const minutes = Math.trunc(Math.max(ItemBuilder.getRemainingTime(id, index), 0) / 1000) / 60;
     return currency === GOLD ? Math.ceil(minutes * SPEED_UP_PER_MINUTE) : 0;
@@ -102,16 +107,16 @@ export const PurchaseDialogs = {
   confirmGoldPurchase: confirmIn(GOLD, CONFIRM.gold),
   confirmCashPurchase: confirmIn(CASH, CONFIRM.cash),
 
-  /** In the currency that the item is sold for. */
+  /** Asks before a purchase, in the currency that the item is sold for. */
   confirm(item: Information, button: PressedButton | null = null): void {
     if (getCurrency(item) === GOLD) PurchaseDialogs.confirmGoldPurchase(item.id, button);
     else PurchaseDialogs.confirmCashPurchase(item.id, button);
   },
 
-  /** Prices stand on the keys that ask for them. */
+  /** Says that the player can't pay. The price isn't repeated, because the button shows it. */
   showInsufficientCurrency(currency: number): void {
     SoundRegistry.playSound(guiSound.insufficient);
-    // Who has never flown knows neither gold nor cash.
+    // A player who has never flown knows neither gold nor cash.
     if (!PlayerProfile.prologuePlayed)
       notify("Insufficient Currency", "You don't have sufficient currency to purchase this product");
     else if (currency === GOLD) notify("Insufficient Gold", "You do not have enough gold", "OK");
@@ -125,12 +130,12 @@ export const PurchaseDialogs = {
       );
   },
 
-  /** From a menu, the way to the shop is short. */
+  /** Leads from a menu to the page that sells cash. */
   onInsufficientCurrencyDialog(): void {
     ShellHooks.runMenuActions("exitCurrentViewAndSetView>cashPurchase");
   },
 
-  /** Of some things, nobody can hold more than so many. */
+  /** Buys, unless the player already holds as many as he can. */
   purchaseWithinLimit(id: string, buy: () => void): void {
     if (InformationUnit.isAtMaxCount(id))
       notify(
@@ -145,7 +150,7 @@ function startBuild(id: string, index: number, type: number, currency: number, m
   const item = InformationUnit.getItem(id);
   const duration = mode === BuildMode.TIMED ? (item?.getBuildTime(index, currency) ?? 0) : 0;
   ItemBuilder.enqueue(id, index, type, duration, mode);
-  // What is there at once sounds when it comes.
+  // Without building time, the sound plays when the item arrives.
   if (duration > 0) SoundRegistry.playSound(guiSound.bought);
 }
 

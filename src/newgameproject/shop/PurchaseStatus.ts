@@ -1,4 +1,4 @@
-/** What becomes of a request to buy, unlock or upgrade something. */
+/** Answers to a request to buy, unlock or upgrade an item. */
 export const PurchaseStatus = {
   CAN_UPGRADE: 1,
   CAN_PURCHASE: 2,
@@ -9,15 +9,15 @@ export const PurchaseStatus = {
   LOCKED: 8,
   BUILDING: 9,
   ALREADY_UNLOCKED: 10,
-  /** This currency doesn't unlock it. */
+  /** This currency can't unlock the item. */
   NEEDS_RANK: 11,
   FULLY_UPGRADED: 12,
   BUILDERS_BUSY: 13,
   NOTHING_CHOSEN: 14,
-  /** It has no price for which it could be unlocked, in no currency. */
+  /** No currency can unlock the item, only the player's rank. */
   RANK_ONLY: 15,
 } as const;
 
-/** A purchase and an unlock take the place of the attribute that is upgraded. */
+/** These stand in place of an attribute's index, for a purchase and an unlock. */
 export const PURCHASE = 100;
 export const UNLOCK = 101;

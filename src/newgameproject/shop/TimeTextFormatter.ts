@@ -17,7 +17,7 @@ function split(milliseconds: number): Parts {
   };
 }
 
-/** Milliseconds of "1D 2H 0M 30S"; days may be left out. */
+/** Reads a time such as "1D 2H 0M 30S" in milliseconds. Days may be left out. */
 export function parseDuration(text: string): number {
   const read = (unit: string) => Number(text.match(new RegExp(`(\\d+)${unit}`))?.[1] ?? 0);
   return (((read("D") * 24 + read("H")) * 60 + read("M")) * 60 + read("S")) * SECOND;
@@ -29,7 +29,7 @@ const twoDigits = (number: number) => String(number).padStart(2, "0");
 export const TimeTextFormatter = {
   parseDuration,
 
-  /** "1D: 2H", "5M: 30S": the two largest units that count. */
+  /** "1D: 2H" or "5M: 30S", with the two largest units that aren't 0. */
   formatDuration(milliseconds: number): string {
     const { days, hours, minutes, seconds } = split(milliseconds);
     if (days > 0) return `${days}D: ${hours}H`;

@@ -20,13 +20,13 @@ const queue = new SavedValue<readonly BuildQueueTask[]>(
 const isSame = (one: BuildQueueTask, other: BuildQueueTask) =>
   one.itemId === other.itemId && one.attributeIndex === other.attributeIndex;
 
-/** What was paid and takes its time. Its record in the store is whole at every moment. */
+/** Everything that is being built. What is saved of it is complete at every moment. */
 export const buildQueue = {
   get size(): number {
     return queue.value.length;
   },
 
-  /** Who has set his clock back since then doesn't wait longer than the build takes. */
+  /** Loads the saved builds. If the player has set his clock back, he still waits no longer than a build takes. */
   load(getDuration: (task: BuildQueueTask) => number): void {
     const now = Clock.now();
     queue.value = queue.value.map((task) => ({
@@ -43,14 +43,14 @@ export const buildQueue = {
     return queue.value.filter(isCounted).length;
   },
 
-  /** One task for each attribute of an item: a new one takes the place of the old. */
+  /** Adds a task. It replaces an earlier one for the same attribute of the item. */
   put(task: BuildQueueTask): void {
     const tasks = queue.value;
     const isKnown = tasks.some((one) => isSame(one, task));
     queue.value = isKnown ? tasks.map((one) => (isSame(one, task) ? task : one)) : [...tasks, task];
   },
 
-  /** What is finished, in the order in which it was paid. */
+  /** Returns the finished tasks, in the order in which the player paid for them. */
   findDue(): readonly BuildQueueTask[] {
     const now = Clock.now();
     return queue.value.filter((task) => task.endTime < now);
@@ -65,7 +65,7 @@ function writeTask({ itemId, attributeIndex, type, endTime, mode }: BuildQueueTa
   return `${[itemId, attributeIndex, type, endTime, mode].join(":")}|`;
 }
 
-/** None for a text that isn't one. */
+/** Returns an empty list if the text is damaged. */
 function readTask(text: string): BuildQueueTask[] {
   const [itemId = "", ...numbers] = text.split(":");
   const [attributeIndex = 0, type = 0, endTime = 0, mode = 0] = numbers.map(Number);

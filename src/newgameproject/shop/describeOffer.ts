@@ -8,18 +8,18 @@ import { itemTable } from "./itemTable.ts";
 import { PURCHASE } from "./PurchaseStatus.ts";
 import { TimeTextFormatter } from "./TimeTextFormatter.ts";
 
-/** Most things have one price; of two, cash is easier to come by. */
+/** Most items have one price. If there are two, this returns cash, because players get it more easily. */
 export function getCurrency(item: Information): number {
   return item.item.info.buildCost[CASH] === 0 && item.item.info.buildCost[GOLD] !== 0 ? GOLD : CASH;
 }
 
-/** With the sign of its currency. */
+/** Writes a price with the sign of its currency. */
 export const describePrice = (price: number, currency: number): string =>
   `${CurrencyWallet.currencySymbol(currency)} ${Math.trunc(price)}`;
 
 const MINUTE = 60_000;
 
-/** Empty for what is there at once. */
+/** Returns an empty text if the player doesn't have to wait. */
 export function describeWait(id: string, index: number, currency: number): string {
   const time = itemTable.get(id)?.getBuildTime(index, currency) ?? 0;
   return time === 0 ? "" : `in ${Math.ceil(time / MINUTE)} min`;
@@ -28,7 +28,7 @@ export function describeWait(id: string, index: number, currency: number): strin
 export const describeLock = (id: string | null): string =>
   `Unlocks at Level ${InformationUnit.getRequiredRank(id)}`;
 
-/** What the key of a card says. */
+/** Returns what the button on an item's card says. */
 export function describeOffer(item: Information): string {
   if (item.purchased) {
     if (!isWeaponKind(item.kind)) return "Purchased";

@@ -5,9 +5,9 @@ import { ViewId } from "../ids/ViewId.ts";
 /** A short flight with a gun that the player may not even own. */
 export const gunTry = {
   map: "maps/GUI/gunTryMap/gunTryMap.map",
-  /** By its name in the shop; null in all other flights. */
+  /** The gun's name in the shop, or null in all other flights. */
   triedGunName: null as string | null,
-  /** Where the player came from, and goes back to. */
+  /** The view that the player came from, and returns to. */
   returnViewId: ViewId.SURVIVAL as number,
 
   open(gun: string | null): void {

@@ -1,4 +1,4 @@
 import type { Information } from "./Information.ts";
 
-/** Everything that the shop offers, by its id and in the order of its file. */
+/** All items of the shop by their ids, in the order of the shop's file. */
 export const itemTable = new Map<string, Information>();

@@ -4,7 +4,7 @@ import { ViewBackStack } from "../ViewBackStack.ts";
 import { GUIDecoImages } from "./GUIDecoImages.ts";
 import { findGunToImprove } from "./recommendedGun.ts";
 
-/** From wherever the player is. Without a weapon, it shows the gun that helps him most. */
+/** Opens the armoury from any view. Without a weapon, it shows the gun that helps the player most. */
 export function openArmoury(weapon: string | null = null): void {
   GUIDecoImages.nextInArmoury = weapon ?? findGunToImprove();
   ViewBackStack.remove([ViewId.SURVIVAL]);

@@ -6,7 +6,7 @@ import { ItemKind } from "./ItemKind.ts";
 
 const DAY = 86_400_000;
 
-/** Gold or cash, all at once. */
+/** A pack of gold or cash, which the player gets all at once. */
 export class CreditPacks extends Information {
   override get consumable(): boolean {
     return true;
@@ -20,7 +20,7 @@ export class CreditPacks extends Information {
 
 /** Several things at once: items of the shop, and rewards with their amounts, as in "wideGun,RegularCurrency|500". */
 export class ComboPack extends Information {
-  /** Set by whoever can give rewards: they may be things of the shop again. */
+  /** Set by the code that gives rewards. Rewards may be items of the shop again, so this file can't import it. */
   static giveReward: (name: string, amount: string) => void = () => {};
 
   override get consumable(): boolean {
@@ -39,13 +39,15 @@ export class ComboPack extends Information {
 }
 
 interface Payments {
-  /** Days that are still to be paid. */
+  /** How many days the pack still has to pay. */
   readonly left: number;
-  /** The last one that was, counted from the beginning of the clock. */
+  /** The last day that was paid, as a number from `getToday`. */
   readonly paidDay: number;
 }
 
-/** Pays an amount on each of so many days on which the player looks in, the first at once. */
+/**
+ * Pays an amount once a day, on a number of days on which the player opens the game. The first payment comes at once.
+ */
 export class DailyPackInformation extends Information {
   private readonly payments = new SavedValue<Payments>(
     `Record_${this.id}`,
@@ -53,7 +55,7 @@ export class DailyPackInformation extends Information {
     (text) => this.readPayments(text),
     ({ left, paidDay }) => `${left}|${paidDay}`,
   );
-  /** Since the game was started. */
+  /** True if the pack has paid since the game was started. */
   private isJustPaid = false;
 
   override get consumable(): boolean {
@@ -100,20 +102,20 @@ export class DailyPackInformation extends Information {
     this.payToday();
   }
 
-  /** On the day of a payment its amount, later how long the pack lasts. */
+  /** Shows the amount on the day of a payment, and later how long the pack still pays. */
   describe(): string {
     if (this.isJustPaid) return `Claim: ${this.item.info.amountToGiveEachDay}`;
     return `Time Remaining: ${this.rest}`;
   }
 
-  /** Answers whether there was anything to pay. */
+  /** Pays if today's payment is due. Returns true if it was. */
   payToday(): boolean {
     const { left, paidDay } = this.payments.value;
     const today = getToday();
-    // The clock was ahead at the last payment: nobody waits longer than a day for the next one.
+    // The clock was ahead at the last payment. Count that as today's, so that the player waits no longer than a day.
     if (paidDay > today) this.payments.value = { left, paidDay: today };
     if (left === 0 || today <= paidDay) return false;
-    // The money first: after a refused write nothing more is saved, and then the day must still be open.
+    // Pay first. After a refused write nothing more is saved, and then today's payment must still be due.
     CurrencyWallet.addCurrency(Number(this.item.info.amountToGiveEachDay), this.currency);
     this.payments.value = { left: left - 1, paidDay: today };
     this.isJustPaid = true;
@@ -121,7 +123,7 @@ export class DailyPackInformation extends Information {
   }
 }
 
-/** Days begin at the player's own midnight. */
+/** Returns the number of the current day. Days begin at the player's own midnight. */
 export function getToday(): number {
   const now = Clock.now();
   return Math.floor((now - new Date(now).getTimezoneOffset() * 60_000) / DAY);

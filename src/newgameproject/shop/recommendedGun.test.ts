@@ -19,13 +19,13 @@ test.each([
   { mode: GameMode.MERCENARY, carried: null, advice: "sun" },
   { mode: GameMode.MERCENARY, carried: "pea", advice: "sun" },
   { mode: GameMode.MERCENARY, carried: "sun", advice: null },
-  // Anything will do there.
+  // Any gun is strong enough for this mode.
   { mode: GameMode.SAVIOUR, carried: "pea", advice: null },
-])("in mode $mode, with $carried on the plane, the player hears of $advice", ({ mode, carried, advice }) => {
+])("in mode $mode, with $carried on the plane, $advice is recommended", ({ mode, carried, advice }) => {
   GameMode.current = new GameMode(mode);
   if (carried) GunLoadout.equip(carried, 0);
   expect(getRecommendedGun(0)).toBe(advice);
-  // That place isn't his yet.
+  // The player hasn't bought this place yet.
   expect(getRecommendedGun(1)).toBeNull();
 });
 
@@ -35,7 +35,7 @@ test.each([
   { cash: 300, owned: ["pea"], advice: "pea", isTooPoor: false },
   { cash: 0, owned: ["sun", "pea"], advice: "sun", isTooPoor: true },
 ])(
-  "with $cash of cash and the guns $owned, a weak plane gets better by $advice",
+  "with $cash cash and the guns $owned, a weak plane should get a better $advice",
   ({ cash, owned, advice, isTooPoor }) => {
     const costs = (damage: number) => ({ ...gun(damage), ...priced(`0,${damage * 100},0`) });
     for (const id of ["pea", "star", "sun"]) Storage.remove(id);
@@ -61,7 +61,7 @@ test.each([
   expect(GunLoadout.getAmmoLevel(gun)).toBe(level);
 });
 
-test("the strongest gun on the plane decides whether a flight is told to be too hard", () => {
+test("the strongest gun on the plane decides whether a flight counts as too hard", () => {
   GameMode.current = new GameMode(GameMode.MERCENARY);
   GunLoadout.equip("star", 0);
   expect(GunLoadout.gunLevel).toBe("veryLow");

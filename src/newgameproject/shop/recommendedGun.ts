@@ -6,10 +6,10 @@ import { ItemKind } from "./ItemKind.ts";
 import { itemTable } from "./itemTable.ts";
 import { PURCHASE } from "./PurchaseStatus.ts";
 
-/** The second place has to be bought. */
+/** The player has to buy the second place. */
 const hasSlot = (slot: number) => slot === 0 || InformationUnit.isPurchased("secondPrimaryGunSlot");
 
-/** Stronger than so much, and of those the strongest. */
+/** Returns the strongest suitable item of a kind, if it is stronger than `than`. */
 function findStrongest(kind: number, isFit: (item: Information) => boolean, than = 0): string | null {
   let power = than;
   let best: string | null = null;
@@ -22,7 +22,7 @@ function findStrongest(kind: number, isFit: (item: Information) => boolean, than
   return best;
 }
 
-/** What the player owns and leaves at home, if it is stronger than what he carries. */
+/** Returns a weapon that the player owns but leaves at home, if it is stronger than the one he carries. */
 const findStronger = (kind: number, carried: string | null) =>
   findStrongest(
     kind,
@@ -33,12 +33,15 @@ const findStronger = (kind: number, carried: string | null) =>
 const canBuy = ({ id, unlocked }: Information) =>
   unlocked && CurrencyWallet.canAfford(InformationUnit.getPrice(id, PURCHASE, CASH), CASH);
 
-/** He has a gun, but not the cash for another one. */
+/** True if the player has a gun, but not the cash for another one. */
 export const isTooPoorForGun = () =>
   findStrongest(ItemKind.RIFLE, ({ purchased }) => purchased) !== null &&
   findStrongest(ItemKind.RIFLE, (item) => !item.purchased && canBuy(item)) === null;
 
-/** What helps a plane whose guns are weak: to improve the player's best one, or to buy one, or to save for the first. */
+/**
+ * Returns the gun that helps a weak plane most: the player's best one to improve, else one to buy, else the first one
+ * to save for.
+ */
 export function findGunToImprove(): string | null {
   const own = findStrongest(ItemKind.RIFLE, ({ purchased }) => purchased);
   return (
@@ -46,7 +49,9 @@ export function findGunToImprove(): string | null {
   );
 }
 
-/** What would do better on that place of the plane, while what hangs there isn't up to the chosen mode. */
+/**
+ * Returns a stronger gun that the player owns, if the one on that place of the plane is too weak for the chosen mode.
+ */
 export function getRecommendedGun(slot: number): string | null {
   const carried = GunLoadout.getPrimaryGunName(slot);
   if (!hasSlot(slot) || (carried !== null && GunLoadout.getAmmoLevel(carried) === "ok")) return null;

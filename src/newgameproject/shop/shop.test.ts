@@ -30,7 +30,7 @@ let now = 0;
 const price = (buildCost: string, more: object = {}) => priced(buildCost, { unlockCost: "0,50,0", ...more });
 const upgrades = (...values: string[]) => levels(values, "2,100,0", "2H 0M 0S");
 
-/** A step later, what was bought is there. */
+/** Runs one step of the game, after which the player has what he bought. */
 function step() {
   now++;
   ItemBuilder.processCompletedBuilds();
@@ -78,7 +78,7 @@ beforeEach(() => {
 test.each([
   { rank: 1, open: [true, false, true] },
   { rank: 2, open: [true, true, true] },
-])("at rank $rank the shop has unlocked what this rank and those before it do", ({ rank, open }) => {
+])("at rank $rank, the shop has unlocked the items of this rank and of those before it", ({ rank, open }) => {
   PlayerProfile.currentRank = rank;
   InformationUnit.loadShopCatalog();
   expect(["early", "late", "free"].map(InformationUnit.isUnlocked)).toEqual(open);
@@ -103,7 +103,7 @@ test.each([
     status: PurchaseStatus.TOO_DEAR,
   },
   {
-    what: "of an upgrade of nobody's gun",
+    what: "of an upgrade for a gun that the player doesn't own",
     id: "early",
     index: 0,
     currency: CASH,
@@ -119,7 +119,7 @@ test.each([
   expect([CurrencyWallet.gold, CurrencyWallet.cash]).toEqual(left);
 });
 
-test("who buys for cash while the game rests, and lacks it, is shown the way to the shop", () => {
+test("a player who lacks the cash for a gadget is shown the way to the shop", () => {
   const told = vi.spyOn(PlatformService, "showDialogBox").mockReturnValue(null);
   const play = vi.spyOn(SoundRegistry, "playSound").mockClear();
   PlayerProfile.prologuePlayed = true;
@@ -131,7 +131,7 @@ test("who buys for cash while the game rests, and lacks it, is shown the way to 
   told.mockRestore();
 });
 
-test("what only a rank opens is neither unlocked nor offered before", () => {
+test("an item that only a rank unlocks can't be bought before", () => {
   const told = vi.spyOn(PlatformService, "showDialogBox").mockReturnValue(null);
   PurchaseDialogs.purchase("medal", UNLOCK, CASH);
   step();
@@ -144,7 +144,7 @@ test("what only a rank opens is neither unlocked nor offered before", () => {
   told.mockRestore();
 });
 
-test("a gun is paid once, built while the game is closed, and then upgraded; gold hurries", () => {
+test("a gun is paid once, built while the game is closed, and then upgraded", () => {
   const play = vi.spyOn(SoundRegistry, "playSound");
   expect(PurchaseDialogs.buyOrBuild("early", PURCHASE, CASH)).toBe(PurchaseStatus.CAN_PURCHASE);
   expect(play).toHaveBeenCalledWith(guiSound.bought);
@@ -167,7 +167,7 @@ test("a gun is paid once, built while the game is closed, and then upgraded; gol
   expect(InformationUnit.getItem("early")).toMatchObject({ purchased: true, currentLevels: [1] });
 });
 
-test("who sets his clock back waits no longer than the build takes, and not for what was bought at once", () => {
+test("a player who sets his clock back waits no longer than a build takes", () => {
   CurrencyWallet.cash = 600;
   PurchaseDialogs.buyOrBuild("early", PURCHASE, CASH);
   PurchaseDialogs.purchase("free", PURCHASE, CASH);
@@ -194,7 +194,7 @@ test.each([
   expect(most.map((_, attribute) => InformationUnit.getItem(id)?.getMaxValue(attribute))).toEqual(most);
 });
 
-test("each further gadget of a flight costs more, and the next flight begins with the first price", () => {
+test("each further gadget in a flight costs more, until the next flight", () => {
   GameMode.current = new GameMode(GameMode.MERCENARY);
   GameManager.currentView = new PlainView(ViewId.PLAY);
   InformationUnit.setPriceMultiplier("airstrike", 1.5);
@@ -209,7 +209,7 @@ test("each further gadget of a flight costs more, and the next flight begins wit
   expect(prices).toEqual([40, 100, 250, 40]);
 });
 
-test("a daily pack pays on each of its days once, in the currency that it names", () => {
+test("a daily pack pays once on each of its days, in its own currency", () => {
   PurchaseDialogs.purchase("week", PURCHASE, GOLD);
   PurchaseDialogs.purchase("bars", PURCHASE, CASH);
   step();
@@ -228,12 +228,12 @@ test("a daily pack pays on each of its days once, in the currency that it names"
 });
 
 test.each([
-  // The clock was a year ahead.
+  // The clock was a year ahead at the last payment.
   { saved: (today: number) => `1|${today + 365}`, paid: [0, 30, 30] },
   { saved: () => "-3|0", paid: [0, 0, 0] },
   { saved: () => "0.5|0", paid: [0, 0, 0] },
   { saved: () => "Infinity|0", paid: [0, 0, 0] },
-])("a daily pack that is saved as $saved pays $paid", ({ saved, paid }) => {
+])("a daily pack saved as $saved pays $paid", ({ saved, paid }) => {
   vi.spyOn(console, "error").mockImplementation(() => {});
   Storage.put("Record_week", saved(getToday()));
   const payments = paid.map(() => {
@@ -244,7 +244,7 @@ test.each([
   expect(payments).toEqual(paid);
 });
 
-test("the last of its parts makes a weapon the player's", () => {
+test("the last part of a weapon makes it the player's", () => {
   const gun = InformationUnit.getItem("late");
   for (let part = 1; part <= 7; part++) {
     expect(gun?.purchased).toBe(false);
@@ -253,7 +253,7 @@ test("the last of its parts makes a weapon the player's", () => {
   expect(gun?.purchased).toBe(true);
 });
 
-test("goods are saved first: a full store may refuse any write, and takes none after it", () => {
+test("goods are saved before the money is taken, because a full store may refuse any write", () => {
   const put = vi.spyOn(Storage, "put");
   PurchaseDialogs.purchase("early", PURCHASE, CASH);
   step();
@@ -261,6 +261,6 @@ test("goods are saved first: a full store may refuse any write, and takes none a
     .map(([key]) => key)
     .filter((key) => ["buildQueue", "RC", "early"].includes(key));
   put.mockRestore();
-  // What was paid for, the money, the thing itself, and only then the task is done.
+  // The paid task, the money, the item itself, and only then the end of the task.
   expect(written).toEqual(["buildQueue", "RC", "early", "buildQueue"]);
 });

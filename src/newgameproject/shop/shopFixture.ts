@@ -3,13 +3,13 @@ import { InformationUnit } from "./InformationUnit.ts";
 
 const AT_ONCE = "0H 0M 0S";
 
-/** For tests: opens a shop with these things, by their category. */
+/** For tests: opens a shop with these items, by their category. */
 export function openShop(categories: Readonly<Record<string, Readonly<Record<string, object>>>>): void {
   AssetStore.put("jsonFiles/shop.json", JSON.stringify(categories));
   InformationUnit.loadShopCatalog();
 }
 
-/** Part of a thing of that shop: what it costs. It needs no rank and no time, unless `more` says so. */
+/** The prices of an item in that shop. It needs no rank and no time, unless `more` says so. */
 export const priced = (buildCost = "0,1,0", more: object = {}) => ({
   ItemInfo: {
     buildCost,
@@ -20,7 +20,7 @@ export const priced = (buildCost = "0,1,0", more: object = {}) => ({
   },
 });
 
-/** The levels of an attribute. */
+/** The levels of an attribute of an item. */
 export const levels = (values: readonly (number | string)[], upgradeCost = "0,0,0", buildTime = AT_ONCE) =>
   values.map((value) => ({ value: String(value), upgradeCost, buildTime }));
 

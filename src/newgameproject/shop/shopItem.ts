@@ -11,7 +11,7 @@ import {
 } from "../../platform/files/shapes.ts";
 import { parseDuration } from "./TimeTextFormatter.ts";
 
-/** In the order of the currencies; the third counts only for what is free: there it is 0, too. */
+/** Prices in the order of the currencies. The third one counts only for free items, where it has to be 0, too. */
 export type Cost = readonly [gold: number, cash: number, third: number];
 
 const cost: Shape<Cost> = (value, place) => {
@@ -26,7 +26,7 @@ const duration: Shape<number> = (value, place) =>
 const level = members({
   /** What the attribute is at this level. */
   value: text,
-  /** What it costs to get here, and how long that takes. */
+  /** What it costs to reach this level, and how long that takes. */
   upgradeCost: cost,
   buildTime: duration,
   buildTimeInMilliSecondsGold: optional(duration, null),
@@ -43,15 +43,15 @@ const info = members({
   purchaseBuildTimeGold: optional(duration, null),
   unlockBuildTime: duration,
   maxCountAllowed: optional(wholeText(), 9_999_999),
-  /** These two count as soon as they are there. */
+  /** The next two count as soon as they are given, whatever they say. */
   equipable: optional(any, undefined),
   cannotBeUpgraded: optional(any, undefined),
   gunType: optional(text, null),
   meleeType: optional(text, null),
-  /** So many parts from crates make up a weapon. */
+  /** How many parts from crates make up a weapon. */
   maxParts: optional(wholeText(1), 7),
   fireRate: optional(text, "1"),
-  /** Daily packs pay an amount of a currency on so many days. */
+  /** On how many days a daily pack pays, then how much, and in which currency. */
   days: optional(wholeText(), 0),
   amountToGiveEachDay: optional(wholeText(), 0),
   currency: optional(text, "RC"),
@@ -60,14 +60,14 @@ const info = members({
 export type Level = Shaped<typeof level>;
 
 export interface ShopItem {
-  /** How the player reads the attributes. */
+  /** The names of the attributes, as players read them. */
   readonly names: readonly string[];
-  /** The levels of each attribute, from the first on. */
+  /** The levels of each attribute, beginning with the first. */
   readonly attributes: readonly (readonly Level[])[];
   readonly info: Shaped<typeof info>;
 }
 
-/** An item's members are its attributes, and at the end "ItemInfo" with what it costs. */
+/** Reads an item. Its members are its attributes, and at the end "ItemInfo" with what it costs. */
 export const shopItem: Shape<ShopItem> = (value, place) => {
   const infoName = Object.keys(Object(value)).find((name) => name.toLowerCase() === "iteminfo") ?? "ItemInfo";
   const { [infoName]: costs, ...upgradable } = Object(value);

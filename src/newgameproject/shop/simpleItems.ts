@@ -13,7 +13,7 @@ const BUILDERS = 4;
 export class CharacterItems extends Information {
   override getPurchaseStatus(index: number, currency: number, mode: number): number {
     const inWork = buildQueue.count((task) => itemTable.get(task.itemId)?.kind === ItemKind.CHARACTER);
-    // What is bought at once needs no builder.
+    // Items that are there at once need no builder.
     if (mode !== BuildMode.TIMED || inWork < BUILDERS) return super.getPurchaseStatus(index, currency, mode);
     if (index === UNLOCK && this.unlocked) return PurchaseStatus.ALREADY_UNLOCKED;
     if (index === PURCHASE && this.purchased) return PurchaseStatus.ALREADY_PURCHASED;
@@ -27,7 +27,7 @@ const crates = new Map([
   ["legendaryCrate", PlayerProfile.legendaryCrates],
 ]);
 
-/** Crates. */
+/** Crates, and the visit to the range where the player tries a gun. */
 export class ConsumableItems extends Information {
   override get consumable(): boolean {
     return true;

@@ -4,7 +4,7 @@ import { optional, text } from "../../../platform/files/shapes.ts";
 import { ShellHooks } from "../../ShellHooks.ts";
 
 /**
- * What a menu does when it is told to: by a button, by the end of a scene, by the answer to a dialog. Maps write such
+ * Something that a menu does after a click, at the end of a scene or after the answer to a dialog. Maps list such
  * actions as "type>parameter,type>parameter".
  */
 export interface ButtonAction {
@@ -12,14 +12,14 @@ export interface ButtonAction {
   execute(source: Entity | null): void;
 }
 
-/** A setting that holds such actions. The build looks for words in it that no menu knows. */
+/** A setting that holds such actions. The build reports unknown ones. */
 export const actionsText = optional(text, null);
 
-/** Reads the parameter once, when the map has loaded, and returns what runs at each click. */
+/** Reads the parameter once, when the map loads, and returns the function that runs at each click. */
 type ActionMaker = (parameter: string | null, owner: Entity | null) => ButtonAction["execute"];
 
 const makers = new Map<string, ActionMaker>();
-/** Types that nobody has entered are the custom commands. */
+/** Makes the actions whose type has no maker above. These are the custom commands. */
 let makeCustom: (type: string, command: string | null) => ButtonAction["execute"] = () => () => {};
 
 export function registerAction(type: string, make: ActionMaker): void {
@@ -45,7 +45,7 @@ export function runActions(actions: readonly ButtonAction[], source: Entity | nu
 
 ShellHooks.runMenuActions = (actions) => runActions(parseActions(actions, null), null);
 
-/** Actions that stand within another one have signs of their own: "playSound#157@hide#cards". */
+/** Restores the signs of actions that are written within another action, such as "playSound#157@hide#cards". */
 export function unfoldActions(folded: string): string {
   return folded.replaceAll("@", ",").replaceAll("#", ">");
 }

@@ -8,7 +8,7 @@ import { giveUpRemap } from "../controls.ts";
 import { findEntity } from "../findEntity.ts";
 import { registerAction, unfoldActions } from "./ButtonAction.ts";
 
-// What buttons do to each other.
+// Actions that change other buttons.
 
 registerAction("changeButtonAction", (words) => {
   const [name, actions = ""] = words?.split("|") ?? [];
@@ -16,7 +16,7 @@ registerAction("changeButtonAction", (words) => {
   return () => button?.setActions(unfoldActions(actions));
 });
 
-/** Those that are on go off, with all that this means. */
+/** Switches off the named toggles that are on, and runs their actions for that. */
 const switchOff = (names: string | null) => {
   const toggles = names?.split("|").map((name) => findEntity(name, GUIButtonToggle)) ?? [];
   return () => {
@@ -26,7 +26,7 @@ const switchOff = (names: string | null) => {
 registerAction("toggleButtons", switchOff);
 registerAction("activateWhenOthersOff", switchOff);
 
-/** Maps spell it so. */
+/** The maps spell it this way. */
 registerAction("spiltBuyButton", (name) => () => findEntity(name, GUIButtonMultiState)?.split());
 
 registerAction("stopClick", (name) => {
@@ -44,12 +44,12 @@ registerAction("allowClickDisableAction", (name) => {
   };
 });
 
-/** The next key that is pressed does from then on what the button stands for. A second click gives that up. */
+/** Waits for a key, which from then on does what the button stands for. A second click cancels that. */
 registerAction("mappingButton", () => (source) => {
   const action = source instanceof GUIButtonToggle ? TX4Action.fromString(source.dataText) : null;
   if (!action || !(source instanceof GUIButtonToggle)) return;
   if (!source.isOn) {
-    // The end of the search switches it off.
+    // Cancelling switches the button off, so it has to be on before.
     source.toggle();
     giveUpRemap();
     return;

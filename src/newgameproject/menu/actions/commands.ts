@@ -1,23 +1,23 @@
 import type { Entity } from "../../../gamemanager/entity/Entity.ts";
 import { registerCustomActions } from "./ButtonAction.ts";
 
-/** Gets what follows the bar, as in "gameMode|Saviour". */
+/** `argument` is the text after the bar, as in "gameMode|Saviour". */
 type Command = (argument: string, source: Entity | null) => void;
 
 const exact = new Map<string, Command>();
 const partial = new Map<string, Command>();
 
-/** Commands of "customAction>soundOff" by their words. */
+/** Registers commands by their exact words, such as "soundOff" for "customAction>soundOff". */
 export function registerCommands(commands: Readonly<Record<string, Command>>): void {
   for (const [word, command] of Object.entries(commands)) exact.set(word, command);
 }
 
-/** Commands that only have to contain their word. */
+/** Registers commands that run for any text that contains their word. */
 export function registerPartialCommands(commands: Readonly<Record<string, Command>>): void {
   for (const [word, command] of Object.entries(commands)) partial.set(word, command);
 }
 
-/** Null for a command that nobody knows: it does nothing. */
+/** Returns null for an unknown command, which does nothing. */
 function findCommand(text: string): Command | null {
   const known = exact.get(text);
   if (known) return known;
@@ -25,7 +25,7 @@ function findCommand(text: string): Command | null {
   return null;
 }
 
-/** For the build, which tells authors of words that menus would pass over. */
+/** Lets the build report words that menus would ignore. */
 export const isKnownCommand = (text: string): boolean => findCommand(text) !== null;
 
 registerCustomActions((_type, text) => {

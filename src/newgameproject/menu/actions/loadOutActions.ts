@@ -16,7 +16,7 @@ const knowsPuttingOn = savedFlag("knowsPuttingOn");
 
 const getItem = (source: Entity | null) => (source instanceof GUIEntity ? source.readOffer().item : null);
 
-/** On the place of the plane that the button names, or else the player has chosen. */
+/** Equips the item on the button's own place of the plane, or else on the place that the player has chosen. */
 registerAction("equip", () => (source) => {
   const item = getItem(source);
   if (item === null) return;
@@ -31,7 +31,7 @@ registerAction("unequip", () => (source) => {
 });
 
 registerCommands({
-  /** Once, he who leaves a gun on the shelf and its place empty is asked whether he means that. */
+  /** The first time that the player leaves a gun on the shelf and its place empty, asks whether to put it on. */
   leaveArmoury() {
     const gun = GunLoadout.getPrimaryGunName(0) === null ? getRecommendedGun(0) : null;
     if (gun === null || knowsPuttingOn.value) return;
@@ -44,7 +44,7 @@ registerCommands({
 });
 
 registerPartialCommands({
-  /** The gun that would do better there, on the n-th place of the plane. */
+  /** Puts the recommended gun on the n-th place of the plane. */
   putOnRecommended(place) {
     const slot = Number(place) - 1;
     const gun = getRecommendedGun(slot);

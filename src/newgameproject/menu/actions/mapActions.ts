@@ -5,9 +5,9 @@ import { findAnyEntity, findEntity } from "../findEntity.ts";
 import { GlobalGUIAction } from "../GlobalGUIAction.ts";
 import { registerAction } from "./ButtonAction.ts";
 
-// What changes the things on the map of a menu. Names that the map doesn't have are passed over.
+// Actions that change things on a menu's map. Names that the map doesn't have are ignored.
 
-/** The button that starts a scene hears when it ends. */
+/** The button that starts a scene is told when it ends. */
 registerAction("playCinematic", (name) => {
   const cinematic = findEntity(name, Cinematic);
   return (source) => (source ? cinematic?.playWithTarget(source) : cinematic?.play());
@@ -23,7 +23,7 @@ const setHidden = (isHidden: boolean) => (name: string | null) => {
 registerAction("hide", setHidden(true));
 registerAction("unhide", setHidden(false));
 
-/** "parent|child|snap": with a third word, the child goes to where its parent is. */
+/** "parent|child|snap": with a third word, the child also moves to its parent's place. */
 registerAction("setParent", (names) => {
   const [parentName, childName, snap] = names?.split("|") ?? [];
   const [parent, child] = [findAnyEntity(parentName), findAnyEntity(childName)];

@@ -46,7 +46,7 @@ function selectMode(name: string): void {
   broadcastGuiEvent(GuiEvent.PLAYER_CHANGED);
 }
 
-/** The menu that is open, for what only menus can do. */
+/** The open menu, or null if another view is open. */
 const getMenu = () => (GameManager.currentView instanceof GUIGameView ? GameManager.currentView : null);
 
 registerCommands({
@@ -59,12 +59,12 @@ registerCommands({
     LevelInfo.selectStoryMode();
     startLevel();
   },
-  /** Nobody gets a plane ready and learns only then that its tank is empty. */
+  /** Checks the fuel first, so that the player doesn't prepare a plane that can't take off. */
   prepareFlight: () =>
     withFuel(() => GameGlobals.requestViewChange(ViewId.SKIN_SELECT), getFlight(GameMode.current)),
   changeRifleButtonActions: () => refreshLoadOutButtons(),
   onBackKey: (_, source) => getMenu()?.executeBackKeyActions(source),
-  /** Back to where the map of levels was opened. */
+  /** Moves the camera back to where the map of levels was opened. */
   resetLevelSelectNode: () => {
     const first = CameraController.camNodes.find((node) => node instanceof LevelSelectNode);
     if (first) CameraController.setCameraNode(first.name);
@@ -72,7 +72,7 @@ registerCommands({
   noteMissions: () => {
     SideMission.areKnown.value = true;
   },
-  /** From wherever the player is. */
+  /** Opens the missions from any menu. */
   showMissions() {
     const key = findEntity("missions.open", GUIButtonToggle);
     if (key) {
@@ -82,9 +82,12 @@ registerCommands({
     SideMission.areAskedFor = true;
     GameGlobals.requestViewChange(ViewId.SURVIVAL);
   },
-  /** The missions are closed: FLY leads again where it did before. */
+  /** Closes the missions. The FLY button then starts the mode that it started before. */
   leaveMissions: () => selectMode(LevelInfo.hangarMode),
-  /** Out of the hangar no key leads back, so it asks first. From the pages around it, this only leads home. */
+  /**
+   * Asks before the player leaves the hangar, because no button leads back to it. From the pages around the hangar,
+   * returns there without a question.
+   */
   leaveHangar: () => {
     const go = () => runActions(parseActions("changeView>menu", null), null);
     if (!hangarHome.isOpen) go();

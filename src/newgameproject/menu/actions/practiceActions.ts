@@ -6,7 +6,7 @@ import { FormationAttack } from "../../formations/FormationAttack.ts";
 import { WaveManager } from "../../waves/WaveManager.ts";
 import { registerAction } from "./ButtonAction.ts";
 
-/** Sweeps a practice range: whoever fights there goes with all shots and lights, and no further wave comes. */
+/** Clears a practice range: removes all enemies, shots and effects, and stops further waves. */
 registerAction("pausePlayerTutsSwitch", () => () => {
   const { customBullets, playerCustomBullets } = CustomBulletManager;
   for (const shot of [...customBullets, ...playerCustomBullets]) shot.setRemove(true);

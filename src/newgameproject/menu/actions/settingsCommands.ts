@@ -8,7 +8,7 @@ import { registerCommands, registerPartialCommands } from "./commands.ts";
 
 const STEP = 0.1;
 
-/** Rewards for adverts come from a games portal, and there is none. */
+/** Rewards for adverts would come from a games portal. There is none, so the game says that it can't reach it. */
 const offerAdvert = () => GameGlobals.showNoInternetDialog(null);
 
 registerCommands({

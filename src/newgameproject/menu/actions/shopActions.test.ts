@@ -14,7 +14,7 @@ class Offer extends GUIEntity {
   override paintOverlayImage(): void {}
 }
 
-test("what a button sells is bought only by the one who says yes", () => {
+test("a button sells nothing until the player says yes", () => {
   openShop({ Rifles: { kite: priced("40,0,0", { displayName: "Kite" }) } });
   CurrencyWallet.gold = 50;
   const dialog = vi.spyOn(PlatformService, "showDialogBox").mockReturnValue(null);

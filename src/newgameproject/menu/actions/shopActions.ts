@@ -11,7 +11,7 @@ import { GUIEntity } from "../GUIEntity.ts";
 import { parseActions, registerAction, runActions, unfoldActions } from "./ButtonAction.ts";
 import { registerCommands } from "./commands.ts";
 
-/** What a button sells; null while that is nothing. */
+/** Returns what a button sells, or null if it sells nothing. */
 function readOffer(source: Entity | null) {
   const offer = source instanceof GUIEntity ? source.readOffer() : null;
   if (!offer?.isValid || offer.item === null) return null;
@@ -19,7 +19,7 @@ function readOffer(source: Entity | null) {
   return { id, index, currency, price };
 }
 
-/** "normalPurchase", or "speedBuild" for what is being built already. */
+/** "normalPurchase" buys the item, "speedBuild" speeds up its build. */
 registerAction("purchase", (mode) => (source) => {
   const offer = readOffer(source);
   if (!offer) return;
@@ -39,7 +39,7 @@ function tellWhatIsMissing(source: Entity | null): void {
 registerAction("insufficientCredits", () => tellWhatIsMissing);
 registerCommands({ insufficientCurrency: (_, source) => tellWhatIsMissing(source) });
 
-/** The words of a template that stand for what the button sells. */
+/** Replaces the placeholders in a text with facts about what the button sells. */
 function fill(template: string, source: Entity | null): string {
   const offer = readOffer(source);
   if (!offer) return template;
@@ -57,13 +57,13 @@ function fill(template: string, source: Entity | null): string {
     .replaceAll("speedCost", cost);
 }
 
-/** "id^title^message^actions": the actions run when the player agrees. */
+/** "id^title^message^actions": asks the player, and runs the actions if he agrees. */
 registerAction("askUser", (text) => {
   const [, title = "", message = "", actions = ""] = text?.split("^") ?? [];
   return (source) => {
     const agree = () => runActions(parseActions(unfoldActions(actions), source), source);
     const offer = readOffer(source);
-    // Gadgets for cash are small change, and bought again and again.
+    // Don't ask about gadgets for cash, because they are cheap and players buy them often.
     if (offer?.currency === CASH && InformationUnit.getKind(offer.id) === ItemKind.GADGET) agree();
     else
       ask(fill(title, source), fill(message, source), ["Yes", "No"], (choice) => {

@@ -9,9 +9,9 @@ import { Bitmap } from "../../../platform/graphics/Bitmap.ts";
 import { ImagePlace } from "../../../platform/graphics/ImageDrawing.ts";
 import { GUIEntity } from "../GUIEntity.ts";
 
-/** What the bar comes nearer to its value in a step, as a share of the way. */
+/** The share of the remaining way that the bar moves towards its value in each step. */
 const EASE = 0.05;
-/** Values for which the bar is full, and its text says so with a sign. */
+/** The value that stands for "unlimited". The bar is then full, and its text shows the sign below. */
 export const UNLIMITED = -1;
 export const UNLIMITED_SIGN = "`";
 
@@ -19,9 +19,9 @@ export const barSettings = new Settings({ data: optional(text, ""), hideConditio
 
 const place = new ImagePlace();
 
-/** A gauge that lies on the screen of a menu: frame, background and filling. */
+/** A gauge in a menu, with frame, background and filling. */
 export abstract class GUIDataBarAbstract extends GUIEntity {
-  /** The words that belong to the bar enter themselves here. */
+  /** The text that shows the bar's value. The text sets this itself. */
   linkedText: DecorationText | null = null;
   currentValue = 0;
   protected readonly images: readonly (Bitmap | null)[];
@@ -73,7 +73,7 @@ export abstract class GUIDataBarAbstract extends GUIEntity {
     Bitmap.drawBitmapAt(batch, image, place);
   }
 
-  /** Grows from the left edge of the background to the right. */
+  /** Draws a filling that grows from the left edge of the background to the right. */
   protected paintFilling(batch: Batch, camera: Point, image: Bitmap | null | undefined, share: number): void {
     const width = this.images[1]?.width ?? 0;
     if (!image || share <= 0) return;

@@ -10,7 +10,7 @@ import { GUIDataBarAbstract, UNLIMITED, UNLIMITED_SIGN } from "./GUIDataBarAbstr
 
 const FULL = 0.99;
 
-/** What is written behind a value; and between it and what the next level adds, and behind that. */
+/** The unit behind a lone value; or between a value and what the next level adds, and behind that. */
 type Unit = readonly [alone: string, between: string, behind: string];
 const PLAIN: Unit = ["", "+", ""];
 const PERCENT: Unit = ["%", "%+", "%"];
@@ -29,7 +29,7 @@ const units: readonly (readonly [
 
 /** Shows an attribute of an item, and behind it what the next level would add. */
 export class GUIDataBarUpgradable extends GUIDataBarAbstract {
-  /** Null for a bar that shows whatever the player has chosen. */
+  /** Null for a bar that shows the item that the player has chosen. */
   private readonly ownItem: string | null;
   private readonly attribute: number;
   private nextValue = 0;
@@ -54,7 +54,7 @@ export class GUIDataBarUpgradable extends GUIDataBarAbstract {
     this.refresh();
   }
 
-  /** The next level shows while the player looks at it, or has paid for it. */
+  /** True if the bar shows the next level: the player looks at this attribute, or has paid for its upgrade. */
   private isGrowing({ id }: Information): boolean {
     const { attribute } = this;
     if (!InformationUnit.canUpgradeAttribute(id, attribute)) return false;
@@ -110,5 +110,5 @@ export class GUIDataBarUpgradable extends GUIDataBarAbstract {
   }
 }
 
-/** The reach of a gun is less than one. */
+/** Keeps decimals of small values, because the reach of a gun is less than one. */
 const round = (value: number) => (value < 1 ? Math.round(value * 100) / 100 : Math.round(value));

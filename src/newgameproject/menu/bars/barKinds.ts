@@ -3,7 +3,7 @@ import { barSettings } from "./GUIDataBarAbstract.ts";
 import { GUIDataBarNonUpgradable } from "./GUIDataBarNonUpgradable.ts";
 import { GUIDataBarUpgradable } from "./GUIDataBarUpgradable.ts";
 
-/** A fourth picture shows what an upgrade adds. */
+/** How many pictures a plain bar has. A fourth one shows what an upgrade adds. */
 const PLAIN_PICTURES = 3;
 
 MapEntityFactory.register({

@@ -32,18 +32,18 @@ import { buttonSettings } from "./buttonSettings.ts";
 
 const place = new ImagePlace();
 
-/** What all buttons of the menus have in common: where they are hit, when they hide, what locks them. */
+/** What all buttons of the menus have in common: where they can be hit, when they hide, what locks them. */
 export abstract class GUIButtonAbstract extends GUIEntity implements MapButton, MapSelectable {
   collider: CollisionPoly | null = null;
-  /** A click says why nothing happens. */
+  /** True if a click only says why nothing happens. */
   isLocked = false;
-  /** Presses do nothing at all. */
+  /** True if the button ignores presses. */
   isClickStopped = false;
-  /** A finger went down on it and is still down, here or elsewhere. */
+  /** True while the finger that has pressed the button is on it. */
   isPressing = false;
   readonly blackLayer: boolean;
   cinematicEndActions: readonly ButtonAction[] = [];
-  /** Of several scenes, the one whose end counts. */
+  /** If the button starts several scenes, the name of the one whose end runs `cinematicEndActions`. */
   awaitedScene: string | null;
 
   protected clickSound: number;
@@ -74,7 +74,7 @@ export abstract class GUIButtonAbstract extends GUIEntity implements MapButton, 
     this.clickSound = settings.isBackKey ? guiSound.back : settings.soundToPlay;
   }
 
-  // What it needs of others on the map.
+  // Links to other things on the map.
 
   override initializeEntity(): void {
     super.initializeEntity();
@@ -101,7 +101,7 @@ export abstract class GUIButtonAbstract extends GUIEntity implements MapButton, 
     if (isBackKey) this.clickSound = guiSound.back;
   }
 
-  /** The place where it is hit goes wherever the button goes. */
+  /** Moves the area that can be hit along with the button. */
   private updateCollider(): void {
     const { collider, position } = this;
     const x = position.x + this.colliderX;
@@ -136,9 +136,9 @@ export abstract class GUIButtonAbstract extends GUIEntity implements MapButton, 
     return this.collider !== null && isOnScreen(this.collider);
   }
 
-  // How things stand.
+  // The state of the button.
 
-  /** The kind's own step. */
+  /** What this kind of button does in every step. */
   protected abstract updateButtonState(): void;
 
   override updateFromState(): void {
@@ -150,7 +150,7 @@ export abstract class GUIButtonAbstract extends GUIEntity implements MapButton, 
   private checkConditions(): void {
     const { showLockCondition } = this.settings;
     if (this.hideConditions) this.hidden = isOneTrue(this, this.hideConditions);
-    // Of several, the last one decides.
+    // If there are several conditions, the last one decides.
     const lockCondition = showLockCondition?.at(-1);
     if (lockCondition !== undefined) this.isLocked = checkGuiCondition(this, lockCondition);
     this.lockImage?.setVisible(this.isLocked || this.findMissing() !== null);
@@ -170,7 +170,7 @@ export abstract class GUIButtonAbstract extends GUIEntity implements MapButton, 
     if (reasonForLock) notify(titleForLock ?? "", reasonForLock);
   }
 
-  /** Until `refreshLock`, a click only says why nothing happens. */
+  /** Locks the button until `refreshLock`. A click then only says why nothing happens. */
   lock(): void {
     this.isLocked = true;
   }
@@ -179,21 +179,21 @@ export abstract class GUIButtonAbstract extends GUIEntity implements MapButton, 
     this.isLocked = false;
   }
 
-  /** Another level or mode was chosen: what was locked for the last one may be open now. */
+  /** Call this after another level or mode was chosen, because the lock may depend on it. */
   refreshLock(): void {
     this.unlock();
     this.noClickLock?.setVisible(false);
-    // Elsewhere the mode says what the player carries.
+    // In other modes, the mode itself decides what the player carries.
     if (this.settings.checkCount !== null && GameMode.isStory) this.checkCarryLimit();
   }
 
-  /** The player can carry only so many of some things. */
+  /** Locks the button while the player already carries as many of its item as he can. */
   protected checkCarryLimit(): void {
     this.isLocked = checkGuiCondition(this, `checkCount|${this.settings.checkCount}`);
     this.noClickLock?.setVisible(this.isLocked);
   }
 
-  /** What the player has to buy before the button does anything. */
+  /** Returns the item that the player must own before the button works, or null if he has it. */
   private findMissing(): Information | null {
     const { checkLock } = this.settings;
     return checkLock === null || InformationUnit.isPurchased(checkLock)
@@ -201,7 +201,7 @@ export abstract class GUIButtonAbstract extends GUIEntity implements MapButton, 
       : InformationUnit.getItem(checkLock);
   }
 
-  /** Answers whether something is missing: then a click only offers that. */
+  /** If such an item is missing, offers it in place of the button's actions and returns true. */
   protected offerMissing(): boolean {
     const item = this.findMissing();
     if (item) PurchaseDialogs.confirm(item, this);
@@ -212,7 +212,7 @@ export abstract class GUIButtonAbstract extends GUIEntity implements MapButton, 
     if (!this.offerMissing()) runActions(actions, this);
   }
 
-  // Scenes that it has started.
+  // Scenes that the button has started.
 
   override onScriptAction(action: string, params: readonly string[], cinematic: Cinematic | null): void {
     if (action.includes("triggerGUIEvent")) broadcastGuiEvent(GuiEvent.REFRESH);
@@ -221,7 +221,7 @@ export abstract class GUIButtonAbstract extends GUIEntity implements MapButton, 
   }
 
   override onCinematicEnd(cinematic: Cinematic): void {
-    // Actors hear of the end as well, whoever has started the scene.
+    // Actors of a scene also hear of its end. Ignore scenes in which this button only acts.
     const isActor = this.timelineManagers.containsKey(cinematic.uniqueId);
     if (isActor && cinematic.target !== this) return;
     const awaited = this.awaitedScene && PolygonMap.entityByName.get(this.awaitedScene);
@@ -234,9 +234,9 @@ export abstract class GUIButtonAbstract extends GUIEntity implements MapButton, 
   abstract onPointerPressed(pointer: number, x: number, y: number): void;
   abstract onPointerReleased(pointer: number, x: number, y: number): void;
   onPointerDragged(_pointer: number, _x: number, _y: number): void {}
-  /** The finger has slid off. */
+  /** Called when the finger has slid off the button. */
   onDeselect(): void {}
-  /** A dialog that the click has opened was answered. */
+  /** Called when the player has answered a dialog that the click has opened. */
   resetButton(): void {}
 
   isPointInside(x: number, y: number): boolean {
@@ -248,7 +248,7 @@ export abstract class GUIButtonAbstract extends GUIEntity implements MapButton, 
     this.onPointerPressed(1, this.position.x, this.position.y);
   }
 
-  /** A key that went down in another view doesn't click here. */
+  /** Ignores the release of a key that was pressed in another view. */
   click(): void {
     if (!this.isKeyDown) return;
     this.isKeyDown = false;
@@ -268,13 +268,13 @@ export abstract class GUIButtonAbstract extends GUIEntity implements MapButton, 
     this.onDeselect();
   }
 
-  /** Only how it is shown: where it is hit stays as large. */
+  /** Scales only the picture. The area that can be hit keeps its size. */
   override setScale(scale: number): void {
     this.focusScale = scale;
     this.attachedEntity?.setScale(scale * this.attachedScale);
   }
 
-  /** Can't be seen, or lies under an open layer. */
+  /** True if the button is hidden or lies under an open layer. */
   protected isCovered(): boolean {
     return this.hidden || layers.cover(this);
   }
@@ -302,7 +302,9 @@ export abstract class GUIButtonAbstract extends GUIEntity implements MapButton, 
     return null;
   }
 
-  /** A lock that takes the place of the button's whole picture would cover the frame as well. */
+  /**
+   * False while a lock covers the whole button, because it would cover the frame, too. The frame is then drawn later.
+   */
   get paintsFrame(): boolean {
     const { lockImage } = this;
     return !lockImage?.visible || lockImage.right - lockImage.left < this.pictureWidth;

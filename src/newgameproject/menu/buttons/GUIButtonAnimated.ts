@@ -13,19 +13,19 @@ import { GUIButtonAbstract } from "./GUIButtonAbstract.ts";
 import { warnOfWeakWeapons } from "./weaponWarning.ts";
 
 const ANIMATED_BUTTON_TYPE = 1006;
-/** The part of the figure that can be pressed, in any capitals. */
+/** Name of the figure's box that can be pressed, in upper or lower case. */
 const BOX = "boundingbox";
 
 export const animatedButtonSettings = new Settings({
-  /** Run at once, and when the figure has played its click. */
+  /** These run at the click, `actions` once the figure has played its click. */
   onClickActions: actionsText,
   actions: actionsText,
   steamActions: actionsText,
-  /** "title|message": a warning that the player may be given first. */
+  /** "title|message": a warning that the player may see first. */
   askUser: optional(text, null),
 });
 
-/** What the figures of a kind of button play. */
+/** The animations that the figures of a kind of button play. */
 export interface ButtonAnimations {
   readonly entry: string;
   readonly idle: string;
@@ -34,7 +34,7 @@ export interface ButtonAnimations {
 }
 const ANIMATIONS: ButtonAnimations = { entry: "entry", idle: "idle", clicked: "clicked", exit: "exit" };
 
-/** A figure that answers a click with a movement, and acts when that has ended. */
+/** A button with a figure. It plays an animation when clicked, and acts when that has ended. */
 export class GUIButtonAnimated extends GUIButtonAbstract {
   declare animation: SkeletonAnimation;
   protected clickActions: readonly ButtonAction[] = [];
@@ -103,7 +103,7 @@ export class GUIButtonAnimated extends GUIButtonAbstract {
     if (id === this.ids.clicked) this.onClicked();
   }
 
-  /** The figure has played its click. */
+  /** Called when the figure has played its click. */
   protected onClicked(): void {
     this.applyButtonAction(this.actions);
   }

@@ -16,20 +16,20 @@ import { GUIButtonAbstract } from "./GUIButtonAbstract.ts";
 import { warnOfWeakWeapons } from "./weaponWarning.ts";
 
 const NORMAL_BUTTON_TYPE = 1001;
-/** Seconds in which a second click is taken for a trembling finger. */
+/** Seconds during which a second click is ignored, because a finger may tremble. */
 const CLICK_DELAY = 0.05;
 
 const normalButtonSettings = new Settings({
   actions: actionsText,
   steamActions: actionsText,
-  /** "title|message": a warning that the player may be given first. */
+  /** "title|message": a warning that the player may see first. */
   askUser: optional(text, null),
-  /** Pictures on the map that are shown while it is pressed, and while it isn't. */
+  /** Names of pictures on the map that show while the button is pressed, and while it isn't. */
   forceOnImage: optional(text, null),
   forceOffImage: optional(text, null),
 });
 
-/** A picture that gives way under the finger and acts when that leaves. */
+/** A button with a picture. It looks pressed under a finger, and acts when the finger is lifted. */
 export class GUIButtonNormal extends GUIButtonAbstract {
   private readonly pressedImage: Bitmap | null;
   private readonly releasedImage: Bitmap | null;
@@ -51,7 +51,7 @@ export class GUIButtonNormal extends GUIButtonAbstract {
     super.initializeEntity();
     const { actions, steamActions, forceOnImage, forceOffImage } = this.normalSettings;
     this.setActions(steamActions ?? actions);
-    // The hangar has its own places for what is bought there.
+    // In the hangar, the player buys these things elsewhere.
     if (hangarHome.isOpen && actions?.includes("purchaseButtonClick")) this.hidden = true;
     this.forceOnImage = findEntity(forceOnImage, DecorationImage);
     this.forceOffImage = findEntity(forceOffImage, DecorationImage);
@@ -64,12 +64,12 @@ export class GUIButtonNormal extends GUIButtonAbstract {
     this.forceOffImage?.setVisible(!this.isPressed);
   }
 
-  /** Other actions for all further clicks. */
+  /** Replaces the actions of all further clicks. */
   setActions(actions: string | null): void {
     this.actions = parseActions(actions, this);
   }
 
-  /** Without anything to do it only keeps fingers from what lies below: a board. */
+  /** True for a board: a button without actions, which only keeps fingers from what lies below it. */
   private get isBoard(): boolean {
     return this.actions.length === 0 && !this.isLocked;
   }
@@ -104,7 +104,7 @@ export class GUIButtonNormal extends GUIButtonAbstract {
     if (this.isClickDue) this.processClick();
   }
 
-  /** In the step after the release, so that this can't answer a dialog that the click opens. */
+  /** Acts in the step after the release, so that the release can't also answer a dialog that the click opens. */
   private processClick(): void {
     this.isClickDue = false;
     this.clickDelay.activate();

@@ -21,45 +21,45 @@ import { buttonSettings } from "./buttonSettings.ts";
 import { GUIButtonAbstract } from "./GUIButtonAbstract.ts";
 
 const TOGGLE_TYPE = 1002;
-/** Beside the name of what they do, there is so much room for the names of keys. */
+/** Width for the names of keys, beside the name of the action. */
 const KEYS_WIDTH = 112;
 
-/** The condition that says whether it is on, or what the player can do with the key that it shows. */
+/** The condition that says whether the switch is on, or the player's action whose keys it shows. */
 export const toggleData = optional(text, "");
 
 const toggleSettings = new Settings({
   data: toggleData,
   actionsOn: actionsText,
   actionsOff: actionsText,
-  /** Why it is locked. */
+  /** Tells the player why the switch is locked. */
   noClickMsg: optional(text, null),
   cinematicEventOn: actionsText,
   cinematicEventOff: actionsText,
-  /** A click can't switch it off. */
+  /** If set, a click can't switch it off. */
   restrictOff: given,
-  /** While it is on, a layer lies over the menu: everything on the board of this name. */
+  /** The name of a board. While the switch is on, everything on this board lies over the menu as a layer. */
   opensLayer: optional(text, null),
-  /** Follows its condition all the time. */
+  /** If set, the switch follows its condition in every step. */
   updateCheck: given,
 });
 
-/** What a mode is called where a toggle says for whom it isn't. */
+/** The names that replace "saviour" in the message of a locked switch, by mode. */
 const MODE_NAMES: Readonly<Record<number, string>> = {
   [GameMode.MERCENARY]: "mercenary",
   [GameMode.BOSS_RUSH]: "boss rush",
   [GameMode.TIME_TRIAL]: "time attack",
 };
 
-/** A switch of the menus. On the screen of the controls it stands for one thing that the player can do. */
+/** A switch of the menus. On the page for the controls, it stands for one action of the player. */
 export class GUIButtonToggle extends GUIButtonAbstract {
   isOn: boolean;
-  /** On which the layer lies that it opens. */
+  /** The board of the layer that the switch opens. */
   board: GUIButtonAbstract | null = null;
   private readonly onImage: Bitmap | null;
   private readonly offImage: Bitmap | null;
   private readonly toggleSettings: ReturnType<typeof toggleSettings.read>;
   private readonly mappedAction: TX4Action | null;
-  /** Says whether it is on; null for one that only clicks change. */
+  /** The condition that says whether the switch is on, or null if only clicks change it. */
   private readonly condition: string | null;
   private isPressed = false;
   private keysScale = 1;
@@ -95,7 +95,7 @@ export class GUIButtonToggle extends GUIButtonAbstract {
     if (this.board) layers.note(this, isOn);
   }
 
-  /** Nothing but its look changes. */
+  /** Flips the switch without running its actions. */
   toggle(): void {
     this.setOn(!this.isOn);
   }
@@ -104,7 +104,7 @@ export class GUIButtonToggle extends GUIButtonAbstract {
     this.setOn(false);
   }
 
-  /** What the player reads while it is on. */
+  /** Sets the text that shows while the switch is on. */
   setOnText(text: string): void {
     this.onText?.setText(text);
   }
@@ -126,7 +126,7 @@ export class GUIButtonToggle extends GUIButtonAbstract {
     this.flip();
   }
 
-  /** What a click does. */
+  /** Does what a click does. */
   flip(): void {
     this.playClick();
     if (this.isClickStopped || (this.toggleSettings.restrictOff && this.isOn)) return;
@@ -144,7 +144,7 @@ export class GUIButtonToggle extends GUIButtonAbstract {
     this.applyButtonAction(this.isOn ? this.actionsOn : this.actionsOff);
   }
 
-  /** What the player carries can be put down, but no more can be taken. */
+  /** Answers a click on a locked switch. The player may still put down what he carries, but not take more. */
   private refuse(): void {
     const { checkCount } = this.settings;
     const { noClickMsg } = this.toggleSettings;
@@ -182,7 +182,7 @@ export class GUIButtonToggle extends GUIButtonAbstract {
       this.writeKeys(mapper?.getKeyboardKeysText(mappedAction) || "No key");
   }
 
-  /** A long list is written smaller. */
+  /** Writes the names of the keys smaller if they need more room. */
   private writeKeys(names: string): void {
     const { offText, keysScale } = this;
     offText?.setText(names);

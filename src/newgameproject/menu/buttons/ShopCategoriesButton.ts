@@ -13,7 +13,7 @@ const ANIMATIONS: ButtonAnimations = {
   exit: "main_exit",
 };
 
-/** A stall of the shop's front. Its data is the number of the view with its shelf. */
+/** A stall at the front of the shop. Its data is the number of the view with its shelf. */
 export class ShopCategoriesButton extends GUIButtonAnimated {
   private readonly main: Bone | null;
   private onGone: (() => void) | null = null;
@@ -23,7 +23,7 @@ export class ShopCategoriesButton extends GUIButtonAnimated {
     this.main = this.animation.gameSkeleton.skeleton.findBone("main");
   }
 
-  /** All stalls close; then the shop may be left. Answers false on a map without any. */
+  /** Closes all stalls, then runs `go` to leave the shop. Returns false on a map without stalls. */
   static playExit(go: () => void): boolean {
     const buttons = PolygonMap.currentMap?.guiButtons.toArray() ?? [];
     const categoryButtons = buttons.filter((button) => button instanceof ShopCategoriesButton);
@@ -33,7 +33,7 @@ export class ShopCategoriesButton extends GUIButtonAnimated {
     return first !== undefined;
   }
 
-  /** What stands on it swells with it. */
+  /** Scales everything that is attached to the stall along with it. */
   protected override updateButtonState(): void {
     super.updateButtonState();
     const scale = this.main?.scaleX ?? 1;

@@ -5,18 +5,18 @@ import { optional, text } from "../../../platform/files/shapes.ts";
 import { guiSound } from "../../sound/guiSounds.ts";
 import { actionsText } from "../actions/ButtonAction.ts";
 
-/** What a menu may set of each of its buttons. Conditions stand with "|" between them. */
+/** Settings that all buttons of a menu have. Conditions are separated by "|". */
 export const buttonSettings = new Settings({
-  /** Item, level and currency of what is sold; a toggle's condition. */
+  /** Item, level and currency of the offer, or the condition of a toggle. */
   data: optional(text, ""),
   hideCondition: hideConditions,
   showLockCondition: hideConditions,
   reasonForLock: optional(text, null),
   titleForLock: optional(text, null),
-  /** An item that the player has to own. */
+  /** An item that the player has to own before the button works. */
   checkLock: optional(text, null),
   checkCount: optional(text, null),
-  /** Belongs to a layer that lies over the others, and that the back key closes first. */
+  /** True if the button belongs to a layer that lies over the others and closes first. */
   blackLayer: optional(bool, false),
   soundToPlay: optional(integer, guiSound.click),
   isBackKey: given,
@@ -24,17 +24,17 @@ export const buttonSettings = new Settings({
   onText: optional(text, null),
   offText: optional(text, null),
   attachedEntity: optional(text, null),
-  /** The button that comes next: keys go on to it when this one was chosen. */
+  /** The next button. The focus moves there after this one was chosen. */
   leadsTo: optional(text, null),
-  /** The button that the keys go to when this one vanishes under them. */
+  /** The button that gets the focus when this one vanishes. */
   standIn: optional(text, null),
-  /** Keys walk sideways only within the row; into it they come from above and below. */
+  /** The left and right keys reach this button only from its own row. Up and down reach it from anywhere. */
   row: optional(text, null),
-  /** Keys walk up and down in a column, or to what stands in none, but into no other column. */
+  /** Up and down reach this button only from its own column, or from a button without a column. */
   column: optional(text, null),
   lockImage: optional(text, null),
   noClickLock: optional(text, null),
-  /** Run when a scene that the button has started says so, and when it ends. */
+  /** `cinematicEvent` runs when a scene that the button has started says so, `cinematicEnd` when the scene ends. */
   cinematicEvent: actionsText,
   cinematicEnd: actionsText,
   steamCinematicEnd: actionsText,

@@ -4,17 +4,19 @@ import { GunLoadout } from "../../shop/GunLoadout.ts";
 import { openArmoury } from "../../shop/openArmoury.ts";
 
 const WARNING_DIALOG = 2010;
-/** Only such a message of a map is a warning. */
+/** Only messages that contain these words are such warnings. */
 const ABOUT_WEAPONS = "Your weapon power";
 const BOSS_WARNING = "If your weapon power is too low this mission might get too difficult to clear.";
 
-/** The other modes begin gently, for any gun. */
+/** The other modes begin gently, so any gun will do. */
 const isHardFromTheStart = (mode: GameMode | null) => mode?.sideMission || mode?.id === GameMode.BOSS_RUSH;
 
-/** What has been flown into with guns that were too weak: whoever knows and dares isn't asked again. */
+/**
+ * The highest gun power that a flight needed when the player ignored the warning. Up to there, he isn't warned again.
+ */
 let dared = 0;
 
-/** "title|message" is told before a flight that the player's guns aren't up to. False when there is nothing to tell. */
+/** Shows "title|message" if the player's guns are too weak for the flight. Returns false if they aren't. */
 export function warnOfWeakWeapons(text: string | null, start: () => void): boolean {
   const [title = "", message = ""] = text?.split("|") ?? [];
   const mode = GameMode.current;

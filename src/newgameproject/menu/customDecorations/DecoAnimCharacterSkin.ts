@@ -5,7 +5,7 @@ import type { SkeletonResources } from "../../../skeletal/SkeletonResources.ts";
 import { PlayerProfile } from "../../profile/PlayerProfile.ts";
 import { getStoreItemSkeleton } from "../../shop/hangar/goodFigures.ts";
 
-/** The plane that the player flies, with its pilot. The map's own figure stands in for one that isn't there yet. */
+/** The player's plane with its pilot. Until its files have loaded, the map's own figure takes its place. */
 export class DecoAnimCharacterSkin extends DecorationAnimation {
   constructor(standIn: SkeletonResources, record: EntityMapInfo) {
     super(getStoreItemSkeleton(1, PlayerProfile.currentSkin) ?? standIn, record);

@@ -1,7 +1,7 @@
 import { DecorationAnimation } from "../../../gamemanager/decorations/DecorationAnimation.ts";
 import { specialAnimations } from "../../../gamemanager/decorations/decorationKinds.ts";
 
-/** The player's figure in a pose of triumph: its record brings it along, and it moves also while it is off the screen. */
+/** The player's figure in a pose of triumph. It moves even while it is off the screen. */
 class DecoAnimPlayerClip extends DecorationAnimation {
   override shouldUpdateObject(): boolean {
     return true;

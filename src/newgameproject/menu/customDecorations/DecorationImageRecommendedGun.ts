@@ -12,12 +12,12 @@ import { getRecommendedGun, getRecommendedMelee } from "../../shop/recommendedGu
 import { EquipButton } from "../buttons/states/EquipButton.ts";
 import { setHiddenWithChildren } from "./setHiddenWithChildren.ts";
 
-/** Places on the plane: a blade at its nose, and the second gun. */
+/** Places on the plane: the blade at its nose, and the second gun. */
 const [SECONDARY, PRIMARY] = [0, 1];
 
 /**
- * A weapon that would do better than the one on the plane, with a key that puts it on and a text for its power. All of it
- * hides while there is none.
+ * Shows a weapon that would do better than the one on the plane, with a button that equips it and a text for its power.
+ * All of them hide while there is no better one.
  */
 class DecorationImageRecommendedGun extends DecorationImage {
   private readonly slot: number;
@@ -44,7 +44,7 @@ class DecorationImageRecommendedGun extends DecorationImage {
   }
 
   private find(): string | null {
-    // Side missions are small enough for any weapon.
+    // Side missions are easy enough for any weapon.
     if (GameMode.current?.sideMission || (GameMode.isStory && !LevelInfo.currentLevel)) return null;
     if (this.slot === SECONDARY) return getRecommendedMelee();
     return GunLoadout.getPrimaryGunName(PRIMARY) === null ? null : getRecommendedGun(PRIMARY);

@@ -3,11 +3,11 @@ import { specialImages } from "../../../gamemanager/decorations/decorationKinds.
 import { GUIDecoImages } from "../../shop/GUIDecoImages.ts";
 import { InformationUnit } from "../../shop/InformationUnit.ts";
 
-/** Name and description take as much room as two lines. */
+/** The name and the description need as much room as two lines. */
 const HEADING = 2;
 const MOST_LINES = 7;
 
-/** The panel behind what can be said of the chosen item: as long as its list of attributes. */
+/** The panel behind the facts about the chosen item. It is as long as the item's list of attributes. */
 export class DecorationImageSelectionPanel extends DecorationImage {
   override update(): void {
     super.update();
@@ -16,7 +16,7 @@ export class DecorationImageSelectionPanel extends DecorationImage {
     this.setScaleXY(this.scaleX, lines / MOST_LINES);
   }
 
-  /** It hangs from its upper edge. */
+  /** Keeps the panel's upper edge in place when its length changes. */
   protected override getPivotY(): number {
     return 0;
   }

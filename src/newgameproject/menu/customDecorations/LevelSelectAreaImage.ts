@@ -9,7 +9,7 @@ import { setHiddenWithChildren } from "./setHiddenWithChildren.ts";
 
 const TICK = { x: 0.1, size: 1.5 } as const;
 
-/** The panel of a level: a second picture ticks it off once it is completed, and one that isn't open yet can't be seen. */
+/** The panel of a level. It is hidden until the level is open, and its second picture ticks off a completed level. */
 class LevelSelectAreaImage extends DecorationImage {
   private readonly tick: Bitmap | null;
   private readonly isOpen: boolean;

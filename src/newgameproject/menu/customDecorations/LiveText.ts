@@ -2,12 +2,12 @@ import { DecorationText } from "../../../gamemanager/decorations/DecorationText.
 import type { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts";
 import { GuiEvent } from "../../ids/GuiEvent.ts";
 
-/** Steps from one look at the value to the next: nobody reads faster, and each text is a new one. */
+/** Steps between two readings of the value. Players read no faster, and each new text takes memory. */
 const PERIOD = 10;
 
-/** Words of a menu that say how things stand now. */
+/** A text in a menu that follows a value of the game. */
 export class LiveText extends DecorationText {
-  /** Answers with null while there is nothing to say: the old words stay. */
+  /** `read` returns null while there is nothing to say. The old text then stays. */
   constructor(
     record: EntityMapInfo,
     private readonly read: () => string | null,

@@ -2,7 +2,7 @@ import { expect, test, vi } from "vitest";
 import { Clock } from "../../../platform/loop/Clock.ts";
 import { describeChanges } from "./describeChanges.ts";
 
-test("what has come or gone is told for a moment, and nothing when the game starts", () => {
+test("shows gains and costs for a moment, and nothing when the game starts", () => {
   let [cash, spent, now] = [12_345, 0, 0];
   vi.spyOn(Clock, "now").mockImplementation(() => now);
   const describe = describeChanges(
@@ -16,7 +16,7 @@ test("what has come or gone is told for a moment, and nothing when the game star
     [2000, 12_295, 550],
     [2100, 12_515.9, 550],
     [5200, 12_515.9, 550],
-    // The flight has brought 61, and 100 were paid to fly on.
+    // The flight earned 61, and the player paid 100 to fly on.
     [9000, 12_477.2, 650],
   ] as const) {
     [now, cash, spent] = [time, amount, total];

@@ -1,12 +1,12 @@
 import { Clock } from "../../../platform/loop/Clock.ts";
 
 const SHOWN = 3000;
-/** Sums of fractions are never quite right. */
+/** Makes up for rounding errors in sums of fractions. */
 const NEARLY = 0.001;
 
 /**
- * Says what has come and what has gone since the last look: a balance of thousands, in its short form, doesn't show that.
- * Who knows how much was ever spent can tell the two apart, also after a flight that has brought less than it cost.
+ * Returns a function that describes how a balance has changed since its last call, because the balance in its short
+ * form hides small changes. With `getSpent`, the total that was ever spent, it shows gains and costs separately.
  */
 export function describeChanges(getAmount: () => number, getSpent = () => 0): () => string {
   let before: { readonly amount: number; readonly spent: number } | null = null;

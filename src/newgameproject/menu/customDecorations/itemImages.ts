@@ -10,13 +10,13 @@ import { getPictureName, getPictureTurn, getStoreItemImage } from "../../shop/ha
 import { InformationUnit } from "../../shop/InformationUnit.ts";
 import { getRecommendedGun } from "../../shop/recommendedGun.ts";
 
-/** What one looks forward to: something new for the plane, or else the first reward. */
+/** Returns what the player gets at the next rank: a new item for the plane, or else the first reward. */
 function getNextGift(): string | null {
   const rank = PlayerProfile.currentRank + 1;
   return InformationUnit.getNewAtRank(rank)[0] ?? PlayerRankInfo.getRankRewards(rank)[0]?.[0] ?? null;
 }
 
-/** What stands behind "playerInfo>" or "itemInfo>"; any other word is the name of a picture itself. */
+/** Words after "playerInfo>" or "itemInfo>". Any other word is itself the name of a picture. */
 const keys: Readonly<Record<string, () => string | null>> = {
   itemSelected: () => GUIDecoImages.selectedItem,
   currentSkin: () => PlayerProfile.currentSkin,
@@ -29,7 +29,7 @@ const keys: Readonly<Record<string, () => string | null>> = {
   recommendedGun2: () => getRecommendedGun(1),
 };
 
-/** Shows a thing of the shop. While there is none, the map's own picture stands in its place. */
+/** Shows an item of the shop, or the map's own picture while there is none. */
 class DecorationImagePlayerInfo extends DecorationImage {
   private readonly placeholder = this.image;
   private readonly find: () => string | null;

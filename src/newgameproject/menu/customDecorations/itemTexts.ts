@@ -16,7 +16,7 @@ import { GUIEntity } from "../GUIEntity.ts";
 import type { ShopOffer } from "../ShopOffer.ts";
 import { LiveText } from "./LiveText.ts";
 
-// Words about the thing of the shop that the player has chosen.
+// Texts about the item that the player has chosen in the shop.
 
 type Read = (argument: string) => string;
 
@@ -25,10 +25,10 @@ const describeStore = (item: Information | null): string => {
   return item instanceof Gadgets ? `You have ${item.heldCount}` : "";
 };
 
-/** The letters that the menus' font draws as the crates in which parts of a weapon may be, by its class. */
+/** The letters that the menus' font draws as crates, by the class of the weapons whose parts those crates may hold. */
 const CRATE_SIGNS: Readonly<Record<string, string>> = { common: ";", rare: "[", epic: "_", legendary: "_" };
 
-/** What stands behind "itemInfo>", and after a bar what it is about. */
+/** Words after "itemInfo>". An argument may follow them after a bar. */
 const itemInfo: Readonly<Record<string, Read>> = {
   itemSelected: () => InformationUnit.getDisplayName(GUIDecoImages.selectedItem),
   itemSelectedWithClass: () => InformationUnit.getDisplayName(GUIDecoImages.selectedItem).toUpperCase(),
@@ -51,7 +51,9 @@ specialTexts.register("DecorationTextItemInfo", (record) => {
 });
 
 const WHITE = [255, 255, 255] as const;
-/** How rare the weapon is. The board behind the words is purple, so that of the epic ones is a light one. */
+/**
+ * Colours for how rare a weapon is. The board behind the text is purple, so the colour of epic weapons is a light one.
+ */
 const CLASS_COLOURS: Readonly<Record<string, readonly [red: number, green: number, blue: number]>> = {
   rare: [5, 220, 237],
   epic: [226, 196, 255],
@@ -70,25 +72,25 @@ specialTexts.register("DecorationTextWeaponParts", (record) => {
 const writeRest = ({ item, index }: ShopOffer) =>
   item === null ? "" : TimeTextFormatter.formatClock(ItemBuilder.getRemainingTime(item, index));
 
-/** How long the player will wait; empty once he does, since then the button says it. */
+/** Says how long the player will have to wait. Empty during the build, because the button then shows the time. */
 const writeWait = ({ item, index, currency }: ShopOffer) =>
   item === null || ItemBuilder.isBuilding(item, index) ? "" : describeWait(item, index, currency);
 
 const describeCost = ({ price, currency }: ShopOffer) => describePrice(price, currency);
 
-/** What a button that sells says of its price. */
+/** Texts about the price of what a button sells. */
 const unlockInfo: Readonly<Record<string, (offer: ShopOffer) => string>> = {
   unlockRankInfo: ({ item }) => describeLock(item),
   itemPriceAndUnlockRank: ({ item }) => describeLock(item),
   itemPriceAndPurchaseInfo: (offer) => [describeCost(offer), writeWait(offer)].filter(Boolean).join("  "),
-  // The same on two lines, for keys that have no room.
+  // The same on two lines, for buttons without room for both.
   "itemPriceAndPurchaseInfo>price": describeCost,
-  /** Nobody pays before he knows that he has to wait. */
+  /** Tells the player before he pays that he will have to wait. */
   "itemPriceAndPurchaseInfo>time"(offer) {
     const wait = writeWait(offer);
     return wait && `Ready ${wait}`;
   },
-  /** Under the key that pays for it. */
+  /** Stands below the button that sells the upgrade. */
   "itemPriceAndPurchaseInfo>upgrade"(offer) {
     const { item, index } = offer;
     if (!InformationUnit.canUpgradeAttribute(item, index)) return "";
@@ -105,7 +107,7 @@ const unlockInfo: Readonly<Record<string, (offer: ShopOffer) => string>> = {
     item !== null && ItemBuilder.isBuilding(item, index) ? "Building" : "",
 };
 
-/** `belongsTo` names the button. */
+/** `belongsTo` names the button that the text is about. */
 specialTexts.register("DecorationTextUnlockInfo", (record: EntityMapInfo) => {
   const describe = unlockInfo[record.attributes.getOrDefault("data", "")];
   const owner = record.attributes.get("belongsTo");

@@ -3,7 +3,7 @@ import { findLevel } from "../../levels/flights.ts";
 import { gradeLetter } from "../../levels/grades.ts";
 import { LiveText } from "./LiveText.ts";
 
-/** Name or grade of the level whose marker carries the words. */
+/** Shows the name or the grade of the level to whose marker the text is attached. */
 specialTexts.register("DecorationTextInGameRank", (record) => {
   const isName = record.attributes.getOrDefault("data", "").includes("levelName");
   const text: LiveText = new LiveText(record, () => {

@@ -26,13 +26,13 @@ import { describeChanges } from "./describeChanges.ts";
 import { LiveText } from "./LiveText.ts";
 import { setHiddenWithChildren } from "./setHiddenWithChildren.ts";
 
-// Words about the player: what he has, how far he has come, what is on its way.
+// Texts about the player: what he owns, how far he has come, and what he waits for.
 
 type Read = () => string | null;
 
 const balance = (amount: () => number) => () => Utility.formatLargeNumber(amount());
 const count = (gadget: Gadget) => () => String(PlayerInventory.getGadgetCount(gadget));
-/** In the story, also how many the player can carry. */
+/** In the story, also says how many the player can carry. */
 const countOfMost = (gadget: Gadget) => () => {
   const held = PlayerInventory.getGadgetCount(gadget);
   return GameMode.isStory ? `${held}/${InformationUnit.getMaxCount(gadget)}` : String(held);
@@ -41,11 +41,11 @@ const power = (getWeapon: () => string | null) => () => {
   const weapon = getWeapon();
   return weapon === null ? "" : String(Math.trunc(InformationUnit.getPower(weapon)));
 };
-/** What hangs on this place of the plane, or what belongs there. */
+/** Names the gun on this place of the plane, or the kind of gun that belongs there. */
 const primaryGun = (slot: number) => () => GunLoadout.getPrimaryGunDisplayName(slot);
 const { bestWaves, commonCrates, rareCrates, legendaryCrates } = PlayerProfile;
 
-/** The most waves of a mode, and the grade for them. */
+/** The most waves that the player has reached in a mode, and the grade for them. */
 const best = (name: string, waves: { readonly value: number }): Readonly<Record<string, Read>> => ({
   [`${name}BestWave`]: () => (waves.value === 0 ? ": ?" : `: ${waves.value}`),
   [`${name}BestRank`]: () => (waves.value === 0 ? ": ?" : `: ${gradeLetter(gradeForWaves(waves.value))}`),
@@ -64,13 +64,13 @@ function describeDrinks(): string {
   return isThirsty ? "Buy" : `x${PlayerProfile.energyDrinks}`;
 }
 
-/** What the next rank takes. */
+/** Says how much experience the player has, and how much the next rank needs. */
 function describeExperience(): string {
   const need = PlayerRankInfo.getRankXP(PlayerProfile.currentRank + 1);
   return Number.isFinite(need) ? `${Math.trunc(PlayerProfile.xp)} / ${need} XP` : "The highest level!";
 }
 
-/** What stands behind "playerInfo>". */
+/** Words after "playerInfo>". */
 const playerInfo: Readonly<Record<string, Read>> = {
   ...best("savior", bestWaves.saviour),
   ...best("mercenary", bestWaves.mercenary),
@@ -116,7 +116,7 @@ const playerInfo: Readonly<Record<string, Read>> = {
 const isFull = () => PlayerProfile.hasStamina(PlayerProfile.maxStamina);
 const timeUntil = ({ destination }: RechargeTimer) => Math.max(0, destination - Clock.now());
 
-/** One of two pictures goes with the words. */
+/** Also shows the picture that goes with the text, and hides the other one. */
 function describeStamina(): string {
   findEntity("upperPanel_recharging", DecorationImage)?.setVisible(!isFull());
   findEntity("upperPanel_energyFull", DecorationImage)?.setVisible(isFull());
@@ -137,7 +137,7 @@ specialTexts.register("DecorationTextStaminaCompletionTime", (record) => {
   };
   return new LiveText(record, describe);
 });
-/** No other crate is ever free. */
+/** Only these crates are ever free. */
 const crateTimers: Readonly<Record<string, RechargeTimer>> = {
   commonCrate: CommonCrateTimer,
   rareCrate: RareCrateTimer,
@@ -146,7 +146,7 @@ specialTexts.register("DecorationTextLootCrateRemainingTime", (record) => {
   const timer = crateTimers[record.attributes.getOrDefault("refdata", "commonCrate")];
   return new LiveText(record, () => (timer ? TimeTextFormatter.formatClock(timeUntil(timer)) : ""));
 });
-/** What a level pays in gold for a grade: none does. */
+/** Shows the gold that a level pays for a grade, which is always 0. */
 function makeGoldRank(record: EntityMapInfo): LiveText {
   const text: LiveText = new LiveText(record, () => {
     setHiddenWithChildren(text, !LevelInfo.currentLevel);

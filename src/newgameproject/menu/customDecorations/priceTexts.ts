@@ -6,9 +6,9 @@ import { GUIDecoImages } from "../../shop/GUIDecoImages.ts";
 import { InformationUnit } from "../../shop/InformationUnit.ts";
 import { LiveText } from "./LiveText.ts";
 
-// What things cost, as "item|index|currency" beside the words says.
+// Texts about prices. A setting of the text names the offer as "item|index|currency".
 
-/** From this rank on, a crate has a price. */
+/** The player's rank from which a crate has a price. */
 const RANKS: Readonly<Record<string, number>> = { rareCrate: 4, legendaryCrate: 6 };
 
 function writePrice(id: string, index: number, currency: number): string {

@@ -13,7 +13,7 @@ const levelOf = (find: () => string | null) => (): Level | null => {
   return weapon === null ? null : GunLoadout.getAmmoLevel(weapon);
 };
 
-/** How good it is what hangs on the plane, by the last word of an indicator's data. */
+/** Rates the weapon on a place of the plane. The last word of an indicator's data names the place. */
 const places: readonly (readonly [place: string, rate: () => Level | null])[] = [
   ["Primary1", levelOf(() => GunLoadout.getPrimaryGunName(0))],
   ["Primary2", levelOf(() => GunLoadout.getPrimaryGunName(1))],
@@ -22,7 +22,7 @@ const places: readonly (readonly [place: string, rate: () => Level | null])[] = 
   ["Guns", () => GunLoadout.gunLevel],
 ];
 
-/** Shows that a weapon of the plane, or all its guns, are too weak for what the player has chosen. */
+/** Shows that a weapon of the plane, or all its guns, are too weak for the chosen flight. */
 abstract class WeaponIndicator extends DecorationImage {
   protected abstract readonly level: Level;
   private readonly rate: () => Level | null;

@@ -20,29 +20,28 @@ const TYPE = 1007;
 const WIDTH = 148;
 const HEIGHT = 150;
 const PICTURE = { y: -17, size: 0.52 } as const;
-/** Where figures stand. */
 const FLOOR = 12;
 const NOTE = { y: 53, size: 0.38, width: 130 } as const;
-/** A finger that has gone further wanted to push the row. */
+/** Pixels. A finger that has moved further pushes the row, and doesn't click. */
 const TAP = 8;
-/** Prices change and builds end while the player looks on. */
+/** Steps between two updates, because prices change and builds end while the player watches. */
 const PERIOD = 30;
-/** How much of an item is seen that the player can't have yet. */
+/** Opacity of an item that is still locked. */
 const DIM = 0.45;
-/** In the order of their pictures on the map, after those for every card. */
+/** In the order of their pictures on the map. These follow the pictures that all cards share. */
 const CLASSES = ["common", "rare", "epic", "legendary"];
-/** From one card to the next. */
+/** Pixels from one card to the next. */
 export const CARD_STEP = 160;
 
 const place = new ImagePlace();
 
-/** The card of one item in a row that can be pushed along. */
+/** The card of one item, in a row that the player can push along. */
 export class GUIButtonScrollable extends GUIButtonAbstract {
   private readonly pictures: Readonly<Record<"chosen" | "locked" | "padlock", Bitmap | null>>;
   private readonly faces: readonly (Bitmap | null)[];
   private item: Information | null = null;
   private picture: Bitmap | null = null;
-  /** Stands in the place of the picture. */
+  /** Shown in place of the picture if the item has a figure. */
   private figure: GameSkeleton | null = null;
   private note = "";
   private itemActions: readonly ButtonAction[] = [];
@@ -70,7 +69,7 @@ export class GUIButtonScrollable extends GUIButtonAbstract {
     return this.item !== null && this.item.id === GUIDecoImages.selectedItem;
   }
 
-  /** Null for a card that isn't needed. */
+  /** Shows an item on the card. Null hides a card that isn't needed. */
   setItem(item: Information | null): void {
     this.item = item;
     this.hidden = item === null;
@@ -103,11 +102,11 @@ export class GUIButtonScrollable extends GUIButtonAbstract {
     figure.update();
   }
 
-  /** A finger that has taken hold of the row keeps it, however far it goes. */
+  /** A finger that has taken hold of the row keeps it, however far it moves. */
   override isPointInside(x: number, y: number): boolean {
     const { position } = this;
     if (this.isHeld) return true;
-    // Between two cards, too, a finger takes hold of the row.
+    // A finger between two cards also takes hold of the row.
     return (
       !this.isCovered() && Math.abs(x - position.x) <= CARD_STEP / 2 && Math.abs(y - position.y) < HEIGHT / 2
     );
@@ -147,7 +146,7 @@ export class GUIButtonScrollable extends GUIButtonAbstract {
   override onPointerReleased(_pointer: number, x: number): void {
     this.onDeselect();
     if (Math.abs(x - this.pressX) > TAP || !this.item) return;
-    // It stays under the finger, which may click twice: only what is cut off comes in whole.
+    // Keep the card under the finger, which may click twice. Move the row only if the card is cut off.
     this.list.selectItem(this.item, CARD_STEP / 2);
     this.runItemActions();
   }

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { ScrolledRow } from "./ScrolledRow.ts";
 
-test("a row follows the finger, glides on when that leaves, and stops at its ends", () => {
+test("a row follows the finger, glides on after it, and stops at its ends", () => {
   const row = new ScrolledRow();
   const update = (steps: number) => {
     for (let done = 0; done < steps; done++) row.update(300);

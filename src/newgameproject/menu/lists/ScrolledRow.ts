@@ -1,20 +1,20 @@
 import { Utility } from "../../../gamemanager/Utility.ts";
 
 const FRICTION = 0.1;
-/** How often a step's way it still goes once nothing pushes it. */
+/** How far the row glides once nothing pushes it, as a multiple of its velocity. */
 const GLIDE = (1 - FRICTION) / FRICTION;
-/** Slower than this it stands, so that the keys know where its cards are. */
+/** A slower row stops at once, so that the focus finds its cards at rest. */
 const SLOWEST = 0.05;
 
-/** How far a finger has pushed a row of cards along. It glides on when it is let go, up to its ends. */
+/** How far a finger has pushed a row of cards along. The row glides on when the finger lets go, up to its ends. */
 export class ScrolledRow {
-  /** 0 at the first card, and less the further the row has gone to the left. */
+  /** 0 at the first card, and negative further along the row. */
   offset = 0;
-  /** Nothing pushes it any more. */
+  /** True if nothing can push the row. */
   isLocked = false;
   private velocity = 0;
   private isHeld = false;
-  /** Pushed since the last step. */
+  /** How far the finger has pushed since the last step. */
   private push = 0;
 
   hold(): void {
@@ -30,18 +30,18 @@ export class ScrolledRow {
     if (!this.isLocked) this.push += way;
   }
 
-  /** Comes there within some steps. */
+  /** Lets the row glide this far within some steps. */
   scrollBy(way: number): void {
     if (!this.isLocked) this.velocity = way / GLIDE;
   }
 
-  /** Is at once where it would have glided to. */
+  /** Ends the glide at once, at the place where it leads. */
   arrive(): void {
     this.offset += this.velocity * GLIDE;
     this.velocity = 0;
   }
 
-  /** `room` is what doesn't fit on the screen. */
+  /** `room` is how much of the row doesn't fit on the screen. */
   update(room: number): void {
     this.velocity = this.isHeld ? this.push : Utility.lerp(this.velocity, 0, FRICTION);
     if (Math.abs(this.velocity) < SLOWEST) this.velocity = 0;

@@ -22,20 +22,20 @@ import { ScrolledRow } from "./ScrolledRow.ts";
 const TYPE = 1010;
 const ALONE = 1.5;
 const FIRST_GUN = "smg1";
-/** So far from the edge of the screen the card in focus stays: one sees what comes next, however fast one walks. */
+/** How far the card in focus stays from the edges of the screen, so that the player always sees what comes next. */
 const EDGE = 420;
 
 const rowSettings = new Settings({
   blackLayer: optional(bool, false),
-  /** Where the keys go on to from the chosen card. */
+  /** The button to which the focus moves from the chosen card. */
   leadsTo: optional(text, ""),
 });
 
-/** A row of cards, one for each item of a category. A finger pushes it along, and the keys walk over it. */
+/** A row of cards, one for each item of a category. A finger pushes it along, and arrow keys move the focus over it. */
 export class ScrollingButtonParent extends BoxObject {
   readonly row = new ScrolledRow();
   category = "";
-  /** The keys are on one of its cards. */
+  /** True while one of its cards has the focus. */
   private isInFocus = false;
   private readonly cards: readonly GUIButtonScrollable[];
   private items: readonly Information[] = [];
@@ -59,7 +59,7 @@ export class ScrollingButtonParent extends BoxObject {
     });
   }
 
-  /** Chooses one of them as well: the named one, or the first. */
+  /** Shows the items of a category, and chooses the named one, or else the first. */
   showList(category: string, chosen: string | null): void {
     this.showAllItems();
     this.category = category;
@@ -71,7 +71,10 @@ export class ScrollingButtonParent extends BoxObject {
     this.row.arrive();
   }
 
-  /** The row moves as far as the card needs to stand `edge` away from the sides of the screen. */
+  /**
+   * Chooses an item. The row moves only as far as needed to keep its card `edge` pixels away from the sides of the
+   * screen.
+   */
   selectItem(item: Information, edge = EDGE): void {
     if (this.row.isLocked) return;
     GUIDecoImages.selectedItem = item.id;
@@ -82,12 +85,18 @@ export class ScrollingButtonParent extends BoxObject {
     broadcastGuiEvent(GuiEvent.REFRESH);
   }
 
-  /** A range for trying guns may have a switch for each of them, named after it. The first gun of all opens the range. */
+  /**
+   * Turns on the switch that is named after the chosen gun. A range for trying guns may have one for each gun, and
+   * opens once the player owns the first of them.
+   */
   static onGunItemSelected(): void {
     if (InformationUnit.isPurchased(FIRST_GUN)) findEntity(GUIDecoImages.selectedItem, Switch_v2)?.switchOn();
   }
 
-  /** The chosen card alone, and larger; until all are shown again, nobody chooses another one or moves this one. */
+  /**
+   * Shows only the chosen card, and larger. Until all are shown again, the player can neither choose another one nor
+   * move the row.
+   */
   showSelectedOnly(): void {
     this.row.isLocked = true;
     for (const card of this.cards) {
@@ -126,7 +135,7 @@ export class ScrollingButtonParent extends BoxObject {
     if (item) this.selectItem(item);
   }
 
-  /** Where the first card stands on the screen while the row is all the way to the right. */
+  /** The x on the screen of the first card, before the row was pushed along. */
   private get firstX(): number {
     return this.position.x - PolygonMap.guiCameraPoint.x;
   }
@@ -145,7 +154,10 @@ export class ScrollingButtonParent extends BoxObject {
       this.cards[index]?.position.setXY(x + this.row.offset + index * CARD_STEP, y);
   }
 
-  /** What is told and sold below is always about the card in focus. Keys that come to the row begin where it was left. */
+  /**
+   * Chooses the card in focus, because everything below the row is about the chosen one. A focus that comes to the row
+   * begins with the card that was chosen before.
+   */
   private followFocus(): void {
     const focused = ButtonSelector.getFocused();
     const wasInRow = this.isInFocus;
@@ -157,13 +169,13 @@ export class ScrollingButtonParent extends BoxObject {
     else if (item) this.selectItem(item);
   }
 
-  /** Its cards are at home on the screen even before it is. */
+  /** Updates the row even while it is off the screen, because its cards may already be on it. */
   override shouldUpdateObject(): boolean {
     return true;
   }
 }
 
-/** The one row that a menu may have. */
+/** The menu's row of cards. A menu has one at most. */
 export const findRow = () => findEntity("scrollObjectParent", ScrollingButtonParent);
 
 MapEntityFactory.register({

@@ -12,7 +12,7 @@ const groupsOfKinds: Readonly<Record<number, string>> = {
   [ItemKind.CHARACTER]: "character",
 };
 
-/** Packs of a gadget, such as "airstrikeX3", do what the single one does. */
+/** Packs of a gadget, such as "airstrikeX3", have the actions of the single one. */
 const getGroup = ({ id, kind }: Information) =>
   kind === ItemKind.GADGET ? id.split("X")[0] : groupsOfKinds[kind];
 

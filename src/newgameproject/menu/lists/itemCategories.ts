@@ -5,7 +5,7 @@ import { itemTable } from "../../shop/itemTable.ts";
 const ofKind = (kind: number) => (item: Information) => item.kind === kind;
 const isDrone = ({ kind, id }: Information) => kind === ItemKind.GADGET && id.includes("Drone");
 
-/** What the shop's things are sorted by where the player gets his plane ready. */
+/** The categories by which the player finds items when he prepares his plane. */
 const categories: Readonly<Record<string, (item: Information) => boolean>> = {
   character: ofKind(ItemKind.CHARACTER),
   rifle: ofKind(ItemKind.RIFLE),
@@ -15,7 +15,7 @@ const categories: Readonly<Record<string, (item: Information) => boolean>> = {
   gadgets: (item) => item.kind === ItemKind.GADGET && !isDrone(item),
 };
 
-/** In the order of the shop; none for a category that nobody knows. */
+/** Returns the items in the order of the shop, or none for an unknown category. */
 export function getItemsOf(category: string): readonly Information[] {
   const isMember = categories[category];
   return isMember ? [...itemTable.values()].filter(isMember) : [];

@@ -23,7 +23,7 @@ import { registerPartialConditions } from "../guiConditions.ts";
 import { getCategoryOf } from "./itemCategories.ts";
 import { findRow, ScrollingButtonParent } from "./ScrollingButtonParent.ts";
 
-/** One push of a key on the row, in pixels. */
+/** How far one press of a key pushes the row, in pixels. */
 const PUSH = 50;
 
 const crates: Readonly<Record<string, number>> = {
@@ -31,7 +31,7 @@ const crates: Readonly<Record<string, number>> = {
   rare: ViewId.CRATES_RARE,
 };
 
-/** What hangs on the plane where the player has tapped it, or else what could hang there. */
+/** Returns the weapon on the place of the plane that the player has tapped, or else the one recommended for it. */
 const getCarried = (category: string) =>
   category === "melee"
     ? GunLoadout.melee
@@ -43,14 +43,14 @@ function openCategory(category: string, item: string | null): void {
   else findRow()?.showList(category, item ?? getCarried(category));
 }
 
-/** Whoever has tried a gun, or looked for its parts, goes on looking at it. */
+/** Opens the armoury at a gun, after the player has tried it or looked for its parts. */
 export function showInArmoury(id: string): void {
   const item = InformationUnit.getItem(id);
   findEntity("armoury.guns", GUIButtonToggle)?.flip();
   if (item) openCategory(getCategoryOf(item) ?? "", id);
 }
 
-/** At once, unless the menu has scenes for it: then the player gets there when the last of them has ended. */
+/** Runs `go` at once, or after the last scene if the menu has scenes for this. */
 function leadOver(source: Entity | null, go: () => void): void {
   const view = GameManager.currentView;
   const names = view instanceof GUIGameView ? view.purchaseScenes : [];
@@ -74,8 +74,8 @@ function hideUnlessUseful(owner: Entity | null): void {
 }
 
 /**
- * "rifle" shows all launchers, "gadgets|airstrike" one of them. Without a word, the button's own item is shown among its
- * like, or sold if it is used up.
+ * "rifle" shows all launchers, "gadgets|airstrike" one of the gadgets. Without a word, the button's own item is shown
+ * among others of its kind, or sold if the player uses it up.
  */
 registerAction("purchaseButtonClick", (words, owner) => {
   hideUnlessUseful(owner);
@@ -93,7 +93,7 @@ registerPartialCommands({
   setGunTryMap: () => gunTry.open(GUIDecoImages.selectedItem),
   scrollParentLeft: () => findRow()?.row.scrollBy(-PUSH),
   scrollParentRight: () => findRow()?.row.scrollBy(PUSH),
-  /** The chosen item alone, to be made better: at first by its first attribute. */
+  /** Shows only the chosen item, to upgrade it, and begins with its first attribute. */
   hideBackPanel: () => {
     findRow()?.showSelectedOnly();
     GUIDecoImages.selectedIndex = 0;
@@ -102,7 +102,7 @@ registerPartialCommands({
     findRow()?.showAllItems();
     findRow()?.chosenCard?.runItemActions();
   },
-  /** Where parts of the chosen weapon may be. */
+  /** Opens the crates that may hold parts of the chosen weapon. */
   changeToCrateView: () => {
     const item = InformationUnit.getItem(GUIDecoImages.selectedItem);
     if (!item) return;

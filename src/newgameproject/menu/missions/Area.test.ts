@@ -13,7 +13,7 @@ const load = () => {
   return Area.areas[2]?.selectedMissions.map(({ name, chosenIndex }) => `${name} ${chosenIndex}`);
 };
 
-test("each area draws two side missions once and keeps them; a damaged choice is drawn anew", () => {
+test("each area keeps the side missions that it has drawn, and replaces damaged ones", () => {
   AssetStore.put(FILE, readFileSync(`art/data/${FILE}`, "utf8"));
   PlatformService.replaceRandom(() => 0.5);
   const first = load();
@@ -26,7 +26,7 @@ test("each area draws two side missions once and keeps them; a damaged choice is
   expect(load()).toHaveLength(2);
 });
 
-test("a mission stays as it is until it is won, also one that wasn't drawn; wins are kept", () => {
+test("a mission keeps its size until it is won, and its wins are saved", () => {
   Storage.put(KEY, "TimeChallenge_1_0.0_0.0_WaveChallenge_1_0.0_0.0");
   const sizes = () => {
     Area.loadAll();

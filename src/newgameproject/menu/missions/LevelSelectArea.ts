@@ -17,11 +17,11 @@ const FOLDER = "Images/GUI/viewLevelSelect/";
 const AREA_TYPE = 1006;
 
 export const levelAreaSettings = new Settings({
-  /** Place in the list of races, or the number of a flight. */
+  /** The level's place in the list of races, or the number of a flight. */
   levelID: integer,
 });
 
-/** Where the player is now, where he has been, and where he can't go yet. */
+/** Returns the animation for a level: the player is there now, has been there, or can't go there yet. */
 function findIdle({ boss, unlocked, completed }: Level): string {
   if (!unlocked) return boss ? "bossLockIcon" : "lockIcon";
   if (completed) return boss ? "bossRunningWeel" : "levelOpened";
@@ -51,7 +51,7 @@ class MissionSpot extends GUIButtonAnimated {
 
 /** A click pops the marker up and starts the level. */
 export class LevelSelectArea extends MissionSpot {
-  /** A map may give it an area of its own; else the marker is pressed. */
+  /** A map may give the marker an area that can be pressed. Otherwise the marker's figure counts. */
   override isPointInside(x: number, y: number): boolean {
     const bounds = this.mapInfo?.bounds;
     if (!bounds) return super.isPointInside(x, y);

@@ -13,47 +13,47 @@ import { PlayerProfile } from "../../profile/PlayerProfile.ts";
 import { type MissionReward, ShellHooks, type SideMissionRules } from "../../ShellHooks.ts";
 import { ScoreManager } from "../../score/ScoreManager.ts";
 
-/** As long as it takes, or as many as come. */
+/** Stands for a mission without a time limit, or without a limit of waves. */
 const UNLIMITED = -999;
 
-/** Lands over which side missions are flown. */
+/** Names of the maps over which side missions are flown. */
 const MAPS = ["1-1_skin", "3-1_skin", "4-1_skin", "4-2_skin", "5-1_skin"];
-/** From here on, the harder ones of the two flights over a land are flown. */
+/** From this area on, side missions use the harder one of the two flights over each map. */
 export const HARD_AREA = 4;
 
-/** The area of the last mission that was flown. Everybody begins in the first one. */
+/** The area of the last mission that the player flew. New players begin in the first one. */
 const flownArea = savedCount("LAST_MISSION_AREA", 1, 1);
 
-/** One challenge of an area, in the size in which it is flown. */
+/** One mission of an area, in the size in which the player flies it. */
 export class SideMission {
-  /** The chosen one. It counts while one of the modes of side missions is played. */
+  /** The chosen mission. It counts only while a mode of side missions is played. */
   static current: SideMission | null = null;
   /** The area that the hangar shows. */
   static shownArea = 1;
-  /** The hangar opens with them. */
+  /** True if the hangar opens with the missions. */
   static areAskedFor = false;
 
-  /** Whether the player has found them. */
+  /** True once the player has found the missions. */
   static readonly areKnown = savedFlag("knowsMissions");
 
-  /** With each rank, the player gets one area further. */
+  /** The last open area. Each rank opens one more. */
   static get lastArea(): number {
     return Math.min(PlayerProfile.currentRank, Area.areas.length);
   }
 
-  /** Whether the player has won this round of a mission of the shown area: "1006 2" is the last one of that mode. */
+  /** True if the player has won this round of a mission in the shown area. "1006 2" is the last round of mode 1006. */
   static isWon(name: string): boolean {
     const { wins, round } = findRound(name);
     return wins > round;
   }
 
-  /** Whether this is the round that is offered now. */
+  /** True if this round is the one that is offered now. */
   static isNext(name: string): boolean {
     const { wins, round } = findRound(name);
     return wins === round;
   }
 
-  /** Shows the next area, or with -1 the one before. */
+  /** Shows the next area, or with -1 the previous one. */
   static showArea(step: number): void {
     const number = SideMission.shownArea + step;
     if (number < 1 || number > SideMission.lastArea) return;
@@ -61,14 +61,14 @@ export class SideMission {
     broadcastGuiEvent(GuiEvent.REFRESH);
   }
 
-  /** Where the player flew last. */
+  /** Shows the area where the player flew last. */
   static openLastArea(): void {
     SideMission.shownArea = Math.min(flownArea.value, SideMission.lastArea);
     broadcastGuiEvent(GuiEvent.REFRESH);
   }
 
   readonly map: string | null;
-  /** What it changes in its flight. */
+  /** What the mission changes in its flight. */
   readonly rules: SideMissionRules;
   private readonly size: number;
 
@@ -100,7 +100,7 @@ export class SideMission {
     return this.info.timers[this.size] ?? UNLIMITED;
   }
 
-  /** What has to be done, in a few words. */
+  /** The task of the mission, in a few words. */
   get goal(): string {
     const { waves, seconds, info } = this;
     if (info.mode === GameMode.BOSS_CHALLENGE) return describeDuel(this.area.number, seconds);
@@ -112,7 +112,7 @@ export class SideMission {
     LevelInfo.selectGameModeByName(LevelInfo.getGameModeName(this.info.mode ?? GameMode.STORY));
   }
 
-  /** The player sets out for it. */
+  /** Call this when the player starts the mission. */
   setOut(): void {
     flownArea.value = this.area.number;
   }
@@ -121,12 +121,12 @@ export class SideMission {
     return this.seconds > 0 && (ScoreManager.levelTime?.seconds ?? 0) >= this.seconds;
   }
 
-  /** The area offers it in another size by now. */
+  /** True if the area now offers the mission in another size. */
   get isPast(): boolean {
     return this.size !== this.info.chosenIndex;
   }
 
-  /** It is won: the player gets what was promised for it. */
+  /** Pays the promised reward. Call this when the mission is won. */
   payReward(): MissionReward {
     const { cash, gold } = this.info.rules;
     this.info.markWon();
@@ -136,7 +136,7 @@ export class SideMission {
   }
 }
 
-/** The size of a mission's first round is drawn by lot, so rounds go by the number of wins. */
+/** Rounds go by the number of wins, because the size of a mission's first round is random. */
 function findRound(name: string) {
   const [mode, round = 0] = name.split(" ").map(Number);
   const { missions = [] } = Area.getArea(SideMission.shownArea) ?? {};

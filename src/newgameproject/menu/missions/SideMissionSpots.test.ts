@@ -18,7 +18,7 @@ beforeEach(() => {
   GameManager.currentView = new PlainView(514);
 });
 
-test("missions are found by their mode on the menu that is open, and on no other one", () => {
+test("missions are found by their mode, and only on the open menu", () => {
   const spot = (mode: number) => ({
     type: "GAMEOBJECT",
     name: `sideMissionSpot${mode}`,

@@ -23,7 +23,7 @@ const SPOT_TYPE = 1006;
 export const sideMissionSpotSettings = new Settings({
   /** Id of the mode that the mission is flown in. */
   gameMode: float,
-  /** Without one, it belongs to whichever area is shown. */
+  /** Without this setting, the mission belongs to the area that is shown. */
   area: optional(integer, null),
 });
 
@@ -33,7 +33,7 @@ const LOOKS: Readonly<Record<number, string>> = {
   [GameMode.TIME_CHALLENGE]: "clock",
 };
 
-/** Offers one challenge of the area that is shown: a boss, waves, or waves against the clock. */
+/** Offers one mission of the shown area: a boss, waves, or waves against the clock. */
 export class SideMissionSpots extends GUIButtonAnimated {
   mission: SideMission | null = null;
   private readonly mode: number;
@@ -48,7 +48,7 @@ export class SideMissionSpots extends GUIButtonAnimated {
     this.offer();
   }
 
-  /** Those of the menu that is open. */
+  /** All missions on the open menu. */
   private static get all(): readonly SideMissionSpots[] {
     const buttons = PolygonMap.currentMap?.guiButtons.toArray() ?? [];
     return buttons.filter((button) => button instanceof SideMissionSpots);
@@ -58,12 +58,15 @@ export class SideMissionSpots extends GUIButtonAnimated {
     return SideMissionSpots.all.find((spot) => spot.mode === mode) ?? null;
   }
 
-  /** Their board waits above the screen until it is asked for. */
+  /** True if the missions are on the screen. Their board waits above it until the player asks for them. */
   static get areShown(): boolean {
     return SideMissionSpots.all.some((spot) => !spot.isCovered() && spot.getCenterY() > 0);
   }
 
-  /** What the area has of this kind. The chosen mission stays until it is won; then the next one takes its place. */
+  /**
+   * Offers the area's mission of this kind. The chosen mission stays until it is won, then the next one takes its
+   * place.
+   */
   private offer(): void {
     const number = this.ownArea ?? SideMission.shownArea;
     const area = Area.getArea(number);
@@ -90,7 +93,7 @@ export class SideMissionSpots extends GUIButtonAnimated {
     for (const child of this.children) child.forgetHideConditions();
   }
 
-  /** What belongs to the mission comes and goes with it. */
+  /** Shows and hides everything that is attached to the mission along with it. */
   protected override updateButtonState(): void {
     super.updateButtonState();
     setHiddenWithChildren(this, this.hidden);

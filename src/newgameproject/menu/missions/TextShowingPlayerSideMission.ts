@@ -10,12 +10,14 @@ import { findEntity } from "../findEntity.ts";
 import { SideMission } from "./SideMission.ts";
 
 const SCALE = 0.8;
-/** Part of the picture's width that the words may take. */
+/** The share of the picture's width that the text may take. */
 const WIDTH = 0.9;
-/** The texts of the map that name the rewards. */
+/** Names of the map's texts for the rewards. */
 const [CASH_TEXT, GOLD_TEXT] = ["s_DecorationText.60489", "s_DecorationText.60492"];
 
-/** Says what the chosen side mission asks for, and what it pays. The picture only gives the room. */
+/**
+ * Says what the chosen side mission asks for, and what it pays. Its picture is never drawn, and only sets the width.
+ */
 export class TextShowingPlayerSideMission extends DecorationImage {
   private shown: SideMission | null = null;
   private goalBox: TextBox | null = null;

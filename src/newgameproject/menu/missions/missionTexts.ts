@@ -5,7 +5,7 @@ import { LiveText } from "../customDecorations/LiveText.ts";
 import { SideMission } from "./SideMission.ts";
 import { SideMissionSpots } from "./SideMissionSpots.ts";
 
-/** What the menu tells of a mission. */
+/** Texts about a mission. */
 const missionTexts: Readonly<Record<string, (mission: SideMission) => string>> = {
   goal: ({ goal }) => goal,
   cash: ({ info }) => String(info.rules.cash),
@@ -15,7 +15,7 @@ const missionTexts: Readonly<Record<string, (mission: SideMission) => string>> =
 
 const getMissions = (area: number) => Area.getArea(area)?.missions.filter(({ mode }) => mode !== null) ?? [];
 
-/** And of the area where it is flown. */
+/** Texts about the area of the missions. */
 const areaTexts: Readonly<Record<string, (area: number) => string>> = {
   area: (area) => `AREA ${area}`,
   guests: (area) => areaGuests[area - 1]?.name ?? "",
@@ -31,7 +31,7 @@ const areaTexts: Readonly<Record<string, (area: number) => string>> = {
       : "Each mission has three rounds. The blue number is your next one!",
 };
 
-/** "missionInfo>1005|goal", or "missionInfo>area" */
+/** "missionInfo>1005|goal" is about the mission of a mode, "missionInfo>area" about the shown area. */
 specialTexts.register("DecorationTextMissionInfo", (record) => {
   const [mode, key = ""] = (record.attributes.get("data")?.split(">")[1] ?? "").split("|");
   const tell = areaTexts[mode ?? ""];

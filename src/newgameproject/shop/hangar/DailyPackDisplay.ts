@@ -18,7 +18,7 @@ const STEP = 500;
 
 const dailyPackDisplaySettings = new Settings({ hideCondition: hideConditions });
 
-/** The daily packs that the player has bought, side by side, each with what it does now. */
+/** Shows the daily packs that the player has bought, side by side, and what each of them pays now. */
 export class DailyPackDisplay extends BoxObject {
   private readonly hideConditions: readonly string[] | null;
   private readonly packs = InformationUnit.getBoughtDailyPacks()

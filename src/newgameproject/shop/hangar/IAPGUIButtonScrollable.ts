@@ -30,11 +30,11 @@ const NOTE_Y = 66;
 const LINE_HEIGHT = 28;
 const LONGEST_LINE = 18;
 const POPULAR = "CashPack5";
-/** Over the left edge of the card; in sizes of the tag. */
+/** Puts the tag over the left edge of the card. The distances are in sizes of the tag. */
 const TAG = { left: 1.3, up: 2.15, size: 0.95 } as const;
-/** Above its words. */
+/** The picture lies above the text. */
 const IMAGE = { y: -48, size: 0.74 } as const;
-/** Up to which price in gold and cash a card has its colours. */
+/** The highest prices, in gold and cash, at which a card has these colours. */
 const COLOURS = [
   { name: "shopCommon", most: [3, 160] },
   { name: "shopRare", most: [8, 300] },
@@ -48,7 +48,7 @@ function chooseColours(item: Information): string {
   return COLOURS.find(({ most }) => price <= (most[currency] ?? 0))?.name ?? DEAREST;
 }
 
-/** One thing on the shelf of the shop. A click answers with a movement, and then offers it. */
+/** The card of one item on a shelf of the shop. A click plays an animation, and then offers the item. */
 export class IAPGUIButtonScrollable implements AnimationEventListener, Selectable {
   private readonly figure;
   private readonly stars;
@@ -140,7 +140,7 @@ export class IAPGUIButtonScrollable implements AnimationEventListener, Selectabl
     return this.boxes.containsPoint(x, y);
   }
 
-  /** Also what the Enter key does. */
+  /** The Enter key also calls this. */
   click(): void {
     if (this.figure.currentAnimation === IDLE) this.figure.setAnimation(CLICKED, 1);
   }
@@ -182,11 +182,11 @@ export class IAPGUIButtonScrollable implements AnimationEventListener, Selectabl
   }
 }
 
-/** The size in which the text isn't wider than the card. */
+/** Returns the largest size in which the text fits on the card. */
 const sizeFor = (font: GameFont, text: string, most: number) =>
   Math.min(most, TEXT_WIDTH / (font.getStringWidth(text) || 1));
 
-/** In two lines of about the same length, if it is a long text. */
+/** Breaks a long text into two lines of about the same length. */
 function wrap(text: string): readonly string[] {
   if (text.length <= LONGEST_LINE) return [text];
   const middle = text.length / 2;

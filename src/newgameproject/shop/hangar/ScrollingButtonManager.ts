@@ -17,7 +17,7 @@ const EDGE = 200;
 const CARD_Y = 352;
 const TAP = 5;
 
-/** Cards side by side, which a finger pushes along and the keys scroll. The map's own keys work as ever. */
+/** A row of cards, scrolled by finger or arrow keys. The map's own buttons still work. */
 export class ScrollingButtonManager extends GuiScreens {
   private readonly cards: readonly IAPGUIButtonScrollable[];
   private readonly font = loadFont("maps/GUI/TopPanel/gameData/letters");
@@ -44,7 +44,7 @@ export class ScrollingButtonManager extends GuiScreens {
     for (const card of this.cards) card.refresh();
   }
 
-  /** The cards vanish, all at once, before the player goes. */
+  /** Makes all cards vanish, then runs `go`. */
   playExitAnimations(go: () => void): void {
     if (this.isEmptied) return;
     this.isEmptied = true;
@@ -60,7 +60,7 @@ export class ScrollingButtonManager extends GuiScreens {
     for (const card of this.cards) card.update();
   }
 
-  /** The card that the keys have reached comes into sight. */
+  /** Scrolls the card in focus into sight. */
   private follow(): void {
     const focused = ButtonSelector.pointerMode ? null : ButtonSelector.getFocused();
     if (!(focused instanceof IAPGUIButtonScrollable)) return;
@@ -69,7 +69,7 @@ export class ScrollingButtonManager extends GuiScreens {
   }
 
   private layoutItems(): void {
-    // A short row stands in the middle.
+    // A short row lies in the middle.
     const first = Math.max(EDGE, SCREEN_CENTER_X - this.widest / 2);
     this.cards.forEach((card, index) => {
       card.x = first + index * STEP + this.row.offset;
@@ -78,7 +78,7 @@ export class ScrollingButtonManager extends GuiScreens {
 
   override paintGUI(batch: Batch): void {
     super.paintGUI(batch);
-    // What lies open over the menu lies over its cards, too.
+    // An open layer covers the cards.
     if (!layers.isOpen) for (const card of this.cards) card.paintCard(batch, this.font);
   }
 

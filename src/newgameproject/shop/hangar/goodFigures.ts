@@ -11,13 +11,13 @@ import { ItemKind, isWeaponKind } from "../ItemKind.ts";
 
 const loaded = new Map<string, SkeletonResources>();
 
-/** Planes come one by one, so nobody knows of their files before they are here. */
+/** True if the item has a figure. Planes load one by one, and the files of a plane aren't known before that. */
 const hasFigure = (folder: string) =>
   AssetBundles.find(folder) === folder || AssetStore.exists(`${folder}/skeleton.skel`);
 
 /**
- * The figure of a thing of the shop, loaded once for each menu. Null for one that has none, and is shown by its picture, or
- * whose figure is still on its way.
+ * Returns the figure of an item, loaded once for each menu. Null if the item has only a picture, or if its figure
+ * hasn't loaded yet.
  */
 export function getStoreItemSkeleton(scale: number, item: string): SkeletonResources | null {
   const folder = `${PARKED_PLANES}/${item}`;
@@ -31,7 +31,7 @@ export function getStoreItemSkeleton(scale: number, item: string): SkeletonResou
   return figure;
 }
 
-/** The same figure on the screen, in its first animation. */
+/** Places the figure of an item on the screen, in its first animation. */
 export function makeStoreItemFigure(item: string, x = 0, y = 0): GameSkeleton | null {
   const resources = getStoreItemSkeleton(getStoreItemSkeletonScale(item), item);
   const figure = resources && makeFigure(null, resources, x, y);
@@ -39,7 +39,7 @@ export function makeStoreItemFigure(item: string, x = 0, y = 0): GameSkeleton | 
   return figure;
 }
 
-/** So large figures stand on cards. */
+/** The size in which figures stand on cards. */
 export function getStoreItemSkeletonScale(item: string): number {
   const kind = InformationUnit.getKind(item);
   if (kind === ItemKind.CHARACTER) return 0.5;

@@ -5,7 +5,7 @@ import { findReward, type RewardName } from "../../profile/rewardNames.ts";
 import type { Information } from "../Information.ts";
 import { ItemKind } from "../ItemKind.ts";
 
-/** Rewards are called otherwise than the things of the shop that show what they are. */
+/** Rewards have other names than the items of the shop whose pictures they use. */
 const pictures: Readonly<Record<RewardName, string>> = {
   HEALTHPACK: "life",
   PREMIUMCURRENCY: "PC",
@@ -27,13 +27,13 @@ export function getPictureName({ id, kind }: Information): string {
   return kind === ItemKind.DAILY_GOLD ? "dailyGold" : id;
 }
 
-/** Launchers lie flat in their pictures. Degrees, anticlockwise. */
+/** Turns the pictures of launchers, which lie flat. In degrees, anticlockwise. */
 export const getPictureTurn = ({ kind }: Information): number =>
   kind === ItemKind.RIFLE || kind === ItemKind.PISTOL ? 24 : 0;
 
 const loaded = new Map<string, Bitmap>();
 
-/** The picture of a thing of the shop or of a reward, loaded once for each menu. */
+/** Returns the picture of an item or a reward, loaded once for each menu. */
 export function getStoreItemImage(name: string): Bitmap {
   const reward = findReward(name);
   const path = `Images/GUI/storeItemAssets/images/${reward ? pictures[reward] : name}.png`;

@@ -2,17 +2,17 @@ import { Storage } from "../../../platform/files/Storage.ts";
 import { PlayerProfile } from "../../profile/PlayerProfile.ts";
 import { PlayerProgress } from "../../profile/PlayerProgress.ts";
 
-/** What a row of the plane selection offers. Places count from 0; the player always has one of the row equipped. */
+/** What a row of the plane selection offers. Places count from 0, and one of them is always equipped. */
 export interface Goods {
-  /** Names of the tags' pictures, and the slot that shows them. */
+  /** Names of the pictures on the tags, and the slot that shows them. */
   readonly pictures: readonly string[];
   readonly slot: "player" | "booster";
-  /** How many of it a tag gives; null where there is only one. */
+  /** Returns how many the player gets, or null if there is always only one. */
   getCount(place: number): string | null;
   getName(place: number): string;
-  /** What it is called where the page counts taps and sales. */
+  /** Returns the name under which the page counts taps and sales. */
   getCountedName(place: number): string;
-  /** What the player gets for his coins. */
+  /** Says what the player gets for his coins. */
   describe(place: number): string;
   getPrice(place: number): number;
   isOwned(place: number): boolean;
@@ -45,7 +45,7 @@ function chooseOnly(flags: Flags, place: number) {
   for (const [index, flag] of flags.entries()) flag.value = index === place;
 }
 
-/** The first plane and the first booster are always there. */
+/** Returns the chosen place, or else the first one, which the player always owns. */
 const firstOf = (flags: Flags) =>
   Math.max(
     flags.findIndex(({ value }) => value),
@@ -74,7 +74,7 @@ export const planeGoods: Goods = {
   },
 };
 
-/** In the order of the tags: one of each, then two of each. */
+/** In the order of the tags: first one of each, then two of each. */
 const SUPPLIES = ["Airstrike", "Magnet", "Shield", "Laser", "Drone"] as const;
 const DEEDS: Readonly<Record<(typeof SUPPLIES)[number], string>> = {
   Airstrike: "A pelican sweeps up the whole sky.",

@@ -4,14 +4,14 @@ import { guiSound } from "../../sound/guiSounds.ts";
 import { SoundRegistry } from "../../sound/SoundRegistry.ts";
 import type { Goods } from "./selectionGoods.ts";
 
-/** Sells a plane or a booster, if the player has the coins. */
+/** Sells a plane or a booster. Returns false if the player doesn't have the coins. */
 export function sellGoods(goods: Goods, place: number): boolean {
   const price = goods.getPrice(place);
   if (price > ScoreManager.coins) {
     SoundRegistry.playSound(guiSound.insufficient);
     return false;
   }
-  // The goods first: a full store may refuse any write, and takes none after it.
+  // Hand over the goods first, because a full store may refuse any write, and accepts none after it.
   goods.own(place);
   ScoreManager.setCoins(ScoreManager.coins - price);
   const level = String((LevelInfo.currentLevel?.index ?? -1) + 1);

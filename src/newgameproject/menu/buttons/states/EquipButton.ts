@@ -5,16 +5,16 @@ import { ShopOffer } from "../../ShopOffer.ts";
 import { GUIButtonMultiState } from "./GUIButtonMultiState.ts";
 import { GUIButtonPurchaseAndUnlock } from "./GUIButtonPurchaseAndUnlock.ts";
 
-/** Puts what the player owns on his plane, or takes it off. */
+/** Puts an item that the player owns on his plane, or takes it off. */
 export class EquipButton extends GUIButtonMultiState {
-  /** Place on the plane, from 0; null for the one that the player has chosen. */
+  /** Place on the plane, from 0, or null for the one that the player has chosen. */
   slot: number | null = null;
 
   protected override getStatesJsonPath(): string {
     return "jsonFiles/equipButton.json";
   }
 
-  /** What lies beside the button has changed. */
+  /** Sets the item that is shown beside the button, and its place on the plane. */
   setItem(item: string | null, slot: number): void {
     this.offer = new ShopOffer(`${item ?? ""}|${PURCHASE}`);
     this.slot = slot;
@@ -28,7 +28,7 @@ export class EquipButton extends GUIButtonMultiState {
   }
 }
 
-/** The keys that name them need the room. */
+/** True while a purchase button shows its prices, because these need the room of this button. */
 function arePricesNamed(): boolean {
   for (const button of PolygonMap.currentMap?.guiButtons ?? [])
     if (button instanceof GUIButtonPurchaseAndUnlock && button.namesPrice) return true;

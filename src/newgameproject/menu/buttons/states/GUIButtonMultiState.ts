@@ -11,16 +11,19 @@ import { chooseStateFromStatus, isSettled } from "./chooseStateFromStatus.ts";
 import { GUIButtonState } from "./GUIButtonState.ts";
 import { GUIButtonStateToggle } from "./GUIButtonStateToggle.ts";
 
-/** Money comes and builds end while the player looks on: so often, in steps, the button looks again. */
+/** Steps between two updates, because money arrives and builds end while the player watches. */
 const PERIOD = 15;
 
 /**
- * A button that says what can be done with an item just now. It hides when there is nothing to do; a plain one without an
- * item stays as it is.
+ * A button that offers what the player can do with an item at the moment. It hides when there is nothing to do. A plain
+ * button without an item stays as it is.
  */
 export class GUIButtonMultiState extends GUIButtonAbstract {
   offer: ShopOffer;
-  /** It stands beside the key that sells the same for the other currency, and says only what that can't. */
+  /**
+   * True for a button beside another one that sells the same item for the other currency. It hides when money can't
+   * change anything, because the other button says that.
+   */
   isTwin = false;
   private readonly states: readonly GUIButtonState[];
   private current: GUIButtonState | null = null;
@@ -32,7 +35,7 @@ export class GUIButtonMultiState extends GUIButtonAbstract {
     this.delayedUpdatePeriod = PERIOD;
   }
 
-  /** Where its actions stand; null for one that only shows something. */
+  /** Path of the file with the actions of its states, or null if the button only shows something. */
   protected getStatesJsonPath(): string | null {
     return null;
   }
@@ -65,12 +68,12 @@ export class GUIButtonMultiState extends GUIButtonAbstract {
     this.setButtonState(this.chooseState());
   }
 
-  /** For a key that doesn't begin with it. */
+  /** Shows the price. Some kinds of buttons begin with an invitation instead. */
   showPrice(): void {
     this.refresh();
   }
 
-  /** One key for each currency, where there may be several. */
+  /** Adds a second button for the other currency, if this kind of button can have one. */
   split(): void {}
 
   setButtonState(name: string | null): void {
@@ -88,12 +91,12 @@ export class GUIButtonMultiState extends GUIButtonAbstract {
     this.refresh();
   }
 
-  /** True while there is nothing to do, so that nothing of the button is seen. */
+  /** True while there is nothing to do, so the button can't be seen. */
   get isEmpty(): boolean {
     return this.current === null;
   }
 
-  /** The current state comes last: several may share their words. */
+  /** Updates the texts of the current state last, because several states may share a text. */
   protected override updateButtonState(): void {
     const { states, current } = this;
     for (const state of states) if (state !== current) state.updateStateTexts(this, false);
@@ -126,7 +129,7 @@ export class GUIButtonMultiState extends GUIButtonAbstract {
   }
 }
 
-/** "canBuild=pressedPicture,picture,pressedText,text;..." */
+/** Reads the looks of all states, as in "canBuild=pressedPicture,picture,pressedText,text;...". */
 function readStates(map: PolygonMap, record: EntityMapInfo): readonly GUIButtonState[] {
   const find = (picture: string) => (picture ? map.resources.getTexture(picture, record.mapPath) : null);
   const entries = record.entry?.get("textureAndTextObjects")?.split(";").filter(Boolean) ?? [];

@@ -7,8 +7,8 @@ import { GUIButtonMultiState } from "./GUIButtonMultiState.ts";
 import { MultiStateDuplicationManager } from "./MultiStateDuplicationManager.ts";
 
 /**
- * Sells items, opens them before their time and hurries their builds, each for one currency. Where it has a state that only
- * says that there is something to buy, it begins with that: `showPrice` leads on to what it costs.
+ * Sells items, unlocks them before their time and speeds up their builds, each for one currency. If it has a state that
+ * only invites the player to buy, it begins with that, and `showPrice` leads on to the price.
  */
 export class GUIButtonPurchaseAndUnlock extends GUIButtonMultiState {
   private readonly duplicates = new MultiStateDuplicationManager(this);
@@ -19,12 +19,12 @@ export class GUIButtonPurchaseAndUnlock extends GUIButtonMultiState {
     return "jsonFiles/purchaseAndUnlockCharacter.json";
   }
 
-  /** It has been split, and what it sells is still to be had. */
+  /** True while the button shows the price of an item that is still for sale. */
   get namesPrice(): boolean {
     return !this.isPutAway && this.pricedItem === this.offer.item && this.isForSale();
   }
 
-  /** Until it sells something else. */
+  /** Shows the price until the button sells something else. */
   override showPrice(): void {
     this.pricedItem = this.offer.item;
     this.refresh();
@@ -34,7 +34,7 @@ export class GUIButtonPurchaseAndUnlock extends GUIButtonMultiState {
     this.duplicates.split();
   }
 
-  /** Nobody has to be invited to open something before its time. */
+  /** Splits the button at once if it can unlock an item, because there is no invitation for that. */
   override setButtonState(name: string | null): void {
     super.setButtonState(name);
     this.duplicates.placeTwin();

@@ -5,7 +5,7 @@ import { type ButtonAction, createAction, runActions } from "../../actions/Butto
 import { findEntity } from "../../findEntity.ts";
 import type { GUIEntity } from "../../GUIEntity.ts";
 
-/** Names of what one look of a button consists of. Both texts may be the same. */
+/** The pictures of one look of a button, and the names of its texts. Both texts may be the same. */
 interface StateLook {
   readonly pressedImage: Bitmap | null;
   readonly image: Bitmap | null;
@@ -15,7 +15,7 @@ interface StateLook {
 
 /** One of several looks of a button, and what a click does while it is shown. */
 export class GUIButtonState {
-  /** The finger is on it or, for a switch, it is on. */
+  /** True while a finger is on it or, for a switch, while it is on. */
   protected isPressed = false;
   private actions: readonly ButtonAction[] = [];
   private texts: readonly (DecorationText | null)[] = [];
@@ -57,6 +57,6 @@ export class GUIButtonState {
   }
 }
 
-/** "playSound|1" and "playSound|2" are two actions of one type. */
+/** Creates the actions of a state. "playSound|1" and "playSound|2" are two actions of one type. */
 export const readActions = (entries: ButtonStateActions["on"], owner: GUIEntity): readonly ButtonAction[] =>
   entries.map(([name, parameter]) => createAction(name.split("|")[0] ?? name, parameter, owner));

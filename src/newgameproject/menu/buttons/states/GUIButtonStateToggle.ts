@@ -4,7 +4,7 @@ import type { GUIEntity } from "../../GUIEntity.ts";
 import { checkGuiCondition } from "../../guiConditions.ts";
 import { GUIButtonState, readActions } from "./GUIButtonState.ts";
 
-/** A switch within a button: on and off have actions of their own. */
+/** A switch within a button, with separate actions for on and off. */
 export class GUIButtonStateToggle extends GUIButtonState {
   private actionsOn: readonly ButtonAction[] = [];
   private actionsOff: readonly ButtonAction[] = [];
@@ -16,7 +16,7 @@ export class GUIButtonStateToggle extends GUIButtonState {
     this.condition = actions?.checkCondition ?? null;
   }
 
-  /** A finger changes nothing before it leaves. */
+  /** A switch changes only when the finger is lifted, so presses do nothing. */
   override selectState(): void {}
   override deselectState(): void {}
 

@@ -12,13 +12,13 @@ import { InformationUnit } from "../../../shop/InformationUnit.ts";
 import { findAnyEntity, findEntity } from "../../findEntity.ts";
 import { GUIButtonMultiState } from "./GUIButtonMultiState.ts";
 
-/** For each state its pictures, and behind them the names of its texts. */
+/** This attribute lists for each state its two pictures, and then the names of its texts. */
 const STATES = "textureAndTextObjects";
 const PICTURES = 2;
 
 const nameTwin = (name: string) => `${name}_PC`;
 
-/** The same thing so much further on, wherever the map has moved it meanwhile, with these attributes changed. */
+/** Copies the record of a thing that now lies `shift` pixels further right, and changes some of its attributes. */
 function copyRecord(thing: Entity, shift: number, changes: Readonly<Record<string, string>>): MapRecord {
   const copy: MapRecord = new DictionaryKeyValue();
   thing.mapInfo?.entry?.forEach((value, key) => {
@@ -38,7 +38,8 @@ function findTexts(states: string): readonly Entity[] {
 }
 
 /**
- * A key that sells for cash gets a twin at its left that sells the same for gold. Each hides where it has no price.
+ * Gives a button that sells for cash a twin on its left, which sells the same for gold. Each of them hides if the item
+ * has no price in its currency.
  */
 export class MultiStateDuplicationManager {
   private twin: GUIButtonMultiState | null = null;
@@ -48,14 +49,14 @@ export class MultiStateDuplicationManager {
     private readonly side: 1 | -1 = -1,
   ) {}
 
-  /** Both name their prices. */
+  /** Adds the twin, and shows both prices. */
   split(): void {
     this.addTwin();
     this.button.showPrice();
     this.twin?.showPrice();
   }
 
-  /** The twin stands beside the button, or in its place while the button itself has nothing to sell. */
+  /** Puts the twin beside the button, or in its place while the button itself has nothing to sell. */
   placeTwin(): void {
     const { button, side, twin } = this;
     if (!twin) return;
@@ -70,7 +71,7 @@ export class MultiStateDuplicationManager {
   }
 }
 
-/** The twin of a key that sells upgrades stands at its right, and comes by itself as soon as one has a price in gold. */
+/** Puts the twin of an upgrade button on its right, and adds it as soon as an upgrade has a price in gold. */
 export class MultiStateDuplicationManagerUpgrade extends MultiStateDuplicationManager {
   constructor(button: GUIButtonMultiState) {
     super(button, 1);

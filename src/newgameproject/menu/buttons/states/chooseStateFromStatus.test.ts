@@ -58,7 +58,7 @@ test.each([
   },
 );
 
-test("what is being built can only be hurried, for gold", () => {
+test("an item that is being built can only be sped up, for gold", () => {
   Object.assign(CurrencyWallet, { gold: 6, cash: 300 });
   PurchaseDialogs.buyOrBuild("gun", PURCHASE, CASH);
   const ask = () => [GOLD, CASH].map((currency) => chooseStateFromStatus("gun", PURCHASE, currency));

@@ -3,7 +3,7 @@ import { InformationUnit } from "../../../shop/InformationUnit.ts";
 import { PurchaseDialogs } from "../../../shop/PurchaseDialogs.ts";
 import { PURCHASE, PurchaseStatus, UNLOCK } from "../../../shop/PurchaseStatus.ts";
 
-/** What money can't change. */
+/** States that money can't change. */
 const settled = new Map<number, string>([
   [PurchaseStatus.ALREADY_PURCHASED, "purchased"],
   [PurchaseStatus.ALREADY_UNLOCKED, "unlocked"],
@@ -22,7 +22,7 @@ const affordable: readonly number[] = [
 export const isSettled = (item: string | null, index: number, currency: number): boolean =>
   settled.has(InformationUnit.getPurchaseStatus(item, index, currency));
 
-/** The name of the state in which a button offers this; null for what can't be had for this currency. */
+/** Returns the name of the state in which a button offers this, or null if this currency can't buy it. */
 export function chooseStateFromStatus(item: string | null, index: number, currency: number): string | null {
   const status = InformationUnit.getPurchaseStatus(item, index, currency);
   if (status === PurchaseStatus.BUILDING) return item && nameHurry(item, index, currency);
@@ -36,7 +36,7 @@ export function chooseStateFromStatus(item: string | null, index: number, curren
 function nameDeal(item: string | null, index: number): string {
   if (index === UNLOCK) return "Unlock";
   if (index !== PURCHASE) return "Upgrade";
-  // What is used up is there at once.
+  // Things that the player uses up need no time to build.
   return InformationUnit.isConsumable(item) ? "Purchase" : "Build";
 }
 

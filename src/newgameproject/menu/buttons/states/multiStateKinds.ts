@@ -13,7 +13,7 @@ import { GUIButtonMultiState } from "./GUIButtonMultiState.ts";
 import { GUIButtonPurchaseAndUnlock } from "./GUIButtonPurchaseAndUnlock.ts";
 import { MultiStateDuplicationManagerUpgrade } from "./MultiStateDuplicationManager.ts";
 
-/** Lets the player choose which attribute of an item he wants to have better. */
+/** Lets the player choose which attribute of an item to upgrade. */
 class GUIButtonUpgrades extends GUIButtonMultiState {
   protected override getStatesJsonPath(): string {
     return "jsonFiles/upgradeButton.json";
@@ -27,7 +27,7 @@ class GUIButtonUpgrades extends GUIButtonMultiState {
   }
 }
 
-/** Pays for the attribute that was chosen, and hurries its build. */
+/** Sells the upgrade of the chosen attribute, and speeds up its build. */
 class UpgradeConfirmationButton extends GUIButtonMultiState {
   private readonly duplicates = new MultiStateDuplicationManagerUpgrade(this);
 
@@ -64,7 +64,7 @@ const plain: Make = (map, record) => new GUIButtonMultiState(map, record, 1005);
 
 const kindSettings = new Settings({
   subType: optional(text, null),
-  /** Where its actions stand, if not where those of its kind do. */
+  /** The file with its actions, if it isn't the one of its kind. */
   jsonPath: optional(text, null),
 });
 
