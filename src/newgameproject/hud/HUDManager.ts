@@ -81,7 +81,7 @@ export class HUDManager {
   private coins = -1;
   private coinsText = "";
 
-  /** Flights without helpers, which are the boosters and gadgets, are the first flight and those to try a gun. */
+  /** Without `hasHelpers`, there are no boosters and gadgets: in the first flight, and while the player tries a gun. */
   constructor(hasHelpers = !isStoryFlight()) {
     this.pauseButton = makeButton(1, `${FOLDER}pause.png`, 0, 0, PAUSE_SCALE);
     const half = (this.pauseButton.width * PAUSE_SCALE) / 2;
@@ -184,7 +184,7 @@ export class HUDManager {
     lessons.paint(batch);
   }
 
-  /** The others stay in the background while one is explained. */
+  /** Returns how opaque a button may be. While one is explained, the others stay in the background. */
   private getMostAlpha(key: TaughtKey): number {
     return this.lessons.isAside(key) ? ASIDE : FULL;
   }

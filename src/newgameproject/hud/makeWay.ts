@@ -7,7 +7,7 @@ import { PlayerQuery } from "../player/PlayerQuery.ts";
 const WINGS = 75;
 const FULL = 255;
 const CLEAR = 60;
-/** How many pixels before the plane is behind a part of the HUD that part begins to turn clear. */
+/** A part of the HUD begins to turn clear when the plane is this many pixels away from it. */
 const WAY = 40;
 
 /**

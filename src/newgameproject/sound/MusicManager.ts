@@ -103,7 +103,7 @@ export class MusicManager {
     track?.setVolume(track.volume);
   }
 
-  /** Pauses the track until `resumeTrack`, which only continues it if it was playing now. */
+  /** Pauses the track until `resumeTrack`. A track that wasn't playing before stays silent after it. */
   static pauseTrack(): void {
     MusicManager.isPausedByPage = MusicManager.isPlaying();
     MusicManager.currentTrack?.audio?.pause();

@@ -117,7 +117,7 @@ export class ShotPattern extends Part {
     return data;
   }
 
-  /** Sets the player as the target, for kinds of shots that fly to a place or to him. */
+  /** Tells the shot about the player, for kinds that belong to him, and where he is, for kinds that fly to a place. */
   private pointAtPlayer(): void {
     const player = PlayerQuery.current?.getMainPlayer() ?? null;
     this.data.player = player;

@@ -46,7 +46,8 @@ export class ViewOpenCrate extends GUIGameView implements AnimationEventListener
       this.loot = [];
       return;
     }
-    // Give the player everything before he sees it. Then nothing is lost if he closes the page.
+    // Give the player everything before he sees it, and only then take the crate. Nothing is lost if he closes the
+    // page, or if the browser's storage is full.
     this.loot = LootCrate.draw(rarity, opening.isFirst);
     count.value--;
     this.showScreen(new OpenCrateScreen(this, rarity, this.startBurst));

@@ -42,8 +42,8 @@ export class ViewStory extends MenuView implements AnimationEventListener {
   constructor() {
     super("ViewStory");
     this.id = ViewId.LEVEL;
-    // After the last flight, the credits should lead to the hangar, even if the player closed the page on the results
-    // and hasn't seen the hangar since.
+    // The credits after the last story lead to the hangar, even if the player closed the page on his results and hasn't
+    // seen the hangar since.
     hangarHome.isHome = true;
     MusicManager.stopAndDispose();
     registerGuiSounds();
