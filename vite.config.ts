@@ -84,10 +84,16 @@ export default defineConfig({
   build: {
     outDir: here("dist"),
     emptyOutDir: true,
-    target: "es2022",
+    // The README names them, too.
+    target: ["chrome104", "edge104", "firefox104", "safari15.4"],
     assetsDir: "code",
-    // Compressing would save 2 % of the code, and move each function with one caller into that caller, which then
-    // makes it anew in every frame.
-    rolldownOptions: { output: { minify: { compress: false } } },
+    rolldownOptions: {
+      // Safari 15 reads the fields of classes wrongly, so they are set in the constructor. The compiler makes sure that no
+      // field hides an accessor, so plain assignments will do, which are quicker than definitions.
+      transform: { assumptions: { setPublicClassFields: true } },
+      // Compressing would save 2 % of the code, and move each function with one caller into that caller, which then
+      // makes it anew in every frame.
+      output: { minify: { compress: false } },
+    },
   },
 });
