@@ -3,7 +3,7 @@ import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { Part } from "../entity/Part.ts";
 import type { Point } from "../geometry/Point.ts";
 
-/** What an animation knows of the object that it shows. */
+/** What an animation needs to know of the object that it shows. */
 export interface AnimatedObject extends AnimationEventListener {
   readonly position: Readonly<Point>;
   readonly rotation: number;
@@ -12,12 +12,12 @@ export interface AnimatedObject extends AnimationEventListener {
   animationStateComplete(animationId: number): void;
 }
 
-/** How an object is drawn and moved, whatever it is made of. Animations are chosen by number. */
+/** Draws and moves an object, whatever its figure is made of. Animations are chosen by number. */
 export abstract class Animation extends Part {
   readonly owner: AnimatedObject | null;
   readonly gameSkeleton: GameSkeleton | null = null;
   currentAnimation = 0;
-  /** Plays still to come; -1 plays for ever. */
+  /** How often the animation will still play. -1 repeats it forever. */
   loopCount = 0;
   private deallocating = false;
 
@@ -28,20 +28,20 @@ export abstract class Animation extends Part {
 
   abstract getWidth(): number;
   abstract getHeight(): number;
-  /** Does nothing to an animation that is playing already, unless it is to restart. */
+  /** Does nothing if the animation is already playing, unless `restart` is true. */
   abstract setAnimation(id: number, restart: boolean, loops: number): void;
   abstract setLoopCount(loops: number): void;
-  /** One step, at the owner's place. */
+  /** Runs one step, at the owner's place. */
   abstract updateFrame(): void;
-  /** Lets go of what belongs to this animation alone. */
+  /** Releases what belongs to this animation alone. */
   abstract deallocate(): void;
 
   setSkeletonTransform(_place: Readonly<{ x: number; y: number }>, _rotation: number): void {}
 
-  /** One step, of which only every (n + 1)th moves the skeleton. */
+  /** Runs one step. Only every (n + 1)-th step moves the skeleton. */
   advance(_frameSkip: number): void {}
 
-  /** One step, whatever the number. */
+  /** Runs one step, whatever the number is. */
   advanceFrames(_frameSkip: number): void {
     this.updateFrame();
   }

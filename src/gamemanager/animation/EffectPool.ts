@@ -10,7 +10,7 @@ import type { EffectOrigin, EffectSettings } from "./VFXData.ts";
 
 const ENDLESS = -1;
 
-/** Effects that share a figure: those that play now, and those that wait for their next use. */
+/** Effects that share a figure: those that play now, and those that are free. */
 export class EffectPool {
   readonly living: VFX[] = [];
   private readonly free: VFX[] = [];
@@ -24,7 +24,7 @@ export class EffectPool {
     this.emptyMessage = `${name} Pool is Empty`;
   }
 
-  /** Made with a level; none is made while it runs. */
+  /** Makes all effects together with the level, so that none has to be made while it runs. */
   fill(): void {
     this.empty();
     attempt(`${this.name}->fill`, () => {
@@ -39,7 +39,7 @@ export class EffectPool {
     this.free.length = 0;
   }
 
-  /** Starts an effect; none when all are in use or nobody could see it. */
+  /** Starts an effect. Returns null if all are in use, or if the player couldn't see it. */
   play(animation: number, at: EffectOrigin, settings: EffectSettings): VFX | null {
     const { caller, loopCount } = settings;
     const { stage } = caller;
@@ -61,7 +61,10 @@ export class EffectPool {
   }
 }
 
-/** An endless effect waits for the camera, a short one would be over. Menus draw their objects wherever the camera is. */
+/**
+ * True if the player could see the effect. An endless one may wait for the camera, but a short one would be over by
+ * then. Menus draw their objects wherever the camera is.
+ */
 function isWorthShowing(
   stage: Stage,
   at: EffectOrigin,

@@ -12,7 +12,7 @@ function makeStrip(...widths: number[]): SpriteFrame[] {
   return widths.map((width) => Object.assign(new SpriteFrame(), { frameWidth: width }));
 }
 
-test("frames change with the clock, one at a time, as fast as their owner lives", () => {
+test("frames change one at a time, at the pace of their owner's time", () => {
   const owner = new PlainObject();
   const completed: number[] = [];
   owner.animationStateComplete = (id) => completed.push(id);

@@ -5,23 +5,23 @@ import { Animation } from "./Animation.ts";
 
 interface Strip {
   readonly frames: readonly SpriteFrame[];
-  /** How long each frame is shown; -1 is for ever. */
+  /** How long each frame is shown. -1 means forever. */
   readonly frameMilliseconds: number;
 }
 
-/** An object drawn by strips of pictures that change by the wall clock. */
+/** Draws an object with strips of pictures, which change by the wall clock. */
 export class FrameAnimation extends Animation {
   override loopCount = -1;
   private readonly strips: Strip[] = [];
   private frameIndex = 0;
   private frameStart = Clock.steady();
 
-  /** Adds a strip; its place in the order of addition is the animation's id. */
+  /** Adds a strip. The first one gets the animation id 0, the next one 1, and so on. */
   addAnimation(frames: readonly SpriteFrame[], totalMilliseconds: number): void {
     this.strips.push({ frames, frameMilliseconds: Math.trunc(totalMilliseconds / frames.length) });
   }
 
-  /** A strip of loose pictures, half a second long. */
+  /** Adds a strip of loose pictures, which lasts half a second. */
   addAnimationFromBitmaps(images: readonly Bitmap[]): void {
     this.addAnimation(images.map(SpriteFrame.fromBitmap), 500);
   }
@@ -55,7 +55,7 @@ export class FrameAnimation extends Animation {
     this.updateFrame();
   }
 
-  /** Goes on by one frame at most, however much time has passed. */
+  /** Moves on by one frame at most, however much time has passed. */
   override updateFrame(): void {
     const strip = this.strips[this.currentAnimation];
     if (!strip || this.loopCount === 0 || strip.frameMilliseconds === -1) return;
@@ -71,7 +71,10 @@ export class FrameAnimation extends Animation {
     if (this.loopCount === 0) this.owner?.animationStateComplete(this.currentAnimation);
   }
 
-  /** The pictures may be shared with other objects: whoever loaded them disposes them. */
+  /**
+   * Keeps the pictures themselves, because other objects may share them. The code that has loaded them disposes of
+   * them.
+   */
   override deallocate(): void {
     this.strips.length = 0;
   }

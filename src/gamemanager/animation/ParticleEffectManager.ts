@@ -1,9 +1,9 @@
 import { STEPS_PER_SECOND } from "../../platform/loop/StepClock.ts";
 import { registerStatics } from "../../platform/StaticLifecycle.ts";
 
-/** What all particles have in common. */
+/** Settings that all particles share. */
 export class ParticleEffect {
-  /** Steps that make up a second of theirs: more in slow motion. */
+  /** How many steps make up one second for particles. Slow motion takes more of them. */
   static timeStep = STEPS_PER_SECOND;
 }
 

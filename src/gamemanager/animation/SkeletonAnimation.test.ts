@@ -13,7 +13,7 @@ test.each([
   ["inheritRotation", [4, 6, 40]],
   ["shadow_inherit", [4, 6, 40]],
   ["InheritScale", [2, 2, 10]],
-])("%s adds what its name asks for to its own pose, and never twice", (name, expected) => {
+])("the bone %s adds what its name asks for to its own pose, and never twice", (name, expected) => {
   const data = makeSkeletonData({});
   data.bones.push(new BoneData(1, name, null));
   const owner = new PlainObject();
@@ -40,7 +40,7 @@ test("the figure follows its owner, is as large as its box, and reports a counte
   };
   play(30);
   expect(completed).toEqual([]);
-  // Asked for again, the animation goes on; only a restart counts its plays.
+  // A second call only lets the animation go on. A restart counts its plays.
   animation.setAnimation(RUN, false, 1);
   play(30);
   expect(completed).toEqual([]);
@@ -52,7 +52,7 @@ test("the figure follows its owner, is as large as its box, and reports a counte
   expect(animation.gameSkeleton.skeleton).toMatchObject({ x: 100, y: 50 });
 });
 
-test("an object that is torn down takes the sounds of its figure along", () => {
+test("an object that is torn down stops the sounds of its figure", () => {
   const owner = new PlainObject();
   const animation = new SkeletonAnimation(owner, makeResources(makeSkeletonData({})));
   const stopAllSounds = vi.spyOn(animation.gameSkeleton, "stopAllSounds");

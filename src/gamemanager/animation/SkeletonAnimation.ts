@@ -5,10 +5,10 @@ import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import { Rect } from "../geometry/Rect.ts";
 import { type AnimatedObject, Animation } from "./Animation.ts";
 
-/** Slot and attachment by which a skeleton says how large its figure is. */
+/** Name of the slot and the attachment that say how large a skeleton's figure is. */
 const SIZE_BOX = "boundingbox";
 
-/** An object drawn by a skeleton that follows it. */
+/** Draws an object with a skeleton that follows it. */
 export class SkeletonAnimation extends Animation {
   declare readonly owner: AnimatedObject;
   override readonly gameSkeleton: GameSkeleton;
@@ -48,7 +48,7 @@ export class SkeletonAnimation extends Animation {
     );
   }
 
-  /** 0 for a skeleton that doesn't say how large it is. */
+  /** Returns 0 if the skeleton doesn't say how large it is. */
   override getWidth(): number {
     return Math.trunc(this.boxMaxX - this.boxMinX);
   }
@@ -65,7 +65,7 @@ export class SkeletonAnimation extends Animation {
     this.currentAnimation = id;
   }
 
-  /** For a figure that comes into view with this animation, such as one from a pool. */
+  /** Starts an animation on a figure that has just appeared, such as one from a pool. */
   begin(id: number, loops: number): void {
     this.currentAnimation = id;
     this.loopCount = loops;
@@ -77,7 +77,7 @@ export class SkeletonAnimation extends Animation {
     if (this.currentAnimation !== 0) this.gameSkeleton.beginAnew(this.currentAnimation, this.loopCount);
   }
 
-  /** The play that is running counts against the new number. */
+  /** Sets how often the animation plays, including the play that is running. */
   override setLoopCount(loops: number): void {
     this.loopCount = loops;
     this.gameSkeleton.loopCount = loops;
@@ -94,13 +94,16 @@ export class SkeletonAnimation extends Animation {
     this.gameSkeleton.updateWithFrameSkip(frameSkip);
   }
 
-  /** Puts the skeleton there and moves it on by one step. */
+  /** Puts the skeleton at a place, and moves it on by one step. */
   override setSkeletonTransform(place: Readonly<{ x: number; y: number }>, rotation: number): void {
     this.placeSkeleton(place, rotation);
     this.gameSkeleton.updateWithFrameSkip(this.owner.animationFrameSkip);
   }
 
-  /** For every figure in every step: fractions that are handed on from call to call would be garbage. */
+  /**
+   * Runs for every figure in every step. Sets the fields directly, because passing fractions on from call to call would
+   * allocate memory.
+   */
   private placeSkeleton(place: Readonly<{ x: number; y: number }>, rotation: number): void {
     const { skeleton } = this.gameSkeleton;
     skeleton.x = place.x;

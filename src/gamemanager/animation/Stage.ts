@@ -1,30 +1,33 @@
 import { cameraView } from "../camera/cameraView.ts";
 
-/** How an effect at some place is seen. */
+/** How the player sees effects at a place. */
 interface Sight {
-  /** Screen units that every effect is drawn wide there; null where each keeps its own size. */
+  /** The width of every effect there, in screen units, or null if effects keep their own size. */
   readonly effectWidth: number | null;
-  /** 1 where things are seen in full. */
+  /** 1 if things there are fully visible, less if they are faint. */
   readonly visibility: number;
 }
 
-/** Where objects live, as the effects around them know it: a stretch of a race's road, or a level map. */
+/** What effects need to know of the place where objects are: a stretch of a race's road, or a level map. */
 export interface Stage {
-  /** Whether something short that begins there now would be seen. */
+  /** True if the player would see a short effect that begins there now. */
   isVisible(x: number, y: number): boolean;
-  /** Whether the camera has left it for good. */
+  /** True if the camera has left the stage for good. */
   isPassed(): boolean;
-  /** The answer is good until any stage is asked again. */
+  /** The answer is only valid until any stage is asked again. */
   lookAt(position: Readonly<{ x: number; y: number; z: number }>): Sight;
-  /** Replaces a position by the place where the figure of whatever stands there is put. */
+  /** Replaces the position of an object by the place where its figure is drawn. */
   projectToScreen(point: { x: number; y: number; z: number }): void;
 }
 
-/** An effect of usual size reaches so far into the picture from outside. */
+/** How far an effect of usual size reaches, so that it can be seen while its middle is still off the screen. */
 const REACH = 150;
 const PLAIN_SIGHT: Sight = { effectWidth: null, visibility: 1 };
 
-/** Figures stand in a level's world as they are, and are drawn less the camera, which may always come back. */
+/**
+ * In a level map, figures are drawn in their own places and sizes. The camera can always come back, so no place is ever
+ * passed.
+ */
 export const levelStage: Stage = {
   isVisible(x, y) {
     const { left, right, top, bottom } = cameraView.rect;

@@ -1,6 +1,6 @@
 import { Animation } from "./Animation.ts";
 
-/** Takes the place of a particle effect: it has a size, and there is nothing to see. */
+/** Stands in for a particle effect. It has a size, but shows nothing. */
 export class TimelineFXAnimation extends Animation {
   override getWidth(): number {
     return 300;

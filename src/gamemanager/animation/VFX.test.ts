@@ -63,7 +63,7 @@ function drawn(effect: VFX | null): number[] {
   return [skeleton?.x ?? 0, skeleton?.y ?? 0, skeleton?.getRootBone()?.scaleX ?? 0];
 }
 
-test("an effect stands on the road, as large as its depth makes it, and ends once", () => {
+test("an effect on the road has the size that fits its depth, and ends once", () => {
   const effect = VFX.createVFX(BURST, { x: 1000, y: 2000 }, { caller: kart });
   expect(drawn(effect)).toEqual([650, 340, 1]);
   for (let step = 0; step < 20; step++) VFX.updateEffects();
@@ -74,7 +74,7 @@ function rootBone(): Bone {
   return kart.gameSkeleton?.skeleton.getRootBone() as Bone;
 }
 
-test("an effect at a bone follows its kart from segment to segment, until the camera has passed", () => {
+test("an effect at a bone follows its kart along the road until the camera has passed", () => {
   const next = new Road();
   const effect = VFX.createVFX(VFX.SHIELD, rootBone(), { caller: kart, loopCount: -1, keepsSize: true });
   kart.gameSkeleton?.skeleton.setPosition(300, 400);
@@ -88,7 +88,7 @@ test("an effect at a bone follows its kart from segment to segment, until the ca
   expect(kart.ended).toEqual([effect]);
 });
 
-test("what somebody has left at a bone stays there, though he comes again elsewhere", () => {
+test("an effect stays behind when its kart vanishes, even if the kart comes back elsewhere", () => {
   const effect = VFX.createVFX(VFX.SHIELD, rootBone(), { caller: kart, loopCount: -1, keepsSize: true });
   kart.setRemove(true);
   VFX.updateEffects();
@@ -99,7 +99,7 @@ test("what somebody has left at a bone stays there, though he comes again elsewh
   expect(drawn(effect)).toEqual([0, 0, 1]);
 });
 
-test("in a level map an effect joins the objects, at its own size, and goes back to the pool when they lose it", () => {
+test("an effect in a level map joins the map's objects, and returns to the pool at its end", () => {
   const objects: Entity[] = [];
   const world: Partial<EntityWorld> = {
     addEntity: (entity) => objects.push(entity),
@@ -121,7 +121,7 @@ test("in a level map an effect joins the objects, at its own size, and goes back
   expect(plane.ended).toEqual([effect]);
 });
 
-test("there are twenty effects, and none where nobody sees it", () => {
+test("there are at most twenty effects, and none out of sight", () => {
   const make = () => VFX.createVFX(VFX.SHIELD, { x: 0, y: 0 }, { caller: kart, loopCount: -1 });
   road.visible = false;
   expect(make()).toBeNull();
@@ -134,7 +134,7 @@ test("there are twenty effects, and none where nobody sees it", () => {
   expect(make()).toBe(effects[0]);
 });
 
-test("an animation starts one effect of a name at a bone, and stops it", () => {
+test("an animation has one effect of a name at a bone, and can stop it", () => {
   const commands = kart.gameSkeleton?.resources?.eventCommands;
   const spawn = SkeletonEventData.parseSpawnVfx(["skeleton", "burst", "root"], "kart", "drive");
   if (!spawn) throw new Error("no command");
@@ -153,7 +153,7 @@ test("an animation starts one effect of a name at a bone, and stops it", () => {
   expect(kart.ended).toHaveLength(2);
 });
 
-test("an animation starts an endless effect unless that one still plays, whatever else it has started", () => {
+test("an animation doesn't restart an endless effect that still plays", () => {
   const commands = kart.gameSkeleton?.resources?.eventCommands;
   const parse = (...fields: string[]) => {
     const command = SkeletonEventData.parseSpawnVfx(["skeleton", ...fields], "kart", "drive");
@@ -175,7 +175,7 @@ test("an animation starts an endless effect unless that one still plays, whateve
   expect(fire(2001)).not.toBe(shield);
 });
 
-test("a tint stays with its effect, and doesn't pass to the next one from the pool", () => {
+test("a tint stays with its effect, and isn't passed on through the pool", () => {
   const make = (tint?: Color) =>
     VFX.createVFX(BURST, { x: 0, y: 0 }, { caller: kart, ...(tint && { tint }) });
   const tint = new Color(1, 0.5, 0, 0.5);
@@ -197,7 +197,7 @@ test.each([
   ["trailSprite/trail", { trailState: 1 }],
   ["trailSprite/arms", { trailState: 0 }],
   ["sprite/dust", { spriteName: "dust", timelineFX: null, trailState: -999 }],
-])("the description %s names its kind of effect or leaves it to the reader", (text, data) => {
+])("the description %s gives the right kind of effect", (text, data) => {
   expect(VFXData.parse(text, EffectKind.SKELETON_NORMAL)).toEqual(data && expect.objectContaining(data));
 });
 

@@ -20,16 +20,16 @@ import { type EffectOrigin, type EffectSettings, VFXData } from "./VFXData.ts";
 const VFX_TYPE = 422;
 const POOL_SIZE = 20;
 const UNTINTED = new Color();
-/** An effect has no size of its own; its bounds reach so far around its place. */
+/** An effect has no size of its own. Its bounds reach this far around its place. */
 const REACH = 10;
 const ENDLESS = -1;
 
 const id = PlatformService.getAnimID;
 
 /**
- * A short animated effect: a hit, a sparkle, dust, a shield. All effects share one skeleton and come from a pool that
- * is made with the level. In a level map each joins the map's objects, which are stepped, drawn and removed there; a
- * race steps them all at once and draws each with its segment.
+ * A short animated effect, such as a hit, a sparkle, dust or a shield. All effects share one skeleton, and come from a
+ * pool that is made with the level. In a level map, an effect joins the map's objects, and the map updates, draws and
+ * removes it. A race updates all effects at once, and draws each with its segment.
  */
 export class VFX extends GameObject {
   static readonly BLOOD_BIG = id("blood_big");
@@ -81,17 +81,20 @@ export class VFX extends GameObject {
   static SPAWN_EFFECT_X = id("ray_vertical");
   static SPAWN_EFFECT_Y = id("ray_horizontal");
 
-  /** The skeleton that all effects share. Whoever loads it puts it here before the pool is made. */
+  /** The skeleton that all effects share. The code that loads it must set this before the pool is made. */
   static skeletonResources: SkeletonResources | null = null;
   static readonly pool = new EffectPool("VFX", POOL_SIZE, () => new VFX());
 
   private readonly vfxAnimation: SkeletonAnimation;
-  /** Where the figure is put. */
+  /** Where the figure is drawn. */
   private readonly screen = new Point();
   private home: Stage | null = null;
   protected caller: Entity | null = null;
   private bone: Bone | null = null;
-  /** Who is gone may come again, elsewhere. What he has left at one of his bones stays where it is. */
+  /**
+   * True once the effect has lost the caller whose bone it followed. It then stays in its place, because the caller may
+   * come back elsewhere.
+   */
   private isLeftBehind = false;
   private moveWithEntity = false;
   private keepsSize = false;
@@ -109,12 +112,15 @@ export class VFX extends GameObject {
     VFX.pool.fill();
   }
 
-  /** Starts an effect at a place, or at a bone that it then follows. None is made when all are in use or nobody could see it. */
+  /**
+   * Starts an effect at a place, or at a bone that it then follows. Returns null if all effects are in use, or if the
+   * player couldn't see this one.
+   */
   static createVFX(type: number, at: EffectOrigin, settings: EffectSettings): VFX | null {
     return VFX.pool.play(type, at, settings);
   }
 
-  /** Steps every living effect. Call it once in each step of the race, after the karts have moved. */
+  /** Updates every running effect. Call this once in each step of the race, after the karts have moved. */
   static updateEffects(): void {
     const { living } = VFX.pool;
     for (let index = living.length - 1; index >= 0; index--) {
@@ -125,14 +131,14 @@ export class VFX extends GameObject {
     }
   }
 
-  /** Draws the effects on one stretch of road. Call it when everything else there has been drawn. */
+  /** Draws the effects on one stretch of road. Call this when everything else there has been drawn. */
   static paintEffects(segment: Stage, batch: Batch): void {
     for (const effect of VFX.pool.living) {
       if (effect.home === segment && !effect.attachedSlot) effect.paint(batch);
     }
   }
 
-  /** Called by its pool. */
+  /** Called by the pool. */
   start(type: number, at: EffectOrigin, settings: EffectSettings, stage: Stage): void {
     const { caller, loopCount = 1, rotation = 0, scale = 1, tint = UNTINTED } = settings;
     const { moveWithEntity = false, keepsSize = false, flipX = false } = settings;
@@ -179,7 +185,7 @@ export class VFX extends GameObject {
       return;
     }
     screen.setPoint(position);
-    // Bones are where their figure is drawn.
+    // A bone is already in the place where its figure is drawn.
     if (!bone) home.projectToScreen(screen);
     if (!this.keepsSize) this.takeSize(home);
     vfxAnimation.setSkeletonTransform(screen, this.rotation);
@@ -213,12 +219,14 @@ export class VFX extends GameObject {
     this.setRemove(true);
   }
 
-  /** The level map lets go of it. */
+  /** Called when the level map removes the effect. */
   override removeEntity(): void {
     this.onDestroy();
   }
 
-  /** However the effect ends, its owner learns it once, and must let go of it: the pool hands it out again. */
+  /**
+   * Tells the caller once that the effect has ended. The caller must let go of it, because the pool hands it out again.
+   */
   override onDestroy(): void {
     const { caller } = this;
     // The sound of a short effect may outlast its picture; that of an endless one has to stop with it.
@@ -252,7 +260,7 @@ export class VFX extends GameObject {
     surround(this.edges, this.position, REACH);
   }
 
-  /** An effect plays to its end wherever the camera looks. */
+  /** Returns true because an effect plays to its end wherever the camera looks. */
   override areObjectBoundsInsideRect(_rect: Rect): boolean {
     return true;
   }

@@ -8,21 +8,24 @@ import type { Entity } from "../entity/Entity.ts";
 export type EffectOrigin = Bone | Readonly<{ x: number; y: number }>;
 
 export interface EffectSettings {
-  /** The object that the effect belongs to: it is told when the effect ends. */
+  /** The object that the effect belongs to. It is told when the effect ends. */
   caller: Entity;
-  /** -1 plays until somebody removes the effect. */
+  /** -1 repeats the effect until it is removed. */
   loopCount?: number;
   rotation?: number;
   scale?: number;
   /** White unless given. */
   tint?: Readonly<ColorValue>;
-  /** Goes where the caller goes. At a bone, an effect moves anyway. */
+  /** True if the effect moves with the caller. At a bone, it does so anyway. */
   moveWithEntity?: boolean;
-  /** Mirrored, left to right. */
+  /** True if the effect is mirrored from left to right. */
   flipX?: boolean;
-  /** Which of the level's layers paints light and flames, from 0 for the lowest. They choose one themselves without it. */
+  /**
+   * The layer of the level that draws light and flames, from 0 for the lowest. Without it, these effects choose a layer
+   * themselves.
+   */
   VFXManagerIndex?: number;
-  /** Drawn as large as its figure is made, however far away it is. */
+  /** True if the effect keeps the size of its figure, however far away it is. */
   keepsSize?: boolean;
 }
 
@@ -42,7 +45,7 @@ const PREFIXES: readonly (readonly [prefix: string, kind: EffectKind])[] = [
 export class VFXData {
   private static readonly makers = new Map<EffectKind, EffectMaker>();
 
-  /** Only what belongs to the kind is set. The first two are ids of animations. */
+  /** Only the field for the effect's kind is set. The first two are ids of animations. */
   readonly skeletonNormalVFX: number = 0;
   readonly skeletonAdditiveVFX: number = 0;
   readonly timelineFX: string | null = null;
@@ -63,12 +66,15 @@ export class VFXData {
     else this.trailState = isName ? Number(data === "trail") : data;
   }
 
-  /** An effect of this kind, by its name or by its id. */
+  /** Returns an effect of this kind, by its name or its id. */
   static getVFX(data: string | number, kind: EffectKind): VFXData {
     return new VFXData(kind, data);
   }
 
-  /** Reads "skeleton/name" and the like; a bare name is of the default kind. Nothing and "---" give none. */
+  /**
+   * Reads a description such as "skeleton/name". A bare name is of the default kind. Returns null for "---", or without
+   * a text.
+   */
   static parse(text: string | null, defaultKind: EffectKind): VFXData | null {
     if (text === null || text === "---") return null;
     for (const [prefix, kind] of PREFIXES) {
@@ -77,17 +83,17 @@ export class VFXData {
     return VFXData.getVFX(text, defaultKind);
   }
 
-  /** Each class of effects says here how it is made. */
+  /** Each class of effects registers here how it is made. */
   static registerMaker(kind: EffectKind, maker: EffectMaker): void {
     VFXData.makers.set(kind, maker);
   }
 
-  /** Starts the effect; none when nothing makes its kind or no instance is free. */
+  /** Starts the effect. Returns null if no class makes this kind, or if no effect is free. */
   static createVFX(data: VFXData, at: EffectOrigin, settings: EffectSettings): Entity | null {
     return VFXData.makers.get(data.kind)?.(data, at, settings) ?? null;
   }
 
-  /** A trail has no picture of its own, and counts as nothing. */
+  /** True for a trail, too, because it has no picture of its own. */
   isEmpty(): boolean {
     return !(this.skeletonNormalVFX || this.skeletonAdditiveVFX || this.timelineFX || this.spriteName);
   }

@@ -4,15 +4,15 @@ import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import type { Animation } from "./Animation.ts";
 
-// What maps write about the animations of a figure.
+// Reads what maps write about the animations of a figure.
 
-/** "jump*2" plays twice, "jump" for ever. */
+/** Plays "jump*2" twice, and "jump" forever. */
 export function playCounted(animation: Animation, text: string): void {
   const [name = "", loops = "-1"] = text.split("*");
   animation.setAnimation(PlatformService.getAnimID(name), true, Number(loops));
 }
 
-/** Seconds from one animation to the next: "all,0.2", or "idle,run,0.3|run,idle,0.1". */
+/** Reads how many seconds one animation takes to turn into another: "all,0.2", or "idle,run,0.3|run,idle,0.1". */
 export function readMixing(figure: GameSkeleton, mixing: string, owner: string): void {
   for (const item of mixing.split("|")) {
     const [from = "", to = "", seconds] = item.split(",");

@@ -27,7 +27,7 @@ afterEach(PolygonMap._deallocateStatic);
 
 const move = (time: number, x: number) => ({ time, x, y: 100, z: 0, interpolation: "LINEAR" });
 
-/** A map with two actors and a target, and scenes in which the actors do what is written here. */
+/** Loads a map with two actors and a target. `parts` holds the scenes, and what the actors do in them. */
 function load(parts: Record<string, { attributes?: string; actors: object }>) {
   heard.length = 0;
   mapCamera.current = { scaleToSavedRect() {} } as Partial<MapCamera> as MapCamera;
@@ -64,7 +64,7 @@ function load(parts: Record<string, { attributes?: string; actors: object }>) {
 
 const walk = { Location: [move(0, 0), move(9, 90)] };
 
-test("a scene plays to its end, as often as it is to, and then its actors and the one who waits hear of it", () => {
+test("a scene plays all its loops, then tells its actors and its target", () => {
   const { find, scene, run } = load({
     walk: { attributes: "loopCount=2;", actors: { "SimpleObject.1": walk, nobody: walk } },
   });
@@ -81,7 +81,7 @@ test("a scene plays to its end, as often as it is to, and then its actors and th
   expect(find("SimpleObject.1").underCinematic).toBe(false);
 });
 
-test("an actor who is wanted elsewhere ends the scene that he is in", () => {
+test("an actor that another scene needs ends the scene that he is in", () => {
   const { find, scene, run } = load({
     walk: { attributes: "activate=;", actors: { "SimpleObject.1": walk, "SimpleObject.2": walk } },
     turn: { actors: { "SimpleObject.1": { ROTATION: [{ ...move(3, 0), z: 30 }] } } },
@@ -105,7 +105,7 @@ test.each<[string, object, (find: (name: string) => { setRemove(remove: boolean)
     { "SimpleObject.1": walk },
     (find) => find("SimpleObject.1").setRemove(true),
   ],
-])("a scene %s ends for the one who waits", (_, actors, act) => {
+])("a scene %s still tells its target that it has ended", (_, actors, act) => {
   const { find, scene, run } = load({ scene: { attributes: "loopCount=0;", actors } });
   scene("scene").playWithTarget(find("SimpleObject.target"));
   run(1);
@@ -114,7 +114,7 @@ test.each<[string, object, (find: (name: string) => { setRemove(remove: boolean)
   expect(heard).toContain("SimpleObject.target has heard the end of scene");
 });
 
-test("switches play, pause and stop a scene, which begins anew afterwards", () => {
+test("switches play, pause and stop a scene, which then starts from the beginning", () => {
   const { find, scene, run } = load({ walk: { actors: { "SimpleObject.1": walk } } });
   const walker = find("SimpleObject.1");
   const send = (order: string, value: number) => {

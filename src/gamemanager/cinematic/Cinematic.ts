@@ -18,25 +18,24 @@ import { loadCast } from "./loadCast.ts";
 export const cinematicSettings = new Settings({
   /** 0 or less repeats the cinematic until it is stopped. */
   loopCount: optional(integer, 1),
-  /** It starts by itself, and rests while it is far from the camera. */
+  /** If set, the cinematic starts by itself, and rests while it is far from the camera. */
   activate: given,
 });
 
 /**
- * A scene with objects of the map as its actors. What happens in it stands in a snippet, a file of its name beside
- * the map.
+ * A scene with objects of the map as its actors. Its script is a snippet, a file with the scene's name beside the map.
  */
 export class Cinematic extends Entity implements world.Cinematic {
-  /** Those of the current map. */
+  /** All cinematics of the current map. */
   static readonly cinematicsById = new Map<number, Cinematic>();
   private static readonly runningCinematics = new Set<Cinematic>();
-  /** Those that run in this step: a cinematic may end others, or start them anew. */
+  /** The cinematics that run in this step. A copy, because a cinematic may end others or start them again. */
   private static readonly turns: Cinematic[] = [];
 
-  /** Hears of the script and of the end. */
+  /** Is told of the script's actions and of the end. */
   target: Entity | null = null;
   readonly actors: Entity[] = [];
-  /** Actors who still have something to do in this pass. */
+  /** Actors that still have something to do in this pass. */
   private readonly pendingActors = new Set<Entity>();
   private readonly loopCount: number;
   private readonly autoStart: boolean;
@@ -69,14 +68,14 @@ export class Cinematic extends Entity implements world.Cinematic {
     if (this.autoStart) this.play();
   }
 
-  /** A snippet whose file is still on its way is tried again when the cinematic is to play. */
+  /** Loads the snippet. If its file hasn't loaded yet, `play` tries again. */
   private loadSnippet(): void {
     const actors = loadCast(this, this.map);
     this.hasCast = actors !== null;
     if (actors) this.actors.push(...actors);
   }
 
-  /** Runs when an actor leaves the map. */
+  /** Call this when an actor leaves the map. */
   removeActor(actor: Entity): void {
     this.pendingActors.delete(actor);
     const place = this.actors.indexOf(actor);
@@ -98,7 +97,7 @@ export class Cinematic extends Entity implements world.Cinematic {
     this.play();
   }
 
-  /** Sends all actors to their first frame. Those who have nothing to do are through already. */
+  /** Sends all actors to their first frame. Those with nothing to do have already finished. */
   private beginPass(): void {
     for (const actor of this.actors) {
       actor.attachToCinematic(this);
@@ -113,11 +112,11 @@ export class Cinematic extends Entity implements world.Cinematic {
   private endPass(): void {
     this.remainingPlays--;
     if (this.remainingPlays !== 0) this.beginPass();
-    // Without anything to do there is nothing to repeat.
+    // If no actor has anything to do, there is nothing to repeat.
     if (this.pendingActors.size === 0) this.stop();
   }
 
-  /** Releases the actors. The next play begins anew. */
+  /** Releases the actors. The next play starts from the beginning. */
   stop(): void {
     this.remainingPlays = this.loopCount;
     this.pendingActors.clear();
@@ -153,7 +152,10 @@ export class Cinematic extends Entity implements world.Cinematic {
     }
   }
 
-  /** Scenery gets its step from here, since the map walks it only where the camera is; other actors have had theirs. */
+  /**
+   * Updates actors that are scenery, because the map updates scenery only near the camera. Other actors have had their
+   * step.
+   */
   override update(): void {
     for (const actor of this.actors) {
       if (actor.gameObject) continue;
@@ -167,7 +169,7 @@ export class Cinematic extends Entity implements world.Cinematic {
     if (this.pendingActors.size === 0) this.endPass();
   }
 
-  /** In a menu all of it is on the screen. */
+  /** In a menu, the whole map counts as being on the screen. */
   overlapsRect(rect: Rect): boolean {
     return !this.map.isLevel || Utility.entityOverlapsRect(this, rect);
   }

@@ -3,7 +3,7 @@ import type * as world from "../entity/EntityWorld.ts";
 import type { CinematicTimeLine } from "./timeLine/CinematicTimeLine.ts";
 import { BEFORE_START } from "./timeLine/ValueTimeLine.ts";
 
-/** Leads one actor through one cinematic. */
+/** Moves one actor through one cinematic. */
 export class EntityTimeLineManager implements world.EntityTimeLineManager {
   actor: Entity | null = null;
   currentFrame = BEFORE_START;
@@ -20,7 +20,7 @@ export class EntityTimeLineManager implements world.EntityTimeLineManager {
     this.length = Math.max(...timelines.map((timeline) => timeline.lastFrame));
   }
 
-  /** A pass begins, at the end when the cinematic runs backwards. */
+  /** Begins a pass, at the end if the cinematic runs backwards. */
   restart(): void {
     const { actor } = this;
     if (!actor) return;
@@ -39,7 +39,7 @@ export class EntityTimeLineManager implements world.EntityTimeLineManager {
     const hasMoved = this.currentFrame !== from;
     for (let index = 0; hasMoved && index < timelines.length; index++) {
       timelines[index]?.advance(actor, from, this.currentFrame);
-      // What the actor was told to do may have ended the cinematic.
+      // An action may have ended the cinematic.
       if (actor.cinematicManager !== this) return;
     }
     if (this.finished || this.currentFrame !== (direction === 1 ? length : 0)) return;

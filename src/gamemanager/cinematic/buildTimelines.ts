@@ -14,7 +14,7 @@ import { UVCinematicTimeLine, VertexCinematicTimeLine } from "./timeLine/Polygon
 import { RotationCinematicTimeLine } from "./timeLine/RotationCinematicTimeLine.ts";
 import { ScaleCinematicTimeLine } from "./timeLine/ScaleCinematicTimeLine.ts";
 
-/** Makes the timelines that a snippet describes for one actor. They have their turns in this order. */
+/** Makes the timelines that a snippet describes for one actor. They run in this order. */
 export function buildTimelines(
   source: SnippetActor,
   actor: Entity,

@@ -7,15 +7,15 @@ import type { PolygonMap } from "../map/PolygonMap.ts";
 import { buildTimelines } from "./buildTimelines.ts";
 import { snippet } from "./snippetFile.ts";
 
-/** A level may keep its snippets in the folder of its mission. The game of missions tells which that is. */
+/** A level may keep its snippets in the folder of its mission. The code for missions sets `findFolder`. */
 export const mission: { findFolder: () => string | null } = { findFolder: () => null };
 
-/** A figure or picture has its size and angle from the map alone. */
+/** For figures and pictures, whose size and angle come from the map alone. */
 const PLAIN_SETUP = { scale: { x: 1, y: 1 }, rotation: { z: 0 } };
 
 /**
- * Gives the objects of the map their parts in a cinematic, as its snippet says. Who isn't on the map is left out. Null
- * while there is no snippet.
+ * Gives objects of the map their parts in a cinematic, as its snippet says. Actors that aren't on the map are left out.
+ * Returns null if there is no snippet.
  */
 export function loadCast(cinematic: Cinematic & Entity, map: PolygonMap): Entity[] | null {
   const path = findSnippet(cinematic, map.isLevel ? mission.findFolder() : null);
@@ -39,7 +39,7 @@ function findSnippet({ name, mapInfo }: Entity, missionFolder: string | null): s
   return `${getFolder(mapInfo?.mapPath ?? "")}/${file}`;
 }
 
-/** A button of a menu may also be named by its collider. */
+/** A snippet may also name the button of a menu by its collider. */
 function findActor({ entityByName, colliders }: PolygonMap, name: string): Entity | null {
   const named = entityByName.get(name);
   if (named || !name.includes("GUI_Button_Collider")) return named;

@@ -8,14 +8,14 @@ import type { SoundKey } from "./timeLine/AudioCinematicTimeline.ts";
 import type { ActionKey } from "./timeLine/CinematicActionTimeLine.ts";
 import type { ValueKey } from "./timeLine/ValueTimeLine.ts";
 
-// From the tracks of a snippet to the keys of the timelines.
+// Turns the tracks of a snippet into the keys of timelines.
 
 type Setup = SnippetActor["setup"];
 type Axis = "x" | "y" | "z";
 
 const HANDLES_OF_AXES = { x: "0", y: "1", z: "2" } as const;
 
-/** "],[" stands between the faces, "),(" between the vertices. */
+/** The vertices of a face. In a snippet, "],[" separates the faces, and "),(" the vertices. */
 type Face = readonly (readonly number[])[];
 
 function readInterpolation(name: string): "linear" | "step" {
@@ -48,7 +48,7 @@ export function readRotationTimeline(track: SnippetActor["ROTATION"], { rotation
   return track.map((entry) => readPlace(entry, ["z"], (degrees) => degrees - rotation.z));
 }
 
-/** Only a curve can turn a picture upside down: elsewhere, a height has no sign. */
+/** Keeps the sign of a height only on a curve, because only there a picture can turn upside down. */
 export function readScaleTimeline(track: SnippetActor["Scale"], { scale }: Setup): ValueKey[] {
   return track.map((entry) =>
     readPlace(entry, ["x", "y"], (size, axis) => {
@@ -70,7 +70,10 @@ function readFaces(text: string): Face[] {
   return splitMeshes(text).map(splitTuples);
 }
 
-/** A figure keeps its faces from back to front. A key of the texture has them in the order of the same key's vertices. */
+/**
+ * Sorts the faces of a texture from back to front, as a figure keeps them. The snippet has them in the order of the
+ * same key's vertices.
+ */
 function orderFaces(faces: readonly Face[], vertices: readonly Face[] | undefined): readonly Face[] {
   if (!vertices) return faces;
   const depth = (index: number) => vertices[index]?.[0]?.[2] ?? 0;
@@ -114,7 +117,7 @@ export function readTextureSpan({ UVS }: SnippetActor): number | null {
   return first === undefined || second === undefined ? null : second - first;
 }
 
-/** One track holds both the changes of animation, as "animation|name|loops|restarts", and all other orders. */
+/** Reads the changes of animation, "animation|name|loops|restarts". The same track also holds all other actions. */
 export function readAnimationTimeline(track: SnippetActor["gameAction"]): AnimationKey[] {
   return track.filter(isAnimation).map(({ time, action }) => {
     const [, name = "", loops = "", restarts = ""] = action.split("|").map((field) => field.trim());

@@ -9,7 +9,7 @@ import {
   text,
 } from "../../platform/files/shapes.ts";
 
-// A snippet says what happens in a cinematic. Its numbers may be written as texts, and its texts in single quotes.
+// A snippet is the script of a cinematic. Its numbers may be written as texts, and its texts in single quotes.
 
 const bare: Shape<string> = (value, place) => text(value, place).replaceAll("'", "");
 const number: Shape<number> = (value, place) => float(bare(value, place), place);
@@ -23,7 +23,7 @@ const placeKey = record({
   y: number,
   z: number,
   interpolation: bare,
-  /** The members stand for x, y and z. */
+  /** The members are for x, y and z. */
   bezier_handles: optional(
     record({ "0": optional(handles, null), "1": optional(handles, null), "2": optional(handles, null) }),
     null,
@@ -42,7 +42,7 @@ const colorKey = record({
 const soundKey = record({
   time: frame,
   action: text,
-  /** A sound needs both. */
+  /** A sound needs both a path and a name. */
   path: optional(bare, null),
   name: optional(text, null),
   loopCount: optional((value, place) => integer(bare(value, place), place), 1),

@@ -40,7 +40,7 @@ const place = (time: number, x: number, interpolation: string, handles: object |
 });
 
 test.each<[interpolation: string, timeScale: number, places: Record<number, number>]>([
-  // From where the actor stands to the first key, then to the second.
+  // First from the actor's place to the first key, then to the second.
   ["LINEAR", 1, { 0: 50, 6: 80, 10: 100, 15: 150, 20: 200, 30: 200 }],
   ["LINEAR", 2, { 3: 80, 8: 160, 10: 200 }],
   ["STEP", 1, { 6: 80, 10: 100, 19: 100, 20: 200 }],
@@ -60,25 +60,22 @@ test.each<[interpolation: string, timeScale: number, places: Record<number, numb
   }
 });
 
-test.each([0.4, 1, 2.5])(
-  "orders are given once each, also at speed %d, and then the part is over",
-  (speed) => {
-    const actor = new Actor();
-    const { run, finished, manager } = play(actor, {
-      gameAction: [
-        { time: 0, action: "open|wide" },
-        { time: 3, action: "hide" },
-        { time: 4, action: "unHide" },
-      ],
-    });
-    if (manager) manager.speed = speed;
-    run(40);
-    expect(actor.orders).toEqual(["open wide", "hide", "unHide"]);
-    expect(finished).toHaveLength(1);
-  },
-);
+test.each([0.4, 1, 2.5])("each action runs once at speed %d, and then the actor has finished", (speed) => {
+  const actor = new Actor();
+  const { run, finished, manager } = play(actor, {
+    gameAction: [
+      { time: 0, action: "open|wide" },
+      { time: 3, action: "hide" },
+      { time: 4, action: "unHide" },
+    ],
+  });
+  if (manager) manager.speed = speed;
+  run(40);
+  expect(actor.orders).toEqual(["open wide", "hide", "unHide"]);
+  expect(finished).toHaveLength(1);
+});
 
-test("a scene runs back to its first key, and stands while it is paused", () => {
+test("a scene runs back to its first key, and stops while it is paused", () => {
   const actor = new Actor();
   const { run, manager } = play(actor, { Location: [place(0, 0, "LINEAR"), place(10, 100, "LINEAR")] });
   if (!manager) return;
@@ -94,7 +91,7 @@ test("a scene runs back to its first key, and stands while it is paused", () => 
   expect(actor.position.x).toBeCloseTo(0);
 });
 
-test("a scene that is turned back right after its start is over", () => {
+test("a scene that is reversed right after its start is over", () => {
   const { run, finished, manager } = play(new Actor(), { Location: [place(10, 100, "LINEAR")] });
   run(1);
   if (manager) manager.direction = -1;
@@ -105,7 +102,7 @@ test("a scene that is turned back right after its start is over", () => {
 test.each([
   { what: "a picture on a curve turns over like a card", isToy: false, interpolation: "BEZIER", thin: 0.5 },
   { what: "a picture without a curve turns round at once", isToy: false, interpolation: "LINEAR", thin: 1 },
-  { what: "a toy turns round at once, also on a curve", isToy: true, interpolation: "BEZIER", thin: 1 },
+  { what: "a toy turns round at once, even on a curve", isToy: true, interpolation: "BEZIER", thin: 1 },
 ])("$what", ({ isToy, interpolation, thin }) => {
   const actor = new Actor();
   const sides: number[] = [];
@@ -130,7 +127,7 @@ test.each([
   ]);
 });
 
-test("the faces of a figure bend, in the size that it has on the map", () => {
+test("the faces of a figure bend, and keep their size on the map", () => {
   const actor = new Actor();
   actor.face = new PolygonFace(new Float32Array(10));
   const verts = "[(10,20,0),(30,40,0)]";

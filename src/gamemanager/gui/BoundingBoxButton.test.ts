@@ -3,7 +3,7 @@ import { Skeleton } from "../../skeletal/Skeleton.ts";
 import { boxAt, makeSkeletonData } from "../../skeletal/skeletonFixture.ts";
 import { BoundingBoxButton } from "./BoundingBoxButton.ts";
 
-test("two panels of one kind have their buttons in their own places, and hidden ones nowhere", () => {
+test("buttons of two equal panels have their own places, and hidden ones none", () => {
   const data = makeSkeletonData({ play: boxAt(0, 0, 100, 40) });
   const panels = [0, 500].map((x) => {
     const skeleton = new Skeleton(data);

@@ -4,10 +4,10 @@ import { registerSkeletonButton, type SkeletonButton } from "../../skeletal/Skel
 import { LARGEST_INT } from "../geometry/truncate.ts";
 import type { Selectable } from "./Selectable.ts";
 
-/** Where a button is that can't be seen: far off the screen, so that the focus never goes there. */
+/** The place of a hidden button. It is far off the screen, so that the focus never goes there. */
 const NOWHERE = LARGEST_INT;
 
-/** Makes one hit area of a drawn skeleton reachable by keys. What its click does is up to the skeleton's screen. */
+/** Lets keys reach one hit area of a skeleton. The skeleton's screen decides what a click does. */
 export class BoundingBoxButton implements Selectable, SkeletonButton {
   readonly attachment: BoundingBoxAttachment;
   readonly skeleton: Skeleton;
@@ -33,7 +33,7 @@ export class BoundingBoxButton implements Selectable, SkeletonButton {
     return this.takeVertices() ? this.getCentre(1) : NOWHERE;
   }
 
-  /** As large as the box was when it was last asked for its centre. */
+  /** The width of the box when its centre was last read. */
   getSelectableWidth(): number {
     return this.getMost(0) - this.getLeast(0);
   }
@@ -42,7 +42,7 @@ export class BoundingBoxButton implements Selectable, SkeletonButton {
     return this.getMost(1) - this.getLeast(1);
   }
 
-  /** Whether the hit area is shown now. */
+  /** Updates the corners. Returns false if the hit area isn't shown now. */
   private takeVertices(): boolean {
     const slot = this.skeleton.getBoundingBoxSlot(this.attachment);
     if (slot?.attachment !== this.attachment) return false;

@@ -41,7 +41,7 @@ test("arrow keys go to the nearest element in their direction", () => {
   expect(ButtonSelector.focusPointer).toEqual({ x: 640, y: 420 });
 });
 
-test("a held arrow key moves the focus again and again, and not once more as it comes up", () => {
+test("a held arrow key repeats its move, but doesn't move once more on release", () => {
   const row = [600, 700, 800, 900].map((x) => new Point(x, 300));
   register(...row);
   ButtonSelector.keyPressed(KEYS.right);
@@ -73,7 +73,7 @@ test.each([
   expect(reached.map(([name]) => name)).toEqual(keys);
 });
 
-test("keys rest while a finger plays or a screen handles them", () => {
+test("arrow keys do nothing while a finger plays or a screen handles them", () => {
   const [first, second] = [new Point(600, 300), new Point(700, 300)];
   register(first, second);
   ButtonSelector.pointerMode = true;
@@ -88,7 +88,7 @@ test("keys rest while a finger plays or a screen handles them", () => {
 test.each([
   { order: "the upper one first", closing: [1, 0] },
   { order: "the lower one first", closing: [0, 1] },
-])("two dialogs give the menu its focus back when they close, $order", ({ closing }) => {
+])("a menu gets its focus back when two dialogs close, $order", ({ closing }) => {
   const menu = [new Point(600, 300), new Point(700, 300)];
   const dialogs = [new Point(100, 100), new Point(200, 200)];
   register(...menu);

@@ -13,7 +13,7 @@ const OFF_SCREEN = -1000;
 const NO_KEY = 0;
 const DEGREES = 180 / Math.PI;
 
-/** What was in focus below a dialog. */
+/** The elements and the focus of the view below a dialog. */
 interface Snapshot {
   readonly owner: object;
   elements: readonly Selectable[];
@@ -21,15 +21,15 @@ interface Snapshot {
 }
 
 /**
- * Walks the focus over the elements of whichever view is current, with arrow keys or a pad. A view only registers
- * what can be chosen: the frame around the focused element and the click on its centre come by themselves.
+ * Moves the focus over the elements of the current view, with arrow keys or a pad. A view only registers what can be
+ * chosen. The selector draws the frame around the focused element, and clicks its centre.
  */
 export class ButtonSelector {
-  /** A screen handles the keys itself. */
+  /** True while a screen handles the keys itself. */
   static screenOwnsFocus = false;
-  /** The last input was a finger or the mouse: the focus rests and is not shown. */
+  /** True if the last input was a finger or the mouse. The focus then rests and isn't shown. */
   static pointerMode = true;
-  /** Elements outside of the screen can be focused too, in views that scroll to them. */
+  /** True in views that scroll to their elements, so that the focus can also go to those outside of the screen. */
   static reachesOffScreen = false;
   /** Where the Enter key clicks: the centre of the focused element. */
   static readonly focusPointer = { x: 0, y: 0 };
@@ -41,7 +41,7 @@ export class ButtonSelector {
   private static focused: Selectable | null = null;
   private static readonly snapshots: Snapshot[] = [];
   private static readonly frame = new FocusFrame();
-  /** The last arrow key found nothing where it points. */
+  /** True if the last arrow key found no element in its direction. */
   private static isStuck = false;
   private static heldArrow = NO_KEY;
   private static heldSteps = 0;
@@ -55,7 +55,7 @@ export class ButtonSelector {
     if (focus) ButtonSelector.setFocus(element);
   }
 
-  /** Registers the boxes of a skeleton; with the flag, the first one that can be reached gets the focus. */
+  /** Adds the boxes of a skeleton. If `focus` is true, the first one that can be reached gets the focus. */
   static addSelectables(skeleton: Skeleton, focus: boolean): void {
     ButtonSelector.addSelectablesExcept(skeleton, focus, []);
   }
@@ -75,7 +75,7 @@ export class ButtonSelector {
     ButtonSelector.setFocus(elements[0] ?? null);
   }
 
-  /** Everything on the map of a menu that can be chosen. The last one on the screen gets the focus. */
+  /** Adds everything on the map of a menu that can be chosen. The last one on the screen gets the focus. */
   static addMapEntities(entities: Iterable<MapSelectable>): void {
     for (const entity of entities) {
       if (!entity.shouldRemove()) ButtonSelector.addSelectableIfAbsent(entity, false);
@@ -101,11 +101,11 @@ export class ButtonSelector {
   static clear(): void {
     ButtonSelector.elements.length = 0;
     ButtonSelector.focused = null;
-    // It was meant for what was here before.
+    // The held key was meant for the old elements.
     ButtonSelector.heldArrow = NO_KEY;
   }
 
-  /** Also forgets what lay below open dialogs: they go with their view. */
+  /** Forgets all elements, also those below open dialogs, because the dialogs close with their view. */
   static reset(): void {
     ButtonSelector.clear();
     ButtonSelector.snapshots.length = 0;
@@ -124,7 +124,7 @@ export class ButtonSelector {
     ButtonSelector.setFocusPointer(element.getCenterX(), element.getCenterY());
   }
 
-  /** A finger has chosen the element: keys go on from there, and not from where they were before. */
+  /** Moves the focus to an element that a finger has chosen, so that the arrow keys go on from there. */
   static follow(element: Selectable): void {
     if (ButtonSelector.elements.includes(element)) ButtonSelector.setFocus(element);
   }
@@ -142,7 +142,7 @@ export class ButtonSelector {
     return ButtonSelector.elements.find((element) => isCalled(element, name)) ?? null;
   }
 
-  /** Whether the element can take the focus where it is now. */
+  /** True if the element can have the focus where it is now. */
   static isSelectable(element: Selectable): boolean {
     if (element.isDisabled()) return false;
     if (ButtonSelector.reachesOffScreen) return true;
@@ -151,7 +151,9 @@ export class ButtonSelector {
     return x > -10 && x < 1290 && y > -10 && y < 730;
   }
 
-  /** Whether the element lies where the arrow key points. The sectors overlap, so that diagonal rows work too. */
+  /**
+   * True if the element lies in the direction of the arrow key. The sectors overlap, so that diagonal rows work, too.
+   */
   static isInDirection(candidate: Selectable, from: Selectable | null, key: number): boolean {
     if (candidate === from) return false;
     const dx = candidate.getCenterX() - (from ? from.getCenterX() : SCREEN_CENTER_X);
@@ -163,7 +165,7 @@ export class ButtonSelector {
     return key === GameKey.RIGHT && (angle < 45 || angle > 315);
   }
 
-  /** The nearest element in the key's direction gets the focus. */
+  /** Moves the focus to the nearest element in the key's direction. */
   static moveFocus(key: number): void {
     if (ButtonSelector.elements.length === 0) return;
     const from = ButtonSelector.focused;
@@ -174,17 +176,20 @@ export class ButtonSelector {
     ButtonSelector.setFocus(next ?? from);
   }
 
-  /** For a view that knows a way on where the arrow key that has just come up found none. */
+  /** Moves the focus to this element if the last arrow key found none. For views that know where to go then. */
   static leadOn(element: Selectable | null): void {
     if (ButtonSelector.isStuck && element) ButtonSelector.follow(element);
   }
 
-  /** A key that goes away under the focus leaves it to the nearest one. */
+  /** Moves the focus away from an element that can't be chosen any more. */
   static leaveDisabled(): void {
     if (ButtonSelector.focused?.isDisabled()) ButtonSelector.focusNearTo(ButtonSelector.focused);
   }
 
-  /** Where the element can't be chosen any more, the one that stands in for it gets the focus, or else the nearest one. */
+  /**
+   * Moves the focus to this element. If it can't be chosen any more, its stand-in gets the focus, or else the nearest
+   * element.
+   */
   static focusNearTo(element: Selectable): void {
     ButtonSelector.setFocus(element);
     if (ButtonSelector.isSelectable(element)) return;
@@ -229,7 +234,8 @@ export class ButtonSelector {
     if (key === ButtonSelector.heldArrow) ButtonSelector.heldArrow = NO_KEY;
     if (ButtonSelector.isSuspended()) return;
     if (isArrow(key) && !wasRepeated) ButtonSelector.moveFocus(key);
-    // The mouse has taken the focus away, and nothing lies where the arrow points.
+    // The mouse may have taken the focus away. If there is nothing in the arrow's direction, begin with the nearest
+    // element.
     if (isArrow(key) && !ButtonSelector.focused)
       ButtonSelector.setFocus(ButtonSelector.findNearest(() => true));
     if (key === GameKey.ENTER) attempt("ButtonSelector->click", () => ButtonSelector.focused?.click?.());
@@ -239,7 +245,7 @@ export class ButtonSelector {
     if (!ButtonSelector.isSuspended()) ButtonSelector.clearFocus();
   }
 
-  /** Once a step: the pointer follows elements that move. */
+  /** Runs once in each step, so that the pointer follows elements that move. */
   static update(): void {
     if (ButtonSelector.isSuspended()) return;
     ButtonSelector.repeatMove();
@@ -260,13 +266,13 @@ export class ButtonSelector {
     if (focused && !focused.paintsFrame) ButtonSelector.paintFrame(batch, focused);
   }
 
-  /** For each element that paints the frame itself. */
+  /** Elements that draw their frame themselves call this. */
   static paintFrame(batch: Batch, element: Selectable): void {
     if (element !== ButtonSelector.focused || ButtonSelector.isSuspended()) return;
     if (ButtonSelector.isSelectable(element)) ButtonSelector.frame.paint(batch, element);
   }
 
-  /** Sets the elements and the focus aside, for a dialog that starts with none. */
+  /** Puts the elements and the focus aside for a dialog, which starts with none. */
   static saveState(owner: object): void {
     const { elements, focused, snapshots } = ButtonSelector;
     snapshots.push({ owner, elements: elements.slice(), focused });
@@ -274,7 +280,7 @@ export class ButtonSelector {
     ButtonSelector.clear();
   }
 
-  /** Gives back what the owner had set aside, also when another dialog has opened above it since. */
+  /** Restores what the owner has put aside, even if another dialog has opened above it since. */
   static restoreState(owner: object): void {
     const { snapshots } = ButtonSelector;
     const index = snapshots.findIndex((snapshot) => snapshot.owner === owner);
@@ -300,7 +306,7 @@ export class ButtonSelector {
     ButtonSelector.focusPointer.y = Math.trunc(y);
   }
 
-  /** For a screen that owns a selector: its elements go with it. */
+  /** Screens that own a selector call this, because their elements go with them. */
   _deallocateClass(): void {
     ButtonSelector.clear();
   }

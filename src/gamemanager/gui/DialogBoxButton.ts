@@ -12,12 +12,12 @@ const GROWTH = 0.0855;
 const FADE = 15;
 const CHOSEN_SCALE = 1.2;
 const CLOSING_PASSES = 10;
-/** The label stands so far above the middle of the picture, whose foot is the lip. */
+/** How far the label lies above the middle of the picture, because the picture has a lip at its foot. */
 const LIP = 2;
 
-/** One button of a dialog: grows in, and fades out when it is chosen. */
+/** One button of a dialog. It grows in, and fades out after it was chosen. */
 export class DialogBoxButton implements Selectable {
-  /** A finger or the Enter key is on it. */
+  /** True while a finger or the Enter key presses it. */
   isHeld = false;
 
   private scale = 0;
@@ -34,7 +34,7 @@ export class DialogBoxButton implements Selectable {
     private readonly dialog: DialogBoxView,
   ) {}
 
-  /** The button was chosen; its dialog reports that when the button has faded. */
+  /** Call this when the button is chosen. The dialog reports the choice once the button has faded. */
   startClose(): void {
     if (this.dialog.isChosen) return;
     this.dialog.isChosen = true;
@@ -42,7 +42,7 @@ export class DialogBoxButton implements Selectable {
     this.scale = CHOSEN_SCALE;
   }
 
-  /** Moves its animation on by one pass and draws it. */
+  /** Moves the button's animation on by one pass, and draws it. */
   paint(batch: Batch): void {
     if (this.scale < 1) this.scale += GROWTH;
     if (this.closingPasses > 0) this.alpha = Math.max(0, this.alpha - FADE);
@@ -70,7 +70,10 @@ export class DialogBoxButton implements Selectable {
     this.isArmed = true;
   }
 
-  /** Enter has to go down and come up on the button; a key that was held when the dialog opened doesn't choose. */
+  /**
+   * The Enter key must be pressed and released on the button. A key that was held when the dialog opened chooses
+   * nothing.
+   */
   click(): void {
     if (this.isArmed) this.startClose();
     this.isArmed = false;

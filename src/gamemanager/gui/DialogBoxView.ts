@@ -21,28 +21,28 @@ const GROWTH = 0.0855;
 const BUTTON_WIDTH = 180;
 const BUTTON_HEIGHT = 70;
 const BUTTON_GAP = 50;
-/** A finger may come down so far above or below a button: on a phone the buttons are lower than its tip. */
+/** How far above or below a button a finger may press it, because on a phone the buttons are lower than a fingertip. */
 const REACH = 7;
 const LABEL_SCALE = 1.2;
-/** Room that a long label leaves on both sides; it is written smaller for that. */
+/** Room on both sides of a long label, which is written smaller to keep it. */
 const LABEL_MARGIN = 20;
-/** Distances from the top of the panel down: to the title, to the message, to the buttons, to the foot. */
+/** Distances on the panel, from its top down: to the title, to the message, to the buttons, to the foot. */
 const TITLE_TOP = 25;
 const MESSAGE_GAP = 50;
 const BUTTONS_GAP = 40;
 const FOOT = 40;
-/** Two lines. */
+/** Room for a title of two lines. */
 const TITLE_HEIGHT = 130;
-/** The chequers that run under the title lie so far from the panel's top and sides. */
+/** Distances from the panel's top and sides to the chequers that run under the title. */
 const CHEQUERS_TOP = 91;
 const CHEQUERS_SIDE = 25;
 
-/** The message box over a view. Its choice reaches `userSelection` of that view under the dialog's id. */
+/** A message box over a view. The `userSelection` of that view gets the player's choice, with the dialog's id. */
 export class DialogBoxView extends GuiSubGameView {
   readonly params: unknown;
   readonly boxWidth: number;
   readonly boxHeight: number;
-  /** A button was chosen and fades; nothing else can be chosen any more. */
+  /** True once a button was chosen and fades. Nothing else can be chosen then. */
   isChosen = false;
   readonly arrival = new Arrival();
 
@@ -56,7 +56,7 @@ export class DialogBoxView extends GuiSubGameView {
   protected alpha = 0;
   private closeScale = 0;
   private readonly chequers = new RunningChequers();
-  /** A finger came down since the dialog opened: only then does its release choose something. */
+  /** True once a finger has come down on the dialog. Before that, a release chooses nothing. */
   private wasPressed = false;
 
   constructor(
@@ -81,7 +81,7 @@ export class DialogBoxView extends GuiSubGameView {
     this.boxHeight = buttonsTop + BUTTON_HEIGHT + FOOT;
     this.top = this.centerY - Math.trunc(this.boxHeight / 2);
     const buttonY = this.top + buttonsTop + BUTTON_HEIGHT / 2;
-    // All in one size, or the shortest would look like the best advice.
+    // Write all labels in one size, or the shortest would look like the best advice.
     const longest = Math.max(...labels.map((label) => font?.getDrawnWidth(label) ?? 0));
     const labelScale = Math.min(LABEL_SCALE, (BUTTON_WIDTH - 2 * LABEL_MARGIN) / longest);
     this.buttons = labels.map((label, index) =>
@@ -90,7 +90,7 @@ export class DialogBoxView extends GuiSubGameView {
     this.closeButton = this.makeCloseButton();
   }
 
-  /** Lays the dialog over the current view, unless there is none or it already shows a dialog with this id. */
+  /** Opens the dialog over the current view, unless there is none or it already shows a dialog with this id. */
   show(): void {
     if (!this.isAlreadyShown(this)) GameManager.currentView?.addSubView(this);
   }
@@ -106,12 +106,15 @@ export class DialogBoxView extends GuiSubGameView {
     if (this.closeButton) this.closeButton.enabled = true;
   }
 
-  /** Nothing is reported. */
+  /** Closes the dialog without reporting a choice. */
   closeDialog(): void {
     GameManager.currentView?.removeSubView(this);
   }
 
-  /** The menu below has its focus back before it hears of the choice, since it may open the next dialog then. */
+  /**
+   * Closes the dialog first, so that the menu below has its focus back when it hears of the choice. It may then open
+   * the next dialog.
+   */
   choose(index: number): void {
     this.closeDialog();
     GameManager.instance?.userSelection(this.id, index, this.params);
@@ -144,7 +147,7 @@ export class DialogBoxView extends GuiSubGameView {
     for (const button of this.buttons) button.paint(batch);
     this.paintDebug(batch);
     this.closeButton?.paint(batch);
-    // A button has closed the dialog just now, and the focus is back on what stands still.
+    // If a button has just closed the dialog, the focus is back on things that don't move with it.
     if (this.arrival.presence === 0) batch.setProjection(GameManager.camera.guiMatrix);
   }
 
@@ -163,7 +166,7 @@ export class DialogBoxView extends GuiSubGameView {
     Bitmap.drawStringRed(batch, "DialogBoxView", left, top);
   }
 
-  /** The panel with its title. */
+  /** Draws the panel with its title. */
   protected paintPanel(batch: Batch): void {
     const { left } = this;
     GuiLook.panel?.setColor(255, 255, 255, this.opacity);
@@ -245,7 +248,7 @@ export class DialogBoxView extends GuiSubGameView {
     return new DialogBoxButton(index, rectangle, text, image, this);
   }
 
-  /** On the upper right corner of the panel; most dialogs keep it disabled. */
+  /** The close button is on the upper right corner of the panel. Most dialogs keep it disabled. */
   private makeCloseButton(): GUIObject | null {
     const image = GuiLook.closeImage;
     if (!image) return null;

@@ -4,17 +4,20 @@ import type { Selectable } from "./Selectable.ts";
 
 /** Steps from one beat of the frame to the next. */
 const BEAT = 50;
-/** How far the frame reaches beyond the element, at rest, and how much further on the beat. */
+/** How far the frame reaches beyond the element, and by how much this changes with the beat. */
 const REACH = 16;
 const SWELL = 5;
-/** It closes in on a new element from so far outside, in so many steps, and grips one that is pressed. */
+/**
+ * The frame closes in on a new element from this far outside, within this many steps. It grips an element that is
+ * pressed.
+ */
 const APPROACH = 14;
 const APPROACH_STEPS = 6;
 const GRIP = 4;
 
 /** The golden frame that beats around the focused element. */
 export class FocusFrame {
-  /** The key that chooses is down. */
+  /** True while the key that chooses is down. */
   isPressed = false;
 
   private steps = 0;

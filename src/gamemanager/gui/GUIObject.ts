@@ -8,11 +8,11 @@ const GUIObjectType = { NOTHING: 0, IMAGE: 1, STATES: 2, TEXT: 3 } as const;
 
 const place = new ImagePlace();
 
-/** A rectangle that can be drawn, hit and focused: the simplest button. */
+/** A rectangle that can be drawn, hit and focused. It is the simplest button. */
 export class GUIObject implements Selectable {
   id = 0;
   type: number = GUIObjectType.NOTHING;
-  /** Drawn and hit. */
+  /** True if the object is drawn and can be hit. */
   enabled = false;
   width = 0;
   height = 0;
@@ -116,7 +116,7 @@ export class GUIObject implements Selectable {
     return object;
   }
 
-  /** What stands on it, or else the name of its picture. */
+  /** The text on the object, or else the name of its picture. */
   get name(): string {
     return this.label || (this.images[0]?.path.replace(/^.*\/|\.\w+$/g, "") ?? "");
   }
@@ -132,7 +132,7 @@ export class GUIObject implements Selectable {
     this.bottom = y + halfHeight;
   }
 
-  /** The hit rectangle follows at the next `setPosition`. */
+  /** Sets the size of the picture. The hit rectangle follows at the next `setPosition`. */
   setBaseScale(scale: number): void {
     this.scale = scale;
   }
@@ -141,7 +141,7 @@ export class GUIObject implements Selectable {
     return this.enabled && x > this.left && x < this.right && y > this.top && y < this.bottom;
   }
 
-  /** Shows the next of its states. */
+  /** Shows the next state of the object. */
   toggle(): void {
     if (this.type === GUIObjectType.TEXT) this.stateIndex = 1 - this.stateIndex;
     else if (this.type === GUIObjectType.STATES) this.stateIndex = (this.stateIndex + 1) % this.images.length;
@@ -161,7 +161,7 @@ export class GUIObject implements Selectable {
     Bitmap.drawBitmapAt(batch, image, place);
   }
 
-  /** The developers' button: a red outline with its label, filled while it is on. */
+  /** Draws a developers' button: a red outline with its label, filled while it is on. */
   private paintText(batch: Batch) {
     const { left, right, top, bottom, label } = this;
     if (this.stateIndex > 0) Bitmap.fillRect(batch, left, top, right - left, bottom - top, 0, 255, 0, 255);

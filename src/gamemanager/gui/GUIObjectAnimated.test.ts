@@ -4,7 +4,7 @@ import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { boxAt, makeResources, makeSkeletonData } from "../../skeletal/skeletonFixture.ts";
 import { GUIObjectAnimated } from "./GUIObjectAnimated.ts";
 
-test("a drawn button appears, idles, and acts once when its press has played out", () => {
+test("a button with a figure appears, idles, and acts once after its press", () => {
   const data = makeSkeletonData({ box: boxAt(-40, -20, 40, 20) }, { appear: 0.1, idle: 1, pressed: 0.2 });
   const figure = new GameSkeleton(null, makeResources(data));
   const clicks: number[] = [];

@@ -11,22 +11,25 @@ const STEP_MILLISECONDS = 16.6666;
 
 const State = { APPEAR: 0, IDLE: 1, PRESSED: 2 } as const;
 
-/** Whoever is told when a button's press has played out. */
+/** Is told when the animation of a button's press has ended. */
 export interface ClickReceiver {
   onButtonAnimationDone(object: GUIObjectAnimated): void;
 }
 
-/** A button drawn by a skeleton and hit on its boxes: it appears, idles, and acts when its press has played out. */
+/**
+ * A button that is drawn by a skeleton and hit on the skeleton's boxes. It appears, idles, and acts when the animation
+ * of its press has ended.
+ */
 export class GUIObjectAnimated extends GUIObject implements AnimationEventListener {
-  /** Milliseconds before the object shows and moves. */
+  /** Milliseconds before the button shows and moves. */
   startDelay = 0;
   animState: number = State.APPEAR;
   private readonly collision: CollisionSkeleton;
-  /** Ids of the animations of the states; null where a state has none. */
+  /** Ids of the animations of the states, or null for a state without one. */
   private readonly stateAnimations: readonly (number | null)[];
   private isAnimated = false;
 
-  /** `animations` names those for appearing, idling and being pressed. */
+  /** `animations` names the animations for appearing, idling and being pressed. */
   static create(
     id: number,
     gameSkeleton: GameSkeleton,
@@ -88,7 +91,7 @@ export class GUIObjectAnimated extends GUIObject implements AnimationEventListen
     }
   }
 
-  /** A hit presses the button as well. */
+  /** True if the point hits the button. A hit also presses the button. */
   override contains(x: number, y: number): boolean {
     if (!this.collision.containsPoint(x, y)) return false;
     this.setState(State.PRESSED);

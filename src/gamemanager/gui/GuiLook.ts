@@ -3,7 +3,10 @@ import { NinePatch } from "../../platform/graphics/NinePatch.ts";
 import { openImage } from "../../platform/graphics/openImage.ts";
 import type { GameFont } from "../text/GameFont.ts";
 
-/** Pictures and the font that dialogs and the focus use in every view. Loaded once at start-up and then kept. */
+/**
+ * The pictures and the font that dialogs and the focus use in every view. They load once at the start of the game, and
+ * stay.
+ */
 export class GuiLook {
   static panel: NinePatch | null = null;
   static button: NinePatch | null = null;

@@ -2,12 +2,12 @@ import type { Bone } from "../../skeletal/Bone.ts";
 import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { ButtonSelector } from "./ButtonSelector.ts";
 
-/** The size of a button under a finger. */
+/** The size of a button while a finger presses it, as a share of its normal size. */
 export const HELD_SCALE = 0.94;
 
 /**
- * Buttons act when the finger leaves, but give way as soon as it touches them. A figure hangs what gives way on a bone
- * "<name of the box>_held", which no animation moves.
+ * Makes a button smaller as soon as a finger touches it, because the button acts only when the finger leaves. The parts
+ * that shrink hang on a bone "<name of the box>_held", which no animation moves.
  */
 export class HeldKey {
   private bone: Bone | null = null;
@@ -20,7 +20,10 @@ export class HeldKey {
     this.bone?.setUniformScale(HELD_SCALE);
   }
 
-  /** The button that a finger clicks: the one where it is lifted, if it has taken that one. Keys only come up. */
+  /**
+   * Returns the box that was clicked: the finger must have pressed and left the same one. Keys count without a press.
+   * Returns an empty text if there was no click.
+   */
   lift(box: string): string {
     const isClick = box === this.box || !ButtonSelector.pointerMode;
     this.release();

@@ -3,7 +3,7 @@ import { Debug, LogTag } from "../../platform/Debug.ts";
 import { Utility } from "../Utility.ts";
 
 const STEP_MILLISECONDS = 16.666666;
-/** A message of the second queue takes this long to unfold, and to fold up. */
+/** How long a message of the second queue takes to unfold, and to fold up again. */
 const EASE_MILLISECONDS = 1000;
 const EASE_FACTOR = 0.1;
 
@@ -11,14 +11,17 @@ const EASE_FACTOR = 0.1;
 interface LevelMessage {
   readonly duration: number;
   remainingTime: number;
-  /** How much of it is unfolded, in pixels. */
+  /** How much of the message is unfolded, in pixels. */
   shownHeight: number;
   readonly height: number;
   move(): void;
   _deallocateClass(): void;
 }
 
-/** The messages of a level: those of the first queue travel, those of the second unfold, stay and fold up. */
+/**
+ * The messages of a level. Those of the first queue move across the screen. Those of the second unfold, stay and fold
+ * up.
+ */
 export class MessageQueue {
   readonly firstQueue = new ArrayList<LevelMessage>();
   readonly secondQueue = new ArrayList<LevelMessage>();
@@ -34,7 +37,7 @@ export class MessageQueue {
     }
   }
 
-  /** Levels have no font for messages yet. */
+  /** Draws nothing, because levels have no font for messages yet. */
   paint(): void {
     if (this.firstQueue.size + this.secondQueue.size === 0) return;
     Debug.log("Warning!!! MessageDynamicPanelFont is not set in MessageDynamicPanelQueue", LogTag.WARNING);

@@ -4,10 +4,10 @@ import { packColor } from "../../platform/graphics/PackedColor.ts";
 
 const WIDTH = 10;
 const HEIGHT = 8;
-/** Pixels in a step. */
+/** How far the squares run in a step, in pixels. */
 const PACE = 0.25;
 
-/** A row of white squares that runs to the right. Unlike a picture of them, it is sharp and square at any length. */
+/** A row of white squares that runs to the right. Unlike a stretched picture, it is sharp and square at any length. */
 export class RunningChequers {
   private shift = 0;
 

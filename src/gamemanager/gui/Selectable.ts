@@ -1,8 +1,8 @@
 /** Something that the arrow keys can reach and the Enter key can choose. */
 export interface Selectable {
-  /** It is found again by this, or by its text. */
+  /** The element can be found by this name, or by its text. */
   readonly name?: string;
-  /** Its frame lies below whatever lies above the element, and covers none of it. */
+  /** True if the element draws its frame itself, so that the frame doesn't cover things that lie above the element. */
   readonly paintsFrame?: boolean;
   toString(): string;
   setSelected?(selected: boolean): void;
@@ -11,25 +11,25 @@ export interface Selectable {
   getCenterY(): number;
   getSelectableWidth(): number;
   getSelectableHeight(): number;
-  /** The arrow keys pass over it. */
+  /** True if the arrow keys skip the element. */
   isDisabled(): boolean;
-  /** Whether an arrow key that points at it from there may come to it; where it isn't asked, each may. */
+  /** True if this arrow key may move the focus here from another element. Without this method, every arrow key may. */
   isOpenTo?(key: number, from: Selectable | null): boolean;
-  /** Takes the focus when this one goes away under it; where there is none, the nearest does. */
+  /** Gets the focus when this element vanishes under it. Without one, the nearest element does. */
   readonly standIn?: Selectable | null;
-  /** What Enter does when it goes down and when it comes up. Views also hear of it as a click at the centre. */
+  /** What the Enter key does when it goes down and when it comes up. Views also get a click at the element's centre. */
   press?(): void;
   click?(): void;
   setScale?(scale: number): void;
 }
 
-/** An element that stands on the map of a menu. */
+/** An element on the map of a menu. */
 export interface MapSelectable extends Selectable {
-  /** Lies over the others, and the back key closes it first. */
+  /** True if the element lies over the others, and the back key closes it first. */
   readonly blackLayer: boolean;
-  /** What the player chose last among its like: there the keys begin when its layer opens. */
+  /** True if the player chose this one last among others of its kind. The focus begins there when its layer opens. */
   readonly isChosen: boolean;
-  /** Whether the player has won it for good; nothing for what can't be won. */
+  /** True if the player has won it for good, or null if it can't be won. */
   readonly isWon: boolean | null;
   shouldRemove(): boolean;
 }

@@ -1,9 +1,12 @@
 import { ButtonSelector } from "./ButtonSelector.ts";
 
-/** A finger that has moved further than this was swiping and chooses nothing. */
+/** Pixels. A finger that has moved further was swiping, and chooses nothing. */
 const RADIUS = 20;
 
-/** Tells a tap from a swipe, and from a finger that came down somewhere else. Keys that choose something only come up. */
+/**
+ * Tells a tap from a swipe, and from a finger that came down somewhere else. Keys always count as taps, because they
+ * may choose without a press.
+ */
 export class Tap {
   private isDown = false;
   private x = 0;

@@ -5,7 +5,7 @@ import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import type { GameFont } from "../text/GameFont.ts";
 
-/** A skeleton at its place on the screen, with its bones where they belong. */
+/** Makes a skeleton at a place on the screen. Its bones are in their places at once. */
 export function makeFigure(
   listener: AnimationEventListener | null,
   resources: SkeletonResources,
@@ -18,7 +18,7 @@ export function makeFigure(
   return figure;
 }
 
-/** A bone that the game can't do without. */
+/** Returns a bone that the game can't do without. */
 export function needBone({ skeleton, resources }: GameSkeleton, name: string): Bone {
   const bone = skeleton.findBone(name);
   if (!bone) throw new Error(`${resources?.path} has no bone "${name}".`);
@@ -29,7 +29,7 @@ export function paintFigure(batch: Batch, figure: GameSkeleton): void {
   GameSkeleton.drawSkeleton(batch, figure.skeleton);
 }
 
-/** Centred on the bone, as large as the bone says. */
+/** Draws a text centred on a bone, in the size that the bone has. */
 export function drawTextAtBone(batch: Batch, font: GameFont | null, text: string, bone: Bone): void {
   font?.drawStringOn(batch, text, bone);
 }

@@ -15,9 +15,12 @@ const viewNames = new Map([
   [516, "autoAtLaunch"],
 ]);
 
-/** A full-screen state of the game. One is current at a time; overlays are stacked on it as sub-views. */
+/**
+ * A full-screen state of the game, such as a menu or a race. Only one is current at a time. Overlays lie on it as
+ * sub-views.
+ */
 export abstract class GameView {
-  /** Opens another view. Answers false while that view's code is still on its way. */
+  /** Opens another view. Returns false while that view's code is still loading. */
   static changeView: (id: number) => boolean = () => true;
 
   id = 0;
@@ -25,26 +28,29 @@ export abstract class GameView {
   subViews = new ArrayList<GuiSubGameView>();
   pendingViewId = NO_VIEW;
   deallocating = false;
-  /** Where the player goes when the view's files don't come; null for where he was before. */
+  /** Where the player goes if the view's files fail to load, or null for the view that he came from. */
   retreatViewId: number | null = null;
-  /** While its files are on their way, the view shows by itself how far they are. */
+  /** True if the view shows by itself how much of its files has loaded. */
   hasOwnMeter = false;
-  /** A race or flight: thumbs hammer on it. When the page is hidden, it pauses by itself, and its sounds only fall silent. */
+  /**
+   * True for a race or a flight. Fast taps all count there. When the page is hidden, the game pauses by itself, and its
+   * sounds only fall silent.
+   */
   isPlayed = false;
-  /** The view reacts when a finger comes down, so Enter has to come down on the focused element as well. */
+  /** True if the view acts when a finger comes down. The Enter key then has to press the focused element as well. */
   actsOnPress = false;
 
-  /** Whom keys and fingers mean now: the view, or an overlay screen that lies over it. */
+  /** What gets keys and fingers now: the view, or an overlay screen that lies over it. */
   get inputOwner(): object {
     return this;
   }
 
-  /** Keys and sticks steer what is played here. Elsewhere they move the focus. */
+  /** True while keys and sticks steer the game. Otherwise they move the focus. */
   get isSteered(): boolean {
     return false;
   }
 
-  /** A name announces the view to the host page. */
+  /** With a name, the view tells the host page that it opens. */
   constructor(name?: string) {
     if (name === undefined) return;
     const parameters = new DictionaryKeyValue<string, unknown>();
@@ -52,19 +58,19 @@ export abstract class GameView {
     AnalyticsLogger.logEvent("GameView", parameters);
   }
 
-  /** How the host page's statistics call the place that the player came from. */
+  /** Returns the name that the host page's statistics use for a view. */
   static getViewName(viewId: number): string {
     return viewNames.get(viewId) ?? String(viewId);
   }
 
-  /** One step of a view or overlay with all that has to go on whatever lies on top. */
+  /** Runs one step of a view or overlay, and of everything that has to go on whatever lies on top. */
   static updateView(view: GameView): void {
     Sound.update();
     GameHooks.beforeViewStep();
     try {
       view.update();
     } finally {
-      // A view that fails in every step must still let the player out.
+      // Even a view that fails in every step must let the player out.
       GameHooks.afterViewStep();
       GameView.leaveOnRequest(view);
     }
@@ -78,7 +84,7 @@ export abstract class GameView {
   abstract onBackKey(): void;
   abstract paintGUI(batch: Batch): void;
 
-  // What a view has no use for, it leaves out.
+  // Views override what they need of the following.
 
   pause(): void {}
   resume(): void {}
@@ -87,7 +93,7 @@ export abstract class GameView {
   pointerDragged(_pointer: number, _x: number, _y: number): void {}
   pointerPressed(_pointer: number, _x: number, _y: number): void {}
   pointerReleased(_pointer: number, _x: number, _y: number): void {}
-  /** The answer of a dialog: its id, the chosen button and what the dialog was given to hand back. */
+  /** Gets the answer of a dialog: its id, the chosen button, and the parameters that the dialog was opened with. */
   userSelection(_code: number, _choice: number, _params: unknown): void {}
   handleSwipe(_direction: number, _pointer: number): void {}
   keyPressed(_key: number, _player: number): void {}
@@ -105,11 +111,11 @@ export abstract class GameView {
     this.deallocating = false;
   }
 
-  /** The mouse moved with no button down; in pixels of the drawing surface. */
+  /** The mouse has moved with no button down. In pixels of the drawing surface. */
   mouseMoved(_x: number, _y: number): void {}
   /** An overlay screen of this view has closed. */
   resumeFromScreen(): void {}
-  /** Asks for an overlay screen, or with null for none; applied at the next update. */
+  /** Asks for an overlay screen, or with null for none. The next update opens it. */
   requestScreenChange(_screen: Screen | null): void {}
   /** Drawn above an open dialog. */
   paintOverDialog(_batch: Batch): void {}

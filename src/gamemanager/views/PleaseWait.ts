@@ -21,7 +21,7 @@ export class PleaseWait {
     Bitmap.fillRect(batch, 0, 0, width, height, 0, 0, 0, 247);
     if (this.timer.update(1)) this.addDot();
     if (!font) return;
-    // Measured with all its dots, so that the text stands still while they come.
+    // Measure the text with all its dots, so that it doesn't move while they appear.
     const x = width / 2 - (font.getStringWidth(`${TEXT}. . . .`) * SCALE) / 2;
     font.drawStringScaled(batch, this.text, x, height * 0.35, SCALE);
   }

@@ -3,7 +3,7 @@ import type { AnimationEvent, AnimationEventListener } from "../../skeletal/Anim
 import type { ButtonSelector } from "../gui/ButtonSelector.ts";
 import type { GameView } from "./GameView.ts";
 
-/** An overlay state that belongs to one view: pause, loading, result. The view shows one at a time. */
+/** An overlay of one view, such as pause, loading or result. The view shows one at a time. */
 export abstract class Screen implements AnimationEventListener {
   readonly id: number;
   readonly name: string;
@@ -17,7 +17,7 @@ export abstract class Screen implements AnimationEventListener {
     this.gameView = view;
   }
 
-  /** What is played takes keys and sticks, though the screen lies over it. */
+  /** True if keys and sticks still steer the game while the screen lies over it. */
   get isSteered(): boolean {
     return false;
   }
@@ -26,7 +26,7 @@ export abstract class Screen implements AnimationEventListener {
     return `Screen: ${this.id}`;
   }
 
-  /** The view outlives its screens, so it is let go and not torn down. */
+  /** Lets go of the view, but doesn't tear it down, because it outlives its screens. */
   _deallocateClass() {
     if (this.deallocating) return;
     this.deallocating = true;
@@ -36,11 +36,11 @@ export abstract class Screen implements AnimationEventListener {
     this.deallocating = false;
   }
 
-  // What a screen has no use for, it leaves out.
+  // Screens override what they need of the following.
 
   onEnter(): void {}
   onExit(): void {}
-  /** For the first screen of a view, before it is entered. */
+  /** Called for the first screen of a view, before it is entered. */
   loadScreenAssets(): void {}
   updateScreen(): void {}
   paintScreen(_batch: Batch): void {}
@@ -56,9 +56,9 @@ export abstract class Screen implements AnimationEventListener {
   animationStateComplete(_id: number): void {}
   mouseMoved(_x: number, _y: number): void {}
   resumeFromScreen(): void {}
-  /** Another one was asked for in the same step, and this one never opens. */
+  /** Called if another screen was requested in the same step, so that this one never opens. */
   onOverruled(): void {}
-  /** A dialog is about to take this screen's place. */
+  /** Called when a dialog is about to take this screen's place. */
   hidePopUp(): void {}
 
   onAnimationEvent(event: Readonly<AnimationEvent>): void {

@@ -7,13 +7,13 @@ import { Utility } from "../Utility.ts";
 const CLOSING_STEP = 1 / 120;
 const OPENING_STEP = 1 / 40;
 const HOLD_SECONDS = 0.5;
-/** A shake of the picture shows no gap at the sides. */
+/** How far the door reaches beyond the sides of the screen, so that no gap shows when the picture shakes. */
 const MARGIN = 100;
 const HEM = 14;
 
 type DoorState = "closing" | "closed" | "opening" | "open";
 
-/** Two leaves that close over the screen from above and below while something behind them changes. */
+/** The two halves of a door, which close over the screen from above and below while something behind them changes. */
 export class ScreenAnimImageDoor {
   state: DoorState = "closing";
   /** 0 is open, 1 is shut. */
@@ -34,7 +34,10 @@ export class ScreenAnimImageDoor {
     }
   }
 
-  /** Closing always begins with an open door, and opening shows what has changed behind it. */
+  /**
+   * Starts to close or open the door. Closing always begins with an open door. Opening shows what has changed behind
+   * it.
+   */
   setState(state: DoorState): void {
     this.state = state;
     if (state !== "closing") return;

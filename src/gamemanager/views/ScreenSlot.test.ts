@@ -2,7 +2,7 @@ import { expect, test, vi } from "vitest";
 import { ScreenSlot } from "./ScreenSlot.ts";
 import { PlainScreen } from "./screenFixture.ts";
 
-test("of several overlays that are asked for in one step, the last one comes at the next step", () => {
+test("only the last overlay that is requested in a step opens, at the next step", () => {
   const log: string[] = [];
   const makeScreen = (id: number) => {
     const screen = new PlainScreen(id);

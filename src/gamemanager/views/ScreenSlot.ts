@@ -3,12 +3,12 @@ import { AnalyticsLogger } from "../../platform/page/AnalyticsLogger.ts";
 import type { Screen } from "./Screen.ts";
 
 /**
- * The one overlay of a view that is played: loading, pause, result, or none. Whoever asks for another one gets it at the
- * view's next step, so that none vanishes in the middle of a step; of several requests the last one counts.
+ * The one overlay of a view that is played: loading, pause, result, or none. A requested overlay opens at the view's
+ * next step, so that none vanishes in the middle of a step. Of several requests, the last one counts.
  */
 export class ScreenSlot {
   currentScreen: Screen | null = null;
-  /** Somebody has asked for another overlay, or for none. */
+  /** True if another overlay, or none, was requested. */
   screenChangePending = false;
   private pendingScreen: Screen | null = null;
 
@@ -16,14 +16,14 @@ export class ScreenSlot {
     return this.currentScreen?.isSteered ?? true;
   }
 
-  /** With null, the game itself goes on. */
+  /** Requests an overlay. With null, the game itself goes on. */
   setPendingScreen(screen: Screen | null): void {
     if (screen !== this.pendingScreen) this.pendingScreen?.onOverruled();
     this.screenChangePending = true;
     this.pendingScreen = screen;
   }
 
-  /** Belongs to the beginning of the view's step. */
+  /** Call this at the beginning of the view's step. */
   applyPendingScreen(): void {
     if (!this.screenChangePending) return;
     const { pendingScreen } = this;
@@ -33,7 +33,10 @@ export class ScreenSlot {
     reportScreen(pendingScreen?.name ?? "gameplayScreen");
   }
 
-  /** The first overlay of a view, at once. One that comes again after a wait for files isn't reported anew. */
+  /**
+   * Opens the first overlay of a view at once. `isReported` is false if the overlay only comes back after a wait for
+   * files.
+   */
   openFirst(screen: Screen, isReported: boolean): void {
     screen.loadScreenAssets();
     this.open(screen);
@@ -47,7 +50,7 @@ export class ScreenSlot {
     screen?.onEnter();
   }
 
-  /** For the teardown of the view. */
+  /** Call this when the view is torn down. */
   clear(): void {
     this.currentScreen = null;
     this.pendingScreen = null;

@@ -1,8 +1,8 @@
 import { initStatics } from "../../platform/StaticLifecycle.ts";
 
-/** Returns game-wide state to its first values. What a class keeps, it registers itself. */
+/** Resets the state of the whole game. Each class registers its own static fields for that. */
 export class StaticInitializer {
-  /** Once, before anything of the game is made. */
+  /** Call this once, before anything of the game is made. */
   static resetAllStatics(): void {
     initStatics("start");
     StaticInitializer.resetGameStatics();
@@ -13,7 +13,7 @@ export class StaticInitializer {
     initStatics("game");
   }
 
-  /** When a view that filled them is left. */
+  /** Call this when a view that has filled them is left. */
   static resetLevelStatics(): void {
     initStatics("level");
   }

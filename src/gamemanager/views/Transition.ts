@@ -8,7 +8,7 @@ import type { Texture } from "../../platform/graphics/Texture.ts";
 const WIPE_STEPS = 20;
 const FADE_STEPS = 7;
 
-/** The flag's foot lies so far to the left of its top. */
+/** How far the flag's foot lies to the left of its top. */
 const LEAN = 180;
 const CELL = 60;
 const COLUMNS = 3;
@@ -24,8 +24,8 @@ const SHADE = packColor(43, 18, 56, 70);
 const corners = new Float32Array(4 * VERTEX_FLOATS);
 
 /**
- * Takes the last picture of what has gone off the screen. It is only a picture: what comes is there underneath from
- * the first step on, and takes every input.
+ * Moves the last picture of the old view off the screen. The new view is below it from the first step on, and gets all
+ * input.
  */
 export class Transition {
   private static picture: Texture | null = null;
@@ -36,17 +36,17 @@ export class Transition {
     return Transition.picture !== null;
   }
 
-  /** Before a change of view: a chequered flag sweeps the present one away. */
+  /** Call this before a change of view. A chequered flag then sweeps the old view away. */
   static wipe(): void {
     Transition.start(WIPE_STEPS, true);
   }
 
-  /** Before a small change: what goes, fades. */
+  /** Call this before a small change. The old picture then fades. */
   static fade(): void {
     Transition.start(FADE_STEPS, false);
   }
 
-  /** One that is still running is part of the new picture. */
+  /** Takes a picture of the screen. If a transition is still running, it is part of the picture. */
   private static start(steps: number, hasFlag: boolean) {
     const picture = GameApp.photograph();
     Transition.picture?.dispose();
@@ -72,7 +72,7 @@ export class Transition {
   }
 }
 
-/** The flag is on the screen at once and slows down towards the far side. */
+/** The flag is on the screen at once, and slows down towards the far side. */
 function paintWipe(batch: Batch, picture: Texture, done: number) {
   const way = 1 - (1 - done) ** 1.5;
   const left = Math.round(way * (SCREEN_WIDTH + LEAN + FLAG_WIDTH + SHADOW)) - FLAG_WIDTH;
@@ -89,7 +89,7 @@ function paintWipe(batch: Batch, picture: Texture, done: number) {
   }
 }
 
-/** A leaning piece of a texture that covers the screen; `left` is measured at the top of the screen. */
+/** Draws a leaning piece of a texture that covers the screen. `left` is measured at the top of the screen. */
 function paintStripe(
   batch: Batch,
   texture: Texture,

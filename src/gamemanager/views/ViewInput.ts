@@ -9,20 +9,23 @@ import { GuiSubGameView } from "./GuiSubGameView.ts";
 const BACK_KEYS: readonly number[] = [GameKey.BACKSPACE, GameKey.BACK];
 /** Keys that click on the focused element when they come up. */
 const SELECT_KEYS: readonly number[] = [GameKey.ENTER, GameKey.DIGIT_5, 23, GameKey.L, GameKey.SHOOT];
-/** Milliseconds in which a touch may still be the second half of a double tap. */
+/** Milliseconds during which a touch may still be the second half of a double tap. */
 const DOUBLE_TAP = 500;
 
-/** Keys that choose an element touch it as a finger would. */
+/** Keys that choose an element call this, to touch it as a finger would. */
 interface Finger {
   pointerPressed(pointer: number, x: number, y: number): void;
   pointerReleased(pointer: number, x: number, y: number): void;
 }
 
-/** Says who hears of a key or a finger: the view itself, or the overlays that lie on it. */
+/** Decides what gets a key or a finger: the view itself, or its overlays. */
 export class ViewInput {
-  /** For whom each held key went down: what it does there must not click on what comes next as well. */
+  /**
+   * What had the input when each held key went down. If something else has opened since, the release mustn't click
+   * there.
+   */
   private readonly keyOwners = new Map<number, object>();
-  /** Where each finger came down; null for one that means nothing. */
+  /** The view in which each finger came down, or null if the finger is ignored. */
   private readonly touched = new Map<number, GameView | null>();
   private lastTouch = Number.NEGATIVE_INFINITY;
   private lastOwner: object | null = null;
@@ -36,9 +39,9 @@ export class ViewInput {
   keyPressed(view: GameView, key: number, player: number): void {
     this.keyOwners.set(key, view.inputOwner);
     const actsOnPress = view.actsOnPress || view.subViews.size > 0;
-    // The view comes last: a dialog that it opens on this key must not take the key for its own.
+    // Tell the view last, because a dialog that it opens on this key must not take the key for its own.
     ButtonSelector.keyPressed(key);
-    // With nothing in focus it presses beside everything: that is enough for whatever goes on at a tap anywhere.
+    // Without a focus, this presses a point beside everything. Views that go on at a tap anywhere need no more.
     if (key === GameKey.ENTER && actsOnPress && !ButtonSelector.screenOwnsFocus)
       this.finger.pointerPressed(0, ButtonSelector.focusPointer.x, ButtonSelector.focusPointer.y);
     view.keyPressed(key, player);
@@ -48,7 +51,7 @@ export class ViewInput {
   keyReleased(view: GameView, key: number, player: number): void {
     ButtonSelector.keyReleased(key);
     view.keyReleased(key, player);
-    // In play the same key shoots.
+    // While the player steers, this key shoots.
     const clicks = key === GameKey.SHOOT ? !this.isSteered(view) : SELECT_KEYS.includes(key);
     const owner = this.keyOwners.get(key);
     this.keyOwners.delete(key);
@@ -63,7 +66,7 @@ export class ViewInput {
   pointerPressed(view: GameView, pointer: number, x: number, y: number): void {
     const subView = topSubView(view);
     const owner = subView ?? view.inputOwner;
-    // In play thumbs hammer, but not on a question.
+    // Players tap fast in a race or a flight, but not in a dialog.
     if ((subView || !view.isPlayed) && this.isSecondTap(owner)) {
       this.touched.set(pointer, null);
       return;
@@ -75,7 +78,10 @@ export class ViewInput {
     else view.pointerPressed(pointer, x, y);
   }
 
-  /** Who taps twice means what lay there at first, and not what has come in its place. Keys and the mouse aim. */
+  /**
+   * True for the second half of a double tap whose first half has opened something else, because the player meant what
+   * was there before. Keys and the mouse aim, so they always count.
+   */
   private isSecondTap(owner: object): boolean {
     const isFinger = ButtonSelector.pointerMode && !PageInput.isMouse;
     return isFinger && owner !== this.lastOwner && Clock.steady() - this.lastTouch < DOUBLE_TAP;
@@ -87,7 +93,7 @@ export class ViewInput {
     if (touched === null) return;
     if (touched) this.lastTouch = Clock.steady();
     if (view.subViews.size > 0) offer(view, "subViewPointerReleased", pointer, x, y);
-    // What it meant may be gone by now, and it mustn't tap the view below.
+    // The overlay that the finger touched may be gone, and the release mustn't tap the view below.
     else if (!(touched instanceof GuiSubGameView)) view.pointerReleased(pointer, x, y);
   }
 
@@ -111,13 +117,13 @@ function topSubView(view: GameView): GuiSubGameView | null {
   return subViews.size > 0 ? subViews.get(subViews.size - 1) : null;
 }
 
-/** Closes every overlay that closes on "back", or with none open asks the view. */
+/** Closes every overlay that closes on "back". If none is open, the view gets the key. */
 function closeAll(view: GameView) {
   if (view.subViews.size === 0) view.onBackKey();
   for (let left = view.subViews.size; left > 0; left--) topSubView(view)?.onBackKey();
 }
 
-/** The topmost overlay may take a press; one that opened or closed meanwhile is asked in its turn. */
+/** Offers a press to the overlays, the topmost first, until one takes it. Overlays may open and close during this. */
 function offer(
   view: GameView,
   event: `subViewPointer${"Pressed" | "Released"}`,
@@ -131,7 +137,7 @@ function offer(
   }
 }
 
-/** Every overlay hears of it, the topmost first, or with none open the view. */
+/** Tells every overlay, the topmost first. If none is open, tells the view. */
 function tellAll(view: GameView, tell: (member: GameView) => void): void {
   if (view.subViews.size === 0) tell(view);
   for (let index = view.subViews.size - 1; index >= 0; index--) {

@@ -5,7 +5,7 @@ import type { GameView } from "./GameView.ts";
 
 /** Makes a view; one maker can serve several ids. */
 export type ViewMaker = (id: number) => GameView;
-/** Brings the class of a view. */
+/** Loads the class of a view. */
 export type ViewLoader = () => Promise<new (id: number) => GameView>;
 
 interface LazyMaker {
@@ -13,7 +13,9 @@ interface LazyMaker {
   state: "waiting" | "loading" | "failed";
 }
 
-/** Who makes the view of which id. Views that few players open bring their code only when they are asked for. */
+/**
+ * Knows how to make the view for each id. The code of views that few players open loads only when they are requested.
+ */
 export class ViewMakers {
   private readonly makers = new Map<number, ViewMaker>();
   private readonly lazyMakers = new Map<number, LazyMaker>();
@@ -31,7 +33,7 @@ export class ViewMakers {
     this.routes.set(id, choose);
   }
 
-  /** The id under which the maker is registered. */
+  /** Returns the id under which the maker is registered. */
   follow(id: number): number {
     const next = this.routes.get(id)?.() ?? id;
     return next === id ? id : this.follow(next);
@@ -41,17 +43,17 @@ export class ViewMakers {
     return this.makers.get(id) ?? null;
   }
 
-  /** Whether there is such a view, though its code may not be here. */
+  /** True if there is such a view, even if its code hasn't loaded yet. */
   isKnown(id: number): boolean {
     return this.makers.has(id) || this.lazyMakers.has(id);
   }
 
-  /** Starts to load the code of a view where that is needed. True while it is on its way. */
+  /** True while the code of a view is loading. Starts to load it if needed. */
   isLoading(id: number): boolean {
     const lazy = this.lazyMakers.get(id);
     if (!lazy || this.makers.has(id)) return false;
     if (lazy.state === "failed") {
-      // The request that failed ends here; the next one tries again.
+      // The failed request ends here. The next one tries again.
       lazy.state = "waiting";
       return false;
     }

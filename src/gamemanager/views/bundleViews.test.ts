@@ -39,7 +39,7 @@ function openRace(folder: string): PlainView {
   return GameManager.currentView as PlainView;
 }
 
-test("a view without its files stands still until it is made again with them", () => {
+test("a view without its files does nothing until it is made again with them", () => {
   const incomplete = openRace("lands/1");
   expect(incomplete.log).toEqual([]);
   const wipe = vi.spyOn(Transition, "wipe");
@@ -52,7 +52,7 @@ test("a view without its files stands still until it is made again with them", (
   expect(wipe).not.toHaveBeenCalled();
 });
 
-test("when the files don't come, the player is told and back where he was", () => {
+test("if the files fail to load, the player is told and returns to the previous view", () => {
   vi.spyOn(console, "error").mockImplementation(() => {});
   const show = vi.fn();
   PlatformService.dialogs = { show, showWithImage: show };
@@ -68,7 +68,7 @@ test.each([
   { bundle: "flight", comes: true, view: RACE },
   { bundle: "survival", comes: false, view: MENU },
 ])(
-  "the old view stays while a bundle is late that the new one names; it comes: $comes",
+  "the old view stays until the new one's bundle has loaded or failed; it loads: $comes",
   ({ bundle, comes, view }) => {
     vi.spyOn(console, "error").mockImplementation(() => {});
     const show = vi.fn();

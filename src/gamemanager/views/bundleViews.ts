@@ -2,7 +2,7 @@ import { type BundleViews, NO_VIEW } from "../../platform/files/HTMLAssetsFilter
 import { GameGlobals } from "../GameGlobals.ts";
 import { GameManager } from "../GameManager.ts";
 
-/** What happens to a view whose files are still on their way. */
+/** What happens to a view whose files are still loading. */
 export const bundleViews: BundleViews = {
   claimCreatedView() {
     const id = GameManager.createdViewId;
@@ -16,7 +16,7 @@ export const bundleViews: BundleViews = {
   bundleFailed(id) {
     GameGlobals.announceLostPart();
     const view = GameManager.currentView;
-    // Where the wanted view was never made, the player stays where he is.
+    // If the requested view was never made, the player stays where he is.
     if (view && !GameGlobals.isView(view, id)) GameGlobals.changeView(view.id);
     else GameGlobals.changeView(view?.retreatViewId ?? GameManager.previousViewId);
   },

@@ -3,7 +3,7 @@ import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 
 const HEIGHT = 22;
 
-/** The meter that the player knows from the page's start: a view that waits for its files isn't stuck. */
+/** Draws the same meter as the page at its start, so that the player sees that the game isn't stuck. */
 export function paintDownloadMeter(
   batch: Batch,
   screenWidth: number,

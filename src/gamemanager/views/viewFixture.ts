@@ -1,6 +1,6 @@
 import { GameView } from "./GameView.ts";
 
-/** A view that does nothing but write down what reaches it. */
+/** A view that only records what reaches it. */
 export class PlainView extends GameView {
   readonly log: string[] = [];
 

@@ -13,7 +13,7 @@ const cash = savedAmount("RC", 100);
 const goldSpent = savedAmount("SPEND_PC");
 const cashSpent = savedAmount("SPEND_RC");
 
-/** The player's gold and cash. */
+/** The player's gold and cash. A coin from the road of a race is worth one in cash. */
 export class CurrencyWallet {
   /** Cash that was spent during the current level. */
   static cashSpentInLevel = 0;

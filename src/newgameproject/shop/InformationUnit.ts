@@ -67,7 +67,10 @@ function setRequiredRank(ids: readonly string[], rank: number): void {
   }
 }
 
-/** Answers questions about the items of the shop. An unknown id is an item that nobody owns and that costs nothing. */
+/**
+ * Answers questions about the items of the shop. An unknown id counts as an item that the player doesn't own and that
+ * costs nothing.
+ */
 export const InformationUnit = {
   getItem,
   /** Ids in the order of the shop, by the number of their kind. Two more lists have names. */

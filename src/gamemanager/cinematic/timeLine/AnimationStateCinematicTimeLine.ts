@@ -4,12 +4,12 @@ import { EventTimeLine } from "./EventTimeLine.ts";
 
 export interface AnimationKey extends KeyFrame {
   readonly animationId: number;
-  /** -1 plays for ever. */
+  /** -1 repeats the animation forever. */
   readonly animationLoops: number;
   readonly restartAnimation: boolean;
 }
 
-/** Chooses what an actor's figure plays. */
+/** Sets the animation of an actor's figure. */
 export class AnimationStateCinematicTimeLine extends EventTimeLine<AnimationKey> {
   protected override applyToEntity(
     actor: Entity,

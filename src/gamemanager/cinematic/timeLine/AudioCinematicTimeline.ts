@@ -16,10 +16,10 @@ interface PlayingSound {
   readonly volume: number;
 }
 
-/** What sounds of each actor, whichever cinematic started it. */
+/** The sounds that play for each actor, whichever cinematic has started them. */
 const cinematicSounds = new WeakMap<Entity, Map<number, PlayingSound>>();
 
-/** Plays sounds that are as loud as the actor is. */
+/** Plays sounds for an actor, at the actor's volume. */
 export class AudioCinematicTimeline extends EventTimeLine<SoundKey> {
   private volumeScale = 1;
 

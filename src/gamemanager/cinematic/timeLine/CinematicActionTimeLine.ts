@@ -4,7 +4,7 @@ import { EventTimeLine } from "./EventTimeLine.ts";
 
 export interface ActionKey extends KeyFrame {
   readonly actionName: string;
-  /** The first one is the name again. */
+  /** The first parameter repeats the name. */
   readonly actionParameters: readonly string[];
 }
 

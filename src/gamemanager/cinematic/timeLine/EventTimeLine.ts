@@ -1,7 +1,7 @@
 import type { Entity } from "../../entity/Entity.ts";
 import { CinematicTimeLine, type KeyFrame } from "./CinematicTimeLine.ts";
 
-/** Keys that each do something once, when the cinematic passes them on its way forward. */
+/** A timeline whose keys each do something once, when the cinematic passes them forwards. */
 export abstract class EventTimeLine<Key extends KeyFrame> extends CinematicTimeLine {
   override readonly lastFrame: number;
 

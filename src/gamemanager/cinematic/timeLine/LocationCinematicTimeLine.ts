@@ -1,7 +1,7 @@
 import type { Entity } from "../../entity/Entity.ts";
 import { ValueTimeLine } from "./ValueTimeLine.ts";
 
-/** Moves an actor. Its depth also says what it is drawn in front of. */
+/** Moves an actor. Its depth also decides what it is drawn in front of. */
 export class LocationCinematicTimeLine extends ValueTimeLine {
   protected override readFromEntity({ position }: Entity, values: number[]): void {
     values[0] = position.x;

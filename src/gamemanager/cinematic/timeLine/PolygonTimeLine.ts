@@ -3,9 +3,9 @@ import type { Entity } from "../../entity/Entity.ts";
 import type { PolygonFace } from "../../geometry/PolygonFace.ts";
 import { ValueTimeLine } from "./ValueTimeLine.ts";
 
-/** Two numbers of every vertex of an actor that is made of polygons, face after face. */
+/** Changes two numbers of every vertex of an actor that is made of polygons, face after face. */
 abstract class PolygonTimeLine extends ValueTimeLine {
-  /** Where the two stand among a vertex's five floats. */
+  /** Where the two numbers are among the five of a vertex. */
   protected abstract readonly offset: number;
 
   protected abstract writeVertex(
@@ -52,7 +52,7 @@ export class VertexCinematicTimeLine extends PolygonTimeLine {
   }
 }
 
-/** Place of the downward texture coordinate in a vertex. */
+/** Where the vertical texture coordinate is among the numbers of a vertex. */
 const V = 4;
 
 /** Moves the texture over the polygons. */
@@ -71,11 +71,11 @@ export class UVCinematicTimeLine extends PolygonTimeLine {
     v: number,
     actor: Entity,
   ): void {
-    // On a surface that moves with the player, the camera sees to the height.
+    // On a surface that moves with the player, the camera sets the vertical coordinate.
     face.setUV(vertex, u, actor.moveWithPlayer ? (face.vertices[vertex + V] ?? v) : v);
   }
 
-  /** Wherever the camera has brought such a texture, it runs up or down from there. */
+  /** Moves such a texture up or down, from wherever the camera has put it. */
   private flow(actor: Entity, from: number, to: number): void {
     const faces = actor.getDrawablePolygon() ?? [];
     let count = 1;
@@ -87,7 +87,7 @@ export class UVCinematicTimeLine extends PolygonTimeLine {
     }
   }
 
-  /** How far a value has glided by then. What it has jumped doesn't count. */
+  /** Returns how far a value has moved gradually until this frame. Jumps don't count. */
   private getWay(index: number, frame: number): number {
     let way = 0;
     for (let place = 1; place < this.keys.length; place++) {

@@ -3,8 +3,8 @@ import { Utility } from "../../Utility.ts";
 import { type ValueKey, ValueTimeLine } from "./ValueTimeLine.ts";
 
 /**
- * Sizes an actor. A negative width shows its other side: on a curve, a picture grows thin and turns over like a card.
- * Everything else turns round at once.
+ * Changes the size of an actor. A negative width shows its other side. On a curve, a picture grows thin and turns over
+ * like a card. Everything else turns round at once.
  */
 export class ScaleCinematicTimeLine extends ValueTimeLine {
   protected override readFromEntity(actor: Entity, values: number[]): void {
@@ -12,7 +12,7 @@ export class ScaleCinematicTimeLine extends ValueTimeLine {
     values[1] = actor.scaleY;
   }
 
-  /** A toy has a left and a right side, but no edge on which it could stand between them. */
+  /** Toys never turn on a curve, because they have a left and a right side, but nothing to show in between. */
   protected override isCurve(actor: Entity, previousKey: ValueKey, nextKey: ValueKey): boolean {
     const turns = (previousKey.values[0] ?? 1) * (nextKey.values[0] ?? 1) < 0;
     return super.isCurve(actor, previousKey, nextKey) && !(turns && actor.gameObject);

@@ -2,30 +2,32 @@ import type { Entity } from "../../entity/Entity.ts";
 import { Utility } from "../../Utility.ts";
 import { CinematicTimeLine, type KeyFrame } from "./CinematicTimeLine.ts";
 
-/** A pass begins one frame before its first one. */
+/** The frame at which a pass begins, one before the first. */
 export const BEFORE_START = -1;
 
-/** The heights of the two handles that bend a curve at a key: towards the key before it and towards the next one. */
+/**
+ * The heights of the two handles that bend a curve at a key: on the side of the previous key, and on that of the next.
+ */
 type Handles = readonly [left: number, right: number];
 
 export interface ValueKey extends KeyFrame {
   readonly values: readonly number[];
   /** How the values get from this key to the next one. */
   readonly interpolation: "linear" | "step" | "bezier";
-  /** One pair for each value that curves; a value without one stays as it is until the next key. */
+  /** One pair for each value that follows a curve. A value without one stays as it is until the next key. */
   readonly bezierHandles?: readonly (Handles | null)[];
 }
 
-/** Keys that numbers of an actor move between. */
+/** A timeline that moves numbers of an actor from key to key. */
 export abstract class ValueTimeLine extends CinematicTimeLine {
   override readonly lastFrame: number;
-  /** Place of the key passed last; -1 before the first one. */
+  /** Index of the last key that was passed, or -1 before the first. */
   private passed = -1;
-  /** What the actor had when the pass began. From there it goes to the first key. */
+  /** The actor's values when the pass began. From there they move to the first key. */
   private readonly start: number[] = [];
   private readonly values: number[] = [];
 
-  /** The keys come in the order of their frames. */
+  /** The keys must be in the order of their frames. */
   constructor(protected readonly keys: readonly ValueKey[]) {
     super();
     this.lastFrame = keys.at(-1)?.frame ?? 0;
@@ -44,7 +46,7 @@ export abstract class ValueTimeLine extends CinematicTimeLine {
     const previousKey = this.keys[this.passed];
     const nextKey = this.keys[this.passed + 1];
     if (!nextKey || previousKey?.interpolation === "step") {
-      // Between two steps the actor may move by itself.
+      // After a step, the actor may move by itself until the next one.
       if (hasPassed && previousKey) this.applyToEntity(actor, previousKey.values);
       return;
     }
@@ -64,7 +66,7 @@ export abstract class ValueTimeLine extends CinematicTimeLine {
     return previousKey.interpolation === "bezier";
   }
 
-  /** Returns the value at this part of a straight way. */
+  /** Returns the value between two keys, at this part of the way. */
   protected glide(from: number, to: number, part: number): number {
     return Utility.lerp(from, to, part);
   }

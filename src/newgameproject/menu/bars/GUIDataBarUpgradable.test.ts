@@ -18,20 +18,17 @@ test.each([
   { bar: "pop|0", words: "500", better: "500+200" },
   { bar: "pop|3", words: "5%", better: "5%+2%" },
   { bar: "adrenaline|1", words: "5sec", better: "5sec +2 sec" },
-])(
-  "a bar of $bar says $words, and $better while the player looks at the attribute",
-  ({ bar, words, better }) => {
-    const record = new EntityMapInfo();
-    record.attributes.put("data", bar);
-    const gauge = new GUIDataBarUpgradable(record);
-    const setText = vi.fn();
-    gauge.linkedText = Object.assign(Object.create(DecorationText.prototype), { setText });
-    const [item = "", attribute] = bar.split("|");
-    GUIDecoImages.selectedItem = item;
-    for (const index of [-999, Number(attribute)]) {
-      GUIDecoImages.selectedIndex = index;
-      gauge.onMapEvent();
-    }
-    expect(setText.mock.calls).toEqual([[words], [better]]);
-  },
-);
+])("a bar of $bar says $words, and $better once it is chosen", ({ bar, words, better }) => {
+  const record = new EntityMapInfo();
+  record.attributes.put("data", bar);
+  const gauge = new GUIDataBarUpgradable(record);
+  const setText = vi.fn();
+  gauge.linkedText = Object.assign(Object.create(DecorationText.prototype), { setText });
+  const [item = "", attribute] = bar.split("|");
+  GUIDecoImages.selectedItem = item;
+  for (const index of [-999, Number(attribute)]) {
+    GUIDecoImages.selectedIndex = index;
+    gauge.onMapEvent();
+  }
+  expect(setText.mock.calls).toEqual([[words], [better]]);
+});
