@@ -9,7 +9,7 @@ import { along } from "../paint/maths.ts";
 import { sprite } from "../paint/picture.ts";
 import { type Bone, type Pose, type Slot, skeleton } from "../workshop.ts";
 import { balancePlate } from "./balancePlate.ts";
-import { blueprint, SKILLS, type Skill, skillRow } from "./upgrades.ts";
+import { blueprint, rivalsNote, SKILLS, type Skill, skillRow } from "./upgrades.ts";
 
 /** Places on the screen are seen from its middle. */
 const [LEFT, TOP] = [-640, -360];
@@ -75,7 +75,7 @@ const rows = SKILLS.map(row);
 const clicks = rows.map(({ click }) => click);
 const away: Pose = {
   bones: { board: { x: 800 }, sign: { y: -160 } },
-  slots: { paper: { alpha: 0 }, balance: { alpha: 0 } },
+  slots: { paper: { alpha: 0 }, balance: { alpha: 0 }, note: { alpha: 0 } },
 };
 
 /** Over the garage: what of the chosen vehicle can be made better, how far it is, and what the next step costs. */
@@ -83,6 +83,7 @@ export const upgradeScreen = skeleton("Images/GUITarmacDash/upgradeScreen", {
   bones: {
     board: { x: BOARD.x },
     sign: {},
+    note: { x: 257 + LEFT, y: 664 + TOP },
     ...close.bones,
     ...Object.assign({}, ...rows.map(({ bones }) => bones)),
   },
@@ -108,6 +109,10 @@ export const upgradeScreen = skeleton("Images/GUITarmacDash/upgradeScreen", {
         },
         (brush) => brush.moved(LEFT, TOP, () => balancePlate(brush)),
       ),
+    },
+    {
+      name: "note",
+      picture: piece(460, 90, rivalsNote),
     },
     {
       name: "board",

@@ -31,6 +31,12 @@ export function blueprint(brush: Brush): void {
   });
 }
 
+/** Tells why tuning doesn't win take downs by itself. It is written below the vehicle, round (0, 0). */
+export function rivalsNote(brush: Brush): void {
+  text(brush, "In take downs, faster karts", 0, -17, 28);
+  text(brush, "meet faster rivals.", 0, 17, 28);
+}
+
 export interface Skill {
   readonly slot: string;
   readonly name: string;

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { AssetStore } from "../../platform/files/AssetStore.ts";
 import { picture } from "../../skeletal/skeletonFileFixture.ts";
+import { UpgradeManager } from "../garage/UpgradeManager.ts";
 import { initRace, race } from "../race.ts";
 import { startRace } from "../raceFixture.ts";
 import type { RoadSegment } from "../road/RoadSegment.ts";
@@ -132,6 +133,18 @@ test("karts with better places stand ahead of the player, the others behind the 
   expect([Math.min(...speeds), Math.max(...speeds)]).toEqual([90, 110]);
   expect(race.playerCar?.place).toBe(3);
   expect(race.playerCar?.distance).toBe(race.playerCar?.position.z);
+});
+
+test.each([
+  ["race", 100],
+  ["time_trial", 100],
+  ["air_time", 100],
+  ["takedown", 116.5],
+])("against a kart tuned by a tenth, rivals who may drive 100 in a %s drive %f", (task, speed) => {
+  vi.spyOn(UpgradeManager, "getPace").mockReturnValue(1.1);
+  const speeds = { minSpeed: 100, maxSpeed: 100, speedMultipliers: [] };
+  load({ objective: { task, target: 3 }, opponentInfo: { ...speeds, totalRacers: 1, playerPosition: 1 } });
+  expect(race.aiRacers[0]?.topSpeed).toBeCloseTo(speed, 1);
 });
 
 test("between two stretches the colours of the ground blend", () => {

@@ -40,11 +40,11 @@ export function fillStartingGrid(info: OpponentInfo, player: PlayerCar): void {
 }
 
 /**
- * Whoever has improved his kart meets quicker rivals. He beats them more easily all the same, but not by half a lap; and
- * where he hunts them, they have to stay ahead of him.
+ * What the rivals' speeds are multiplied by. A player in a tuned kart would soon leave everybody behind, so in take-downs
+ * the rivals drive faster too, because otherwise nobody would be in front of him to hit.
  */
 function answerToUpgrades(): number {
-  return UpgradeManager.getPace() ** (race.objective?.type === "TAKEDOWN" ? 1.6 : 0.5);
+  return race.objective?.type === "TAKEDOWN" ? UpgradeManager.getPace() ** 1.6 : 1;
 }
 
 function placeRival(info: OpponentInfo, place: number, speed: number, lane: number) {
