@@ -71,7 +71,7 @@ export const emberPeakRaces = series("Ember Peak", emberPeak, [
   // The pack hunts you: you start in front, with nothing to throw back but what you drop behind you.
   {
     objective: topThree,
-    pace: 180,
+    pace: 175,
     laps: 3,
     playerStarts: 1,
     items: ["shootable_1", "shootable_2", "dropable_0", "dropable_2", "shield_1"],
@@ -88,7 +88,7 @@ export const emberPeakRaces = series("Ember Peak", emberPeak, [
   },
   // It rains stones: bombs lie on both sides of the few boxes, and whoever clears the way for the others pays for it.
   {
-    objective: takedowns(6),
+    objective: takedowns(5),
     laps: 2,
     items: ["dropable_2", "shootable_2", "shootable_3"],
     lap: [
