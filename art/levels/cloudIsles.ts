@@ -22,7 +22,7 @@ import { jumps, seconds, series, takedowns, topThree } from "./series.ts";
 export const cloudIslesRaces = series("Cloud Isles", cloudIsles, [
   // From isle to isle: two long flights, and double hops from rim to rim, with the bends pulling the wrong way.
   {
-    objective: jumps(12),
+    objective: jumps(11),
     laps: 2,
     lap: [
       "meadow",

@@ -99,7 +99,7 @@ export const jungleRuinsRaces = series("Jungle Ruins", jungleRuins, [
   },
   // From vine to vine: every ramp hangs in the middle of a bend, and one swings from the one side to the other.
   {
-    objective: jumps(8),
+    objective: jumps(7),
     laps: 3,
     lap: [
       "ruins",

@@ -49,12 +49,12 @@ export const midnightFunfairRaces = series("Midnight Funfair", midnightFunfair, 
   },
   // Trampolines: four in one breath, from side to side, with oil where one would like to land.
   {
-    objective: jumps(9),
+    objective: jumps(8),
     laps: 3,
     lap: [
       "sweets",
       straight(44, coins(22, "rrrrr")),
-      straight(80, ramp(4, "r"), oil(14, 0.1), ramp(26, "l"), oil(36, -0.1), ramp(47, "r"), ramp(66, "l")),
+      straight(102, ramp(4, "r"), oil(17, 0.1), ramp(32, "l"), oil(45, -0.1), ramp(60, "r"), ramp(88, "l")),
       "midway",
       left(30, 50, boxes(6), coins(14, "lll")),
       straight(30, sight(26), coins(16, "mm")),

@@ -58,7 +58,7 @@ export const snowbellPassRaces = series("Snowbell Pass", snowbellPass, [
   },
   // Ski-jumping: behind the top of each hill stands a ramp, and only from up there does one see in which lane.
   {
-    objective: jumps(8),
+    objective: jumps(7),
     laps: 3,
     lap: [
       "village",
