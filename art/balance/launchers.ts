@@ -137,7 +137,7 @@ export const launchers: readonly Launcher[] = [
     size: 0.3,
     luck: 10,
     luckyDamage: 130,
-    text: "The bees know the way.",
+    text: "The bees know the way: best against the clock.",
   },
   {
     id: "laserGun",

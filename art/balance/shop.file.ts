@@ -79,8 +79,8 @@ const rifles = Object.fromEntries(
       "Lucky damage": grow(luckyDamage, luckyDamage + 60, 100 + cash / 12, getMinutes(gunType)),
       ItemInfo: info(id, text, {
         cash,
-        // Nobody skips all ranks for a few days' gold.
-        early: rank ** 2,
+        // Dear enough that ranks still matter, but within reach of somebody who saves his gold.
+        early: 2 * rank,
         // A new gun is there at once. Only the two best are worth a wait, or a bar of gold.
         time: cash >= 20_000 ? "0H 10M 0S" : AT_ONCE,
         more: {
@@ -158,11 +158,11 @@ const catalogue = {
     heavyDrone: gadget("heavyDrone", "Slow and strong.", 220, 1, drone(8)),
   },
   cashPacks: {
-    CashPack1: pack("CashPack1", 600, 2),
-    CashPack2: pack("CashPack2", 1600, 5),
-    CashPack3: pack("CashPack3", 3400, 10),
-    CashPack4: pack("CashPack4", 7200, 20),
-    CashPack5: pack("CashPack5", 20_000, 50),
+    CashPack1: pack("CashPack1", 500, 2),
+    CashPack2: pack("CashPack2", 1250, 5),
+    CashPack3: pack("CashPack3", 2600, 10),
+    CashPack4: pack("CashPack4", 5400, 20),
+    CashPack5: pack("CashPack5", 14_000, 50),
   },
   // Gold can't be bought: without a price, the shop shows no card of it.
   goldPacks: {

@@ -23,7 +23,7 @@ test.each([
     what: "a pack of cash",
     view: CASH,
     before: ["5", "100", undefined],
-    after: ["3", "700", undefined],
+    after: ["3", "600", undefined],
     buttons: ["IAPGUIButtonScrollable: CashPack1"],
   },
   {
