@@ -4,7 +4,7 @@ import { Part } from "../entity/Part.ts";
 import type { Point } from "../geometry/Point.ts";
 import { CollisionLayers } from "./CollisionLayers.ts";
 
-/** The outline by which an object touches others. Coordinates are those of the world; y runs down. */
+/** The outline of an object, which decides what the object touches. Coordinates are those of the world; y runs down. */
 export abstract class Collision extends Part {
   private static nextId = 1;
 
@@ -13,7 +13,7 @@ export abstract class Collision extends Part {
   layerColour: Readonly<Color> = CollisionLayers.getLayerColor(this.layer);
   name = "";
 
-  /** Takes the shape that belongs to the current frame from the owner or the skeleton. */
+  /** Updates the shape to the current frame of its owner or skeleton. */
   abstract update(): void;
   /** Draws the outline while the developers' collision display is on. */
   abstract paint(batch: Batch, camera: Point): void;
@@ -22,15 +22,18 @@ export abstract class Collision extends Part {
   abstract getTop(): number;
   abstract getBottom(): number;
   /**
-   * Ends a segment from a to b where it meets the outline first: `hit`, which begins at b, moves there. Answers whether
-   * they meet.
+   * Cuts the segment from a to b off where it first meets the outline, by moving `hit` there. `hit` must start out at
+   * b. True if the segment meets the outline.
    */
   abstract cutSegment(a: Point, b: Point, hit: Point): boolean;
-  /** All places where the segment meets the outline. Whoever asks in every step takes `cutSegment`, which makes no list. */
+  /**
+   * Returns all places where the segment meets the outline. In code that runs every step, use `cutSegment`, which makes
+   * no list.
+   */
   abstract getIntersectionPoints(a: Point, b: Point): Point[];
-  /** Finds the first edge that the segment from a to b crosses; writes the edge and the crossing. */
+  /** Finds the first edge that the segment from a to b crosses. Writes the edge's ends and the crossing. */
   abstract intersectsLine(a: Point, b: Point, edgeStart: Point, edgeEnd: Point, hit: Point): boolean;
-  /** Where the horizontal line at y meets the shape. Places left free hold the largest float. */
+  /** Returns where the horizontal line at y meets the shape. Unused places hold the largest float. */
   abstract getHorizontalExtent(y: number): readonly number[] | null;
   abstract getVerticalExtent(x: number): readonly number[] | null;
   abstract intersects(other: Collision): boolean;
@@ -44,7 +47,9 @@ export abstract class Collision extends Part {
     return this.getBottom() - this.getTop();
   }
 
-  /** As `getIntersectionPoints`, of the whole shape even where only some of its parts were hit. */
+  /**
+   * Does the same as `getIntersectionPoints`, but always for the whole shape, even if only some of its parts were hit.
+   */
   getLineIntersections(a: Point, b: Point): Point[] {
     return this.getIntersectionPoints(a, b);
   }
@@ -57,7 +62,7 @@ export abstract class Collision extends Part {
     this.layerColour = CollisionLayers.getLayerColor(this.layer);
   }
 
-  /** Stands the shape on a point, at the size of its owner's animation. */
+  /** Puts the shape's lower edge on a point, and gives it the size of its owner's animation. */
   fitToAnimation(_point: Point, _scale: number): void {}
 
   deallocate(): void {}

@@ -4,13 +4,13 @@ import { truncate } from "../geometry/truncate.ts";
 import { Collision } from "./Collision.ts";
 import { cutSegment, findCrossing, listCrossings, type Outline, paintOutline } from "./Outline.ts";
 
-/** What a box knows of the object that it surrounds. */
+/** What a box needs to know of the object that it surrounds. */
 interface BoxOwner {
   readonly position: Readonly<Point>;
   readonly animation: { getWidth(): number; getHeight(): number } | null;
 }
 
-/** An upright box around an object, as large as its animation. Its edges are whole numbers. */
+/** An upright box around an object, as large as the object's animation. Its edges are whole numbers. */
 export class CollisionAABB extends Collision {
   readonly owner: BoxOwner;
   left = 0;
@@ -21,7 +21,10 @@ export class CollisionAABB extends Collision {
   protected height = 0;
   sizeFactorX = 1;
   sizeFactorY = 1;
-  /** Taken off the width and height in percent, half on each side; negative values enlarge the box. */
+  /**
+   * How much the box is smaller than the animation, in percent of its width and height. Half is taken off on each side;
+   * negative values enlarge the box.
+   */
   shrinkPercentX: number;
   shrinkPercentY: number;
   private readonly corners = new Float64Array(8);
@@ -45,7 +48,10 @@ export class CollisionAABB extends Collision {
     this.surroundOwner();
   }
 
-  /** Takes no numbers: handing fractions over is garbage, and there are hundreds of boxes. */
+  /**
+   * Lays the box around its owner. Sizes come from fields, because passing fractions as arguments allocates memory, and
+   * there are hundreds of boxes.
+   */
   protected surroundOwner(): void {
     const { x, y } = this.owner.position;
     const halfWidth = half(this.width * this.sizeFactorX);
@@ -77,7 +83,7 @@ export class CollisionAABB extends Collision {
     this.bottom -= dy;
   }
 
-  /** From the next update on the box is about so wide, with its owner in the middle. */
+  /** Makes the box about this wide from the next update on, with its owner in the middle. */
   centreWidthOnOwner(width: number): void {
     const left = truncate(this.owner.position.x - width / 2);
     this.shrinkPercentX = truncate((200 * (left - this.left)) / (this.right - this.left));
@@ -88,7 +94,7 @@ export class CollisionAABB extends Collision {
     this.shrinkPercentY = truncate((200 * (top - this.top)) / (this.bottom - this.top));
   }
 
-  /** Whether the box has never been laid around anything, or is inside out because there was nothing. */
+  /** True if the box was never laid around anything, or if it is inside out because there was nothing to surround. */
   isUnset(): boolean {
     const { left, right, top, bottom } = this;
     return (left === 0 && right === 0 && top === 0 && bottom === 0) || (left > right && top > bottom);
@@ -155,7 +161,7 @@ export class CollisionAABB extends Collision {
     paintOutline(batch, this.getOutline(), 2, this.layerColour, camera);
   }
 
-  /** The corners from the top left round to the bottom left. The list is used again by the next call. */
+  /** Returns the corners, from the top left clockwise to the bottom left. The next call reuses the list. */
   getOutline(): Outline {
     const { corners, left, right, top, bottom } = this;
     corners[0] = corners[6] = left;
@@ -166,7 +172,7 @@ export class CollisionAABB extends Collision {
   }
 }
 
-/** Half of a size in whole units, as a whole number. */
+/** Returns half of a size, both in whole units. */
 function half(size: number): number {
   return (truncate(size) / 2) | 0;
 }

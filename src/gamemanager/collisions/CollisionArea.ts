@@ -1,6 +1,6 @@
 import type { GameObject } from "../entity/GameObject.ts";
 
-/** What `CollisionManager.update` needs to know of the level being played. */
+/** What `CollisionManager.update` needs to know of the current level. */
 export interface CollisionArea {
   readonly player: GameObject | null;
   readonly projectiles: Projectiles;
@@ -12,13 +12,12 @@ export interface CollisionCell {
   readonly collidable: readonly GameObject[];
 }
 
-/** Projectiles lie in no cells: there are too many of them. */
+/** The projectiles of both sides. They are not sorted into cells, because there are too many of them. */
 export interface Projectiles {
-  /** How many there are, of both sides. */
   readonly count: number;
-  /** All have moved since the last step. */
+  /** Tells the projectiles that a new step begins, so all of them have moved. */
   beginStep(): void;
-  /** Names those that may touch an object, of both sides. */
+  /** Calls `visit` for each projectile that may touch the object. */
   visitNear(object: GameObject, visit: (object: GameObject, projectile: GameObject) => void): void;
   checkPlayerAndEnemyBulletCollision(): void;
 }

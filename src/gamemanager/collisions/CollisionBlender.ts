@@ -3,7 +3,7 @@ import type { GameObject } from "../entity/GameObject.ts";
 import { Edges } from "../geometry/Edges.ts";
 import { CollisionAABB } from "./CollisionAABB.ts";
 
-/** A box that a level gives an object which has no picture to take it from. */
+/** A box whose size comes from the level, for objects without a picture. */
 export class CollisionBlender extends CollisionAABB {
   private readonly offsets = new Edges();
 

@@ -5,14 +5,14 @@ import { COLLIDING_LAYERS, LAYERS } from "./layerTable.ts";
 interface Layer {
   readonly name: string;
   readonly colour: Readonly<Color>;
-  /** Indexes of the layers that this one touches. */
+  /** Indexes of the layers that collide with this one. */
   readonly partners: Set<number>;
 }
 
 const DEFAULT_LAYER = 0;
 const NO_COLOUR: Readonly<Color> = new Color(0, 0, 0, 1);
 
-/** Knows which layers touch each other. */
+/** The collision layers, and which of them collide with each other. */
 export class CollisionLayers {
   private static readonly layers: Layer[] = [];
 
@@ -29,7 +29,7 @@ export class CollisionLayers {
     CollisionLayers.layers.push({ name, colour, partners: new Set() });
   }
 
-  /** Lets a layer touch others, and them touch it. A name that is no layer throws. */
+  /** Makes a layer collide with others, in both directions. Throws if a name belongs to no layer. */
   static setCollide(name: string, partners: readonly string[]): void {
     const index = CollisionLayers.requireLayer(name);
     for (const partnerName of partners) {

@@ -4,11 +4,11 @@ import type { CollisionArea, Projectiles } from "./CollisionArea.ts";
 import { CollisionLayers } from "./CollisionLayers.ts";
 import { PairSet } from "./PairSet.ts";
 
-/** Lets objects that touch each other meet, if their layers allow it. */
+/** Finds objects that touch each other, and calls `onCollision` on both if their layers collide. */
 export class CollisionManager {
   /** The level whose objects `update` tests against each other. */
   static area: CollisionArea | null = null;
-  /** What the last `update` did, for the developers' performance display. */
+  /** Counts of the last `update`, for the developers' performance display. */
   static readonly statistics = {
     collisionCount: 0,
     collisionQueries: 0,
@@ -17,7 +17,7 @@ export class CollisionManager {
     enemiesInScreen: 0,
     collisionTime: 0,
   };
-  /** Hears of every two that touch, while a developer wants to know. */
+  /** Set by developers' tools that want to hear of each two objects that touch. */
   static watchContact: ((a: GameObject, b: GameObject) => void) | null = null;
   private static readonly testedPairs = new PairSet();
 
@@ -28,7 +28,7 @@ export class CollisionManager {
   static readonly getLayerColor = CollisionLayers.getLayerColor;
   static readonly doLayersCollide = CollisionLayers.doLayersCollide;
 
-  /** Whatever the layers say: everything in the list counts. */
+  /** Tests an object against each object of the list, without looking at their layers. */
   static checkEntityAgainstList(entity: GameObject, list: readonly GameObject[]): void {
     for (let index = 0; index < list.length; index++) meetIfTouching(entity, list[index]!);
   }
@@ -37,10 +37,10 @@ export class CollisionManager {
     for (let index = 0; index < list.length; index++) CollisionManager.checkPair(entity, list[index]!);
   }
 
-  /** For the objects beside an entity: their layers decide in the same way. */
+  /** For a list of objects near the entity. The layers decide here, too. */
   static readonly checkListAgainstEntityNear = CollisionManager.checkListAgainstEntity;
 
-  /** The earlier object of each pair hears of the contact first. */
+  /** Tests all pairs of a list. In each pair, the earlier object hears of the contact first. */
   static checkAllPairs(list: readonly GameObject[]): void {
     for (let first = 0; first < list.length; first++) {
       for (let second = first + 1; second < list.length; second++) {
@@ -57,8 +57,8 @@ export class CollisionManager {
   }
 
   /**
-   * Tests everything near the camera of a level, once a step. Objects that share several cells still meet once.
-   * Whoever answers a contact must not start another pass.
+   * Tests everything near the camera of a level, once a step. Two objects that share several cells still meet only
+   * once. An `onCollision` must not call this again.
    */
   static update(): void {
     const { area, statistics } = CollisionManager;
@@ -104,7 +104,7 @@ export class CollisionManager {
     for (let first = 0; first < objects.length; first++) {
       const a = objects[first];
       CollisionManager.statistics.collisionQueries++;
-      // Projectiles have had their turn above.
+      // Projectiles were already tested, in `checkProjectiles`.
       if (!a?.collision || !a.activated || a.bullet) continue;
       for (let second = first + 1; second < objects.length; second++) {
         const b = objects[second];
@@ -125,7 +125,10 @@ export class CollisionManager {
   }
 }
 
-/** A contact may destroy either object; the other one then hears nothing more of it. */
+/**
+ * Calls `onCollision` on both objects if they touch. If the first call destroys either of them, the second call is left
+ * out.
+ */
 function meetIfTouching(a: GameObject, b: GameObject): void {
   if (!a.collision || !b.collision || !a.collision.intersects(b.collision)) return;
   CollisionManager.watchContact?.(a, b);

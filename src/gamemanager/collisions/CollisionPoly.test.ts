@@ -33,13 +33,13 @@ function makePoly(
   return poly;
 }
 
-/** Adding 0 makes 0 of -0. */
+/** Leaves out unused places. Adding 0 turns -0 into 0, which tests tell apart. */
 const found = (values: readonly number[]) =>
   values.filter((value) => value !== Utility.LARGEST_FLOAT).map((value) => value + 0);
 const edges = ({ left, top, right, bottom }: CollisionPoly) =>
   [left, top, right, bottom].map((value) => Math.round(value) + 0);
 
-test("the ground has one height on each side, also exactly below a corner", () => {
+test("a vertical line meets the ground once on each side, even exactly below a corner", () => {
   const square = makePoly(50, 50);
   const peak = makePoly(0, 0, [
     [0, 100],
@@ -59,7 +59,7 @@ test("the ground has one height on each side, also exactly below a corner", () =
   expect(found(square.getXIntersectionsWithSlopes(100))).toEqual([150, 90, 50, 90]);
 });
 
-test("a collider turns to an angle, not by it, and swings round its platform", () => {
+test("a collider turns to the given angle, not by it, and swings round its platform", () => {
   const plank = makePoly(100, 0, [
     [0, 0],
     [40, 0],
@@ -75,7 +75,7 @@ test("a collider turns to an angle, not by it, and swings round its platform", (
   expect(edges(plank)).toEqual([100, 0, 140, 10]);
 });
 
-test("name and attributes give a collider its roles", () => {
+test("a collider gets its roles from its name and attributes", () => {
   const cases: [name: string, attributes: string[], has: number, hasNot: number][] = [
     ["HurtColliderShock.1", [], roles.COLLIDER_HURT | roles.COLLIDER_SHOCK, roles.COLLIDER_DEATH],
     ["hurtNoCollisionCollider", [], roles.COLLIDER_HURT_NO_COLLISION, roles.COLLIDER_HURT],
@@ -88,7 +88,7 @@ test("name and attributes give a collider its roles", () => {
   }
 });
 
-test("a polygon touches what crosses it, what is inside it and what it is inside of", () => {
+test("a polygon touches shapes that it crosses, contains or lies in", () => {
   const triangle = makePoly(0, 0, [
     [0, 0],
     [100, 0],
@@ -118,7 +118,7 @@ test("a polygon touches what crosses it, what is inside it and what it is inside
   }
 });
 
-test("a way meets an outline, its bounds only, or neither", () => {
+test("a segment can meet an outline, only its bounds, or neither", () => {
   const triangle = makePoly(10, 0, [
     [0, 0],
     [100, 0],

@@ -24,10 +24,10 @@ import {
 } from "./Outline.ts";
 import { cutOutline } from "./outlineCuts.ts";
 
-/** More than anyone asks of a shape that a figure can walk on. */
+/** At most this many crossings with a line are found, which is enough for ground and walls. */
 const MOST_CROSSINGS = 8;
 
-/** In the collision display: the first role that a collider has decides. */
+/** Colours of the collision display. A collider with several roles gets the colour of the first one here. */
 const ROLE_COLOURS: readonly (readonly [role: number, colour: Color])[] = [
   [roles.COLLIDER_IGNORE_ENEMY, new Color(0, 1, 0)],
   [roles.COLLIDER_IGNORE_PLAYER, new Color(0, 0, 1)],
@@ -40,18 +40,21 @@ const PLAIN_COLOUR = new Color(1, 0, 0);
 
 /** A polygon: the ground and the walls of a level, or the shape of an object that is no box. */
 export class CollisionPoly extends Collision {
-  /** What the corners are measured from. */
+  /** The corners are measured from this point. */
   readonly position: Point;
-  /** Where the polygon was before it was turned about another point. */
+  /** The polygon's place before it is turned about another point. */
   readonly centre: Point;
-  /** The corners as they are now; the last one joins the first. Call `updateBounds` after changing them. */
+  /**
+   * The corners after all turns, measured from `position`. The last one joins the first. Call `updateBounds` after
+   * changing them.
+   */
   vertices: Point[] = [];
-  /** The corners before any turn. */
+  /** The corners before any turn, measured from `position`. */
   private baseVertices: Point[] = [];
-  /** The corners in the world. */
+  /** The corners in the world, x and y in turn. */
   private outline = new Float64Array(0);
   readonly attributes: DictionaryKeyValue<string, string>;
-  // Numbers from the start, as in `Rect`.
+  // These fields hold numbers from the start, as those of `Rect` do.
   left = 0;
   right = 0;
   top = 0;
@@ -59,7 +62,7 @@ export class CollisionPoly extends Collision {
 
   flags: number;
   readonly damage: number;
-  /** Of several colliders at one place, the highest one counts. */
+  /** If several colliders lie at one place, the one with the highest priority counts. */
   readonly priority: number;
   readonly playerSlidingSpeed: number;
   /** The place at which the level last found this collider. */
@@ -67,11 +70,11 @@ export class CollisionPoly extends Collision {
   lastQueryY = 0;
   /** The platform that the collider moves with. */
   ownerDecoration: Entity | null = null;
-  /** Whether that platform carries enemies along. */
+  /** True if that platform carries enemies along. */
   moveEnemy = false;
-  /** Whoever stands on the collider; he enters and leaves by himself. */
+  /** The objects that stand on the collider. They add and remove themselves. */
   readonly riders = new Set<Entity>();
-  /** Has more teeth than those who look for the ground can cope with. */
+  /** True if the outline has too many sides for the search for ground. */
   tooManySides = false;
   readonly gridCells: number[] = [];
 
@@ -105,14 +108,14 @@ export class CollisionPoly extends Collision {
     this.setVertices(vertices);
   }
 
-  /** A collider of its own in the same place; its name may give it other roles. */
+  /** Makes a separate collider in the same place. Its new name may give it other roles. */
   static copyOf(source: CollisionPoly, name: string): CollisionPoly {
     const vertices = source.vertices.map(({ x, y }) => [x, y]);
     const { position, left, right, top, bottom, attributes } = source;
     return new CollisionPoly(name, position, vertices, left, right, top, bottom, attributes);
   }
 
-  /** Whether the collider has any of these roles. */
+  /** True if the collider has at least one of these roles. */
   has(role: number): boolean {
     return (this.flags & role) !== 0;
   }
@@ -132,7 +135,7 @@ export class CollisionPoly extends Collision {
     }
   }
 
-  // Questions.
+  // Queries.
 
   override getLeft(): number {
     return this.left;
@@ -171,27 +174,30 @@ export class CollisionPoly extends Collision {
     return findCrossing(this.outline, a, b, edgeStart, edgeEnd, hit);
   }
 
-  /** Walls: where the outline crosses the height y. Places left free hold the largest float. */
+  /** Returns where the outline crosses the height y, to find walls. Unused places hold the largest float. */
   getXIntersections(y: number): readonly number[] {
     return this.cut(1, y, this.crossings, false);
   }
 
-  /** Ground: the heights of the outline at x. Places left free hold the largest float. */
+  /** Returns the heights of the outline at x, to find the ground. Unused places hold the largest float. */
   getYIntersections(x: number): readonly number[] {
     return this.cut(0, x, this.crossings, false);
   }
 
-  /** Pairs of x and the slope of the edge there, from -90 to 90 degrees. */
+  /**
+   * Returns pairs: each x where the outline crosses the height y, and the slope of the edge there, from -90 to 90
+   * degrees.
+   */
   getXIntersectionsWithSlopes(y: number): readonly number[] {
     return this.cut(1, y, this.slopedCrossings, true);
   }
 
-  /** Pairs of y and the slope of the edge there, from -90 to 90 degrees. */
+  /** Returns pairs: each height of the outline at x, and the slope of the edge there, from -90 to 90 degrees. */
   getYIntersectionsWithSlopes(x: number): readonly number[] {
     return this.cut(0, x, this.slopedCrossings, true);
   }
 
-  /** The answer is used again by the next question of its kind. */
+  /** Cuts the outline with a line and returns the given list, which the next call of the same kind reuses. */
   private cut(axis: 0 | 1, line: number, into: number[], withSlopes: boolean): readonly number[] {
     const isFull = cutOutline(this.outline, axis, line, into, withSlopes);
     if (isFull && Debug.isDebugActive) {
@@ -208,7 +214,7 @@ export class CollisionPoly extends Collision {
     return this.getYIntersections(x);
   }
 
-  /** Every place where the outlines of the two cross. */
+  /** Returns every place where the outlines of the two polygons cross. */
   getPolygonIntersections(other: CollisionPoly): Point[] {
     return this.vertices.flatMap((_, index) => {
       const start = this.getCorner(index);
@@ -221,7 +227,7 @@ export class CollisionPoly extends Collision {
     return new Point(this.outline[2 * index], this.outline[2 * index + 1]);
   }
 
-  /** Whether the way from one point to the other meets the outline. */
+  /** True if the segment from a to b meets the outline. */
   intersectsSegment(a: Point, b: Point): boolean {
     way[0] = a.x;
     way[1] = a.y;
@@ -230,18 +236,18 @@ export class CollisionPoly extends Collision {
     return doOutlinesCross(way, this.outline);
   }
 
-  /** Whether the way has a part within the bounds. Those that only touch them don't count. */
+  /** True if a part of the segment lies within the bounds. Segments that only touch them don't count. */
   segmentCrossesBounds(x1: number, y1: number, x2: number, y2: number): boolean {
     const { left, right, top, bottom } = this;
     if (Math.max(x1, x2) <= left || Math.min(x1, x2) >= right) return false;
     if (Math.max(y1, y2) <= top || Math.min(y1, y2) >= bottom) return false;
-    // A straight line passes a box by when all corners lie on one side of it.
+    // A straight line misses a box if all corners lie on the same side of the line.
     const side = (x: number, y: number) => (x2 - x1) * (y - y1) - (y2 - y1) * (x - x1);
     const sides = [side(left, top), side(right, top), side(right, bottom), side(left, bottom)];
     return Math.min(...sides) < 0 && Math.max(...sides) > 0;
   }
 
-  /** As `intersectsSegment`, sooner done with what is far away. */
+  /** Does the same as `intersectsSegment`, but is faster for segments that are far away. */
   intersectsLineXY(x1: number, y1: number, x2: number, y2: number): boolean {
     return (
       this.segmentCrossesBounds(x1, y1, x2, y2) &&
@@ -281,14 +287,14 @@ export class CollisionPoly extends Collision {
     return other.intersects(this);
   }
 
-  /** Outlines that cross, or of which one lies within the other. */
+  /** True if the two outlines cross, or if one shape lies inside the other. */
   private touches(outline: Outline, shape: Pick<Collision, "isPointInside">): boolean {
     return (
       doOutlinesCross(this.outline, outline) || liesInside(outline, this) || liesInside(this.outline, shape)
     );
   }
 
-  // Moves.
+  // Movement.
 
   override update(): void {}
 
@@ -296,7 +302,7 @@ export class CollisionPoly extends Collision {
     this.moveBy(x - this.position.x, y - this.position.y);
   }
 
-  /** Like `setPosition`, for a collider that the level finds by its place. */
+  /** Moves a collider that belongs to the level's grid, and sorts it into its new cells. */
   translate(dx: number, dy: number): void {
     this.moveBy(dx, dy);
     level.current?.refreshColliderCells(this);
@@ -311,7 +317,7 @@ export class CollisionPoly extends Collision {
     this.updateOutline();
   }
 
-  /** Lays the bounds around the corners. */
+  /** Works out the bounds from the corners. */
   updateBounds(): void {
     this.updateOutline();
     this.left = this.top = Utility.LARGEST_FLOAT;
@@ -327,13 +333,13 @@ export class CollisionPoly extends Collision {
     if (this.gridCells.length > 0) level.current?.refreshColliderCells(this);
   }
 
-  /** Turns the polygon to this angle, whatever angle it had. */
+  /** Turns the polygon to this angle, whatever its angle was. */
   rotate(angle: number): void {
     Utility.rotatePointsAboutOrigin(this.baseVertices, angle, this.vertices);
     this.updateBounds();
   }
 
-  /** Turns the polygon to this angle and swings it round the pivot from where its centre is. */
+  /** Turns the polygon to this angle, and swings it round the pivot, starting from `centre`. */
   rotateAbout(pivot: Point, angle: number): void {
     const { x, y } = this.centre;
     this.position.setXY(

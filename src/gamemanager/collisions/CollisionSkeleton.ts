@@ -17,7 +17,7 @@ import {
 
 const MOST_CROSSINGS = 4;
 
-/** The bounding-box polygons of a skeleton: the exact hit areas of a drawn body, panel or button. */
+/** The bounding-box polygons of a skeleton: the exact hit areas of an animated body, panel or button. */
 export class CollisionSkeleton extends Collision {
   readonly bounds = new SkeletonBounds();
   readonly skeleton: Skeleton;
@@ -28,12 +28,14 @@ export class CollisionSkeleton extends Collision {
     this.update();
   }
 
-  /** Call it whenever the skeleton has taken a new pose. */
+  /** Reads the hit areas again. Call this after each change of the skeleton's pose. */
   override update(): void {
     this.bounds.update(this.skeleton);
   }
 
-  /** The name of the hit area at a point, of the lowest slot where several overlap; empty when there is none. */
+  /**
+   * Returns the name of the hit area at a point, or "" if there is none. If several overlap, the lowest slot counts.
+   */
   getBoundingBoxNameAt(x: number, y: number): string {
     if (!this.bounds.aabbContainsPoint(x, y)) return "";
     return this.bounds.containsPoint(x, y)?.name ?? "";
@@ -94,7 +96,9 @@ export class CollisionSkeleton extends Collision {
     return this.getVerticalExtent(x);
   }
 
-  /** Crosses the polygons with the line on which the coordinate `axis` (0 for x, 1 for y) has a given value. */
+  /**
+   * Returns where the polygons cross the line on which the coordinate `axis` (0 for x, 1 for y) has the given value.
+   */
   private getExtent(line: number, axis: 0 | 1): number[] | null {
     const extent = new Array<number>(MOST_CROSSINGS).fill(Utility.LARGEST_FLOAT);
     let found = 0;

@@ -8,19 +8,19 @@ import { Utility } from "../Utility.ts";
 import { Collision } from "./Collision.ts";
 import { CollisionSkeletonBoundingBox } from "./CollisionSkeletonBoundingBox.ts";
 
-/** Floats that an extent has room for: two for each of four boxes. */
+/** The length of an extent: two values for each of four boxes. */
 const EXTENT_SIZE = 8;
 
 /**
- * One upright box for each part of an object's body, which remembers the parts that were hit. A part is a slot that
- * holds a bounding box of the slot's own name.
+ * A body with one upright box for each of its parts, which remembers the parts that were hit. A part is a slot with a
+ * bounding box that has the same name as the slot.
  */
 export class CollisionSkeletonAABB extends Collision {
   readonly boxes: CollisionSkeletonBoundingBox[] = [];
-  /** The parts that something has touched since the set was last emptied. */
+  /** The parts that were touched since the last `clearHits`. */
   readonly hitBoxes: CollisionSkeletonBoundingBox[] = [];
 
-  /** Around all boxes; inside out when there are none. */
+  /** The bounds around all boxes. They are inside out if there are no boxes. */
   private left = LARGEST_INT;
   private right = SMALLEST_INT;
   private top = LARGEST_INT;
@@ -85,7 +85,7 @@ export class CollisionSkeletonAABB extends Collision {
   }
 
   override clearHits(): void {
-    // Unlike a new length, this keeps the room that the list has.
+    // Popping keeps the memory of the list, while setting its length to 0 would free it.
     while (this.hitBoxes.length > 0) this.hitBoxes.pop();
   }
 
@@ -125,7 +125,7 @@ export class CollisionSkeletonAABB extends Collision {
     return extent;
   }
 
-  /** Copies values into the free places of the target until either runs out. */
+  /** Copies values into the unused places of the target, until either of the two runs out. */
   static mergeExtents(target: number[], source: readonly number[]): void {
     let next = 0;
     for (let place = 0; place < target.length; place++) {

@@ -4,7 +4,7 @@ import type { GameObject } from "../entity/GameObject.ts";
 import { LARGEST_INT, SMALLEST_INT } from "../geometry/truncate.ts";
 import { CollisionAABB } from "./CollisionAABB.ts";
 
-/** The upright box around one bounding box of a skeleton. It touches nothing while its slot doesn't show it. */
+/** The upright box around one bounding box of a skeleton. It touches nothing while its slot is empty. */
 export class CollisionSkeletonBoundingBox extends CollisionAABB {
   readonly slot: Slot;
   readonly attachment: BoundingBoxAttachment;

@@ -6,7 +6,10 @@ import { Point } from "../geometry/Point.ts";
 import { Utility } from "../Utility.ts";
 import type { Collision } from "./Collision.ts";
 
-/** A closed polygon: x and y of each corner in turn. Fractions that are read from plain lists would be garbage. */
+/**
+ * A closed polygon: x and y of each corner in turn. Typed arrays are used because reading fractions from plain lists
+ * allocates memory.
+ */
 export type Outline = Float32Array | Float64Array;
 
 const ownStart = new Point();
@@ -15,7 +18,7 @@ const otherStart = new Point();
 const otherEnd = new Point();
 const crossing = new Point();
 
-/** As `Collision.cutSegment`: of several outlines in turn, the nearest crossing stays. */
+/** Does the work of `Collision.cutSegment`. After calls for several outlines, `hit` is the nearest crossing. */
 export function cutSegment(outline: Outline, a: Point, b: Point, hit: Point): boolean {
   let isCut = false;
   for (let corner = 0; corner < outline.length; corner += 2) {
@@ -28,7 +31,7 @@ export function cutSegment(outline: Outline, a: Point, b: Point, hit: Point): bo
   return isCut;
 }
 
-/** Every place where the segment from a to b meets the outline, edge by edge. */
+/** Returns every place where the segment from a to b meets the outline, edge by edge. */
 export function listCrossings(outline: Outline, a: Point, b: Point): Point[] {
   const crossings: Point[] = [];
   for (let corner = 0; corner < outline.length; corner += 2) {
@@ -39,7 +42,7 @@ export function listCrossings(outline: Outline, a: Point, b: Point): Point[] {
   return crossings;
 }
 
-/** Finds the first edge that the segment from a to b crosses; writes the edge and the crossing. */
+/** Finds the first edge that the segment from a to b crosses. Writes the edge's ends and the crossing. */
 export function findCrossing(
   outline: Outline,
   a: Point,
@@ -55,7 +58,7 @@ export function findCrossing(
   return false;
 }
 
-/** Whether any two edges meet; a shared point is enough. */
+/** True if any two edges meet. A shared point is enough. */
 export function doOutlinesCross(outline: Outline, other: Outline): boolean {
   for (let corner = 0; corner < outline.length; corner += 2) {
     readEdge(outline, corner, ownStart, ownEnd);
@@ -67,12 +70,12 @@ export function doOutlinesCross(outline: Outline, other: Outline): boolean {
   return false;
 }
 
-/** For an outline that doesn't cross the shape's own: then one corner speaks for all. */
+/** True if the outline lies inside the shape. The two must not cross, so testing one corner is enough. */
 export function liesInside(outline: Outline, shape: Pick<Collision, "isPointInside">): boolean {
   return outline.length > 0 && shape.isPointInside(at(outline, 0), at(outline, 1));
 }
 
-/** The edge that begins at a corner; the last one leads back to the first corner. */
+/** Reads the edge that begins at a corner. The last edge leads back to the first corner. */
 function readEdge(outline: Outline, corner: number, start: Point, end: Point): void {
   const next = (corner + 2) % outline.length;
   start.x = at(outline, corner);

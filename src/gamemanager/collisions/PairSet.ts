@@ -2,11 +2,13 @@ import { Utility } from "../Utility.ts";
 
 const FIRST_SIZE = 1 << 10;
 
-/** Which pairs of objects have been seen since the last `clear`. A `Set` would leave its whole table behind each step. */
+/**
+ * Remembers which pairs of objects were seen since the last `clear`. A `Set` would allocate a new table in each step.
+ */
 export class PairSet {
   private firsts = new Int32Array(FIRST_SIZE);
   private seconds = new Int32Array(FIRST_SIZE);
-  /** In which round a place was taken: all others are free. */
+  /** The round in which each place was last used. Places from earlier rounds are free. */
   private rounds = new Int32Array(FIRST_SIZE);
   private round = 1;
   private size = 0;
@@ -16,7 +18,7 @@ export class PairSet {
     this.size = 0;
   }
 
-  /** The order of the two doesn't matter. False if they are known. */
+  /** Adds a pair, in either order. False if it is already known. */
   add(a: number, b: number): boolean {
     const first = Math.min(a, b);
     const second = Math.max(a, b);

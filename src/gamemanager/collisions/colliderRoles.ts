@@ -2,13 +2,13 @@ import { float, given, integer } from "../../platform/files/looseShapes.ts";
 import { Settings } from "../../platform/files/Settings.ts";
 import { optional, type Shape, text } from "../../platform/files/shapes.ts";
 
-// One bit for each role: whoever looks for ground or walls names the colliders that don't count for him.
+// One bit for each role, so that a search for ground or walls can name the roles that it ignores.
 export const COLLIDER_DEATH = 1 << 0;
 export const COLLIDER_POLY = 1 << 1;
 export const COLLIDER_HURT = 1 << 2;
 export const COLLIDER_HURT_NO_COLLISION = 1 << 3;
 export const COLLIDER_BOSS_OR_FISH = 1 << 4;
-/** Adds current to what kills or hurts. */
+/** Makes a deadly or hurtful collider give an electric shock. */
 export const COLLIDER_SHOCK = 1 << 5;
 export const COLLIDER_KILL_VFX = 1 << 6;
 export const COLLIDER_IGNORE_PLAYER = 1 << 7;
@@ -27,10 +27,10 @@ export const COLLIDER_DONT_SPAWN = 1 << 19;
 export const COLLIDER_FORCE_CHASER_HAMMER = 1 << 20;
 export const COLLIDER_OBSTRUCT_AIR_STRIKE_BOMB = 1 << 21;
 export const COLLIDER_OBSTRUCT_PLAYER_HAND_GRENADE = 1 << 22;
-/** Belongs to a platform that moves. */
+/** Set for colliders that belong to a moving platform. */
 export const COLLIDER_MOVING_DECORATION = 1 << 23;
 
-/** The first word that the name contains, in any capitals, says what the collider is. */
+/** The first of these words that a collider's name contains decides its role. Capitals don't matter. */
 const NAME_ROLES = [
   ["deathcollider", COLLIDER_DEATH],
   ["polycollider", COLLIDER_POLY],
@@ -40,7 +40,7 @@ const NAME_ROLES = [
   ["fishcollider", COLLIDER_BOSS_OR_FISH],
 ] as const;
 
-/** Attributes that give a role by being there. */
+/** Attributes that give a collider a role. Their value doesn't matter. */
 const ATTRIBUTE_ROLES = {
   dontPatrol: COLLIDER_DONT_PATROL,
   dontSpawn: COLLIDER_DONT_SPAWN,
@@ -56,7 +56,7 @@ const ATTRIBUTE_ROLES = {
   ignoreShadow: COLLIDER_IGNORE_SHADOW,
   ignoreTopAndSideCollision: COLLIDER_IGNORE_TOP_AND_SIDE,
   ignoreTopCollision: COLLIDER_IGNORE_TOP,
-  // What ends effects lets everything else through.
+  // A collider that ends effects lets everything else through.
   killVFX:
     COLLIDER_KILL_VFX |
     COLLIDER_IGNORE_BULLETS |
@@ -70,15 +70,15 @@ const ATTRIBUTE_ROLES = {
 type RoleAttribute = keyof typeof ATTRIBUTE_ROLES;
 const roleNames = Object.keys(ATTRIBUTE_ROLES) as RoleAttribute[];
 
-/** What a level may set of a collider. */
+/** The settings that a level can give a collider. */
 export const colliderSettings = new Settings({
   damage: optional(integer, 1),
   priority: optional(float, 0),
   playerSlidingSpeed: optional(float, 0),
-  // Read when the level hands its colliders to their owners.
+  // These two are read when the level hands its colliders to their owners.
   belongsTo: optional(text, null),
   parent: optional(text, null),
-  /** The button that is pressed here leads back, and sounds so. */
+  /** The collider is a "back" button, and makes that sound. */
   isBackKey: given,
   ...(Object.fromEntries(roleNames.map((name) => [name, given])) as Record<RoleAttribute, Shape<boolean>>),
 });

@@ -81,7 +81,7 @@ test("boxes touch when they overlap, not when they share an edge", () => {
   expect([9, 10, -9, -10].map(touches)).toEqual([true, false, true, false]);
 });
 
-test("objects of layers that collide meet, the first of the call first, and nobody meets what is gone", () => {
+test("objects meet if their layers collide, unless the first one's answer removes the other", () => {
   const kart = makeThing("playerLayer", 0);
   const box = makeThing("layerPowerUp", 3);
   const far = makeThing("layerPowerUp", 30);
@@ -101,7 +101,7 @@ test("objects of layers that collide meet, the first of the call first, and nobo
   expect(scenery.met).toEqual([kart]);
 });
 
-test("layers count both ways, and a name that is no layer is refused", () => {
+test("layers collide both ways, and an unknown name is refused", () => {
   const collide = (a: string, b: string) =>
     CollisionManager.doLayersCollide(CollisionManager.getLayerIndex(a), CollisionManager.getLayerIndex(b));
   expect(collide("layerPowerUp", "playerLayer") && collide("playerLayer", "layerPowerUp")).toBe(true);
@@ -111,7 +111,7 @@ test("layers count both ways, and a name that is no layer is refused", () => {
   expect(() => CollisionManager.setCollide("ignoreCollisions", ["nowhere"])).toThrow("nowhere");
 });
 
-test("objects that share two cells of a level meet each other and the projectiles near them once", () => {
+test("objects that share two cells meet each other, and the projectiles near them, once", () => {
   const enemy = makeThing("enemyLayer", 0);
   const ally = makeThing("enemyLayer", 5);
   const barrel = makeThing("explosiveObject", 50);
@@ -140,7 +140,7 @@ test("objects that share two cells of a level meet each other and the projectile
   expect(metBy(barrel)).toEqual([theirs.uniqueId]);
 });
 
-test("a pair is new once, whichever object comes first, until all are forgotten", () => {
+test("a pair is new only once, in either order, until the set is cleared", () => {
   const pairs = new PairSet();
   const addAll = (count: number) => {
     let added = 0;
@@ -154,7 +154,7 @@ test("a pair is new once, whichever object comes first, until all are forgotten"
   expect(addAll(60)).toBe(1830);
 });
 
-test("a drawn panel names the hit area under a point", () => {
+test("a panel names the hit area under a point", () => {
   const data = makeSkeletonData({
     play: boxAt(0, 0, 10, 10),
     panel: boxAt(5, 5, 100, 100),
@@ -175,7 +175,7 @@ test("a drawn panel names the hit area under a point", () => {
   for (const [x, y, name] of cases) expect(panel.getBoundingBoxNameAt(x, y), `${x}, ${y}`).toBe(name);
 });
 
-test("a polygon touches what crosses it, what is inside it and what it is inside of", () => {
+test("a polygon touches shapes that it crosses, contains or lies in", () => {
   const triangle = new Skeleton(makeSkeletonData({ body: [0, 0, 100, 0, 0, 100] }));
   triangle.updateWorldTransform();
   const body = new CollisionSkeleton(triangle);
@@ -198,7 +198,7 @@ test("a polygon touches what crosses it, what is inside it and what it is inside
   expect(body.getHorizontalExtent(200)).toBeNull();
 });
 
-test("a body of several boxes knows which were hit, and a hidden one never is", () => {
+test("a body of several boxes remembers which were hit, and hidden boxes can't be hit", () => {
   const data = makeSkeletonData({ head: boxAt(0, -20, 10, -10), body: boxAt(0, -10, 10, 0) });
   const skeleton = new Skeleton(data);
   skeleton.setPosition(100, 100);
@@ -215,7 +215,7 @@ test("a body of several boxes knows which were hit, and a hidden one never is", 
   expect([parts.getTop(), parts.getBottom()]).toEqual([90, 100]);
 });
 
-test("a shot ends at the edge of the very part that it hits", () => {
+test("a shot ends at the edge of the part that it hits", () => {
   const skeleton = new Skeleton(makeSkeletonData({ head: boxAt(0, 0, 10, 10), body: boxAt(50, 20, 60, 30) }));
   skeleton.updateWorldTransform();
   const parts = new CollisionSkeletonAABB(skeleton, makeThing("enemyLayer", 0));

@@ -22,7 +22,7 @@ export const LAYERS: readonly (readonly [name: string, rgba: number])[] = [
   ["onlyWithPlayer", 0x6b8e23ff],
 ];
 
-/** Who touches whom. It counts both ways, so each pair stands here once, under its lower index. */
+/** Which layers collide. This counts in both directions, so each pair is listed once, under its lower index. */
 export const COLLIDING_LAYERS: Readonly<Record<string, readonly string[]>> = {
   playerLayer: [
     "enemyLayer",

@@ -2,9 +2,9 @@ import { Utility } from "../Utility.ts";
 import type { Outline } from "./Outline.ts";
 
 /**
- * Cuts an outline with a vertical (axis 0) or horizontal (axis 1) line. Writes where each edge is met along the line,
- * with its slope in degrees behind it if wanted; places left free hold the largest float. A corner belongs to one of its
- * two edges, so that a line through it finds it once. True when there was no room for more.
+ * Cuts an outline with a vertical (axis 0) or horizontal (axis 1) line. Writes where the line meets each edge, followed
+ * by the edge's slope in degrees if wanted. Unused places hold the largest float. A corner belongs to only one of its
+ * two edges, so a line through it finds it once. True if the list is full.
  */
 export function cutOutline(
   outline: Outline,

@@ -15,26 +15,28 @@ import { PolygonMap } from "../map/PolygonMap.ts";
 import { DepthBox, getParallaxFactor } from "./DepthBox.ts";
 import { isOneTrue } from "./hideConditions.ts";
 
-/** Alpha of what lets the eye pass. */
+/** Alpha, out of 255, of scenery that the player can see through. */
 export const SEE_THROUGH = 100;
 
 export const depthSettings = new Settings({
-  /** Takes the place of the record's depth. */
+  /** Replaces the depth of the record. */
   moveWithPlayer: optional(float, null),
 });
 
-/** With the developers' option on, the land shows through its scenery. */
+/**
+ * Returns the alpha to draw with. A developers' option makes all scenery transparent, so that the land shows through.
+ */
 export const getPaintedAlpha = (alpha: number): number =>
   Debug.isDebugActivated("Decoration Transparent") ? SEE_THROUGH : toByte(alpha);
 
-/** Scenery. Its depth moves it against the camera: far things go along with it, near ones rush past. */
+/** Scenery. Its depth moves it against the camera: distant things go along with it, near ones rush past. */
 export abstract class Decoration extends Entity {
   visible = true;
-  /** While one of them holds, the decoration is hidden. Null where others say whether it is. */
+  /** The decoration is hidden while one of these conditions holds. Null if other code decides. */
   protected hideConditions: readonly string[] | null = null;
   readonly box = new DepthBox(this.position);
 
-  /** Writes `box.drawn` as it is before the decoration turns and grows: it may have changed its size. */
+  /** Writes the decoration's current edges to `box.drawn`, as they are before it is turned and scaled. */
   protected abstract measureBox(): void;
 
   protected readDepth(record: EntityMapInfo): void {
@@ -72,7 +74,10 @@ export abstract class Decoration extends Entity {
     return !this.isGUIEntity && !this.wave && !this.cinematicManager;
   }
 
-  /** Whether it would be seen if the screen showed the rectangle. What belongs to a menu stands on the screen itself. */
+  /**
+   * True if the decoration is visible when the screen shows this rectangle. Menus don't scroll, so their decorations
+   * ignore it.
+   */
   override areObjectBoundsInsideRect(rect: Rect): boolean {
     if (this.isGUIEntity) return this.box.overlaps(getGUIScreen());
     this.box.measureOffset(rect);
@@ -124,7 +129,7 @@ export abstract class Decoration extends Entity {
 
 const guiScreen = new Rect();
 
-/** What the screen shows of a map that is a menu. */
+/** Returns the part of a menu's map that is on the screen. */
 function getGUIScreen(): Rect {
   const { x, y } = PolygonMap.guiCameraPoint;
   guiScreen.setBounds(x, y, SCREEN_WIDTH, SCREEN_HEIGHT);

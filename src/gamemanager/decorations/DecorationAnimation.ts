@@ -18,7 +18,7 @@ import type { Rect } from "../geometry/Rect.ts";
 import { Decoration } from "./Decoration.ts";
 import { hideConditions } from "./hideConditions.ts";
 
-/** What a figure plays when nothing else is said, or when it doesn't know what it is told to play. */
+/** The animation that plays if the record names none, or one that the figure doesn't have. */
 const DEFAULT_ANIMATION = "default";
 
 export const animationSettings = new Settings({
@@ -27,7 +27,7 @@ export const animationSettings = new Settings({
   visible: optional(bool, true),
   lockX: exactlyTrue,
   lockY: exactlyTrue,
-  /** Seconds from one animation to the next: "all,0.2", or "idle,run,0.3|run,idle,0.1". */
+  /** Seconds that one animation takes to turn into another: "all,0.2", or "idle,run,0.3|run,idle,0.1". */
   mixing: optional(text, null),
   dontRotateWithParentBone: optional(bool, false),
   ignoreParentBoneScale: optional(bool, false),
@@ -35,12 +35,12 @@ export const animationSettings = new Settings({
   hideCondition: hideConditions,
 });
 
-/** An animated figure that belongs to the scenery. */
+/** An animated figure that is part of the scenery. */
 export class DecorationAnimation extends Decoration {
   declare animation: SkeletonAnimation;
-  /** Parts of the figure that can be pressed; only menus ask for them. */
+  /** The parts of the figure that can be pressed. Only menus use them. */
   readonly collision: CollisionSkeleton;
-  /** One that isn't active neither moves nor shows. */
+  /** An inactive figure neither moves nor shows. */
   active: boolean;
   private animToSet: string;
   private isMirrored: boolean;
@@ -107,7 +107,7 @@ export class DecorationAnimation extends Decoration {
       followBone(this, this.parentBone, this.rotateWithParentBone, !this.ignoreParentBoneScale);
   }
 
-  /** Puts the figure where its depth shows it, and moves it on. */
+  /** Puts the figure where its depth makes it appear, and moves its animation on. */
   protected pose(): void {
     this.measureOffsetOnScreen();
     const { skeleton, position, animation } = this;
@@ -119,7 +119,7 @@ export class DecorationAnimation extends Decoration {
     if (this.isGUIEntity) this.collision.update();
   }
 
-  /** The figure sees to its pose itself: a cinematic would forget that its depth moves it. */
+  /** The figure updates its pose by itself, because a cinematic would ignore its depth. */
   override setCinematicUpdateType(record: EntityMapInfo): void {
     super.setCinematicUpdateType(record);
     if (this.cinematicUpdateType === "updateAnimationAndCollision") this.cinematicUpdateType = "none";
@@ -135,7 +135,7 @@ export class DecorationAnimation extends Decoration {
     if (!this.ignoreDeltaTime) super.setDeltaTime(timeScale);
   }
 
-  /** On a bone, the figure follows that instead. */
+  /** Follows the parent, or the parent's bone if the figure hangs from one. */
   override updateFromParent(dx: number, dy: number, angle: number, sine: number, cosine: number): void {
     if (!this.parentBone) {
       followParent(this, dx, dy, sine, cosine, angle);
@@ -159,7 +159,7 @@ export class DecorationAnimation extends Decoration {
 
   static override readonly orders = {
     ...super.orders,
-    /** When it is activated again, it begins so. */
+    /** The animation with which the figure begins when it is next activated. */
     defaultAnim: phrase((figure, animation) => {
       figure.animToSet = animation;
     }),

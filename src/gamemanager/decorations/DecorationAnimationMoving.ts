@@ -8,13 +8,13 @@ import type { Rect } from "../geometry/Rect.ts";
 import { Utility } from "../Utility.ts";
 import { DecorationAnimation } from "./DecorationAnimation.ts";
 
-/** The part of the way to its new direction that a figure turns in a step. */
+/** Each step, the figure turns by this part of the angle to its new direction. */
 const TURN = 0.1;
 
 export const movingAnimationSettings = new Settings({
-  /** Units in a step, times what the path says of its segments. */
+  /** Units for each step. The path may multiply it for each of its segments. */
   speed: optional(float, 1),
-  /** "path" turns the figure to where it goes. */
+  /** "path" turns the figure in the direction of its path. */
   rotationType: optional(text, null),
 });
 

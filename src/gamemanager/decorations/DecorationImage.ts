@@ -15,12 +15,12 @@ export const imageSettings = new Settings({
   hideCondition: hideConditions,
 });
 
-/** Of the pictures in menus: texts hide them along with themselves. */
+/** The type of images in menus. A text that belongs to such an image hides it along with itself. */
 export const GUI_IMAGE_TYPE = 348;
 
 const place = new ImagePlace();
 
-/** A picture on the map, drawn round its position. */
+/** An image on the map, centred on its position. */
 export class DecorationImage extends Decoration {
   protected image: Bitmap;
 
@@ -54,7 +54,7 @@ export class DecorationImage extends Decoration {
     this.updateObjectBounds();
   }
 
-  /** Which of its points lies at its position, and stays there when it grows. */
+  /** Returns which height of the image lies at its position. That line stays in place when the image grows. */
   protected getPivotY(): number {
     return this.image.height / 2;
   }

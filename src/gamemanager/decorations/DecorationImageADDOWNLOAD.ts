@@ -2,7 +2,10 @@ import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
 import { DecorationImage } from "./DecorationImage.ts";
 import { specialImages } from "./decorationKinds.ts";
 
-/** Shows that a video is on its way, and goes when it has come. The record says which of the two it is for. */
+/**
+ * An image about the loading of a video. It is visible if its data says "adDownloading", and hidden if it says
+ * "adDownloaded".
+ */
 class DecorationImageADDOWNLOAD extends DecorationImage {
   private readonly data: string;
 

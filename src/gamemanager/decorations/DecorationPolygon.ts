@@ -24,31 +24,31 @@ const edges: Shape<EdgeOffsets> = (value, place) => {
 };
 
 export const polygonSettings = new Settings({
-  /** Whether its depth moves it against the camera; where it isn't said, the depth decides. */
+  /** True if the polygon's depth moves it against the camera. If this is left out, the depth decides. */
   move: optional(bool, null),
   lockX: optional(bool, false),
   lockY: optional(bool, false),
-  /** Units that the texture moves in a step. */
+  /** How far the texture moves in a step, in units. */
   uvScrollSpeedX: optional(float, 0),
   uvScrollSpeedY: optional(float, 0),
-  /** Polygons with the same ones scroll as one surface. */
+  /** Polygons with the same original bounds scroll as one surface. */
   originalBounds: optional(edges, null),
 });
 
 const place = new ImagePlace();
 
-/** Textured surfaces: land, walls, strips of scenery. */
+/** A textured surface: land, walls or strips of scenery. */
 export class DecorationPolygon extends Decoration {
   readonly faces: readonly PolygonFace[];
   readonly relativeBounds: EdgeOffsets;
-  /** What the texture moves by in a step, and how far it has come since it last stood as at the start. */
+  /** How far the texture moves in a step, in parts of the texture, and how far it is from its start. */
   private readonly scrollStepU: number;
   private readonly scrollStepV: number;
   private scrollU = 0;
   private scrollV = 0;
-  /** Its group moves the texture; see `ScrollGroup`. */
+  /** True if a `ScrollGroup` moves the texture. */
   inScrollGroup = false;
-  /** While a player is within, the polygon lets the eye pass. Measured from the position. */
+  /** While a player is inside this outline, the polygon is transparent. Measured from the position. */
   overlapPolygon: readonly Point[] | null = null;
 
   constructor(record: EntityMapInfo) {
@@ -66,7 +66,7 @@ export class DecorationPolygon extends Decoration {
     this.scrollStepU = stepOf(uvScrollSpeedX, right - left);
     this.scrollStepV = stepOf(uvScrollSpeedY, bottom - top);
     this.updateObjectBounds();
-    // What has a depth of its own is seen elsewhere than the rest of its group.
+    // A polygon with its own depth moves differently from its group, so it scrolls alone.
     if (originalBounds && !this.moveWithPlayer && this.scrolls()) ScrollGroup.join(this, originalBounds);
   }
 
@@ -84,7 +84,7 @@ export class DecorationPolygon extends Decoration {
     this.overlapPolygon = vertices.map(({ x, y }) => new Point(x + dx, y + dy));
   }
 
-  /** The colours of the record lie in the vertices. The tint stays white until a cinematic changes it. */
+  /** The colours of the record are in the vertices, so the tint stays white until a cinematic changes it. */
   override setTintColor(): void {}
 
   override updateFromParent(dx: number, dy: number, angle: number, sine: number, cosine: number): void {
@@ -97,7 +97,7 @@ export class DecorationPolygon extends Decoration {
     if (!manager || manager.direction === 0) return;
     this.updateObjectBounds();
     if (!this.hasCameraTexture(manager)) return;
-    // The texture goes with the cinematic on the screen, not on the land: the camera's way is taken off.
+    // The texture moves with the cinematic on the screen, not on the land, so subtract the camera's movement.
     const [left, , right] = this.relativeBounds;
     const way = (manager.uvSpan * (right - left)) / manager.length;
     const share = way === 0 ? 1 : (way - getCameraMove("x")) / way;
@@ -115,7 +115,7 @@ export class DecorationPolygon extends Decoration {
     if (this.inScrollGroup) this.scroll();
   }
 
-  /** Scenes can show and hide a surface, and nothing else. */
+  /** Cinematics can only show and hide a surface. */
   override onScriptAction(action: string, params: readonly string[]): void {
     if (action.toLowerCase() === "visible") this.onSwitchEvent(null, action, params[1] ?? "");
   }
@@ -162,7 +162,7 @@ export class DecorationPolygon extends Decoration {
   private scroll(): void {
     if (!this.scrolls() || GameGlobals.gamePaused) return;
     const { scrollStepU, scrollStepV } = this;
-    // Whole textures don't count. Without them the numbers stay small, and the texture doesn't begin to swim.
+    // Drop whole textures, which change nothing. The numbers stay small, so the texture doesn't begin to shake.
     const wrapU = Math.trunc(this.scrollU + scrollStepU);
     const wrapV = Math.trunc(this.scrollV + scrollStepV);
     this.scrollU += scrollStepU - wrapU;
@@ -176,7 +176,7 @@ export class DecorationPolygon extends Decoration {
   }
 }
 
-/** How far the camera went in the last step. */
+/** Returns how far the camera moved in the last step. */
 export function getCameraMove(axis: "x" | "y"): number {
   const map = PolygonMap.currentMap;
   return map ? map.cameraPoint[axis] - map.previousCameraPoint[axis] : 0;
@@ -184,7 +184,7 @@ export function getCameraMove(axis: "x" | "y"): number {
 
 const WHITE: Tint = [1, 1, 1, 1];
 
-/** A colour of its own for each vertex, one for the mesh, or that of the record. */
+/** Colours each vertex on its own, or all with the mesh's only tint, or else with the record's tint. */
 function makeFace(
   { vertices, triangles, uvs, texture, tints }: MapMesh,
   { r, g, b, a }: ColorValue,

@@ -21,28 +21,28 @@ import { DecorationPolygon, getCameraMove } from "./DecorationPolygon.ts";
 import { PolygonSound } from "./PolygonSound.ts";
 import { PolygonTurn } from "./PolygonTurn.ts";
 
-/** Stands in a switch for a value that isn't set. */
+/** In a switch, this number means that a value isn't set. */
 const UNSET = -999;
-/** The part of the way to its new direction that a polygon turns in a step. */
+/** Each step, the polygon turns by this part of the angle to its new direction. */
 const TURN = 0.05;
-/** Of the textures that move with the camera. */
+/** The height of textures that move with the camera. */
 const TEXTURE_HEIGHT = 512;
-/** Place of the downward texture coordinate in a vertex. */
+/** The index of the vertical texture coordinate in a vertex. */
 const V = 4;
 
 export const movingPolygonSettings = new Settings({
-  /** Along its path, in units for each step. */
+  /** Speed along the path, in units for each step. */
   speed: optional(float, 0),
   lockX: exactlyTrue,
   lockY: exactlyTrue,
-  /** Doesn't go along with its parent on this axis. */
+  /** The polygon ignores its parent's movement along this axis. */
   staticX: exactlyTrue,
   staticY: exactlyTrue,
   dontRotateWithParent: given,
   followCamera: optional(bool, false),
   followCameraX: optional(bool, true),
   followCameraY: optional(bool, true),
-  /** Whether it carries enemies along. */
+  /** True if the platform carries enemies along. */
   moveEnemy: optional(bool, true),
 });
 
@@ -53,11 +53,11 @@ const unlessUnset = (obey: (polygon: DecorationPolygonMoving, value: number) => 
 
 const reversePath = ({ path }: Entity) => path?.reverseDirection();
 
-/** A platform, wheel, bridge or door: it moves, turns, and carries what stands on its collider. */
+/** A platform, wheel, bridge or door. It moves, turns, and carries the objects that stand on its collider. */
 export class DecorationPolygonMoving extends DecorationPolygon {
   readonly turn: PolygonTurn;
   attachedCollider: CollisionPoly | null = null;
-  /** Where the collider was last put: a switch may have moved the polygon since. */
+  /** Where the polygon was when its collider last followed it. A switch may have moved the polygon since. */
   private readonly colliderPlace = new Point();
   private colliderRotation = 0;
   private readonly sound: PolygonSound | null;
@@ -118,7 +118,7 @@ export class DecorationPolygonMoving extends DecorationPolygon {
     const { rotation, velocity, path, turn } = this;
     if (turn.kind !== "path" || !path) return turn.turn(rotation, this.timeScale);
     if (velocity.x === 0 && velocity.y === 0) return rotation;
-    // A boat that turns back doesn't stand on its head.
+    // Tilt a boat that turns back by the same angle, or it would be upside down.
     const tilt = Utility.angleOfVector(Math.abs(velocity.x), Math.abs(velocity.y));
     const target = velocity.x * velocity.y > 0 || (velocity.x === 0 && velocity.y > 0) ? -tilt : tilt;
     return Utility.lerp(rotation, target, TURN);
@@ -135,7 +135,7 @@ export class DecorationPolygonMoving extends DecorationPolygon {
     this.syncCollider();
   }
 
-  /** What stands on the polygon goes along, unless the ground sinks faster than it can fall. */
+  /** Moves the objects on the polygon along with it, unless it sinks faster than they can fall. */
   private carryRiders(dx: number, dy: number, angle: number): void {
     const riders = this.attachedCollider?.riders;
     if (!riders || (dx === 0 && dy === 0 && angle === 0)) return;

@@ -10,11 +10,11 @@ import { Decoration } from "./Decoration.ts";
 import { GUI_IMAGE_TYPE } from "./DecorationImage.ts";
 import { hideConditions } from "./hideConditions.ts";
 
-/** Two characters, as one types them into a map. */
+/** Maps write a line break as these two characters. */
 const LINE_END = "\\n";
 const LINE_DISTANCE = 1.5;
 
-/** A bar of the menus, which writes its value into the text that belongs to it. */
+/** A bar in a menu, which writes its value into the text that belongs to it. */
 interface DataBar extends Entity {
   linkedText: DecorationText | null;
   readonly currentValue: number;
@@ -28,21 +28,21 @@ export const textSettings = new Settings({
   hideCondition: hideConditions,
 });
 
-/** A few words on the map. They have no depth, so they stand still on the land. */
+/** A text on the map. It has no depth, so it stays in place on the land. */
 export class DecorationText extends Decoration {
   readonly font: GameFont;
   text = "";
   lines: readonly string[] = [""];
-  /** 0 to 255. */
+  /** The colour, from 0 to 255. */
   red = 255;
   green = 255;
   blue = 255;
   alpha = 255;
-  /** Where in its bounds the position lies: 0 at the left or upper edge, 1 at the other one. */
+  /** Where the position lies in the bounds: 0 is the left or upper edge, 1 the opposite one. */
   private readonly anchorX: number;
   private readonly anchorY: number;
   private readonly relativeBounds: EdgeOffsets;
-  /** The image or bar that it comes and goes with. */
+  /** The image or bar that the text belongs to. An image is hidden along with its text. */
   private belongsTo: Entity | null = null;
 
   constructor(record: EntityMapInfo) {
@@ -68,7 +68,7 @@ export class DecorationText extends Decoration {
     this.box.setEdges(this.relativeBounds);
   }
 
-  /** The level says how much room the text has, however it is turned. */
+  /** The bounds come from the level and don't change when the text is turned. */
   override updateObjectBounds(): void {
     this.measureBox();
     this.box.spread(this.edges);

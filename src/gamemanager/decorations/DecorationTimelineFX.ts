@@ -4,7 +4,7 @@ import { isLedNear } from "../entity/family.ts";
 import type { Rect } from "../geometry/Rect.ts";
 import { Decoration } from "./Decoration.ts";
 
-/** A particle effect on the map. There is nothing to see of it, but others can hang on it and drive it. */
+/** A particle effect on the map. It draws nothing itself, but other objects can hang from it or move it. */
 export class DecorationTimelineFX extends Decoration {
   declare animation: TimelineFXAnimation;
 

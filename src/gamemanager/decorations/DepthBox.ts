@@ -5,35 +5,35 @@ import { Edges } from "../geometry/Edges.ts";
 import type { Point } from "../geometry/Point.ts";
 import type { Rect } from "../geometry/Rect.ts";
 
-/** Half of what is looked at while a map is painted, in screens. */
+/** Half the size of the area that is searched for scenery to draw, in screens. */
 const HALF_VIEW = 1.1;
 
-/** At this depth a thing keeps its place on the screen, wherever the camera goes. */
+/** An object at this depth keeps its place on the screen, wherever the camera goes. */
 const HORIZON = 1000;
-/** Nearer ones stand still on the land: these depths are there to say what hides what. */
+/** Smaller depths only decide what covers what. Such objects stay in place on the land. */
 const LEAST_DEPTH = 20;
 
 export function getParallaxFactor(depth: number): number {
   return Math.abs(depth) > LEAST_DEPTH ? -depth / HORIZON : 0;
 }
 
-/** What a decoration covers on the screen: its depth moves it against the camera. */
+/** The area that a decoration covers on the screen, where its depth moves it against the camera. */
 export class DepthBox extends Part {
   lockX = false;
   lockY = false;
-  /** The share of the camera's way that the decoration goes along. */
+  /** Which part of the camera's movement the decoration follows. */
   parallaxFactor = 0;
-  /** How far it is drawn from its position, as last measured. */
+  /** How far from its position the decoration is drawn, as last measured. */
   offsetX = 0;
   offsetY = 0;
-  /** The edges of what is drawn, measured from the position. */
+  /** The edges of the drawn decoration, measured from its position. */
   readonly drawn = new Edges();
 
   constructor(private readonly position: Point) {
     super();
   }
 
-  /** Taking the list apart in one go would leave garbage behind in every step. */
+  /** Copies the edges one by one, because destructuring the list would allocate memory in every step. */
   setEdges(offsets: EdgeOffsets): void {
     const { drawn } = this;
     drawn.left = offsets[0];
@@ -42,7 +42,7 @@ export class DepthBox extends Part {
     drawn.bottom = offsets[3];
   }
 
-  /** For what is drawn round its position. */
+  /** Sets the edges of a decoration that is centred on its position. */
   setSize(width: number, height: number): void {
     const { drawn } = this;
     drawn.right = width / 2;
@@ -51,14 +51,14 @@ export class DepthBox extends Part {
     drawn.top = -drawn.bottom;
   }
 
-  /** Where the decoration appears while the middle of a rectangle is in the middle of the screen. */
+  /** Works out where the decoration appears while the middle of the rectangle is in the middle of the screen. */
   measureOffset({ left, right, top, bottom }: Rect): void {
     const { position, parallaxFactor } = this;
     this.offsetX = this.lockX ? 0 : ((left + right) / 2 - position.x) * parallaxFactor;
     this.offsetY = this.lockY ? 0 : ((top + bottom) / 2 - position.y) * parallaxFactor;
   }
 
-  /** Turns and scales the edges about the position, and takes the box round them. */
+  /** Turns and scales the edges about the position, and takes the upright box around them. */
   turn(rotation: number, scaleX: number, scaleY: number): void {
     const { drawn } = this;
     const radians = (rotation * Math.PI) / 180;
@@ -78,7 +78,10 @@ export class DepthBox extends Part {
     drawn.bottom = y + reachY;
   }
 
-  /** Lays the edges around every place from which the decoration can be seen: a far hill is seen from far away. */
+  /**
+   * Sets the edges so that they contain every place from which the decoration can be seen. A distant hill is visible
+   * from far away.
+   */
   spread(edges: Edges): void {
     const { position, drawn } = this;
     const depth = Math.abs(this.parallaxFactor);

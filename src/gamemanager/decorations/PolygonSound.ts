@@ -7,16 +7,16 @@ import { Timer } from "../Timer.ts";
 
 export const polygonSoundSettings = new Settings({
   soundPath: optional(text, null),
-  /** "enterScreen" and "exitScreen", or else a switch decides. */
+  /** When the sound starts and stops: at "enterScreen" or "exitScreen", or else by a switch. */
   soundPlayType: optional(text, "switch"),
   soundStopType: optional(text, "switch"),
   soundLoopCount: optional(cutInteger, 1),
   soundVolume: optional(float, 1),
-  /** Seconds. */
+  /** In seconds. */
   soundPlayDelayTime: optional(float, 0),
 });
 
-/** The sound of a moving polygon: it may begin and end with the polygon's way over the screen. */
+/** The sound of a moving polygon. It can start when the polygon comes on the screen and stop when it leaves. */
 export class PolygonSound {
   private readonly sound: ObjectSound;
   private readonly delay: Timer | null;
@@ -31,13 +31,13 @@ export class PolygonSound {
     this.delay = settings.soundPlayDelayTime === 0 ? null : new Timer(settings.soundPlayDelayTime);
   }
 
-  /** Null for a polygon without a sound. */
+  /** Returns null for a polygon without a sound. */
   static of(record: EntityMapInfo): PolygonSound | null {
     const { soundPath, ...settings } = record.read(polygonSoundSettings);
     return soundPath === null ? null : new PolygonSound(soundPath, settings);
   }
 
-  /** After the delay, where there is one. */
+  /** Starts the sound, after its delay if it has one. */
   start(volumeScale: number): void {
     if (this.delay) this.delay.activate();
     else this.sound.start(volumeScale);
@@ -48,7 +48,7 @@ export class PolygonSound {
     this.delay?.deactivate();
   }
 
-  /** Until the polygon is near again. */
+  /** Stops the sound until the polygon is near again. */
   silence(): void {
     this.sound.silence();
   }

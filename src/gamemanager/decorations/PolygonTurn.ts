@@ -6,27 +6,27 @@ import { Timer } from "../Timer.ts";
 import { Utility } from "../Utility.ts";
 
 export const turnSettings = new Settings({
-  /** "once", "pingPong", "loop" or "path"; without it nothing turns. */
+  /** "once", "pingPong", "loop" or "path". Without it, the polygon doesn't turn. */
   rotationType: optional(text, null),
   startAngle: optional(cutInteger, 0),
   destinationAngle: optional(cutInteger, 360),
-  /** Degrees in a step. */
+  /** Degrees for each step. */
   angularVelocity: optional(float, 0),
-  /** Seconds of each rest, and how many rests there are on the way. */
+  /** How many seconds each rest takes, and how many rests there are on the way. */
   stopTimer: optional(integer, 0),
   stopDivisions: optional(integer, 1),
 });
 
-/** How a wheel, a bridge or a door turns: round and round, to and fro, or once, with rests in between. */
+/** Turns a wheel, a bridge or a door: round and round, to and fro, or once, with rests in between. */
 export class PolygonTurn {
   readonly kind: string;
   angularVelocity = 0;
   destinationAngle = 0;
   private startAngle = 0;
   private readonly restTimer: Timer;
-  /** Degrees from one rest to the next. */
+  /** The distance between two rests, in degrees. */
   private readonly restDistance: number;
-  /** An end that a switch has set. */
+  /** The angle at which a switch has told the polygon to stop. */
   private maxAngle: number | null = null;
 
   constructor(record: EntityMapInfo) {
@@ -50,7 +50,7 @@ export class PolygonTurn {
     this.destinationAngle = this.maxAngle;
   }
 
-  /** The rotation after one more step. */
+  /** Returns the rotation after one more step. */
   turn(rotation: number, timeScale: number): number {
     if (this.angularVelocity === 0 || this.rests(rotation, timeScale)) return rotation;
     const turned = rotation + this.angularVelocity;
@@ -58,7 +58,7 @@ export class PolygonTurn {
     if (this.kind === "pingpong" && this.isAtDestination(turned)) {
       this.setRotationRange(this.destinationAngle, this.startAngle, -this.angularVelocity);
     }
-    // A wheel that turns all day must not lose its precision.
+    // Keep the angle small, so that a wheel that turns for hours stays precise.
     return turned % 360;
   }
 

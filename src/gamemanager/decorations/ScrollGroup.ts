@@ -8,11 +8,11 @@ import type { Decoration } from "./Decoration.ts";
 type Member = Decoration & { inScrollGroup: boolean };
 
 /**
- * Pieces of one surface, whose textures scroll as one: a piece that scrolled only while it was drawn would soon be out
- * of step with its neighbours.
+ * The pieces of one surface, whose textures scroll together. If each piece scrolled only while it was drawn, it would
+ * soon be out of step with its neighbours.
  */
 export class ScrollGroup extends Entity {
-  /** Groups of the map that is being loaded, by the bounds of the whole surface and its place. */
+  /** The groups of the map that is now loading, by the bounds and place of the whole surface. */
   static readonly groups = new Map<string, ScrollGroup>();
 
   private readonly members: Member[] = [];
@@ -26,7 +26,7 @@ export class ScrollGroup extends Entity {
     member.inScrollGroup = true;
   }
 
-  /** The map has loaded: from now on it moves the groups. */
+  /** Hands the groups to the map, which then moves them. Call this once the map has loaded. */
   static createScrollGroups(map: PolygonMap): void {
     for (const group of ScrollGroup.groups.values()) map.entities.add(group);
     ScrollGroup.groups.clear();

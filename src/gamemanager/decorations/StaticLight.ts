@@ -5,9 +5,9 @@ import type { Point } from "../geometry/Point.ts";
 import { DecorationPolygon } from "./DecorationPolygon.ts";
 import { DecorationPolygonMoving } from "./DecorationPolygonMoving.ts";
 
-/** Brightens what lies under it: white is twice as bright, black is no light at all. */
+/** Brightens what lies behind it. White makes it twice as bright, black changes nothing. */
 export class StaticLight extends DecorationPolygon {
-  /** The developers' switch. */
+  /** Developers can switch all lights off. */
   static isOff = false;
 
   constructor(record: EntityMapInfo) {
@@ -20,7 +20,7 @@ export class StaticLight extends DecorationPolygon {
   }
 }
 
-/** The lamp of a lighthouse, say. */
+/** A light that moves, such as the lamp of a lighthouse. */
 export class StaticLightMoving extends DecorationPolygonMoving {
   constructor(record: EntityMapInfo) {
     super(record);

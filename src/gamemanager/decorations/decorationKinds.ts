@@ -20,7 +20,7 @@ import { polygonSoundSettings } from "./PolygonSound.ts";
 import { turnSettings } from "./PolygonTurn.ts";
 import { StaticLight, StaticLightMoving } from "./StaticLight.ts";
 
-// Importing this file enters all decorations in the map's factory.
+// Importing this file registers all decorations with the map's factory.
 
 const dataOf = ({ attributes }: EntityMapInfo) => attributes.getOrDefault("data", "");
 const isData =
@@ -35,7 +35,9 @@ const hasData =
 type Tests<Name extends string> = Readonly<Record<Name, (record: EntityMapInfo) => boolean>>;
 type Maker<Source extends readonly unknown[]> = (...source: [...Source, record: EntityMapInfo]) => Entity;
 
-/** Decorations of the menus that are told from plain ones by their record. The first test that holds decides. */
+/**
+ * Special decorations of the menus. Their record tells them apart from plain ones; the first test that passes decides.
+ */
 class SpecialKinds<Name extends string, Source extends readonly unknown[] = []> {
   private readonly makers = new Map<string, Maker<Source>>();
 
@@ -58,7 +60,7 @@ export const specialImages = new SpecialKinds({
   DecorationImageADDOWNLOAD: hasData("adDownload"),
   DecorationImageSelectionPanel: hasData("selectionPanel"),
   LevelSelectAreaImage: (record) => record.name.includes("panel") && record.has("levelName"),
-  // Maps spell it so.
+  // "recommeded" is how maps spell it.
   DecorationImageRecommendedGun: hasData("recommeded"),
   VeryLowIndicator: hasData("veryLow"),
   LowGadgetIndicator: hasData("low"),
@@ -90,13 +92,13 @@ export const specialAnimations = new SpecialKinds<string, [SkeletonResources]>({
   DecoAnimPlayerClip: isData("victoryClipPose"),
 });
 
-/** What says which decoration it is, and whether there is one. */
+/** The settings that decide which kind of decoration is made, and whether it is made at all. */
 const kindSettings = new Settings({
   subType: optional(text, null),
   data: optional(text, null),
   refdata: optional(text, null),
   levelName: optional(text, null),
-  /** A text that says how strong the weapon beside it is. */
+  /** Set for a text that shows how strong the weapon beside it is. */
   power: given,
   showWhen: optional(text, null),
   hideWhen: optional(text, null),
@@ -105,7 +107,7 @@ const kindSettings = new Settings({
   attached_skeleton_animation_path: optional(text, null),
 });
 
-/** Some images come and go with what the player's saved values hold. */
+/** False if the image is not to be shown. Some images depend on the player's saved values. */
 function isWanted({ attributes }: EntityMapInfo): boolean {
   const needed = attributes.get("showWhen");
   const unwanted = attributes.get("hideWhen");

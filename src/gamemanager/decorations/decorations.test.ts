@@ -30,7 +30,9 @@ function load(records: readonly MapRecord[], type: number = MapType.LEVEL): Poly
   return map;
 }
 
-/** The first corner of everything that is painted when the camera has come there, and its texture coordinates. */
+/**
+ * Returns the first corner of everything that is drawn when the camera has moved there, and its texture coordinates.
+ */
 function show(map: PolygonMap, cameraX = 0): string[] {
   const drawn: string[] = [];
   const note = (...numbers: number[]) => drawn.push(numbers.map((value) => +value.toFixed(3)).join());
@@ -99,13 +101,13 @@ test.each([
   expect([show(map), show(map, 100)]).toEqual([[before], [after]]);
 });
 
-test("near things far from the middle of a long map are there when the camera comes", () => {
+test("near things far from the middle of a long map are drawn when the camera arrives", () => {
   const map = load([image("(8000,360,300)")]);
   expect(show(map)).toEqual([]);
   expect(show(map, 8000 - 640)).toEqual(["620,350"]);
 });
 
-test("a sign goes far away on a truck, or where a switch sends it, and is still seen", () => {
+test("a sign that a truck or a switch has moved far away is still drawn", () => {
   const map = load([
     surface("truck", "(600,300,0)", "subType=moving;speed=20;"),
     image("(600,280,1)", "parent=truck;"),
@@ -147,7 +149,7 @@ test.each([
   expect(show(map)).toEqual(["80,90", "480,90"]);
 });
 
-test("a texture scrolls without end, and pieces of one surface scroll together", () => {
+test("a texture scrolls endlessly, and the pieces of one surface scroll together", () => {
   const scrolling = "uvScrollSpeedX=-12;uvScrollSpeedY=4;";
   const whole = `${scrolling}originalBounds=(-100,-20,100,20);`;
   const map = load([
@@ -160,7 +162,7 @@ test("a texture scrolls without end, and pieces of one surface scroll together",
   expect(drawn).toEqual(["500,80,0.02,-0.7", "500,280,0.02,-0.7", "500,280,0.02,-0.7"]);
 });
 
-test("a river flows down to the end of its scene while the camera sails along", () => {
+test("a river's texture flows to the end of its cinematic while the camera moves", () => {
   const texture = (time: number, v: number) => ({
     time,
     interpolation: "LINEAR",
@@ -189,7 +191,7 @@ test("a river flows down to the end of its scene while the camera sails along", 
   expect([heights, river?.underCinematic]).toEqual([[expect.closeTo(1), expect.closeTo(2)], false]);
 });
 
-test("a platform carries along its path what stands on it", () => {
+test("a platform carries the objects on it along its path", () => {
   const map = load([
     surface("lift", "(600,300,0)", "subType=moving;speed=5;"),
     {
@@ -226,7 +228,7 @@ test("a platform carries along its path what stands on it", () => {
   expect(map.getColliderAt(600, 300, 0)?.ownerDecoration).toBe(lift);
 });
 
-test("what hangs on the arm of a wheel swings with both", () => {
+test("a lamp on the arm of a wheel turns with both", () => {
   const map = load([
     surface("wheel", "(600,300,0)", "subType=moving;rotationType=loop;angularVelocity=90;"),
     surface("arm", "(700,300,1)", "subType=moving;parent=wheel;"),

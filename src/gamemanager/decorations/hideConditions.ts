@@ -1,9 +1,11 @@
 import { optional, type Shape, text } from "../../platform/files/shapes.ts";
 
-/** Says whether a condition of the menus holds, such as that an item is owned. The menus fill it in. */
+/** True if a condition of the menus holds, such as that an item is owned. The menus provide this function. */
 export const guiConditions: { holds(name: string): boolean } = { holds: () => true };
 
-/** "owned|locked": the decoration hides while one of them holds. Null for one that has no conditions. */
+/**
+ * Reads conditions such as "owned|locked". The decoration is hidden while one of them holds. Null if there are none.
+ */
 export const hideConditions: Shape<readonly string[] | null> = (value, place) =>
   optional(text, null)(value, place)
     ?.split("|")

@@ -3,7 +3,7 @@ import { registerStatics } from "../../platform/StaticLifecycle.ts";
 import type { Point } from "../geometry/Point.ts";
 
 export interface HealthBar {
-  /** "small" hangs from its owner; "big" and "bigLeft" stand at the edges of the screen. */
+  /** "small" bars are attached to their owner; "big" and "bigLeft" ones are at the edges of the screen. */
   readonly kind: string;
   setupBar(): void;
   update(): void;
@@ -11,7 +11,9 @@ export interface HealthBar {
   paintBigBar(batch: Batch): void;
 }
 
-/** The two tall bars at the edges of the screen. Objects hand theirs over; the view steps and draws them. */
+/**
+ * The two tall health bars at the edges of the screen. Objects put their bars here; the view updates and draws them.
+ */
 export class BigHealthBars {
   static bigHealthBar: HealthBar | null = null;
   static bigHealthBarLeft: HealthBar | null = null;

@@ -3,7 +3,10 @@ import type { Point } from "../geometry/Point.ts";
 import type { EntityMapInfo } from "./EntityMapInfo.ts";
 import { GameObject } from "./GameObject.ts";
 
-/** An object that covers the box which its map gives it. By itself it does nothing and can't be seen. */
+/**
+ * An object that covers the box that the map gives it. Unless subclasses add something, it is invisible and does
+ * nothing.
+ */
 export abstract class BoxObject extends GameObject {
   constructor(typeId: number, record: EntityMapInfo) {
     super(typeId, record);

@@ -5,7 +5,7 @@ import { type Entity, InvalidEntity } from "./Entity.ts";
 
 type EntitiesByName = DictionaryKeyValue<string, Entity>;
 
-/** Hangs the objects of a new level under the parents that their records name. */
+/** Links the objects of a new level to the parents that their records name. */
 export class ChildParentLinker {
   private static entities: EntitiesByName | null = null;
 
@@ -28,7 +28,7 @@ export class ChildParentLinker {
     else Debug.log(`NO PARENT FOUND WITH NAME ${entity.parentName}`, LogTag.WARNING);
   }
 
-  /** Tears down the named objects of the level. */
+  /** Frees the named objects of the level. */
   static _deallocateStatic(): void {
     ChildParentLinker.entities?.forEach((entity) => {
       entity._deallocateClass();

@@ -3,7 +3,7 @@ import { TextFileIO } from "../../platform/files/TextFileIO.ts";
 import { registerStatics } from "../../platform/StaticLifecycle.ts";
 
 /**
- * What all objects of one kind have in common, in a file of their own. Each object's record comes first:
+ * The settings that all objects of one kind share, from a file. The settings in an object's own record come first:
  *
  *     const kind = new ConfigrationAttributes("Configs/GameObjects/parachute.csv");
  *     const { gravity } = record.read(parachuteSettings, kind.texts);
@@ -15,7 +15,7 @@ export class ConfigrationAttributes {
     registerStatics({ name: path, phase: "level", _deallocateStatic: () => this.deallocate() });
   }
 
-  /** Read for the first object of a level. */
+  /** The settings from the file, which is read when the first object of a level asks for them. */
   get texts(): DictionaryKeyValue<string, string> {
     this.loaded ??= TextFileIO.readKeyValueFile(this.path);
     return this.loaded;

@@ -28,7 +28,7 @@ class Thing extends PlainObject {
   }
 }
 
-test("a family moves and swings with its head", () => {
+test("children move and turn with their parent", () => {
   const parent = new Thing(50, 50);
   const child = new Thing(150, 50);
   const grandchild = new Thing(150, 60);
@@ -48,7 +48,7 @@ test("a family moves and swings with its head", () => {
   expect([child.position.x, grandchild.position.x]).toEqual([expect.closeTo(60), expect.closeTo(60)]);
 });
 
-test("who is sent elsewhere takes along what hangs from him, once", () => {
+test("an object that a switch moves takes its children along, but only once", () => {
   const [parent, child, grandchild] = [new Thing(50, 50), new Thing(150, 50), new Thing(150, 60)];
   parent.addChild(child);
   child.addChild(grandchild);
@@ -72,7 +72,7 @@ test("who is sent elsewhere takes along what hangs from him, once", () => {
   expect(places(), "in his own step").toEqual(expected);
 });
 
-test("nobody becomes a child of itself or of its descendants", () => {
+test("an object can't become a child of itself or of its descendants", () => {
   const [grandparent, parent, child, stranger] = [new Thing(), new Thing(), new Thing(), new Thing()];
   grandparent.addChild(parent);
   parent.addChild(child);
@@ -96,7 +96,7 @@ test("a removed object takes its children along, except those that stay alone", 
   expect(loner?.hasParent()).toBe(false);
 });
 
-test("switches set values, and the object hears of it", () => {
+test("switches set values, and the object's own handler runs, too", () => {
   const thing = new Thing();
   thing.handleSwitchEventFloat(null, "positionY", 50);
   thing.handleSwitchEventFloat(null, "HP", 7);
@@ -108,7 +108,7 @@ test("switches set values, and the object hears of it", () => {
   expect(thing.heard).toEqual([["positionY", 50], ["HP", 7], "reset", ["reset", 1], ["speed", "fast"]]);
 });
 
-test("a script talks to the target of its cinematic, and a name that nobody has does no harm", () => {
+test("a script speaks to the target of its cinematic, and an unknown name does no harm", () => {
   const actor = new Thing();
   const target = new Thing();
   const cinematic: Cinematic = {
@@ -125,7 +125,7 @@ test("a script talks to the target of its cinematic, and a name that nobody has 
   expect(actor.hasParent()).toBe(false);
 });
 
-test("a scene gives the orders of a switch", () => {
+test("a cinematic can give the same orders as a switch", () => {
   const thing = new Thing();
   for (const line of ["activate", "deactivate", "speed|2", "look|wild ", "unHide"]) {
     thing.onCinematicScriptAction(line.split("|")[0] ?? "", line.split("|"));
@@ -138,7 +138,7 @@ test("a scene gives the orders of a switch", () => {
   ]);
 });
 
-test("a description makes the object", () => {
+test("an object takes its settings from its record", () => {
   const record = new EntityMapInfo();
   record.name = "door";
   record.position.setXYZ(1, 2, -3.7);
@@ -151,7 +151,7 @@ test("a description makes the object", () => {
   expect(thing.drawOrder).toBe(-3);
 });
 
-test("the delayed update runs once in its period, and a locked object rests", () => {
+test("the delayed update runs once in each period, but not while the object is locked", () => {
   const thing = new Thing();
   thing.delayedUpdatePeriod = 3;
   for (let step = 0; step < 7; step++) thing.updateEntity();

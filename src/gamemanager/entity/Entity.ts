@@ -22,11 +22,12 @@ const LIGHTING = { source: BlendMode.multiply.source, destination: BlendMode.add
 const INVALID_TYPE = -1;
 
 /**
- * Everything that lives in a level, on a road or in a drawn menu. Levels run `updateEntity` and `paintEntity`;
- * subclasses fill in hooks. `EntityState` holds the fields, and `EntityRelations` says how it deals with others.
+ * The base class of all objects in a level, on a road or in an animated menu. Levels call `updateEntity` and
+ * `paintEntity`; subclasses override hooks. `EntityState` holds the fields, and `EntityRelations` has what connects
+ * objects.
  */
 export abstract class Entity extends EntityRelations {
-  /** The `InvalidEntity` stands for none. */
+  /** The `InvalidEntity` if there is no parent. */
   parent: Entity;
   private delayedUpdateCounter = 0;
   private deallocating = false;
@@ -47,7 +48,7 @@ export abstract class Entity extends EntityRelations {
     for (const listener of this.listeners) listener.onEntityCreated(this);
   }
 
-  /** Whatever the object needs of others, once they all exist. */
+  /** Finds the other objects that this one needs. Runs once all of them exist. */
   initializeEntity(): void {
     if (this.givePowerUp) this.droppedPowerUp = makePowerUpDrop(this);
     const names = this.mapInfo?.attributes.get("entitiesToDrawForTuts");
@@ -56,7 +57,7 @@ export abstract class Entity extends EntityRelations {
     this.entitiesToDrawForTutorial = found.filter((entity) => entity !== null);
   }
 
-  /** Runs once, when all objects of the level exist. */
+  /** Runs once, after all objects of the level were made. */
   initializeAfterLoad(): void {
     this.initializeEntity();
     this.readSwitchesToActivate();
@@ -77,7 +78,7 @@ export abstract class Entity extends EntityRelations {
     family.resolveParentBone(this);
   }
 
-  /** Runs when the object comes near enough to the camera to live. */
+  /** Runs when the object comes close enough to the camera to be updated. */
   activate(): void {
     this.activated = true;
     this.onActivate();
@@ -130,7 +131,7 @@ export abstract class Entity extends EntityRelations {
     for (const entity of this.entitiesToDrawForTutorial) entity.paint(batch, camera);
   }
 
-  /** Takes the object out of the level; its effects go with it. */
+  /** Removes the object from the level, together with its effects. */
   removeEntity(): void {
     this.spawnedEffects.forEach(removeUnlessCloud);
     this.gameSkeleton?.stopAllSounds();
@@ -144,7 +145,7 @@ export abstract class Entity extends EntityRelations {
     this.onDestroyCleanup();
   }
 
-  /** Silences the object and tells the cinematic that drives it. */
+  /** Stops the object's sounds, and tells the cinematic that moves it. */
   stopAnimation(): void {
     this.gameSkeleton?.stopAllSounds();
     this.notifyCinematicListeners();
@@ -163,7 +164,10 @@ export abstract class Entity extends EntityRelations {
     this.deallocateComponents();
   }
 
-  /** Tears down what holds textures, sounds or listeners. Calls may run in circles: each object runs once. */
+  /**
+   * Frees textures, sounds and listeners. Objects can refer to each other in circles, so a second call during the first
+   * does nothing.
+   */
   _deallocateClass(): void {
     if (this.deallocating) return;
     this.deallocating = true;
@@ -215,7 +219,8 @@ export abstract class Entity extends EntityRelations {
   }
 
   setPosition(coordinates: readonly [x: number, y: number, z?: number]): void {
-    // Taken apart in the usual way, the list would leave garbage: this runs for everybody who comes into a flight.
+    // Read the list by index, because destructuring allocates memory, and this runs for every object that enters a
+    // flight.
     this.position.setXYZ(coordinates[0], coordinates[1], coordinates[2] ?? this.position.z);
   }
 
@@ -289,7 +294,7 @@ function removeUnlessCloud(effect: Entity): void {
   if (!effect.isCloud) effect.setRemove(true);
 }
 
-/** The parent of everything that has no parent. */
+/** The parent of every object that has no other parent. */
 export class InvalidEntity extends Entity {
   private static instance: InvalidEntity | null = null;
 

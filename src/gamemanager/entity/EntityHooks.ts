@@ -10,13 +10,13 @@ import type { Entity } from "./Entity.ts";
 import { EntityState } from "./EntityState.ts";
 import { type Cinematic, level } from "./EntityWorld.ts";
 
-/** What subclasses may fill in. Nothing here does anything by itself. */
+/** Methods that subclasses can override. By default, none of them does anything. */
 export abstract class EntityHooks extends EntityState {
-  /** The object's own step. */
+  /** Runs once a step. */
   abstract update(): void;
   abstract paint(batch: Batch, camera: Point): void;
 
-  /** Where the object's effects are seen; none where nothing would draw them. */
+  /** Where the object's effects are drawn, or null if nothing would draw them. */
   get stage(): Stage | null {
     return level.current && levelStage;
   }
@@ -31,28 +31,28 @@ export abstract class EntityHooks extends EntityState {
   updateAfterCinematic(): void {}
   updateInsideEmptyObject(): void {}
   onDestroyCleanup(): void {}
-  /** Others that it has made for itself. They begin anew when it does; it brings them into the level, too. */
+  /** Returns other objects that this one has made for itself. They enter the level and are reset together with it. */
   getAttendants(): readonly Entity[] {
     return [];
   }
-  /** The object and its parts have their first values again, and it is about to enter the level once more. */
+  /** Runs when the object is about to enter the level again, after its fields and parts got back their first values. */
   comeBack(): void {}
-  /** Makes a pooled object as good as new. */
+  /** Resets an object that comes from a pool. */
   resetEntity(): void {}
-  /** Lets go of what the object has loaded. */
+  /** Frees what the object has loaded. */
   deallocate(): void {}
-  /** Lets go of animation and collision. */
+  /** Frees the animation and the collision shape. */
   deallocateComponents(): void {}
   clearCollisionCache(): void {}
-  /** A scene turns the object over: 1 shows it as it was made, -1 mirrored. */
+  /** A cinematic mirrors the object: 1 shows it as it was drawn, -1 mirrored. */
   setDrawScale(_scale: number): void {}
 
-  /** From now on, only the parent says whether the object is hidden. */
+  /** From now on, only the parent decides whether the object is hidden. */
   forgetHideConditions(): void {}
 
-  /** A collider of the level names this object as its owner. */
+  /** Runs when a collider of the level names this object as its owner. */
   setCollider(_collider: CollisionPoly): void {}
-  /** Where the player is hidden by this object. */
+  /** Gives the object the outline in which it hides the player. */
   attachOverlap(_outline: CollisionPoly): void {}
 
   paintDebug(_batch: Batch, _camera: Point): void {}
@@ -60,18 +60,21 @@ export abstract class EntityHooks extends EntityState {
   paintOverlay(_batch: Batch): void {}
   paintTrail(_batch: Batch, _camera: Point): void {}
 
-  /** Damage, death and other news; the codes belong to whoever sends them. */
+  /** Receives damage, death and other events. The sender defines the codes. */
   onExternalEvent(_code: number, _source: Entity): void {}
   onMapEvent(_code: number): void {}
   onCinematicStart(_cinematic: Cinematic): void {}
-  /** The object has played its part in the cinematic, or has waited for the end of it. */
+  /** The object has finished its part in the cinematic, or the cinematic has ended. */
   onCinematicEnd(_cinematic: Cinematic): void {}
   tutorialPointerPressed(_pointer: number, _x: number, _y: number): void {}
   tutorialPointerReleased(_pointer: number, _x: number, _y: number): void {}
 
   onAnimationSwitched(_previousId: number, _nextId: number): void {}
   onVFXSpawned(_effect: Entity): void {}
-  /** The effect is over, whatever ended it. Let go of it: it is handed out again. Light and flames tell it as well. */
+  /**
+   * The effect has ended, for whatever reason. Drop all references to it, because it will be used again. Effects of
+   * light and fire call this, too.
+   */
   onVFXComplete(_effect: Entity, _animationId: number): void {}
   onVFXEvent(_effect: Entity, _event: Readonly<AnimationEvent>): void {}
   onAdditiveVFXComplete(effect: Entity, animationId: number): void {
@@ -83,7 +86,7 @@ export abstract class EntityHooks extends EntityState {
   }
   onFireVFXEvent(_effect: Entity, _event: Readonly<AnimationEvent>): void {}
 
-  /** Only such scenery gets steps. */
+  /** True if the object changes without being told to. Other scenery is never updated. */
   changesByItself(): boolean {
     return false;
   }
@@ -92,8 +95,8 @@ export abstract class EntityHooks extends EntityState {
     return true;
   }
   /**
-   * Whether nothing but the camera's coming can make `shouldUpdateObject` true. Such objects cost nothing while they
-   * are far away; whoever changes one then tells the level with `disturb`.
+   * True if only a move of the camera can make `shouldUpdateObject` true. Such objects cost nothing while they are far
+   * away, but code that changes one must tell the level by calling `disturb`.
    */
   canRest(): boolean {
     return false;
@@ -101,18 +104,21 @@ export abstract class EntityHooks extends EntityState {
   shouldRemove(): boolean {
     return this.removeFlag;
   }
-  /** False for what works for the whole map, such as a manager of waves: it stays wherever its record puts it. */
+  /**
+   * False for objects that work for the whole map, such as a manager of waves. They keep the place that their record
+   * gives them.
+   */
   shouldRemoveFromGrid(): boolean {
     return true;
   }
   shouldAddGameObjectToCell(): boolean {
     return this.gameObject?.collision != null;
   }
-  /** Players and whoever flies with them; everything else is gone when it has left the map. */
+  /** True for players and their companions. All other objects are removed when they leave the map. */
   mayLeaveMap(): boolean {
     return false;
   }
-  /** Whether the object goes when its parent goes. */
+  /** True if the object is removed together with its parent. */
   removeWithParent(): boolean {
     return true;
   }
@@ -123,7 +129,7 @@ export abstract class EntityHooks extends EntityState {
     return false;
   }
 
-  /** The textured faces that the object is made of, when it is drawn so. */
+  /** Returns the textured faces of an object that is drawn as polygons, otherwise null. */
   getDrawablePolygon(): readonly PolygonFace[] | null {
     return null;
   }

@@ -5,7 +5,7 @@ import { Color } from "../../skeletal/Color.ts";
 import { Point } from "../geometry/Point.ts";
 import type { GameFont } from "../text/GameFont.ts";
 
-/** Left, top, right and bottom, measured from the object's position. */
+/** Left, top, right and bottom edge, measured from the object's position. */
 export type EdgeOffsets = readonly [number, number, number, number];
 
 /** Red, green, blue and alpha from 0 to 1. */
@@ -18,39 +18,39 @@ export interface MapMesh {
   readonly triangles: readonly number[];
   readonly uvs: readonly (readonly number[])[];
   readonly texture: Bitmap | null;
-  /** One for the whole mesh, or one for each vertex; none where the object's own tint counts. */
+  /** One tint for the whole mesh, or one for each vertex. Empty if the object's own tint is used. */
   readonly tints: readonly Tint[];
 }
 
-/** The description that a level or the code gives of one object. */
+/** The description of one object, from a level or made by code. */
 export class EntityMapInfo {
   private static nextNumber = 1;
-  /** Tells those apart that the code has made. */
+  /** Tells descriptions without a record apart in log messages. */
   private readonly number = EntityMapInfo.nextNumber++;
   name = "";
-  /** Kind of record, in capitals. */
+  /** The type of the record, in capitals. */
   type = "";
-  /** The map file that the description comes from: pictures and fonts lie beside it. */
+  /** The map file of the record. Its images and fonts are in the same folder. */
   mapPath = "";
   readonly position = new Point();
-  /** Degrees; only z turns the picture. */
+  /** In degrees. Only z turns the object on the screen. */
   readonly rotation = new Point();
-  /** A negative x means that the object looks to the left. */
+  /** A negative x makes the object face left. */
   readonly scale = new Point(1, 1, 1);
   readonly tintColor = new Color();
   readonly attributes = new DictionaryKeyValue<string, string>();
   bounds: EdgeOffsets | null = null;
   isGUIEntity = false;
-  /** One for each name in the record, or one for each mesh. Null stands for a picture that can't be loaded. */
+  /** One texture for each name in the record, or one for each mesh. Null if an image can't be loaded. */
   textures: readonly (Bitmap | null)[] = [];
   font: GameFont | null = null;
-  /** Folder of the skeleton of an animated object. */
+  /** The folder with the skeleton of an animated object. */
   animationPath = "";
   meshes: readonly MapMesh[] = [];
-  /** The record as it stands in the file; null for a description that the code made. */
+  /** The record as written in the map file, or null if the description was made by code. */
   entry: DictionaryKeyValue<string, string> | null = null;
 
-  /** A description of its own that starts out like another one. */
+  /** Makes a new description with the values of another one. */
   static copyOf(other: EntityMapInfo): EntityMapInfo {
     const copy = new EntityMapInfo();
     copy.name = other.name;
@@ -69,7 +69,7 @@ export class EntityMapInfo {
     return this.attributes.containsKey(attribute);
   }
 
-  /** For messages. */
+  /** Returns a readable form for log messages. */
   toString(): string {
     const { entry } = this;
     if (!entry) return `EntityMapInfo@${this.number.toString(16)}`;
@@ -79,7 +79,7 @@ export class EntityMapInfo {
       .join(", ")}}`;
   }
 
-  /** The record's own settings come before those that its kind has in common. */
+  /** Reads settings. Those of the record come before those that all objects of its kind share. */
   read<T extends object>(
     settings: Settings<T>,
     kindFile: DictionaryKeyValue<string, string> | null = null,

@@ -10,10 +10,10 @@ import * as events from "./events.ts";
 import * as family from "./family.ts";
 import type { Orders } from "./orders.ts";
 
-/** What ties an object to others: its family, its path, the orders that it gets, and the scenes that it plays in. */
+/** What connects an object to others: parent and children, paths, orders and cinematics. */
 export abstract class EntityRelations extends EntityHooks implements AnimationEventListener {
   static readonly orders: Orders<Entity> = {};
-  /** The `InvalidEntity` stands for none. */
+  /** The `InvalidEntity` if there is no parent. */
   abstract parent: Entity;
 
   // Parent and children.
@@ -43,12 +43,12 @@ export abstract class EntityRelations extends EntityHooks implements AnimationEv
     for (const child of this.children.toArray()) child.breakFromParent();
   }
 
-  /** Runs when the object is removed: takes the children along or sets them free. */
+  /** Runs when the object is removed. Removes its children as well, or releases them. */
   removeChildren(this: Entity): void {
     family.removeChildren(this);
   }
 
-  /** Hands the movement of this step on to the children. */
+  /** Moves the children by as much as the object has moved in this step. */
   moveChildren(this: Entity): void {
     family.moveChildren(this);
   }
@@ -63,7 +63,7 @@ export abstract class EntityRelations extends EntityHooks implements AnimationEv
     for (const child of this.children) child.onPathEnd();
   }
 
-  /** Leaving "once" sets the object in motion again. */
+  /** Sets how the object goes on at the end of its path. An object that had stopped after "once" moves again. */
   setPathType(type: PathType): void {
     const wasOnce = this.pathType === "once";
     this.pathType = type;
@@ -78,7 +78,7 @@ export abstract class EntityRelations extends EntityHooks implements AnimationEv
     } else Debug.log(`${this}: no path with the name "${name}"`, LogTag.WARNING);
   }
 
-  // News from switches, scripts and animations.
+  // Events from switches, scripts and animations.
 
   handleSwitchEventFloat(this: Entity, source: Entity | null, attribute: string, value: number): void {
     events.handleSwitchEvent(this, source, attribute, value);
@@ -103,10 +103,10 @@ export abstract class EntityRelations extends EntityHooks implements AnimationEv
     this.animationEvent(event);
   }
 
-  /** An effect that came from an event of the object's animation has ended. */
+  /** Forgets an effect of the object's animation that has ended. */
   forgetSpawnedEffect(effect: Entity): void {
     const { attachedSlot, gameSkeleton } = effect;
-    // Another effect may have taken its place there.
+    // Check this first, because another effect may have taken over the slot.
     if (attachedSlot && attachedSlot.guest === gameSkeleton?.skeleton) attachedSlot.guest = null;
     if (this.spawnedEffects.size === 0) return;
     for (const key of this.spawnedEffects.keys()) {

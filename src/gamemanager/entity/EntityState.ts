@@ -21,122 +21,128 @@ import type {
 import type { GameObject } from "./GameObject.ts";
 import { Measures } from "./Measures.ts";
 
-/** How an object goes on at the end of its path. */
+/** What an object does at the end of its path. */
 export type PathType = "loop" | "pingPong" | "once";
 
-/** What of an object moves by itself while a cinematic drives it. */
+/** What an object still updates by itself while a cinematic moves it. */
 export type CinematicUpdateType = "none" | "updateAnimationAndCollision" | "updatePhysics";
 
-/** What is known of an object. `Entity` says what happens with it. */
+/** The fields of an object. `Entity` has the methods that work with them. */
 export abstract class EntityState {
   private static nextEntityId = 0;
 
   readonly uniqueId = EntityState.nextEntityId++;
-  /** Kind of object. */
+  /** The kind of object. */
   typeId = 0;
   name = "";
   mapInfo: EntityMapInfo | null = null;
 
   readonly position = new Point();
   readonly velocity = new Point();
-  /** How fast it flies, drives or follows its path, in each kind's own measure. */
+  /** How fast the object flies, drives or follows its path. The unit depends on its kind. */
   speed = 0;
-  /** Its turn, scales, depth and volume. What runs for many objects in every step uses these, not the getters below. */
+  /**
+   * Rotation, scales, draw order and volume. Code that runs for many objects in every step reads these directly, not
+   * with the getters below.
+   */
   readonly measures = new Measures();
-  /** Where the current step began. */
+  /** The object's place and rotation at the start of the current step. */
   readonly previous = new Pose();
-  /** Around the object in the world. What runs for many objects in every step uses these, not the getters below. */
+  /**
+   * The object's bounds in the world. Code that runs for many objects in every step reads these directly, not with the
+   * getters below.
+   */
   readonly edges = new Edges();
-  /** Drawn after all others, in no order of its own: it has nothing that others could hide. */
+  /** True for objects that cover nothing. They are drawn after all others, without being sorted by depth. */
   drawsUnsorted = false;
-  /** Drawn with those that only add light, after everything else. */
+  /** True if the object only adds light to what is behind it. */
   isAdditive = false;
-  /** Its depth is the one that its record names for this, not the one of its place. */
+  /** True if the object's depth comes from the "moveWithPlayer" setting of its record, not from its position. */
   moveWithPlayer = false;
   readonly tintColor = new Color();
 
   hp = 0;
   maxHp = 0;
-  /** What the object takes from others that it hits. */
+  /** How many hit points the object takes from others. */
   damage = 0;
   damageMultiplier = 1;
-  /** For projectiles and effects: 1 comes from the player, 2 from his enemies. */
+  /** Which side a projectile or effect belongs to: 1 is the player's, 2 the enemies'. */
   side = 0;
-  /** Its hits sting like current and draw no blood. */
+  /** True if the object's hits are electric shocks, which draw no blood. */
   energyHit = false;
   hpBar: HealthBar | null = null;
 
   hidden = false;
   removeFlag = false;
-  /** Has come near enough to the camera to live. */
+  /** True while the object is close enough to the camera to be updated. */
   activated = false;
   updateLocked = false;
   isGUIEntity = false;
-  /** Leaves a power-up behind when it dies: this one. */
+  /** True if the object leaves a power-up behind when it dies. `droppedPowerUp` is that power-up. */
   givePowerUp = false;
   droppedPowerUp: Entity | null = null;
   spawnAtPlayerX = false;
   spawnAtPlayerY = false;
   followPlayerX = false;
   followPlayerXLerp = 0;
-  /** `delayedUpdate` runs once in so many steps. */
+  /** `delayedUpdate` runs once in this many steps. */
   delayedUpdatePeriod = 1;
 
   animation: Animation | null = null;
-  /** Steps of the skeleton left out between two that are run. */
+  /** How many steps of the skeleton are left out between two that run. */
   animationFrameSkip = 0;
-  /** The object itself when it takes part in collisions. */
+  /** The object itself if it takes part in collisions, otherwise null. */
   gameObject: GameObject | null = null;
-  /** The object itself when it is an enemy or a projectile. */
+  /** The object itself if it is an enemy, and below, if it is a projectile. */
   enemy: GameObject | null = null;
   bullet: GameObject | null = null;
-  /** Counts as an enemy for those who look for targets. */
+  /** True if weapons that look for enemies may choose it. */
   isEnemy = false;
-  /** Can't be hurt, and nobody aims at it. */
+  /** True if the object can't be hurt. Nothing aims at it. */
   isImmune = false;
-  /** Numbers of the cells of the level's grid that the object covers. */
+  /** The indexes of the grid cells that the object covers. */
   readonly gridCells: number[] = [];
-  /** The last steps of a map in which the object was updated and listed to be drawn. */
+  /** The numbers of the last steps in which the object was updated, and added to the list of things to draw. */
   updatedStep = 0;
   listedStep = 0;
 
   parentName: string | null = null;
-  /** The bone of the parent's skeleton that the object hangs from. */
+  /** The bone of the parent's skeleton to which the object is attached. */
   parentBone: Bone | null = null;
   readonly children = new ArrayList<Entity>();
 
   path: EntityPath | null = null;
   pathType: PathType = "loop";
-  /** Points of the path may put the object in its place. */
+  /** True if the corners of the path may set the object's position exactly. */
   snapToEdge = false;
   wave: Wave | null = null;
 
   readonly timelineManagers = new DictionaryKeyValue<number, EntityTimeLineManager>();
-  /** The timelines that drive the object now. */
+  /** The timelines that move the object now. */
   cinematicManager: EntityTimeLineManager | null = null;
   underCinematic = false;
   cinematicUpdateType: CinematicUpdateType = "none";
 
-  /** By the key that the events of the object's animations name. */
+  /** Switches and spawners by the name that events of the object's animations use for them. */
   readonly switchesToActivate = new DictionaryKeyValue<string, EntitySwitch>();
   readonly bulletSpawnersToActivate = new DictionaryKeyValue<string, EventSpawner>();
   particleEventsEnabled = true;
   particleSpawned = false;
   readonly spawnedEffects = new DictionaryKeyValue<string, Entity>();
-  /** For an effect that burns out by itself, whatever becomes of its owner: a cloud of particles. */
+  /** True for an effect that ends by itself, such as a cloud of particles, even if its owner is removed. */
   isCloud = false;
-  /** For an effect that its owner's skeleton draws, at this slot. */
+  /** The slot at which the owner's skeleton draws this effect. */
   attachedSlot: Slot | null = null;
 
-  /** The engine doesn't look at these; they are here so that objects of every kind can ask each other. */
+  /** The engine doesn't use the following fields. They are here so that objects of different kinds can read them. */
   grounded = false;
   maxDownwardVelocity = Number.POSITIVE_INFINITY;
   orderInWave = 0;
   spawnLocations: readonly string[] = [];
-  /** Homing shots may choose it. */
+  /** True if homing shots may aim at it. */
   targetable = false;
   contactDamage = false;
-  /** Nobody flies through it. */
+  /** True if players can't fly through it. */
   isSolidBody = false;
   killableByContact = false;
   killBulletsOnDie = false;
@@ -144,7 +150,7 @@ export abstract class EntityState {
   attachBone: Bone | null = null;
 
   readonly listeners = new ArrayList<EntityListener>();
-  /** Others that a tutorial draws in front of or behind this object. */
+  /** Objects that a tutorial draws in front of or behind this one. */
   entitiesToDrawForTutorial: readonly Entity[] = [];
   readonly debugLines = new ArrayList<string>();
 

@@ -8,22 +8,22 @@ import type { Entity } from "./Entity.ts";
 import type { EntityMapInfo } from "./EntityMapInfo.ts";
 
 /**
- * What objects need from the level around them. The classes behind these interfaces belong to higher folders,
- * so a game without level maps never loads them.
+ * What objects need from their level. The classes behind these interfaces belong to higher folders, so a game without
+ * level maps never loads them.
  */
 export interface EntityWorld {
   entityByName(name: string): Entity | null;
   switchByName(name: string): EntitySwitch | null;
   spawnerByName(name: string): EventSpawner | null;
   addEntity(entity: Entity): void;
-  /** Something has changed an object that may be resting far from the camera. */
+  /** Wakes an object that was changed, because it may be resting far from the camera. */
   disturb(entity: Entity): void;
-  /** Sorts an object that has moved into the cells that it now covers. */
+  /** Sorts an object that has moved into its new cells. */
   refreshGridCells(entity: Entity): void;
   refreshColliderCells(collider: CollisionPoly): void;
-  /** Sets the object off along a named path of the level; null when there is no such path. */
+  /** Lets an object follow a named path of the level. Returns null if there is no such path. */
   followPath(owner: Entity, pathName: string): EntityPath | null;
-  /** Lets pieces fly off an object that stay in the level for a while. */
+  /** Lets pieces fly off an object. They stay in the level for a while. */
   spawnPermanentParticles(owner: Entity, description: string): void;
   createHealthBar(owner: Entity, kind: string, position: Point): HealthBar | null;
   createParachute(record: EntityMapInfo): Entity | null;
@@ -32,26 +32,29 @@ export interface EntityWorld {
   isUnderWater(): boolean;
   addBubbleGenerator(owner: Entity, bone: Bone): void;
   fadeOut(): void;
-  /** Points the player to a danger. */
+  /** Shows the player where a danger is. */
   showWarning(target: Entity): void;
   setEnemyBlink(blink: boolean): void;
   vibrate(milliseconds: number): void;
-  /** The settings of the camera node that rules now, in use and as stored; none without such a node. */
+  /**
+   * The settings of the current camera node, first those in use, then the stored ones. Empty if there is no camera
+   * node.
+   */
   getCameraSettings(): readonly CameraSettings[];
   setCameraNode(name: string): void;
-  /** Follows an object, or the player for "Player". */
+  /** Makes the camera follow the object with this name, or the player for "Player". */
   setCameraTarget(name: string): void;
 }
 
-/** The level being played; null in menus and in races. */
+/** The current level, or null in menus and races. */
 export const level: { current: EntityWorld | null } = { current: null };
 
-/** A switch that a key of an animation turns on. */
+/** A switch that an event of an animation can turn on. */
 export interface EntitySwitch {
   switchOn(): void;
 }
 
-/** A source of projectiles that a key of an animation sets off. */
+/** A source of projectiles that an event of an animation can start. */
 export interface EventSpawner {
   /** Fires its first projectile in the next step. */
   restart(): void;
@@ -60,22 +63,22 @@ export interface EventSpawner {
 export interface EntityPath {
   readonly bounds: Rect;
   overlapsRect(rect: Rect): boolean;
-  /** Puts its owner on the path again, at the corner that is nearest. */
+  /** Puts the owner on the path again, at the nearest corner. */
   startOnPath(): void;
-  /** One step: its owner's speed counts, and its velocity tells the way afterwards. */
+  /** Moves the owner by one step, at its own speed, and sets its velocity to the direction of the path. */
   moveFollower(): void;
   changeDirection(direction: string): void;
   reverseDirection(): void;
-  /** 1 goes on in the order of the corners. */
+  /** 1 follows the corners in their order, -1 goes the other way. */
   setDirection(direction: 1 | -1): void;
-  /** Puts its owner back to where it began. */
+  /** Puts the owner back to where it started. */
   resetToStart(): void;
-  /** Turns its owner towards the point of the path that is due next. */
+  /** Sets the owner's velocity towards the next corner of the path. */
   aimAtTargetVertex(): void;
   paintDebug(batch: Batch, camera: Point): void;
 }
 
-/** Where the camera keeps its target, and how. Null leaves a setting as the last camera node had it. */
+/** Where the camera keeps its target on the screen, and how. Null keeps the value of the previous camera node. */
 export interface CameraSettings {
   offsetX: number | null;
   offsetY: number | null;
@@ -83,7 +86,7 @@ export interface CameraSettings {
   scaleMax: number | null;
   isTrapPlayerX: boolean;
   isTrapPlayerY: boolean;
-  /** 1 locks, -1 doesn't. */
+  /** 1 locks the scrolling, -1 unlocks it. */
   lockScrollX: 1 | -1 | null;
   lockScrollY: 1 | -1 | null;
   scrollFunction: "scrollOnGround" | "scrollAlways" | null;
@@ -95,18 +98,18 @@ export interface DebrisManager {
   throwDebris(list: string): void;
 }
 
-/** A group of objects that come and go together; its members are never culled. */
+/** A group of objects that enter and leave the level together. They are updated even far from the camera. */
 export interface Wave {
-  /** A member has come, or is gone; the codes belong to the game. */
+  /** Runs when a member has entered the level or has left it. The game defines the codes. */
   onExternalEvent(code: number, member: Entity): void;
 }
 
 export interface Cinematic {
   readonly uniqueId: number;
-  /** An object that hears of the cinematic's script in place of the actor. */
+  /** If set, this object receives the cinematic's script actions instead of the actor. */
   readonly target: Entity | null;
   stop(): void;
-  /** The actor has played his part of this pass. */
+  /** The actor has finished this run of the cinematic. */
   onActorFinished(actor: Entity): void;
   removeActor(actor: Entity): void;
   overlapsRect(rect: Rect): boolean;
@@ -121,12 +124,12 @@ export interface EntityTimeLineManager {
   actor: Entity | null;
   readonly cinematic: Cinematic;
   readonly timelines: readonly CinematicEventListener[];
-  /** The time in frames, of which 60 make a second. It runs backwards with direction -1 and stands with 0. */
+  /** The time in frames, 60 for each second. It runs backwards if `direction` is -1, and stops if it is 0. */
   readonly currentFrame: number;
   direction: 1 | 0 | -1;
   speed: number;
   readonly length: number;
-  /** How far the texture moves between its first two keys; null when it doesn't move. */
+  /** How far the texture moves between its first two keyframes, or null if it doesn't move. */
   readonly uvSpan: number | null;
   restart(): void;
   advance(): void;

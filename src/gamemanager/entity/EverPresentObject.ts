@@ -1,6 +1,6 @@
 import { GameObject } from "./GameObject.ts";
 
-/** A player, or one who flies with him: he lives wherever the screen is, and may leave the map. */
+/** A player or a companion. It is updated even outside the screen, and may leave the map. */
 export abstract class EverPresentObject extends GameObject {
   override shouldUpdateObject(): boolean {
     return true;

@@ -10,10 +10,13 @@ import { Part } from "./Part.ts";
 
 type Fields = Record<string, unknown>;
 
-/** Of these, each object has its own. Whatever else a field holds may serve others too, and stays as it is. */
+/**
+ * Each object has its own instances of these classes. Anything else in a field may be shared with other objects, so it
+ * is not reset.
+ */
 const OWNED = [Part, Point, Pose, Edges, Measures, Color, Timer, ArrayList] as const;
 
-/** By class, as all objects of one class have the same fields. */
+/** The names of the fields, by class, because all objects of one class have the same fields. */
 const fieldNames = new Map<unknown, readonly string[]>();
 const ownedClasses = new Map<unknown, boolean>([[Array, true]]);
 
@@ -35,19 +38,19 @@ function isOwned(value: unknown): value is object {
 }
 
 /**
- * What objects were like before they came into the level. They can come again from there: no class needs a reset of its own,
- * and no field can be forgotten in it.
+ * Remembers what objects were like before they entered the level, so that they can be reset. Classes need no reset
+ * method of their own, which could forget a field.
  */
 export class FirstState {
   private readonly things: Fields[] = [];
-  /** Of all fields of all things, in order. */
+  /** The values of all fields of all things, in order. */
   private readonly values: unknown[] = [];
   private readonly lists: unknown[][] = [];
   private readonly elements: (readonly unknown[])[] = [];
 
   constructor(private readonly entities: readonly Entity[]) {
     const found = new Set<object>(entities);
-    // What is added meanwhile has its turn as well.
+    // The loop also visits things that are added to the set while it runs.
     for (const thing of found) {
       if (Array.isArray(thing)) this.noteList(thing, found);
       else this.noteFields(thing as Fields, found);
@@ -87,7 +90,7 @@ export class FirstState {
       for (let field = 0; field < names.length; field++) {
         const name = names[field]!;
         const value = this.values[next++];
-        // Reading a fraction here would leave garbage behind.
+        // For numbers, skip the comparison: reading a fraction here would allocate memory.
         if (typeof value === "number" || thing[name] !== value) thing[name] = value;
       }
     }

@@ -11,19 +11,19 @@ import type { EntityMapInfo } from "./EntityMapInfo.ts";
 import { type DebrisManager, level } from "./EntityWorld.ts";
 import { isLedNear } from "./family.ts";
 
-/** The event by which a source tells whoever it has hit that its damage counts. */
+/** The event that tells an object to take the damage of the source that has hit it. */
 export const TAKE_DAMAGE = 10;
 
-/** An object that others can touch. */
+/** An object that takes part in collisions. */
 export abstract class GameObject extends Entity {
   collision: Collision | null = null;
-  /** A second skeleton that some objects carry with them. */
+  /** A second skeleton, which only some objects have. */
   secondaryAnimation: SkeletonAnimation | null = null;
   debrisManager: DebrisManager | null = null;
-  /** 1 looks to the right, -1 to the left. */
+  /** 1 faces right, -1 faces left. */
   facing = 1;
   moveDirection = 1;
-  /** Runs while a member of a wave is out of sight. At its end, the member goes. */
+  /** Runs while a member of a wave is outside the screen. When it ends, the member is removed. */
   offScreenTimer: Timer | null = null;
   /** How far the object has come in a race. */
   progress = 0;
@@ -37,15 +37,15 @@ export abstract class GameObject extends Entity {
     this.setScaleXY(Math.abs(record.scale.x), Math.abs(record.scale.y));
   }
 
-  /** Readies a new object, or one fetched from a pool. */
+  /** Prepares an object that is new or comes from a pool. */
   initialize(): void {}
-  /** The object touches another one. Nobody in the engine looks at the result. */
+  /** Runs when the object touches another one. The engine ignores the result. */
   abstract onCollision(other: GameObject): boolean;
   resetGameObject(): void {}
 
   takeDamage(_source: Entity, _amount: number): void {}
 
-  /** Shots go through whoever can't be hit now. */
+  /** False if shots pass through the object at the moment. */
   isHittable(): boolean {
     return true;
   }
@@ -84,12 +84,15 @@ export abstract class GameObject extends Entity {
     return left < rect.right && right > rect.left && top < rect.bottom && bottom > rect.top;
   }
 
-  /** Members of a wave always live; others while they, their parent, their path or their cinematic are near. */
+  /**
+   * True for members of a wave, and for objects that are near the camera themselves, or whose parent, path or cinematic
+   * is.
+   */
   override shouldUpdateObject(rect: Rect): boolean {
     return this.wave !== null || isLedNear(this, rect) || this.areObjectBoundsInsideRect(rect);
   }
 
-  /** An object with a test of its own may have reasons to wake that nobody else sees. */
+  /** Objects that override `shouldUpdateObject` may have their own reasons to wake up, so they can't rest. */
   override canRest(): boolean {
     const hasOwnTest = this.shouldUpdateObject !== GameObject.prototype.shouldUpdateObject;
     return !hasOwnTest && !this.wave && !this.cinematicManager;
@@ -116,7 +119,7 @@ export abstract class GameObject extends Entity {
   }
 
   protected override deallocateOwn(): void {
-    // First, while there is a skeleton whose sounds can be stopped.
+    // Call this first, while the skeleton still exists, so that its sounds can be stopped.
     super.deallocateOwn();
     this.animation?._deallocateClass();
     this.secondaryAnimation?._deallocateClass();
@@ -126,14 +129,14 @@ export abstract class GameObject extends Entity {
     this.collision = null;
   }
 
-  /** In levels under water, bubbles rise from a figure that has a bone for them. */
+  /** Lets bubbles rise from an object with a "bubbles" bone, if the level is under water. */
   addBubbleGenerator(): void {
     if (this.isGUIEntity || !level.current?.isUnderWater()) return;
     const bone = this.gameSkeleton?.skeleton.findBone("bubbles");
     if (bone) level.current.addBubbleGenerator(this, bone);
   }
 
-  /** Events named "debris" list the bones that fly off. */
+  /** Registers the bones that can fly off. Events named "debris" list them. */
   registerDebris(): void {
     for (const event of this.gameSkeleton?.skeleton.data.events ?? []) {
       if (!event.name.includes("debris")) continue;

@@ -4,10 +4,13 @@ import { EntityMapInfo } from "./EntityMapInfo.ts";
 import { type CameraSettings, level } from "./EntityWorld.ts";
 import { amount, anything, flag, inside, type Orders, phrase } from "./orders.ts";
 
-/** An attribute that shows a warning ends in the name of the object that it points to, from this place on. */
+/** In an order that shows a warning, the name of the object to point at begins at this index. */
 const WARNING_NAME_START = 22;
 
-/** Holds for the camera and for its node, so that it stays when another one has been in charge. */
+/**
+ * Changes both the settings in use and the stored ones, so that the change remains when the camera node becomes active
+ * again.
+ */
 function set<K extends keyof CameraSettings>(name: K, value: CameraSettings[K]): void {
   for (const settings of level.current?.getCameraSettings() ?? []) settings[name] = value;
 }
@@ -18,7 +21,7 @@ function setCameraNode(_object: Entity, name: string): void {
   if (hasCameraNode()) level.current?.setCameraNode(name);
 }
 
-/** Takes the orders that a level's switches give to the camera and to the game as a whole. */
+/** Receives the orders that switches of a level give to the camera or to the whole game. */
 export class GlobalObject extends Entity {
   private static instance: GlobalObject | null = null;
 
@@ -53,12 +56,12 @@ export class GlobalObject extends Entity {
     setTargetObject: phrase((_object, name) => {
       if (hasCameraNode()) level.current?.setCameraTarget(name);
     }),
-    /** The text may name a strength and a pause as well, which no device knows. */
+    /** Vibrates for the given seconds. The text may also hold a strength and a pause, which devices don't support. */
     vibrate: phrase((_object, seconds) => {
       if (hasCameraNode()) level.current?.vibrate(Number.parseFloat(seconds) * 1000);
     }),
     enemyBlink: inside(flag((_object, isOn) => level.current?.setEnemyBlink(isOn))),
-    /** The word ends in the name of what is switched on. */
+    /** Shows a warning for the object whose name ends the order. */
     showWarning: inside(
       anything((_object, _value, _source, word) => {
         const target = level.current?.entityByName(word.slice(WARNING_NAME_START));

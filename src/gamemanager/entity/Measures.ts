@@ -1,14 +1,14 @@
-/** The fractions that objects of all kinds have, in one class for the reason that `Edges` tells. */
+/** The fractional numbers that all kinds of objects have. `Edges` explains why they are in a class of their own. */
 export class Measures {
-  /** Degrees. */
+  /** In degrees. */
   rotation = 0;
   scaleX = 1;
   scaleY = 1;
-  /** The depth at which it is drawn, the lowest first. Of equal ones, the younger object covers the older. */
+  /** Objects with a low draw order are drawn first. If two are equal, the younger object covers the older one. */
   drawOrder = 0;
-  /** Speed of the object's animation and timers. */
+  /** The speed of the object's animation and timers. 1 is normal. */
   timeScale = 1;
-  /** Factor on the sounds that belong to the object, and how much that may be at the most. */
+  /** The volume of the object's sounds, and the highest value that it may have. */
   volumeScale = 1;
   maxVolume = 1;
 }

@@ -1,6 +1,6 @@
 import type { Entity } from "./Entity.ts";
 
-/** Objects that come and go while a level runs. They are made with the level, and one that is gone comes again. */
+/** Objects that enter and leave a level again and again. They are made when the level loads, and then reused. */
 export class ObjectPool<T extends Entity> {
   private readonly objects: T[] = [];
 
@@ -10,14 +10,14 @@ export class ObjectPool<T extends Entity> {
     while (this.objects.length < size) this.release(this.add());
   }
 
-  /** One that isn't in the level. Another one is made only while all others are. */
+  /** Returns an object that isn't in the level. A new one is made only if all others are in use. */
   getObject(): T {
     const object = this.objects.find((candidate) => candidate.shouldRemove()) ?? this.add();
     object.setRemove(false);
     return object;
   }
 
-  /** Takes it out of the level. One that leaves by itself comes back without being asked for. */
+  /** Removes the object from the level. An object that leaves the level by itself is free again without this call. */
   release(object: T): void {
     object.setRemove(true);
   }

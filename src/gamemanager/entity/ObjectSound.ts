@@ -4,13 +4,15 @@ import { skeletonHost } from "../../skeletal/SkeletonHost.ts";
 const NONE = -1;
 const ENDLESS = -1;
 
-/** What an object of a level sounds like, as loud as the object is at that time. */
+/** A sound of an object in a level. Its volume follows the object's volume. */
 export class ObjectSound {
   private readonly id: number;
   private readonly isEndless: boolean;
   private instance = NONE;
   private loudness = 0;
-  /** An endless sound comes back after every silence, such as a pause of the game, until it is told to stop. */
+  /**
+   * True while an endless sound should play. It then starts again after each interruption, such as a pause of the game.
+   */
   private goesOn = false;
 
   constructor(
@@ -43,13 +45,16 @@ export class ObjectSound {
     this.silence();
   }
 
-  /** Until the next update, if the sound is endless: its object is far away, or its scene is over. */
+  /**
+   * Stops the sound because its object is far away or its cinematic has ended. An endless sound starts again at the
+   * next update.
+   */
   silence(): void {
     if (this.isPlaying()) skeletonHost.sounds?.stopSound(this.id, this.instance);
     this.instance = NONE;
   }
 
-  /** Once a step. */
+  /** Call this once a step. */
   update(volumeScale: number): void {
     const loudness = this.volume * volumeScale;
     if (!this.isPlaying()) {

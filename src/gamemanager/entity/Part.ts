@@ -1,8 +1,8 @@
 /**
- * A part of one object of a level, with a state of its own. When the object comes again, its parts begin anew as well:
- * see `FirstState`.
+ * A part of one object of a level, which has fields of its own. When the object is reset, its parts are reset, too: see
+ * `FirstState`.
  */
 export abstract class Part {
-  /** Its fields have their first values again. Whatever lies outside of them follows here. */
+  /** Runs after the fields got back their first values. Override it to reset anything outside the fields. */
   comeBack(): void {}
 }

@@ -1,6 +1,6 @@
 import { BoxObject } from "./BoxObject.ts";
 
-/** Only waits for orders, or to be asked: it takes no step and meets nobody. */
+/** An object that only waits for orders or questions. It is never updated and touches nothing. */
 export abstract class RestingObject extends BoxObject {
   override shouldUpdateObject(): boolean {
     return false;

@@ -2,7 +2,7 @@ import { MapEntityFactory } from "../map/MapEntityFactory.ts";
 import { Entity } from "./Entity.ts";
 import { amount, type Orders } from "./orders.ts";
 
-/** Marks a depth of the level that a switch can move. */
+/** Marks a depth in the level, which a switch can change. */
 export class SlowMoDrawOrder extends Entity {
   static override readonly orders = {
     drawOrder: amount((thing, depth) => {

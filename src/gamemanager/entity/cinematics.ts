@@ -1,7 +1,7 @@
 import type { Entity } from "./Entity.ts";
 import type { Cinematic } from "./EntityWorld.ts";
 
-/** One step of an object that a cinematic drives. */
+/** Runs one step of an object that a cinematic moves. */
 export function step(actor: Entity): void {
   actor.updateBeforeCinematic();
   if (actor.cinematicManager) {
@@ -16,7 +16,7 @@ export function step(actor: Entity): void {
   actor.updateAfterCinematic();
 }
 
-/** An actor plays in one cinematic at a time: the one it was in ends. */
+/** Adds the actor to a cinematic. An actor can only be in one, so the cinematic that it was in ends. */
 export function attach(actor: Entity, cinematic: Cinematic): void {
   const current = actor.cinematicManager?.cinematic;
   if (current && current !== cinematic) current.stop();
@@ -33,7 +33,7 @@ export function release(actor: Entity, cinematic: Cinematic): void {
   actor.onCinematicEnd(cinematic);
 }
 
-/** Takes a removed object off the cast of everything it could play in. */
+/** Removes the actor from all cinematics. */
 export function removeAll(actor: Entity): void {
   const { timelineManagers } = actor;
   if (timelineManagers.size > 0) {

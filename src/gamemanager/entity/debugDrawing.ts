@@ -50,7 +50,7 @@ export function paintBounds(entity: Bounded, batch: Batch, camera: Point): void 
   Bitmap.drawLine(batch, left, bottom, right, bottom, LINE_WIDTH, 0, 0, 255, 255);
 }
 
-/** Marks an object that stands still because its updates are locked. */
+/** Marks an object whose updates are locked. */
 export function paintLock(entity: Bounded, batch: Batch, camera: Point): void {
   const left = entity.getLeft();
   const top = entity.getTop();
@@ -59,7 +59,7 @@ export function paintLock(entity: Bounded, batch: Batch, camera: Point): void {
   Bitmap.fillRectF(batch, left - camera.x, top - camera.y, width, height, 0, 255, 0, 150);
 }
 
-/** A line to each child, green at the parent's end and amber at the child's. */
+/** Draws a line to each child, green at the parent's end and amber at the child's. */
 export function paintChildLinks(
   parent: Placed & { children: Iterable<Placed> },
   batch: Batch,

@@ -6,7 +6,7 @@ import type { Entity } from "./Entity.ts";
 import { EntityMapInfo } from "./EntityMapInfo.ts";
 import { level } from "./EntityWorld.ts";
 
-/** What a level may set of the parachute that brings an object, and of what the object leaves behind. */
+/** Settings for the parachute that brings an object, and for the power-up that the object leaves behind. */
 export const dropSettings = new Settings({
   parachuteGravity: optional(float, 0),
   parachuteMaxDownwardVelocity: optional(float, 0),
@@ -16,7 +16,7 @@ export const dropSettings = new Settings({
   powerUpMoveInScreen: optional(text, "false"),
 });
 
-/** Hangs the object from a new parachute, which then carries it down. */
+/** Attaches the object to a new parachute, which carries it down. */
 export function createParachute(entity: Entity): void {
   const record = entity.mapInfo;
   if (!record || !level.current) return;
@@ -34,12 +34,12 @@ export function createParachute(entity: Entity): void {
   const parachute = level.current.createParachute(parachuteRecord);
   if (!parachute) return;
   parachute.addChild(entity);
-  // It only carries: nothing is to collide with it.
+  // The parachute only carries, so it takes no part in collisions.
   parachute.gameObject = null;
   level.current.addEntity(parachute);
 }
 
-/** What an object is going to leave behind. */
+/** Makes the power-up that the object will leave behind. */
 export function makePowerUpDrop(entity: Entity): Entity | null {
   const dropped = (entity.mapInfo ?? new EntityMapInfo()).read(dropSettings);
   const record = new EntityMapInfo();

@@ -9,7 +9,7 @@ import type { Entity } from "./Entity.ts";
 
 const { SPAWN_VFX, STOP_VFX } = SkeletonEventData.Command;
 
-/** Starts or stops an effect when the event's number leads to such a command. */
+/** Starts or stops an effect if the number of the event belongs to such a command. */
 export function runEffectCommand(owner: Entity, eventNumber: number): void {
   const { gameSkeleton } = owner;
   const command = gameSkeleton?.resources?.eventCommands.get(eventNumber);
@@ -41,7 +41,7 @@ function spawnEffect(owner: Entity, { skeleton, name }: GameSkeleton, command: S
   if (!effect) return;
   if (isSkeleton) owner.onVFXSpawned(effect);
   if (!isAdditive) {
-    // The fraction keeps effects of one depth apart.
+    // The random fraction gives effects at the same depth a fixed order.
     const fraction = PlatformService.getRandomInt(10, 99) / 100;
     effect.drawOrder = owner.drawOrder + command.drawOrderOffset + fraction;
   }
@@ -69,7 +69,7 @@ function stopEffect(owner: Entity, key: string): void {
   if (effect && !effect.isCloud) effect.setRemove(true);
 }
 
-/** An object has one effect of a name at each bone. */
+/** An object can have only one effect of each name at each bone. */
 function getKey(command: SkeletonEventData): string {
   return `${command.effectName}/${command.boneName}`;
 }

@@ -7,21 +7,21 @@ import { runEffectCommand } from "./effects.ts";
 import { moveFamily } from "./family.ts";
 import { amount, anything, findOrder, flag, type Orders, phrase } from "./orders.ts";
 
-/** Value of a switch that leaves the object alone. */
+/** A switch sends this value if it leaves the object alone. */
 const NOT_SET = -999;
 const PERMANENT_PARTICLES = 26;
 
-/** Finds another object of the level. A name that is mistyped in the level is logged and leads to nothing. */
+/** Finds another object of the level. An unknown name is logged and returns null. */
 export function findNamed(asker: Entity, name: string): Entity | null {
   const found = level.current?.entityByName(name) ?? null;
   if (!found) Debug.log(`${asker}: no object with the name "${name}"`, LogTag.WARNING);
   return found;
 }
 
-/** What every object can be told. */
+/** The orders that every object understands. */
 export const commonOrders = {
   positionX: amount((entity, x) => moveFamily(entity, x, entity.position.y)),
-  // Levels count heights upwards.
+  // Levels measure heights upwards.
   positionY: amount((entity, height) => moveFamily(entity, entity.position.x, -height)),
   HP: amount((entity, hp) => entity.resetHP(hp)),
   reset: amount((entity) => entity.reset()),
@@ -53,13 +53,13 @@ export function handleSwitchEvent(
   const order = findOrder(commonOrders, word);
   if (order?.accepts(value)) {
     order.obey(entity, value, source, word);
-    // Of a number, the object itself hears as well.
+    // Numbers are also passed on to the object itself.
     if (typeof value === "string") return;
   }
   entity.onSwitchEvent(source, word, value);
 }
 
-/** Does what the table of the object's class says. */
+/** Carries out an order as the table of the object's class defines it. */
 export function obey(entity: Entity, source: Entity | null, word: string, value: number | string): void {
   const { orders } = entity.constructor as typeof Entity;
   const order = findOrder(orders, word);
@@ -75,8 +75,8 @@ export function obey(entity: Entity, source: Entity | null, word: string, value:
 }
 
 /**
- * A scene gives the same orders as a switch, and may leave out the value of one that is to go on: "activate",
- * "speed|2".
+ * Carries out an order from a cinematic. These are the same orders that switches give, but the value may be left out to
+ * switch something on: "activate", "speed|2".
  */
 export function runScriptAction(
   entity: Entity,
@@ -96,7 +96,7 @@ export function runScriptAction(
   else entity.handleSwitchEventFloat(null, action, value);
 }
 
-/** Looks up what the events of the object's animations turn on. */
+/** Finds the switches that events of the object's animations turn on. */
 export function readSwitches(entity: Entity): void {
   for (const [key, name] of readPairs(entity, "switchToActivate")) {
     const found = level.current?.switchByName(name);
@@ -113,7 +113,7 @@ export function readBulletSpawners(entity: Entity): void {
   }
 }
 
-/** Reads "key-name,key-name"; "---" stands for none. */
+/** Reads a list such as "key-name,key-name". "---" means that the list is empty. */
 function readPairs(entity: Entity, attribute: string): [key: string, name: string][] {
   const list = entity.mapInfo?.attributes.get(attribute) ?? "---";
   if (list === "---") return [];
@@ -123,7 +123,7 @@ function readPairs(entity: Entity, attribute: string): [key: string, name: strin
   });
 }
 
-/** What a key of an animation means for every object alike. */
+/** Handles those events of an animation that mean the same for every object. */
 export function handleAnimationEvent(entity: Entity, event: Readonly<AnimationEvent>): void {
   runEffectCommand(entity, event.int);
   const { text } = event;

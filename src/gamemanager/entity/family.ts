@@ -48,26 +48,29 @@ export function moveChildren(parent: Entity): void {
   }
 }
 
-/** Puts an object elsewhere, with all that hangs from it. */
+/** Moves an object to another place, together with its children. */
 export function moveFamily(entity: Entity, x: number, y: number): void {
   const { position, previous, children } = entity;
   const dx = x - position.x;
   const dy = y - position.y;
   entity.setPosition([x, y]);
-  // Else the end of the step would move the children once more.
+  // Move the previous position, too, or the end of the step would move the children once more.
   previous.x += dx;
   previous.y += dy;
   for (const child of children) child.updateFromParent(dx, dy, 0, 0, 1);
 }
 
-/** Whether the parent, the path or the cinematic of an object may bring it into a rectangle. */
+/** True if the parent, the path or the cinematic of an object may bring it into the rectangle. */
 export function isLedNear(entity: Entity, rect: Rect): boolean {
   if (entity.hasParent() && entity.parent.shouldUpdateObject(rect)) return true;
   if (entity.path?.overlapsRect(rect)) return true;
   return entity.cinematicManager?.cinematic.overlapsRect(rect) ?? false;
 }
 
-/** Moves the child along and swings it round its parent. Its own children swing round it if it turns as well. */
+/**
+ * Moves the child with its parent and swings it round it. The child's own children follow; they only swing if the child
+ * turns.
+ */
 export function followParent(
   child: Entity,
   dx: number,
@@ -89,7 +92,7 @@ export function followParent(
   child.moveChildren();
 }
 
-/** Stands where the bone is, and turns and grows with it unless told otherwise. */
+/** Puts the object at the bone. By default it also takes over the bone's rotation and scale. */
 export function followBone(entity: Entity, bone: Bone, turns = true, grows = true): void {
   entity.position.setXY(bone.worldX, bone.worldY);
   if (turns) entity.rotation = -bone.getWorldRotationX();

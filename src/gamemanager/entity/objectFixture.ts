@@ -3,7 +3,7 @@ import type { Point } from "../geometry/Point.ts";
 import type { EntityMapInfo } from "./EntityMapInfo.ts";
 import { GameObject } from "./GameObject.ts";
 
-/** For tests: an object that does nothing by itself. */
+/** An object for tests that does nothing by itself. */
 export class PlainObject extends GameObject {
   constructor(x = 0, y = 0, record: EntityMapInfo | null = null) {
     super(0, record);

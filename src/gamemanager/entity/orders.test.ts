@@ -50,7 +50,7 @@ test.each<[word: string, told: readonly (number | string)[], done: readonly unkn
   ["blinkTwice", [0], ["blinkTwice"]],
   ["shineTwice", [1], []],
   ["constructor", [1], []],
-  // As a text it names the way of a path, which every object knows.
+  // As a text, this order names the direction of a path, and every object knows it.
   ["changeDirection", [1, "left"], [1]],
 ])("%s, told %j, does %j", (word, told, expected) => {
   done.length = 0;
@@ -62,14 +62,14 @@ test.each<[word: string, told: readonly (number | string)[], done: readonly unkn
   expect(done).toEqual(expected);
 });
 
-test("a kind knows the orders of the one that it comes from, and may follow them in its own way", () => {
+test("a class inherits the orders of its base class, and can override them", () => {
   done.length = 0;
   const lantern = new Lantern();
   for (const word of ["shine", "height"]) lantern.handleSwitchEventFloat(null, word, 1);
   expect(done).toEqual(["candle", 1]);
 });
 
-test("an order that nobody understands is told once", () => {
+test("an order that no object understands is logged once", () => {
   const warn = vi.spyOn(console, "warn").mockImplementation(() => {});
   Debug.tellsMissing = true;
   const lamp = new Lamp();

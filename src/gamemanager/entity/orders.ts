@@ -3,18 +3,18 @@ import type { Entity } from "./Entity.ts";
 
 type Told = number | string;
 
-/** What an object does when a switch or a scene tells it a certain word. */
+/** What an object does when a switch or a cinematic gives it a certain order. */
 export interface Order<E> {
-  /** The values that make sense. */
+  /** Describes the valid values, for messages. */
   readonly takes: string;
   accepts(value: Told): boolean;
   obey(entity: E, value: Told, source: Entity | null, word: string): void;
-  /** It also counts as a part of a longer word. */
+  /** True if the order also counts as a part of a longer word. */
   readonly isInside?: true;
 }
 
 /**
- * All that objects of one kind can be told, besides what every object knows:
+ * The orders that objects of one class understand, besides those that every object knows:
  *
  *     static override readonly orders = {
  *       ...super.orders,
@@ -22,13 +22,13 @@ export interface Order<E> {
  *       speed: amount((door, value) => { door.speed = value; }),
  *     } satisfies Orders<Door>;
  *
- * Switches, scenes, the check of the maps and the words of their authors all go by this table.
+ * Switches, cinematics, the check of the maps and the types for their authors all use this table.
  */
 export type Orders<E> = Readonly<Record<string, Order<E>>>;
 
 const toNumber = (value: Told) => (typeof value === "number" ? value : readNumber(value));
 
-/** Maps write 1 and 0 as well as "true" and "false", in any capitals. Null for what is neither. */
+/** Reads a yes or no. Maps write 1 and 0, or "true" and "false" in any capitals. Returns null for anything else. */
 function readAnswer(value: Told): boolean | null {
   const number = toNumber(value);
   if (number === 1 || number === 0) return number === 1;
@@ -44,23 +44,23 @@ function answer<E>(obey: (entity: E, answer: boolean | null) => void): Order<E> 
   };
 }
 
-// The three flags differ only in values that are neither yes nor no, and the check of the maps refuses those.
+// The next three flags differ only for values that are neither yes nor no, which the check of the maps refuses.
 
-/** Only yes is on. */
+/** Switches on for yes, and off for any other value. */
 export const flag = <E>(obey: (entity: E, isOn: boolean) => void): Order<E> =>
   answer((entity, isYes) => obey(entity, isYes === true));
 
-/** Only no is off. */
+/** Switches off for no, and on for any other value. */
 export const looseFlag = <E>(obey: (entity: E, isOn: boolean) => void): Order<E> =>
   answer((entity, isYes) => obey(entity, isYes !== false));
 
-/** What is neither yes nor no changes nothing. */
+/** Ignores values that are neither yes nor no. */
 export const strictFlag = <E>(obey: (entity: E, isOn: boolean) => void): Order<E> =>
   answer((entity, isYes) => {
     if (isYes !== null) obey(entity, isYes);
   });
 
-/** A yes asks for it; there is nothing to switch off. */
+/** Runs for yes. There is nothing to switch off. */
 export const request = <E>(obey: (entity: E) => void): Order<E> =>
   answer((entity, isYes) => {
     if (isYes) obey(entity);
@@ -89,10 +89,10 @@ export const anything = <E>(obey: Order<E>["obey"]): Order<E> => ({
   obey,
 });
 
-/** Maps hang something of their own on the word: "activateFinale". */
+/** For orders that maps use as a part of a longer word, such as "activateFinale". */
 export const inside = <E>(order: Order<E>): Order<E> => ({ ...order, isInside: true });
 
-/** Maps write the words in any capitals. */
+/** Finds the order for a word. Capitals don't matter, because maps use any. */
 function findWord(orders: Orders<never>, told: string): string | null {
   if (Object.hasOwn(orders, told)) return told;
   const letters = told.toLowerCase();
@@ -103,7 +103,7 @@ function findWord(orders: Orders<never>, told: string): string | null {
   return null;
 }
 
-/** For each table, what has been told and the word that it meant. Some switches repeat themselves in every step. */
+/** Remembers, for each table, which order each word means. Some switches repeat their orders in every step. */
 const meanings = new WeakMap<Orders<never>, Map<string, string | null>>();
 
 export function findOrder<E>(orders: Orders<E>, told: string): Order<E> | null {

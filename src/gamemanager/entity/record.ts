@@ -4,7 +4,7 @@ import { optional, text } from "../../platform/files/shapes.ts";
 import type { Entity } from "./Entity.ts";
 import type { EntityMapInfo } from "./EntityMapInfo.ts";
 
-/** What a level may set of every object. */
+/** The settings that a level can give every object. */
 export const entitySettings = new Settings({
   steamScaleY: optional(float, null),
   snapToEdge: given,
@@ -16,7 +16,7 @@ export const entitySettings = new Settings({
   followPlayerXLerp: optional(forgiving(float, 0.5), 0.5),
   removeForSteam: given,
   givePowerUp: given,
-  // Subclasses and later steps read these by themselves.
+  // These are read by subclasses or by later steps.
   tintColor: optional(text, null),
   parent: optional(text, null),
   parentBone: optional(text, null),
@@ -28,7 +28,7 @@ export const entitySettings = new Settings({
   bulletSpawnerToActivate: optional(text, null),
 });
 
-/** Makes an object what its description says. */
+/** Gives an object the values of its description. */
 export function readRecord(entity: Entity, record: EntityMapInfo): void {
   const settings = record.read(entitySettings);
   entity.mapInfo = record;

@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { PlainObject } from "../entity/objectFixture.ts";
 import { DrawList } from "./DrawList.ts";
 
-test("the deepest is painted first, and of one depth the oldest", () => {
+test("the lowest draw order is painted first, and of equal ones the oldest object", () => {
   const depths = [5, -3, 5, 5, -3, 0, 5.5, 5, 5, 5, 5, 5, 5, 5];
   const objects = depths.map((depth) => Object.assign(new PlainObject(), { drawOrder: depth }));
   const list = new DrawList();

@@ -2,11 +2,14 @@ import type { Entity } from "../entity/Entity.ts";
 
 const FIRST_ROOM = 256;
 
-/** The objects that one picture shows. The list is filled anew in every step, and keeps its room. */
+/** The objects to draw in this frame. The list is filled again in every step, and keeps its memory. */
 export class DrawList {
   size = 0;
   private readonly entities: Entity[] = [];
-  /** Of each object. A fraction that is looked up in objects of many kinds at each comparison is garbage. */
+  /**
+   * The draw order of each object. Comparing copies is cheaper, because reading a fraction from objects of many classes
+   * allocates memory.
+   */
   private depths = new Float64Array(FIRST_ROOM);
 
   get(index: number): Entity {
@@ -29,14 +32,14 @@ export class DrawList {
     this.size = 0;
   }
 
-  /** From back to front. */
+  /** Sorts the objects from back to front. */
   sortByDrawOrder(): void {
     if (this.size > 1) this.sortRange(0, this.size - 1);
   }
 
   /**
-   * In place: `Array.sort` would leave a copy of the list behind in every step. Neighbours of one depth mustn't change
-   * places from picture to picture.
+   * Sorts in place, because `Array.sort` would allocate a copy of the list in every step. Objects at the same depth are
+   * sorted by age, or they would change places from frame to frame.
    */
   private sortRange(low: number, high: number): void {
     const { depths, entities } = this;

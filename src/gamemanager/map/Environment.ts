@@ -1,8 +1,8 @@
-/** What a level lies in. */
+/** What surrounds a level. */
 export const Environment = { UNKNOWN: 0, WATER: 11, AIR: 22, LAND: 33 } as const;
 export type Environment = (typeof Environment)[keyof typeof Environment];
 
-/** Of what a map calls its "levelType". */
+/** Returns the environment for the "levelType" of a map. */
 export function getEnvironment(levelType: string): Environment {
   const name = levelType.toLowerCase();
   if (name === "water") return Environment.WATER;

@@ -10,24 +10,24 @@ import { Part } from "../entity/Part.ts";
 import { Utility } from "../Utility.ts";
 import { PolygonMap } from "./PolygonMap.ts";
 
-/** How far ground may fall away under a foot that still steps on it. */
+/** How far below its feet an object still finds ground to step on. */
 const STEP_DOWN = 60;
-/** Part of the way to the slope of the ground that an object turns in each step. */
+/** Each step, an object turns by this part of the angle to the slope of the ground. */
 const TURN = 0.4;
-/** A slope up to this angle can be walked up. */
+/** The steepest slope that an object can walk up, in degrees. */
 const STEEPEST = 60;
 
-/** Lets an object fall and walk on the ground and the walls of the map. */
+/** Lets an object fall, and walk on the ground between the walls of the map. */
 export class GameObjectPhysics extends Part {
   gravity = 0;
-  /** Whether there is no wall in the way, and ground to go on. */
+  /** True if no wall is in the way and the ground goes on. */
   isWayFree = true;
   groundCollider: CollisionPoly | null = null;
   private wallCollider: CollisionPoly | null = null;
 
   constructor(
     private readonly object: GameObject,
-    /** Whether it can stand there. */
+    /** True if the object can stand on this ground. */
     private readonly carries: (ground: CollisionPoly) => boolean = () => true,
   ) {
     super();
@@ -41,7 +41,7 @@ export class GameObjectPhysics extends Part {
     object.position.y += velocity.y * timeScale;
   }
 
-  /** Stands the object on the ground under its feet, if there is any. */
+  /** Puts the object on the ground under its feet, if there is any. */
   snapToGround(ignoreMask = COLLIDER_IGNORE_ENEMY): CollisionPoly | null {
     const { object } = this;
     const { position } = object;
@@ -56,7 +56,7 @@ export class GameObjectPhysics extends Part {
     return ground;
   }
 
-  /** The same for an object that leans with the ground. */
+  /** Does the same as `snapToGround`, and tilts the object with the ground. */
   snapToGroundWithSlope(ignoreMask: number): CollisionPoly | null {
     const { object } = this;
     const { position } = object;
@@ -75,7 +75,7 @@ export class GameObjectPhysics extends Part {
     return ground;
   }
 
-  /** Looks at what lies in the way and finds out whether it is free. A wall that is no ramp stops the object. */
+  /** Looks for a wall ahead and sets `isWayFree`. A wall that is too steep to walk up stops the object. */
   checkWallAhead(ignoreMask = COLLIDER_IGNORE_ENEMY | COLLIDER_DEATH): void {
     const { object } = this;
     const { position, velocity, facing } = object;
@@ -95,14 +95,14 @@ export class GameObjectPhysics extends Part {
     if (!isRamp) position.x = (edges[nearest] ?? position.x) - (facing * width) / 2;
   }
 
-  /** What is there one step and a width further on. */
+  /** Finds the collider that lies one step and the object's width ahead. */
   findAhead(ignoreMask: number): CollisionPoly | null {
     const { position, velocity, facing, collision, timeScale } = this.object;
     const x = position.x + ((collision?.getWidth() ?? 0) + velocity.x * timeScale) * facing;
     return this.findCollider(x, position.y, ignoreMask, this.wallCollider);
   }
 
-  /** Whether the ground goes on in front of the object. */
+  /** True if the ground goes on in front of the object. */
   canMoveOn(): boolean {
     const { position, facing, collision } = this.object;
     const x = position.x + (facing * (collision?.getWidth() ?? 0)) / 2;
@@ -113,7 +113,10 @@ export class GameObjectPhysics extends Part {
     );
   }
 
-  /** Who stands on an edge has his feet just above the collider. */
+  /**
+   * Finds the ground under the object. The search begins a little below the feet, because they may be just above the
+   * collider.
+   */
   private findGround(ignoreMask: number): CollisionPoly | null {
     const { x, y } = this.object.position;
     return this.findCollider(x, y + this.getHeight() / 2 + 1, ignoreMask, this.groundCollider);

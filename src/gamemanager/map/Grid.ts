@@ -7,13 +7,13 @@ import type { Point } from "../geometry/Point.ts";
 import { Utility } from "../Utility.ts";
 import { GridCell } from "./GridCell.ts";
 
-/** A little more than the screen shows, so that the camera never covers more than four cells. */
+/** Cells are a little larger than the screen, so that the camera never covers more than four of them. */
 const CELL_WIDTH = 1536;
 const CELL_HEIGHT = 864;
-/** Some thousand screens. Nobody builds such a map: a place in it is mistyped. */
+/** No map needs several thousand screens. A larger one has a mistyped position. */
 const MOST_CELLS = 20_000;
 
-/** Lies over the whole map, so that what is near a place is found without looking at the rest. */
+/** Divides the whole map into cells, so that objects near a place are found without a search through all of them. */
 export class Grid {
   readonly rows: number;
   readonly columns: number;
@@ -35,7 +35,7 @@ export class Grid {
     this.cells = Array.from({ length: count }, () => new GridCell());
   }
 
-  /** -1 for a place beside the grid. A place less than a cell above it or left of it counts as its edge. */
+  /** Returns -1 for a place outside the grid. Places less than a cell above or left of it count as its edge. */
   getCellIndex(x: number, y: number): number {
     const column = Math.trunc((x - this.left) / CELL_WIDTH);
     const row = Math.trunc((y - this.top) / CELL_HEIGHT);
@@ -52,8 +52,8 @@ export class Grid {
   }
 
   /**
-   * Writes the numbers of the cells under a rectangle into a list, column by column. False when a part of the
-   * rectangle lies beside the grid.
+   * Writes the indexes of the cells under a rectangle into a list, column by column. False if a part of the rectangle
+   * is outside the grid.
    */
   getCellsForBounds({ left, right, top, bottom }: Edges, numbers: number[]): boolean {
     const firstColumn = Math.trunc((left - this.left) / CELL_WIDTH);
@@ -66,12 +66,12 @@ export class Grid {
         numbers[count++] = row * this.columns + column;
       }
     }
-    // Unlike a new length, this keeps the room that the list has.
+    // Popping keeps the memory of the list, while setting a new length would free it.
     while (numbers.length > count) numbers.pop();
     return firstColumn >= 0 && lastColumn < this.columns && firstRow >= 0 && lastRow < this.rows;
   }
 
-  /** Lists the cells under a rectangle. */
+  /** Writes the cells under a rectangle into a list. */
   getCellsUnder(bounds: Edges, cells: GridCell[]): void {
     this.getCellsForBounds(bounds, numbersUnder);
     for (let index = 0; index < numbersUnder.length; index++) {
@@ -81,8 +81,8 @@ export class Grid {
   }
 
   /**
-   * Sorts a moving object into the cells that it covers now. One that leaves the map goes, unless it may come back, others
-   * carry it, it lies on the screen, or the whole map needs it.
+   * Sorts a moving object into the cells that it covers. An object that has left the map is removed, unless it belongs
+   * to a menu, has a parent, may leave the map, or works for the whole map.
    */
   addToCells(entity: Entity): void {
     const { gridCells, gameObject, isGUIEntity } = entity;
@@ -113,7 +113,7 @@ export class Grid {
     }
   }
 
-  /** For scenery that goes along with something else: nearly always it still lies in its cells. */
+  /** Sorts scenery that has moved into its new cells. Most of the time, these are still the same. */
   moveStaticEntity(entity: Entity): void {
     const { gridCells } = entity;
     this.getCellsForBounds(this.clamp(entity.edges), numbersUnder);
@@ -136,7 +136,7 @@ export class Grid {
     }
   }
 
-  /** Also sorts in anew a collider that has moved. */
+  /** Sorts a collider into its cells. It may have been in others before. */
   addCollider(collider: CollisionPoly): void {
     for (const number of collider.gridCells) {
       const cell = this.cells[number];
@@ -154,7 +154,7 @@ export class Grid {
     }
   }
 
-  /** What stays where it is belongs to the map even where it reaches over the edge. */
+  /** Moves the bounds inside the map, because scenery and colliders belong to it even if they lie beyond its edge. */
   private clamp({ left, right, top, bottom }: Edges): Edges {
     clamped.left = Utility.clamp(left, this.left + 1, this.right - 1);
     clamped.right = Utility.clamp(right, this.left + 1, this.right - 1);

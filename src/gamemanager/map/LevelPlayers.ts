@@ -1,25 +1,25 @@
 import type { GameObject } from "../entity/GameObject.ts";
 
-/** What camera, nodes and spawners ask about who plays. */
+/** What the camera, nodes and spawners need to know of the players. */
 export interface LevelPlayers {
-  /** In the order of their numbers; the first one is the main player. */
+  /** In the order of their numbers. The first one is the main player. */
   readonly players: readonly GameObject[];
   getMainPlayer(): GameObject | null;
   getHighestDrawOrder(): number;
-  /** Explosions are wider there. */
+  /** True in water, where explosions are wider. */
   isInWater(): boolean;
   isInAir(): boolean;
-  /** How far the screen carries everybody in this step; upwards is negative. */
+  /** How far the screen moves all players up or down in this step. Upwards is negative. */
   getClimb(): number;
-  /** Keeps all players between the left and right edges of the screen, or lets them leave it. */
+  /** If true, keeps all players between the left and right edges of the screen. */
   setClampToCameraX(isKept: boolean): void;
   setClampToCameraY(isKept: boolean): void;
-  /** Everybody is there at once, with all that hangs on him. */
+  /** Moves all players to this place, with everything that is attached to them. */
   setPositionOfAll(x: number, y: number): void;
-  /** While a scene plays, nobody can steer. */
+  /** Stops the players from steering while a cinematic plays. */
   suspendPlayersForCinematic(): void;
   resumePlayersAfterCinematic(): void;
 }
 
-/** The flight fills this in; without one there is nobody. */
+/** The flight provides this. Null if there is no flight. */
 export const players: { current: LevelPlayers | null } = { current: null };

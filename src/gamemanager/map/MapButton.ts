@@ -2,20 +2,20 @@ import type { CollisionPoly } from "../collisions/CollisionPoly.ts";
 import type { Entity } from "../entity/Entity.ts";
 import type { MapSelectable } from "../gui/Selectable.ts";
 
-/** An object of a menu that takes clicks. */
+/** A button in a menu. */
 export interface MapButton extends Entity, MapSelectable {
   readonly name: string;
   setScale(scale: number): void;
-  /** Its shape and depth, when the map gives it one of its own. */
+  /** The collider that gives the button its shape and depth, or null if the map has none for it. */
   readonly collider: CollisionPoly | null;
   isPointInside(x: number, y: number): boolean;
-  /** Between these two, the finger may slide off and come back. */
+  /** True from press to release, even while the finger is off the button. */
   isPressing: boolean;
   onPointerPressed(pointer: number, x: number, y: number): void;
   onPointerReleased(pointer: number, x: number, y: number): void;
   onPointerDragged(pointer: number, x: number, y: number): void;
-  /** Takes the focus to what whoever has chosen this wants next. */
+  /** Moves the focus to the control that the player will want next. */
   leadOn(): void;
-  /** The finger has slid off, or has left the glass elsewhere. */
+  /** The finger has left the button, or was lifted somewhere else. */
   onDeselect(): void;
 }

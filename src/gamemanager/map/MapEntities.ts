@@ -4,15 +4,15 @@ import type { Grid } from "./Grid.ts";
 import { RestingEntities } from "./RestingEntities.ts";
 
 /**
- * The objects of a map that move or think, in the order in which they came. Most of a large map lies far from the
- * camera and rests; a step of the map walks only those that are awake.
+ * The moving and thinking objects of a map, in the order in which they were added. Most objects of a large map are far
+ * from the camera and rest, so each step only visits those that are awake.
  */
 export class MapEntities implements Iterable<Entity> {
-  /** In order. While the list is locked, what leaves it leaves a gap. */
+  /** The objects that are awake, in order. While the list is locked, objects that leave it are replaced by null. */
   readonly awake: (Entity | null)[] = [];
   private readonly numbers = new Map<Entity, number>();
   private readonly resting = new RestingEntities();
-  /** What has come, or has been woken, while the list was locked. */
+  /** Objects that were added or woken while the list was locked. */
   private readonly pending: Entity[] = [];
   private nextNumber = 0;
   private isLocked = false;
@@ -50,7 +50,7 @@ export class MapEntities implements Iterable<Entity> {
     this.resting.clear();
   }
 
-  /** From now on a walk along `awake` sees no newcomers. */
+  /** From now on, new objects wait in `pending`, so that a loop over `awake` doesn't visit them. */
   lock(): void {
     this.isLocked = true;
   }
@@ -62,13 +62,13 @@ export class MapEntities implements Iterable<Entity> {
     while (this.pending.length > 0) this.pending.pop();
   }
 
-  /** The object at this place of the locked list is far away. It rests if it can. */
+  /** Lets the object at this index of the locked list rest, if it can. Call this for objects that are far away. */
   rest(place: number, grid: Grid): void {
     const entity = this.awake[place];
     if (entity && this.resting.add(entity, grid)) this.awake[place] = null;
   }
 
-  /** The next step looks at the object, wherever it is, and at those that hang from it. */
+  /** Makes the next step update an object and its children, wherever they are. */
   wake(entity: Entity): void {
     if (this.resting.remove(entity)) this.join(entity);
     const { children } = entity;
@@ -80,7 +80,7 @@ export class MapEntities implements Iterable<Entity> {
       this.pending.push(entity);
       return;
     }
-    // Nearly always at the end: few objects come back from a rest in one step.
+    // Search from the end, because nearly all objects belong there: few of them wake up in the same step.
     let place = this.awake.length;
     const number = this.getNumber(entity);
     for (; place > 0 && this.getNumber(this.awake[place - 1]) > number; place--) {

@@ -6,8 +6,8 @@ import type { Orders } from "../entity/orders.ts";
 import type { PolygonMap } from "./PolygonMap.ts";
 
 /**
- * What the name of an object has to contain, in any case, to make it one of a kind. The first word that fits decides,
- * so "WAVE_MANAGER" stands before "WAVE". Some words stand here only so that a later one doesn't get hold of the name.
+ * An object belongs to the kind whose word is in its name; capitals don't matter. The first word that fits decides, so
+ * "WAVE_MANAGER" comes before "WAVE". Some words are listed only to keep a later word from matching.
  */
 const NAMES = [
   "LEVELSELECTAREA",
@@ -60,10 +60,10 @@ const NAMES = [
   "TRUCECALL",
 ] as const;
 
-/** Neither decides where the name has both. */
+/** If a name contains both words, neither of them decides. */
 const RIVALS: readonly string[] = ["PLAYER", "SPAWNPOINT"];
 
-/** Records of these types are told apart by their names. */
+/** For records of these types, the name decides the kind. */
 export const NAMED_TYPES: readonly string[] = [
   "GAMEOBJECT",
   "WAVE_MANAGER",
@@ -72,29 +72,35 @@ export const NAMED_TYPES: readonly string[] = [
   "SPAWNPOINTPLAYER",
 ];
 
-/** The camera, the scenes and the sounds of a map. Some words in their names count for more than their type. */
+/** The camera, cinematics and sounds of a map. Some words in their names count more than their type. */
 const NODE_TYPES: readonly string[] = ["CAMNODE", "CAMRECT", "CINEMATICNODE", "SOUNDNODE", "MUSICNODE"];
 const LEVEL_AREA = "LEVELSELECTAREA";
-/** Nodes with one of these words are notes of whoever made the map. */
+/** Nodes with one of these words are notes of the map's author, and are left out. */
 const NOTES = ["CAMERABOUND", "TESTCONVEX", "LEVELANIMATION"];
 
-/** How the record of a kind is read: as a plain object, as textured polygons, or as a figure with a skeleton. */
+/** How the record of a kind is read: as a plain object, as textured polygons, or as an object with a skeleton. */
 type DescriptionForm = "plain" | "mesh" | "animated";
 
 export interface KindOfObject {
   readonly form?: DescriptionForm;
-  /** All that a record of the kind may set, besides what every object takes: maps are checked by it. */
+  /**
+   * The settings that a record of this kind may have, besides those of every object. The check of the maps uses this
+   * list.
+   */
   readonly settings?: readonly Settings<object>[];
-  /** All that switches may tell one, besides what every object knows. */
+  /** The orders that switches may give to objects of this kind, besides those that every object knows. */
   readonly orders?: Orders<Entity>;
-  /** Null when there is nothing to add to the map, or when the kind has seen to it itself. */
+  /** Returns null if there is nothing to add to the map, or if the kind has added the object itself. */
   create(map: PolygonMap, description: EntityMapInfo): Entity | null;
 }
 
-/** Kinds are found by a word in the object's name, or by the type of its record. */
+/** A kind is found by a word in the object's name, or by the type of its record. */
 type MapKind = KindOfObject & ({ readonly name: (typeof NAMES)[number] } | { readonly type: string });
 
-/** Knows which class makes which object of a map. The classes enter themselves; objects join a map through it. */
+/**
+ * Knows which class makes which object of a map. Classes register themselves here. The factory also adds objects to a
+ * map.
+ */
 export class MapEntityFactory {
   private static readonly kindsByName = new Map<string, KindOfObject>();
   private static readonly kindsByType = new Map<string, KindOfObject>();
@@ -129,12 +135,14 @@ export class MapEntityFactory {
     return (word && MapEntityFactory.kindsByName.get(word)) ?? null;
   }
 
-  /** Null for a name that fits no kind. */
+  /** Returns null if the name fits no kind. */
   static createGameObject(map: PolygonMap, description: EntityMapInfo): Entity | null {
     return MapEntityFactory.findNamedKind(description.name)?.create(map, description) ?? null;
   }
 
-  /** The usual way into a map: the object is updated, can be found by its name, and others can touch it. */
+  /**
+   * Adds an object in the usual way: it is updated, can be found by its name, and takes part in collisions if it can.
+   */
   static addEntityToMap(map: PolygonMap, entity: Entity, name: string): void {
     MapEntityFactory.addEntityWithName(map, entity, name);
     if (entity.gameObject) map.gameObjects.add(entity.gameObject);
@@ -145,14 +153,17 @@ export class MapEntityFactory {
     map.gameObjects.add(object);
   }
 
-  /** For an object that nobody touches. */
+  /** Adds an object that takes no part in collisions. */
   static addEntityWithName(map: PolygonMap, entity: Entity, name: string | null): void {
     map.entities.add(entity);
     if (name !== null) map.entityByName.put(name, entity);
   }
 }
 
-/** The type of a menu's object may say more than its kind. The longest known word in it decides. */
+/**
+ * Finds the kind for a menu's object, whose type may contain more than the word for its kind. The longest known word
+ * decides.
+ */
 function findInType(type: string, kinds: ReadonlyMap<string, KindOfObject>): KindOfObject | null {
   const words = [...kinds.keys()].filter((word) => type.includes(word));
   const longest = words.reduce((best, word) => (word.length > best.length ? word : best), "");

@@ -4,8 +4,8 @@ import { TextFileIO } from "../../platform/files/TextFileIO.ts";
 import { type MapRecord, parseMap } from "./mapText.ts";
 
 /**
- * The records of several map files, one file after the other. Null when a file is missing, broken or still on its way:
- * half a level is none.
+ * Reads the records of several map files, one file after the other. Returns null if any file is missing, broken or
+ * still loading, because half a level can't be played.
  */
 export function readMapRecords(paths: readonly string[], guiFlags: readonly boolean[]): MapRecord[] | null {
   const records: MapRecord[] = [];

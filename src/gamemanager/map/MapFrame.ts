@@ -12,16 +12,16 @@ import { mapParts } from "./mapParts.ts";
 import { mapRects } from "./mapRects.ts";
 import type { PolygonMap } from "./PolygonMap.ts";
 
-/** What a map does in every step, and how it paints what the camera sees. */
+/** Updates a map once a step, and draws what the camera sees. */
 export class MapFrame {
-  /** Numbers the steps of all maps: an object keeps the last one in which it had its turn. */
+  /** The number of the current step, for all maps. Each object remembers the last step in which it was updated. */
   private static step = 0;
 
   private readonly drawList = new DrawList();
-  /** Objects that have nothing to hide lie above the others in any order. */
+  /** Objects that cover nothing. They are drawn above the others, in any order. */
   private readonly unsortedDrawList = new DrawList();
   private readonly guiDrawList = new DrawList();
-  /** What has asked, while it was painted, to be painted once more above everything. */
+  /** Objects that asked, while they were drawn, to be drawn again above everything else. */
   private readonly cacheDrawList = new DrawList();
   private readonly paintCells: GridCell[] = [];
 
@@ -52,7 +52,7 @@ export class MapFrame {
     if (!map.isLevel) this.collectGUIDrawList();
   }
 
-  /** Objects that have been resting where the camera is now. */
+  /** Wakes the resting objects that the camera has come near. */
   private wakeNear(): void {
     const { updateCells, entities } = this.map;
     for (let cell = 0; cell < updateCells.length; cell++) {
@@ -74,7 +74,7 @@ export class MapFrame {
         continue;
       }
       if (!entity.shouldRemove()) deactivate(entity);
-      // Some don't want to be found again once they have left.
+      // Ask again, because some objects want to be removed once they have been deactivated.
       if (entity.shouldRemove()) this.remove(entity, grid);
       else entities.rest(place, grid);
     }
@@ -93,7 +93,9 @@ export class MapFrame {
     if (entity.gameObject) grid.addToCells(entity);
   }
 
-  /** Gives an object its step, unless it has had it. One that fails stops no other. */
+  /**
+   * Updates an object, unless that has already happened in this step. An error in one object doesn't stop the others.
+   */
   updateOnce(entity: Entity): void {
     if (entity.updatedStep === MapFrame.step) return;
     entity.updatedStep = MapFrame.step;
@@ -107,7 +109,7 @@ export class MapFrame {
   private remove(entity: Entity, grid: Grid): void {
     const { entities, gameObjects, enemies } = this.map;
     const { gameObject } = entity;
-    // First of all: whoever hears that it goes may get the same object from its pool again, and put it back here.
+    // Do this first: code that hears of the removal may take the same object from its pool and put it back here.
     grid.removeFromCells(entity);
     entities.remove(entity);
     enemies.delete(entity);
@@ -145,7 +147,10 @@ export class MapFrame {
     }
   }
 
-  /** An object that lies in several cells, or plays in a cinematic as well, is drawn once. */
+  /**
+   * Lists an object to be drawn. An object that covers several cells, or plays in a cinematic, too, is listed only
+   * once.
+   */
   addToDrawList(entity: Entity): void {
     if (entity.listedStep === MapFrame.step) return;
     entity.listedStep = MapFrame.step;
@@ -157,7 +162,7 @@ export class MapFrame {
     this.cacheDrawList.add(entity);
   }
 
-  /** Menus lie on the screen, whatever the camera does. */
+  /** Moves the objects of menus to a list of their own, because they ignore the camera. */
   private collectGUIDrawList(): void {
     const { drawList } = this;
     const count = drawList.size;
@@ -200,7 +205,7 @@ export class MapFrame {
   }
 }
 
-/** Some objects stay in their cells as long as they live. */
+/** Takes an object out of its cells. Some objects stay in their cells until they are removed. */
 function removeFromGridCells(entity: Entity, grid: Grid): void {
   if (entity.shouldRemoveFromGrid() || entity.shouldRemove()) grid.removeFromCells(entity);
 }
@@ -223,7 +228,10 @@ function moveRects(camera: MapCamera, objectRemoveScale: number): void {
   paint.setScale(1.1, 1.1);
 }
 
-/** An object of the level that zooms the camera in must not stop what was alive before. */
+/**
+ * Lays a rectangle around the camera's view. If an object of the level zooms in, the rectangle keeps its size, or
+ * objects near its edge would stop.
+ */
 function follow(camera: MapCamera, rect: Rect, scale: number): void {
   rect.copyFrom(cameraView.rect);
   camera.scaleToSavedRect(rect);

@@ -20,7 +20,7 @@ function cellsOf(left: number, top: number, size: number): [cells: number[], isI
   return [cells, new Surroundings().grid.getCellsForBounds(bounds, cells)];
 }
 
-test("the grid knows what lies beside it", () => {
+test("the grid returns no cells for a place outside it", () => {
   const cases: [left: number, top: number, size: number, cells: number[], isInside: boolean][] = [
     [10, 10, 10, [0], true],
     [1530, 860, 10, [0, 2, 1, 3], true],
@@ -33,7 +33,7 @@ test("the grid knows what lies beside it", () => {
   }
 });
 
-test("of the colliders at a place, the one that counts most is found", () => {
+test("the collider with the highest priority at a place is found", () => {
   const map = new Surroundings();
   const place = (name: string, ...pairs: [string, string][]) => {
     const attributes = new DictionaryKeyValue<string, string>();

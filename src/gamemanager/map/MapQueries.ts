@@ -9,27 +9,32 @@ import type { Grid } from "./Grid.ts";
 import type { GridCell } from "./GridCell.ts";
 import { mapRects } from "./mapRects.ts";
 
-/** How far a projectile that looks for an enemy sees. */
+/** How far away a homing projectile can find an enemy. */
 const ENEMY_RADIUS = 4000;
 
-/** What objects ask the map about their surroundings. Only the cells of the grid that matter are looked at. */
+/** What objects ask the map about their surroundings. Each question only searches the cells that matter. */
 export abstract class MapQueries {
   /** Null until a map is loaded. */
   grid: Grid | null = null;
-  /** The cells in which objects live in this step, and those that the screen shows. */
+  /** The cells whose objects are updated in this step, and the cells that the screen shows. */
   readonly updateCells: GridCell[] = [];
   readonly cameraCells: GridCell[] = [];
   private readonly found: GameObject[] = [];
 
   // Ground and walls.
 
-  /** The collider at a place that counts most. Those that have any of the roles in the mask are passed over. */
+  /**
+   * Returns the collider with the highest priority at a place. Colliders with any of the roles in the mask are ignored.
+   */
   getColliderAt(x: number, y: number, ignoreMask = 0): CollisionPoly | null {
     asked.setXY(x, y);
     return this.getColliderUnder(asked, ignoreMask);
   }
 
-  /** The same for those who ask in every step: fractions that are handed over leave garbage behind. */
+  /**
+   * Does the same as `getColliderAt`, for code that runs in every step: passing fractions as arguments would allocate
+   * memory.
+   */
   getColliderUnder(place: Readonly<Point>, ignoreMask: number): CollisionPoly | null {
     const colliders = this.getCollidersAt(place.x, place.y);
     let best: CollisionPoly | null = null;
@@ -41,7 +46,7 @@ export abstract class MapQueries {
     return best;
   }
 
-  /** For somebody who walks: first looks whether he is still in the same collider, whatever its roles. */
+  /** Does the same for a walking object, but first tries the collider on which it was last, whatever its roles. */
   getColliderAtCached(
     x: number,
     y: number,
@@ -55,7 +60,7 @@ export abstract class MapQueries {
     return this.getColliderAtCached(x, y, 0, last);
   }
 
-  /** Everything that may lie at a place: the colliders of its cell. */
+  /** Returns the colliders of the cell around a place. They don't all contain the place itself. */
   getCollidersAt(x: number, y: number): readonly CollisionPoly[] {
     return this.grid?.getCell(this.grid.getCellIndex(x, y))?.colliders ?? NONE;
   }
@@ -87,18 +92,18 @@ export abstract class MapQueries {
     return this.getNearestTargetInRadius(point, ENEMY_RADIUS, excludedIds, true);
   }
 
-  /** May also choose what can't be hurt. */
+  /** Returns any target on the screen, even one that can't be hurt. */
   getRandomTarget(excludedIds: readonly number[] = []): GameObject | null {
     const targets = this.getTargetsOnScreen().filter(({ uniqueId }) => !excludedIds.includes(uniqueId));
     return targets[PlatformService.getRandom(targets.length)] ?? null;
   }
 
-  /** The list is used again by the next question about targets. */
+  /** The next query for targets reuses the returned list. */
   getTargetsOnScreen(): readonly GameObject[] {
     return this.collect(this.updateCells, isTarget);
   }
 
-  /** The list is used again by the next question about targets. */
+  /** The next query for targets reuses the returned list. */
   getEnemiesOnScreen(): readonly GameObject[] {
     return this.collect(this.cameraCells, isEnemyOnScreen);
   }
@@ -115,7 +120,7 @@ export abstract class MapQueries {
     return nearest;
   }
 
-  /** Each object once, however many cells it covers. */
+  /** Lists each object once, even if it covers several cells. */
   private collect(cells: readonly GridCell[], isWanted: (object: GameObject) => boolean): GameObject[] {
     const { found } = this;
     let count = 0;
@@ -139,7 +144,10 @@ function isAmong(list: readonly GameObject[], count: number, object: GameObject)
   return false;
 }
 
-/** Remembers the place on the collider, for those who are told only which collider it was. */
+/**
+ * True if the collider contains the place. The collider then remembers the place for callers that only get the
+ * collider.
+ */
 function holds(collider: CollisionPoly, x: number, y: number): boolean {
   if (!collider.isPointInside(x, y)) return false;
   collider.lastQueryX = x;
@@ -151,7 +159,7 @@ function isTarget(object: GameObject): boolean {
   return object.targetable && object.isPositionInsideRect(mapRects.paint);
 }
 
-/** Reaches into the screen from the side, however high it flies. */
+/** True if the object lies between the left and right edges of the screen, at any height. */
 function isEnemyOnScreen(object: GameObject): boolean {
   const { rect: camera } = cameraView;
   if (!object.enemy || !object.targetable || object.hp <= 0) return false;

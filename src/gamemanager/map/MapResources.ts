@@ -6,7 +6,10 @@ import { GameFont } from "../text/GameFont.ts";
 
 export const IMAGE_FOLDER = "gameData";
 
-/** The pictures, fonts and skeletons of one map. Each is loaded once; one that can't be is told once, and missing. */
+/**
+ * The images, fonts and skeletons of one map. Each is loaded once. If that fails, it is logged once and the object goes
+ * without.
+ */
 export class MapResources {
   private readonly textures = new Map<string, Bitmap | null>();
   private readonly fonts = new Map<string, GameFont | null>();
@@ -34,12 +37,15 @@ export class MapResources {
   }
 }
 
-/** The folder of a map file, without a slash at the end. */
+/** Returns the folder of a map file, without a slash at the end. */
 export function getFolder(mapPath: string): string {
   return mapPath.slice(0, Math.max(0, mapPath.lastIndexOf("/")));
 }
 
-/** Maps that are shown together may use one name for different things. */
+/**
+ * Finds a resource by its full path, because two maps that are shown together may use the same name for different
+ * things.
+ */
 function find<T>(
   cache: Map<string, T | null>,
   name: string,
@@ -54,7 +60,7 @@ function find<T>(
   return loaded;
 }
 
-/** Pictures are clamped at their edges. A ".tex" is a surface that goes on and on in both directions. */
+/** Loads an image, which ends at its edges, or a ".tex" surface, which repeats in both directions. */
 function loadTexture(path: string): Bitmap {
   const isPicture = Bitmap.isPacked(path) || TextFileIO.exists(`${path}.png`);
   const bitmap = new Bitmap(isPicture ? path : `${path}.tex`);

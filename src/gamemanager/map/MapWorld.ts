@@ -20,7 +20,7 @@ import { mapCamera } from "./mapCamera.ts";
 import { PathWay } from "./PathWay.ts";
 import type { PolygonMap } from "./PolygonMap.ts";
 
-/** A map as its objects see it. What belongs to the game that is played on it comes from `levelParts`. */
+/** The map as its objects see it. Anything that belongs to the game on the map comes from `levelParts`. */
 export class MapWorld implements EntityWorld {
   constructor(private readonly map: PolygonMap) {}
 
@@ -45,13 +45,13 @@ export class MapWorld implements EntityWorld {
 
   disturb(entity: Entity): void {
     const { entities, staticEntities } = this.map;
-    // Nobody walks the scenery: what is to go of it joins those whom the next step takes away.
+    // Scenery isn't visited in every step. To remove a piece of it, add it to the objects that the next step visits.
     if (entity.shouldRemove() && staticEntities.delete(entity)) entities.add(entity);
     this.moveScenery(entity);
     entities.wake(entity);
   }
 
-  /** False for an object that isn't scenery. */
+  /** Sorts scenery into its new cells. False if the object isn't scenery. */
   private moveScenery(entity: Entity): boolean {
     const { staticEntities, grid } = this.map;
     if (!staticEntities.has(entity)) return false;

@@ -8,9 +8,9 @@ import { Utility } from "../Utility.ts";
 import { splitTuples } from "./describeRecord.ts";
 
 export const pathSettings = new Settings({
-  /** The objects that follow the path. */
+  /** The names of the objects that follow the path. */
   belongsTo: optional(joined(",", text), []),
-  /** One factor for each edge, in the order of the record. */
+  /** One speed factor for each edge, in the order of the record. */
   speed: optional(joined(",", float), null),
   isLerp: given,
   lerpStep: optional(float, 0.05),
@@ -21,11 +21,11 @@ export class PathLine {
   readonly name: string;
   readonly belongsTo: readonly string[];
   readonly bounds: Rect;
-  /** The corners, in walking order. */
+  /** The corners, in the order in which the path visits them. */
   readonly vertices: readonly Point[];
-  /** Speed factors of the way from each corner to the next; a closed line has one more than an open one. */
+  /** The speed factor between each corner and the next. A closed path has one more than an open one. */
   readonly segmentSpeeds: readonly number[];
-  /** Followers take up the speed of each segment softly, this part of the difference in a step. */
+  /** If set, followers approach the speed of each segment gradually, by this part of the difference in each step. */
   readonly lerpStep: number | null;
 
   constructor(record: EntityMapInfo) {
@@ -40,7 +40,7 @@ export class PathLine {
     const corners = splitTuples(record.entry?.get("vertices") ?? "");
     const edges = splitTuples(record.entry?.get("edges") ?? "");
     if (corners.length < 2) throw new Error("A path needs at least two vertices.");
-    // The walk uses the edges up.
+    // Pass a copy, because the function empties the list of edges.
     const { verts, indices } = Utility.orderVerticesAlongEdgesWithIndices(corners, structuredClone(edges));
     this.vertices = verts.map(([cornerX = 0, cornerY = 0]) => new Point(x + cornerX, y + cornerY));
     const { speed } = settings;
@@ -62,7 +62,7 @@ export class PathLine {
     return distances.indexOf(Math.min(...distances));
   }
 
-  /** Speed factor between two neighbouring corners; the last and the first one are neighbours too. */
+  /** Returns the speed factor between two neighbouring corners. The last and the first corner are neighbours, too. */
   getSpeed(a: number, b: number): number {
     const isClosing = Math.abs(a - b) > 1;
     return this.segmentSpeeds[isClosing ? Math.max(a, b) : Math.min(a, b)] ?? this.segmentSpeeds[0] ?? 1;

@@ -82,7 +82,7 @@ test.each<{ what: string; type: Walker["pathType"]; edges: string; stops: number
   expect(seen).toEqual(stops);
 });
 
-test("each segment has the speed that stands at its edge, whichever end the walk begins at", () => {
+test("each segment has the speed of its edge, whichever end the path starts from", () => {
   const line = makeLine("(1,2),(1,0)", { speed: "4,2" }, "(500,0),(300,0),(100,0)");
   const walker = makeWalker(line, "once", 90);
   walker.walk(1);
@@ -91,7 +91,7 @@ test("each segment has the speed that stands at its edge, whichever end the walk
   expect(walker.place).toEqual([320, 0]);
 });
 
-test("on a soft path a follower gets up to speed, also when the path has a single segment", () => {
+test("on a soft path a follower speeds up gradually, even if there is only one segment", () => {
   const walker = makeWalker(makeLine("(0,1)", { isLerp: "" }, "(0,0),(1000,0)"), "once");
   walker.walk(58);
   expect(walker.velocity.x).toBeLessThan(0.95);
@@ -99,7 +99,7 @@ test("on a soft path a follower gets up to speed, also when the path has a singl
   expect(walker.velocity.x).toBeGreaterThan(0.95);
 });
 
-test("a follower can be turned round, but not to where it goes anyway, and be put back", () => {
+test('a follower can be turned round and put back, but "up" changes nothing if it already goes up', () => {
   const walker = makeWalker(makeLine(OPEN), "loop", 100, 0);
   walker.walk(3);
   walker.path?.changeDirection("Down");

@@ -13,24 +13,24 @@ import type { Rect } from "../geometry/Rect.ts";
 import { Utility } from "../Utility.ts";
 import type { PathLine } from "./PathLine.ts";
 
-/** What a level may set of an object that follows a path. */
+/** Settings for an object that follows a path. */
 export const followerSettings = new Settings({
-  /** Less than 0 walks against the order of the corners. */
+  /** If less than 0, the object visits the corners in reverse order. */
   direction: optional(float, 1),
-  /** The way may begin with the step from the last corner to the first. */
+  /** If set, the path may begin with the segment between the last corner and the first. */
   isLooped: given,
 });
 
-/** The way of one object along a line of the map. */
+/** Moves one object along a path of the map. */
 export class PathWay extends Part implements EntityPath {
   private direction = 1;
-  /** The corners that the follower comes from and heads for. */
+  /** The index of the corner that the follower comes from, and of the one that it heads for. */
   private current = 0;
   private target = 1;
   private startVertex = 0;
-  /** At the end of a path that is walked once. */
+  /** True if the follower has reached the end of a path that it follows only once. */
   private hasArrived = false;
-  /** On a soft path the speed factor approaches that of the segment. */
+  /** On a soft path, the current speed factor, and the factor of the segment that it approaches. */
   private easedSpeed = 0;
   private targetSpeed = 0;
 
@@ -42,7 +42,7 @@ export class PathWay extends Part implements EntityPath {
     this.startOnPath();
   }
 
-  /** Gives every object that a path names a way along it. */
+  /** Sets every object on the path that names it. */
   static assignPaths(
     paths: DictionaryKeyValue<string, PathLine>,
     entities: DictionaryKeyValue<string, Entity>,
@@ -55,7 +55,7 @@ export class PathWay extends Part implements EntityPath {
     });
   }
 
-  /** Sets off from the corner nearest to the follower. */
+  /** Starts from the corner nearest to the follower. */
   startOnPath(): void {
     const { follower, line } = this;
     const { direction, isLooped } = followerSettings.read(
@@ -101,7 +101,7 @@ export class PathWay extends Part implements EntityPath {
       this.easedSpeed = Utility.lerp(this.easedSpeed, this.targetSpeed, line.lerpStep);
     }
     this.aimAtTargetVertex();
-    // The follower's own move, which comes next, then ends on the corner.
+    // Step back by one step, because the follower moves right after this and then reaches the corner exactly.
     const { velocity } = follower;
     if (isReached) follower.snapToPosition(x - velocity.x * step, y - velocity.y * step);
   }
@@ -127,7 +127,7 @@ export class PathWay extends Part implements EntityPath {
       this.current = this.target;
       this.target = next;
     }
-    // After an end the follower makes for the speed of the segment but one.
+    // At the end of the path, the follower approaches the speed of the last segment but one.
     this.targetSpeed = isEnd
       ? (line.segmentSpeeds.at(-2) ?? this.targetSpeed)
       : line.getSpeed(this.current, this.target);
@@ -155,7 +155,7 @@ export class PathWay extends Part implements EntityPath {
     if (direction !== this.direction) this.reverseDirection();
   }
 
-  /** Turns back when the present segment leads the other way than "left", "right", "up" or "down". */
+  /** Turns the follower round if its segment leads away from the given side: "left", "right", "up" or "down". */
   changeDirection(name: string): void {
     const from = this.line.getVertex(this.current);
     const to = this.line.getVertex(this.target);
@@ -168,7 +168,7 @@ export class PathWay extends Part implements EntityPath {
     if (leadsAway[name.toLowerCase()]) this.reverseDirection();
   }
 
-  /** Puts the follower back to where it began. */
+  /** Puts the follower back to where it started. */
   resetToStart(): void {
     const { x, y } = this.line.getVertex(this.startVertex);
     this.follower.position.setXY(x, y);
@@ -184,7 +184,7 @@ export class PathWay extends Part implements EntityPath {
     return left < rect.right && right > rect.left && top < rect.bottom && bottom > rect.top;
   }
 
-  /** The faster a segment, the brighter. */
+  /** Draws the path. The faster a segment is, the brighter it is drawn. */
   paintDebug(batch: Batch, camera: Point): void {
     if (!Debug.isDebugActivated("Collisions And Paths (C)")) return;
     const { line } = this;

@@ -65,7 +65,7 @@ beforeEach(() => {
 });
 afterEach(PolygonMap._deallocateStatic);
 
-test("a map lives near the camera, and is painted from back to front where the camera stands", () => {
+test("objects near the camera are updated, and painted from back to front", () => {
   const map = load(
     { type: "gameObject", name: "SimpleObject.near", position: "(700,100,5)" },
     { type: "GAMEOBJECT", name: "SimpleObject.far", position: "(8000,100,5)" },
@@ -98,7 +98,7 @@ function step(map: PolygonMap, cameraX = cameraRect.x): string[] {
   return events.map((event) => event.replace("SimpleObject.", ""));
 }
 
-test("far objects rest without a look, until the camera, their family or an order wakes them", () => {
+test("far objects rest until the camera, their parent or an order wakes them", () => {
   const map = load(object("a", 600), object("b", 7000), object("child", 8500, "parent=SimpleObject.b;"));
   const find = (name: string) => map.entityByName.get(`SimpleObject.${name}`) as Thing;
   step(map);
@@ -112,7 +112,7 @@ test("far objects rest without a look, until the camera, their family or an orde
   expect(step(map)).toEqual(["a moves", "b wakes", "b moves", "child moves"]);
 });
 
-test("an object that is to go goes in the next step, wherever it is, and one that leaves the map goes too", () => {
+test("a removed object leaves in the next step, and so does one outside the map", () => {
   const map = load(object("a", 600), object("b", 7000));
   step(map);
   map.entityByName.get("SimpleObject.b")?.setRemove(true);
@@ -123,7 +123,7 @@ test("an object that is to go goes in the next step, wherever it is, and one tha
   expect(map.entities.size).toBe(0);
 });
 
-test("scenery that is to go leaves the map and whoever it hangs from, wherever it is", () => {
+test("removed scenery leaves the map and its parent, near or far", () => {
   class Tree extends Entity {
     override update(): void {}
     override paint(): void {}
@@ -150,7 +150,7 @@ test("scenery that is to go leaves the map and whoever it hangs from, wherever i
     expect(entities?.map(({ name }) => name)).toEqual(["last"]);
 });
 
-test("an object that comes back from its pool while it goes stays on the map", () => {
+test("an object that is taken from its pool again while it is removed stays on the map", () => {
   const map = load(object("shot", 600));
   const shot = map.entityByName.get("SimpleObject.shot") as Thing;
   shot.removeEntity = () => {
@@ -162,7 +162,7 @@ test("an object that comes back from its pool while it goes stays on the map", (
   expect([step(map), step(map)]).toEqual([["shot moves"], ["shot moves"]]);
 });
 
-test("what is made during a step has its first step in the next one", () => {
+test("an object made during a step is first updated in the next step", () => {
   const map = load(object("a", 600));
   const maker = map.entityByName.get("SimpleObject.a") as Thing;
   maker.update = () => {
@@ -175,7 +175,7 @@ test("what is made during a step has its first step in the next one", () => {
   expect(step(map)).toEqual(["made wakes", "made moves"]);
 });
 
-test("one record that is broken, or one object that fails, leaves the others alone", () => {
+test("a broken record or a failing object leaves the others alone", () => {
   const log = vi.spyOn(console, "error").mockImplementation(() => {});
   const map = load({ type: "GAMEOBJECT", name: "SimpleObject.lost" }, object("a", 500), object("b", 600));
   expect(log.mock.calls[0]?.[0]).toContain("SimpleObject.lost");
@@ -187,7 +187,7 @@ test("one record that is broken, or one object that fails, leaves the others alo
   expect(log.mock.calls[1]?.[0]).toContain("SimpleObject.a");
 });
 
-test("a map tells what it lies in, and one that doesn't leaves that as it was", () => {
+test("a map sets its environment, or keeps the old one if it names none", () => {
   const map = load();
   for (const [attributes, environment] of [
     ["levelType=AIR;", Environment.AIR],
@@ -219,7 +219,7 @@ test.each<[string, Record<string, string>[]]>([
   expect(map.grid?.getCell(map.grid.getCellIndex(5000, 100))?.staticEntities).toHaveLength(1);
 });
 
-test("half a map is none", () => {
+test("a map with a missing or broken file doesn't load", () => {
   vi.spyOn(console, "error").mockImplementation(() => {});
   AssetStore.put("maps/test/cut.map", "=====###=====\ntype:GAMEOBJECT\n");
   const map = load();
@@ -243,7 +243,7 @@ test.each([
     type: "GUI_BUTTON",
     create(map, description) {
       const button = new Button(description);
-      // The map only asks where it is.
+      // The map only asks for the button's position.
       map.guiButtons.add(button as Partial<MapButton> as MapButton);
       return button;
     },

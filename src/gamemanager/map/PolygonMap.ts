@@ -18,18 +18,18 @@ import { MapResources } from "./MapResources.ts";
 import { mapRects } from "./mapRects.ts";
 import type { PathLine } from "./PathLine.ts";
 
-/** What a map is for: a screen of the menus, a level to play, or the patterns of the player's guns. */
+/** What a map is for: a screen of the menus, a level, or the patterns of the player's guns. */
 export const MapType = { GUI: 100, LEVEL: 101, PLAYER_GUNS: 102 } as const;
 
-/** A map with everything on it. `loadMap` fills it. */
+/** A map with all its objects. `loadMap` fills it. */
 export class PolygonMap extends MapQueries {
-  /** The map that is played or shown. */
+  /** The map that is played or shown now. */
   static currentMap: PolygonMap | null = null;
-  /** Every named object. Of two with one name, the later one counts. */
+  /** All named objects. If two share a name, the later one is found. */
   static readonly entityByName = new DictionaryKeyValue<string, Entity>();
-  /** Objects that come when their wave does. */
+  /** Objects that enter the map together with their wave. */
   static readonly waveMemberByName = new DictionaryKeyValue<string, GameObject>();
-  /** Where the screen's top left corner lies in menus. */
+  /** Where the top left corner of the screen lies in the maps of menus. */
   static readonly guiCameraPoint = new Point(-2713, -737);
   static readonly updateRect = mapRects.update;
   static readonly paintRect = mapRects.paint;
@@ -39,30 +39,33 @@ export class PolygonMap extends MapQueries {
 
   mapType: number = MapType.LEVEL;
   mapPaths: readonly string[] = [];
-  /** What the map says of itself. */
+  /** The settings from the map's MAPINFO record. */
   readonly mapInfo = new DictionaryKeyValue<string, string>();
-  /** A map that doesn't tell leaves it as it was. */
+  /** What surrounds the level. A map that doesn't say so keeps the value of the map before it. */
   environment: Environment = Environment.UNKNOWN;
-  /** Where the map lies in the world. */
+  /** The area that the map covers in the world. */
   readonly bounds = new Rect();
-  /** The world point at the screen's top left corner; painting subtracts it. */
+  /**
+   * The point of the world at the top left corner of the screen. It is subtracted from all places when the map is
+   * drawn.
+   */
   readonly cameraPoint = new Point();
-  /** Where that was before the last step. */
+  /** The value of `cameraPoint` before the last step. */
   readonly previousCameraPoint = new Point();
-  /** How far past the screen enemies and projectiles may fly, as a factor on the screen's size. */
+  /** How far outside the screen enemies and projectiles may fly, as a factor of the screen's size. */
   objectRemoveScale = 1.2;
 
   /** Everything that moves or thinks. */
   readonly entities = new MapEntities();
-  /** Scenery: the grid finds what of it is near the camera. */
+  /** Scenery. The grid finds the pieces that are near the camera. */
   readonly staticEntities = new Set<Entity>();
-  /** Whatever can be touched. */
+  /** All objects that take part in collisions. */
   readonly gameObjects = new Set<GameObject>();
   /** The enemies that the map itself has placed. */
   readonly enemies = new Set<Entity>();
   readonly colliders = new Set<CollisionPoly>();
   readonly paths = new DictionaryKeyValue<string, PathLine>();
-  /** What takes clicks in menus. */
+  /** The buttons of menus. */
   readonly guiButtons = new LinkedList<MapButton>();
   readonly messageQueue = new MessageQueue();
   readonly resources = new MapResources();
@@ -88,12 +91,12 @@ export class PolygonMap extends MapQueries {
     return PolygonMap.guiCameraPoint;
   }
 
-  /** One step of everything near the camera. */
+  /** Updates everything near the camera. Runs once a step. */
   update(): void {
     this.frame.update();
   }
 
-  /** For a level, after `update`. */
+  /** Runs after `update` in levels. */
   lateUpdate(): void {
     this.messageQueue.update();
   }
@@ -102,12 +105,12 @@ export class PolygonMap extends MapQueries {
     this.frame.paint(batch);
   }
 
-  /** The part of a menu that lies on the screen. */
+  /** Draws the objects that belong to menus. */
   paintGUI(batch: Batch): void {
     this.frame.paintGUI(batch);
   }
 
-  /** The button in front at a place on the screen: of two at one depth, the later one. */
+  /** Returns the front button at a place on the screen. If two have the same depth, the later one wins. */
   getGUIEntityAt(x: number, y: number): MapButton | null {
     const worldX = Math.trunc(x + this.guiCameraPoint.x);
     const worldY = Math.trunc(y + this.guiCameraPoint.y);
@@ -119,38 +122,38 @@ export class PolygonMap extends MapQueries {
     return best;
   }
 
-  /** What lies on the screen in a level. */
+  /** Draws the messages that lie over a level. */
   paintOverlays(): void {
     this.messageQueue.paint();
   }
 
-  /** Gives an object its step, unless it has had it. */
+  /** Updates an object, unless that has already happened in this step. */
   updateOnce(entity: Entity): void {
     this.frame.updateOnce(entity);
   }
 
-  /** Shows an object in this step's picture; once, however often it is asked for. */
+  /** Lists an object to be drawn in this step. Calling this twice does no harm. */
   addToDrawList(entity: Entity): void {
     this.frame.addToDrawList(entity);
   }
 
-  /** For an object that is being painted: `paintFromCache` runs when everything else is painted. */
+  /** Call this while an object is being drawn. Its `paintFromCache` then runs after everything else was drawn. */
   addToCacheDrawList(entity: Entity): void {
     this.frame.addToCacheDrawList(entity);
   }
 
-  /** Brings in an object that was made while the map is played; its first step is the next one. */
+  /** Adds an object while the map is being played. It is first updated in the next step. */
   addEntity(entity: Entity): void {
     this.entities.add(entity);
     this.grid?.addToCells(entity);
   }
 
-  /** Tells every object; the codes belong to whoever sends them. */
+  /** Sends an event to every object. The sender defines the codes. */
   broadcastEvent(code: number): void {
     for (const entity of this.entities) entity.onMapEvent(code);
   }
 
-  /** Takes everything off the map. The objects of an earlier load belong to the view that had it loaded. */
+  /** Takes everything off the map, but doesn't free the objects: that is up to the view that had them loaded. */
   resetContainers(): void {
     this.mapInfo.clear();
     this.bounds.setBounds(0, 0, 0, 0);

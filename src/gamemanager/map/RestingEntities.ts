@@ -4,23 +4,23 @@ import { Utility } from "../Utility.ts";
 import type { Grid } from "./Grid.ts";
 import type { GridCell } from "./GridCell.ts";
 
-/** Objects that need no look until the camera comes near. Each lies in the cells from which it can be woken. */
+/** Objects that aren't visited until the camera comes near. Each is listed in all cells from which it can be woken. */
 export class RestingEntities {
   private readonly cells = new Map<Entity, readonly GridCell[]>();
 
-  /** False when the object has to stay awake. */
+  /** False if the object has to stay awake. */
   add(entity: Entity, grid: Grid): boolean {
     if (!entity.canRest() || !measure(entity)) return false;
     const cells: GridCell[] = [];
     grid.getCellsUnder(reach, cells);
-    // Beside the map there is no cell to be found in.
+    // Outside the map there is no cell in which the object could be found again.
     if (cells.length === 0) return false;
     for (const cell of cells) cell.resting.push(entity);
     this.cells.set(entity, cells);
     return true;
   }
 
-  /** False when the object wasn't resting. */
+  /** False if the object wasn't resting. */
   remove(entity: Entity): boolean {
     const cells = this.cells.get(entity);
     if (!cells) return false;
@@ -36,7 +36,7 @@ export class RestingEntities {
 
 const reach = new Edges();
 
-/** Lays `reach` around all that can bring the object to life: itself, its path, and those that it hangs from. */
+/** Lays `reach` around everything that can wake the object: itself, its path, and its parents with theirs. */
 function measure(entity: Entity): boolean {
   reach.left = reach.top = Utility.LARGEST_FLOAT;
   reach.right = reach.bottom = -Utility.LARGEST_FLOAT;

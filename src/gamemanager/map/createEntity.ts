@@ -18,7 +18,10 @@ import { MapEntityFactory, NAMED_TYPES } from "./MapEntityFactory.ts";
 import type { MapRecord } from "./mapText.ts";
 import type { PolygonMap } from "./PolygonMap.ts";
 
-/** Makes what a record describes. A record that is broken is told and left out: the rest of the map still works. */
+/**
+ * Makes the object that a record describes. A broken record is logged and left out, and the rest of the map still
+ * works.
+ */
 export function createEntity(map: PolygonMap, record: MapRecord): void {
   if (record.containsKey("lowEndDevice")) return;
   try {
@@ -30,7 +33,7 @@ export function createEntity(map: PolygonMap, record: MapRecord): void {
   }
 }
 
-/** Leaves it to the class that knows such objects. */
+/** Lets the class for this kind of object make it. */
 function createFromMapEntry(map: PolygonMap, record: MapRecord, type: string): void {
   const kind = MapEntityFactory.findKind(type, record.get("name") ?? "");
   if (!kind) return;
@@ -49,14 +52,14 @@ function describe(map: PolygonMap, record: MapRecord, form = "plain"): EntityMap
   return initFromEntry(map.resources, record);
 }
 
-/** In a level, scenery is looked after by the grid and needs no update of its own. */
+/** Adds a new object to the map. In a level, scenery that doesn't move is found by the grid and isn't updated. */
 function registerCreated(map: PolygonMap, entity: Entity, description: EntityMapInfo, type: string): void {
   const isDecoration = type.startsWith("DECORATION") || type === "STATICLIGHT";
   if (isDecoration && !isMoving(description) && map.isLevel) {
     map.staticEntities.add(entity);
     map.entityByName.put(description.name, entity);
   } else if (description.has("parentWave") && entity.gameObject) {
-    // Its wave brings it into the map when its time has come.
+    // The wave will bring the object into the map.
     map.entityByName.put(description.name, entity);
     map.waveMemberByName.put(description.name, entity.gameObject);
   } else {

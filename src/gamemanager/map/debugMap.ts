@@ -24,7 +24,7 @@ export function paintObjectDebug(entity: Entity, batch: Batch, camera: Point): v
   if (Debug.isDebugActivated("Entity names")) Bitmap.drawStringRedRelative(batch, entity.name, x, y, camera);
 }
 
-/** The rectangles that follow the camera, the grid, and the outlines of the colliders. */
+/** Draws the rectangles that follow the camera, the grid, and the outlines of the colliders. */
 export function paintMapDebug(map: PolygonMap, batch: Batch): void {
   const { cameraPoint, grid } = map;
   mapRects.update.paintDebug(batch, "updateRect", cameraPoint, 0, 255, 0, LINE_WIDTH);

@@ -3,7 +3,7 @@ import { DictionaryKeyValue } from "../../platform/collections/DictionaryKeyValu
 import { initMeshFromEntry } from "./describeRecord.ts";
 import type { MapResources } from "./MapResources.ts";
 
-test("each of several surfaces keeps its own triangles and its own tint when they are put in order", () => {
+test("surfaces keep their own triangles and tints when they are sorted by depth", () => {
   const record = new DictionaryKeyValue<string, string>();
   const lines = {
     position: "(0,0,0)",

@@ -6,7 +6,7 @@ import type { MapRecord } from "./mapText.ts";
 
 const WHITE: Tint = [1, 1, 1, 1];
 
-/** Describes a plain object. A record without a position can't be described and throws. */
+/** Describes a plain object. Throws if the record has no position. */
 export function initFromEntry(resources: MapResources, record: MapRecord): EntityMapInfo {
   const info = describe(record);
   info.type = (record.get("type") ?? "").trim().toUpperCase();
@@ -16,7 +16,7 @@ export function initFromEntry(resources: MapResources, record: MapRecord): Entit
   return info;
 }
 
-/** Describes an object that is drawn by a skeleton. */
+/** Describes an object with a skeleton. */
 export function initFromAnimatedEntry(record: MapRecord): EntityMapInfo {
   const info = describe(record);
   info.animationPath = info.attributes.getOrDefault(
@@ -26,7 +26,7 @@ export function initFromAnimatedEntry(record: MapRecord): EntityMapInfo {
   return info;
 }
 
-/** Describes an object that is made of textured polygons. */
+/** Describes an object that consists of textured polygons. */
 export function initMeshFromEntry(resources: MapResources, record: MapRecord): EntityMapInfo {
   const info = describe(record);
   info.rotation.setZero();
@@ -65,13 +65,13 @@ function readBounds(text: string): EdgeOffsets {
   return [left, top, right, bottom];
 }
 
-/** "key=value;key=value;": whatever isn't a pair is passed over. */
+/** Reads "key=value;key=value;" and ignores everything that isn't a pair. */
 export function readAttributes(record: MapRecord): [key: string, value: string][] {
   const pairs = Utility.parseKeyValuePairs((record.get("attributes") ?? "").split(";"), "=");
   return pairs.keys().map((key) => [key, pairs.get(key) ?? ""]);
 }
 
-/** A decoration that moves is of another class than one that doesn't. */
+/** True for decorations that move, which have classes of their own. */
 export const isMoving = ({ attributes }: EntityMapInfo): boolean =>
   attributes.getOrDefault("subType", "").toLowerCase() === "moving";
 
@@ -102,7 +102,7 @@ function readMeshes(info: EntityMapInfo, record: MapRecord): MapMesh[] {
   let used = 0;
   const meshes = vertices.map((points, mesh) => {
     const first = used;
-    // A shape of n corners is cut into n - 2 triangles.
+    // A shape with n corners consists of n - 2 triangles.
     used += 3 * (points.length - 2);
     return {
       vertices: points,
@@ -121,7 +121,7 @@ export function splitMeshes(text: string): string[] {
   return text.startsWith("[") ? text.split("],[") : [text];
 }
 
-/** "(1,2),(3,4)" */
+/** Reads a text such as "(1,2),(3,4)". */
 export function splitTuples(text: string): number[][] {
   return Utility.parseFloatArrays(text.split("),("));
 }

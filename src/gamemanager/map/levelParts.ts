@@ -5,7 +5,7 @@ import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
 import type { DebrisManager } from "../entity/EntityWorld.ts";
 import type { Point } from "../geometry/Point.ts";
 
-/** What objects of a level need of the game that is played in it. */
+/** What objects of a level need from the game that is played in it. */
 interface LevelParts {
   createHealthBar(owner: Entity, kind: string, position: Point): HealthBar;
   createParachute(record: EntityMapInfo): Entity;
@@ -17,5 +17,5 @@ interface LevelParts {
   setEnemyBlink(blink: boolean): void;
 }
 
-/** Each class of the game that makes one of these enters itself; what nobody makes is missing in the level. */
+/** Each class of the game that provides one of these registers itself here. Without it, levels do without that part. */
 export const levelParts: Partial<LevelParts> = {};

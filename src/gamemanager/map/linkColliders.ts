@@ -2,15 +2,15 @@ import { Debug, LogTag } from "../../platform/Debug.ts";
 import type { CollisionPoly } from "../collisions/CollisionPoly.ts";
 import type { PolygonMap } from "./PolygonMap.ts";
 
-/** Part of the name of a collider that only tells when the player is behind its owner. */
+/** Colliders with this in their names only show when the player is behind their owner. */
 const OVERLAP = "decoOverlapPlayerCollider";
 
-/** Platforms and buttons get the colliders that belong to them. */
+/** Gives platforms and buttons the colliders that belong to them. */
 export function linkColliders(map: PolygonMap): void {
   for (const collider of map.colliders) attachBelongsTo(map, collider);
 }
 
-/** Hands the collider to the object that its attribute "belongsTo" names. */
+/** Gives the collider to the object that its "belongsTo" attribute names. */
 function attachBelongsTo(map: PolygonMap, collider: CollisionPoly): void {
   const ownerName = collider.attributes.get("belongsTo");
   const owner = ownerName === null ? null : map.entityByName.get(ownerName);

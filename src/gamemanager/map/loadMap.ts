@@ -21,12 +21,12 @@ import "./pathKind.ts";
 import { PathWay } from "./PathWay.ts";
 import type { PolygonMap } from "./PolygonMap.ts";
 
-/** Room around the objects of a map that doesn't say how large it is. */
+/** Space around the objects of a map that doesn't say how large it is. */
 const MARGIN = 720;
 
 /**
- * Reads the map files and makes their objects; "|GUI" behind a path marks the file of a menu. Call
- * `initializeEntities` afterwards. False when a file is missing: there is no map then.
+ * Reads the map files and makes their objects. "|GUI" after a path marks the file of a menu. Call `initializeEntities`
+ * afterwards. False if a file is missing; the map is then empty.
  */
 export function loadMap(map: PolygonMap, type: number, paths: readonly string[]): boolean {
   level.current = new MapWorld(map);
@@ -46,7 +46,7 @@ export function loadMap(map: PolygonMap, type: number, paths: readonly string[])
   return true;
 }
 
-/** First of all the map says what it is: its objects may ask. */
+/** Makes the objects of all records. The map's own record is read first, because objects may need it. */
 function createEntities(map: PolygonMap, records: readonly MapRecord[]): void {
   attempt(`${map.mapPaths}->MAPINFO`, () => readMapInfo(map, records));
   for (const part of mapParts) attempt(`${part.place}->begin`, () => part.begin?.(map));
@@ -55,7 +55,10 @@ function createEntities(map: PolygonMap, records: readonly MapRecord[]): void {
 
 const isMapInfo = (record: MapRecord) => record.get("type")?.trim().toUpperCase() === "MAPINFO";
 
-/** The last of several counts: menus load a file that they share before their own. */
+/**
+ * Reads the map's settings. If there are several MAPINFO records, the last one counts, because menus load a shared file
+ * before their own.
+ */
 function readMapInfo(map: PolygonMap, records: readonly MapRecord[]): void {
   const record = records.findLast(isMapInfo);
   if (record) {
@@ -75,8 +78,8 @@ function readMapInfo(map: PolygonMap, records: readonly MapRecord[]): void {
 }
 
 /**
- * Lays the rectangle around the corners of the records, or around their places where they have none. False when
- * nothing has room in it.
+ * Lays the rectangle around the corners of the records, or around the positions of records without corners. False if
+ * the rectangle would be empty.
  */
 function surround(rect: Rect, records: readonly MapRecord[], margin: number): boolean {
   const corners = records.flatMap(
@@ -100,7 +103,7 @@ function getCorners(record: MapRecord): (readonly [x: number, y: number])[] {
   return offsets.map(([dx = 0, dy = 0]) => [x + dx, y + dy] as const);
 }
 
-/** The objects find their parents, paths and colliders, and their places in the grid. */
+/** Links objects to their parents, paths and colliders, and sorts them into the grid. */
 function finishLoading(map: PolygonMap): void {
   ChildParentLinker.linkAll(map.entities, map.entityByName, map.staticEntities, map.waveMemberByName);
   PathWay.assignPaths(map.paths, map.entityByName);
@@ -119,7 +122,10 @@ function finishLoading(map: PolygonMap): void {
   }
 }
 
-/** Asked of the bounds as they are: where the camera stands, which moves far and near things, doesn't matter yet. */
+/**
+ * True if the bounds overlap the rectangle. This ignores that depth moves scenery against the camera, because the
+ * camera has no place yet.
+ */
 function reachesInto(rect: Rect, { left, right, top, bottom }: Entity): boolean {
   return left < rect.right && right > rect.left && top < rect.bottom && bottom > rect.top;
 }
@@ -132,7 +138,7 @@ export function initializeEntities(map: PolygonMap): void {
   for (const part of mapParts) attempt(`${part.place}->initialize`, () => part.initialize?.(map));
 }
 
-/** A folder without a package gets one now. */
+/** Loads the packed images of a folder. If there is no package, the folder is packed now. */
 function loadPictures(folder: string): void {
   Bitmap.loadPackage(`${folder}/package`);
   if (!TextFileIO.exists(`${folder}/package.atlas`)) Bitmap.packFolder(`${folder}/${IMAGE_FOLDER}`);

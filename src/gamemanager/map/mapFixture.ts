@@ -3,7 +3,7 @@ import { initializeEntities, loadMap } from "./loadMap.ts";
 import { writeMapRecords } from "./mapText.ts";
 import { MapType, PolygonMap } from "./PolygonMap.ts";
 
-/** For tests: makes a map of 9000 x 900 units of water, with these records on it, and loads it as a level. */
+/** For tests: makes a map of 9000 x 900 units of water with these records, and loads it as a level. */
 export function loadTestMap(...records: Record<string, string>[]): PolygonMap {
   const area = "(0,0),(9000,0),(9000,900),(0,900)";
   const info = { type: "MAPINFO", position: "(0,0,0)", vertices: area, attributes: "levelType=water;" };

@@ -1,5 +1,5 @@
-// Whoever shows maps imports this file: it brings every kind of object that the engine itself has for them. The kinds of
-// a game come with its views.
+// Views that show maps import this file, which registers all the engine's own kinds of objects. The kinds of the game
+// are registered by its views.
 import "../camera/CameraAutoScroll.ts";
 import "../camera/CameraController.ts";
 import "../camera/CameraObject.ts";

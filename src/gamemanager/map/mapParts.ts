@@ -1,19 +1,22 @@
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import type { PolygonMap } from "./PolygonMap.ts";
 
-/** What a family of objects adds to the life of every map. Projectiles and cinematics come in this way. */
+/** Code that runs with every map, for a whole family of objects. Projectiles and cinematics use this. */
 interface MapPart {
-  /** Parts have their turns in this order. */
+  /** Decides the order in which the parts run. */
   readonly place: MapPartPlace;
-  /** The map has told what it is; its objects come next. Registries of an earlier map are emptied here. */
+  /**
+   * Runs after the map's own record was read and before its objects are made. Lists from an earlier map are emptied
+   * here.
+   */
   begin?(map: PolygonMap): void;
-  /** All records have become objects, which now look for each other by name. */
+  /** Runs when all objects exist, to link them by name. */
   link?(map: PolygonMap): void;
-  /** All objects are ready. */
+  /** Runs when all objects are ready. */
   initialize?(map: PolygonMap): void;
-  /** In every step, after the objects and before they are sorted. */
+  /** Runs in every step, after the objects were updated and before they are sorted by depth. */
   update?(map: PolygonMap): void;
-  /** Above all objects. */
+  /** Draws above all objects. */
   paint?(map: PolygonMap, batch: Batch): void;
 }
 

@@ -1,13 +1,13 @@
 import { Rect } from "../geometry/Rect.ts";
 
-/** Parts of the world that follow the camera. What happens within each is up to those who ask for it. */
+/** Parts of the world that follow the camera. */
 export const mapRects = {
-  /** Objects that reach into it live. */
+  /** Objects in this area are updated. */
   update: new Rect(),
-  /** Objects that reach into it are drawn. */
+  /** Objects in this area are drawn. */
   paint: new Rect(),
   sound: new Rect(),
-  /** Enemies and projectiles that are past it go. */
+  /** Enemies and their shots are removed outside the first area, the player's shots outside the second. */
   objectRemove: new Rect(),
   bulletRemove: new Rect(),
 };

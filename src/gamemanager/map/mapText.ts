@@ -1,6 +1,6 @@
 import { DictionaryKeyValue } from "../../platform/collections/DictionaryKeyValue.ts";
 
-/** What a map file says of one object: texts by their keys. */
+/** The record of one object in a map file: texts by their keys. */
 export type MapRecord = DictionaryKeyValue<string, string>;
 
 const RECORD_START = "=====###=====";
@@ -27,7 +27,7 @@ export function parseMap(text: string, path: string, isGUI: boolean): MapRecord[
   return records;
 }
 
-/** The text of a map file. A colon would cost the reader the whole line, so it is refused. */
+/** Writes the text of a map file. A text with a colon throws, because the reader would skip the whole line. */
 export function writeMapRecords(records: Iterable<Readonly<Record<string, string>>>): string {
   const lines: string[] = [];
   for (const record of records) {
