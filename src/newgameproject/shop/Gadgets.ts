@@ -50,8 +50,10 @@ export class Gadgets extends Information {
     if (this.counted) PlayerInventory.addGadget(this.counted, this.count);
     else if (this.gadget.startsWith("life")) PlayerProfile.addLives(this.count);
     else if (this.gadget.startsWith("energyDrink")) PlayerProfile.addEnergyDrinks(1);
-    const isPlaying = GameManager.currentView?.id === ViewId.PLAY;
-    if (isPlaying && GameMode.current?.standsAlone) this.purchasesThisLevel++;
+    if (GameManager.currentView?.id !== ViewId.PLAY) return;
+    if (GameMode.current?.standsAlone) this.purchasesThisLevel++;
+    // Whoever buys a drink there needs the fuel for the next flight.
+    if (this.gadget.startsWith("energyDrink")) PlayerProfile.useEnergyDrink(null);
   }
 
   override getMaxValue(attribute: number): number {

@@ -22,6 +22,8 @@ const builds = new Map<number, number>([
   [PurchaseStatus.CAN_UNLOCK, BuildType.UNLOCK],
 ]);
 
+const tellLimit = (item: Information): void => notify(item.describeLimit(), item.explainLimit());
+
 /**
  * Asks before a purchase, unless the player can't make it. The button that was pressed for it is released in any case.
  */
@@ -31,12 +33,14 @@ const confirmIn =
     const price = Math.trunc(InformationUnit.getPrice(id, PURCHASE, currency));
     const item = InformationUnit.getItem(id);
     if (!InformationUnit.isUnlocked(id)) notify("Not Available", describeLock(id));
-    else if (item?.isAtMaxCount()) notify(item.describeLimit(), item.explainLimit());
+    else if (item?.isAtMaxCount()) tellLimit(item);
     else if (!CurrencyWallet.canAfford(price, currency)) PurchaseDialogs.showInsufficientCurrency(currency);
     else {
       const name = `"${InformationUnit.getDisplayName(id)}"`;
       const answer = (choice: number) => {
-        if (choice === 0) PurchaseDialogs.purchase(id, PURCHASE, currency);
+        // The player may have bought it in another window while the question was open.
+        if (choice === 0 && item?.isAtMaxCount()) tellLimit(item);
+        else if (choice === 0) PurchaseDialogs.purchase(id, PURCHASE, currency);
         button?.resetButton();
       };
       const cost = describePrice(price, currency);

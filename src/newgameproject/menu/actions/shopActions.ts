@@ -62,13 +62,15 @@ registerAction("askUser", (text) => {
   const [, title = "", message = "", actions = ""] = text?.split("^") ?? [];
   return (source) => {
     const agree = () => runActions(parseActions(unfoldActions(actions), source), source);
-    const offer = readOffer(source);
-    // Don't ask about gadgets for cash, because they are cheap and players buy them often.
-    if (offer?.currency === CASH && InformationUnit.getKind(offer.id) === ItemKind.GADGET) agree();
-    else
+    const question = () =>
       ask(fill(title, source), fill(message, source), ["Yes", "No"], (choice) => {
         if (choice === 0) agree();
       });
+    const offer = readOffer(source);
+    // Don't ask about gadgets for cash, because they are cheap and players buy them often.
+    if (offer?.currency === CASH && InformationUnit.getKind(offer.id) === ItemKind.GADGET) agree();
+    else if (offer?.index === PURCHASE) PurchaseDialogs.purchaseWithinLimit(offer.id, question);
+    else question();
   };
 });
 
