@@ -63,6 +63,14 @@ export class ViewTarmacDashNew extends GameView {
     return race.screens.isSteered;
   }
 
+  override get isHammered(): boolean {
+    return !race.screens.hasButtons;
+  }
+
+  override isPriceNewAt(x: number, y: number): boolean {
+    return race.screens.isPriceNewAt(x, y);
+  }
+
   /** Their pictures are loaded behind the loading screen. */
   makeHud(): HUDManagerWimbrel {
     this.hud = new HUDManagerWimbrel();

@@ -1,9 +1,10 @@
-import { beforeEach, expect, test, vi } from "vitest";
+import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
 import { FileFetcher } from "../platform/files/FileFetcher.ts";
 import { Storage } from "../platform/files/Storage.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
 import { GameKey } from "../platform/inputmapping/GameKey.ts";
 import { Clock } from "../platform/loop/Clock.ts";
+import { PageInput } from "../platform/page/PageInput.ts";
 import { PlatformService } from "../platform/page/PlatformService.ts";
 import { AudioLevels } from "../platform/sound/AudioLevels.ts";
 import { GameGlobals } from "./GameGlobals.ts";
@@ -269,26 +270,65 @@ test.each([
   expect(view.log.at(-1)).toBe("released 9 9");
 });
 
-test("a double tap that closes a dialog presses nothing below it", () => {
-  const clock = vi.spyOn(Clock, "steady").mockReturnValue(0);
-  GameManager.pointerMode = true;
-  ask();
-  tap(BUTTON);
-  paint(10);
-  clock.mockReturnValue(400);
-  tap(BUTTON);
-  expect(view.log).toEqual(["selection 7 0 why"]);
-  clock.mockReturnValue(600);
-  tap(BUTTON);
-  expect(view.log.slice(1)).toEqual(["pressed 640 385", "released 640 385"]);
-});
+describe("a player can't mean what has only just appeared", () => {
+  const fromPointer = (isMouse: boolean) => {
+    GameManager.pointerMode = true;
+    PageInput.isMouse = isMouse;
+  };
+  afterEach(() => fromPointer(true));
 
-test("a double tap that opens a question doesn't answer it, even in a paused game", () => {
-  vi.spyOn(Clock, "steady").mockReturnValue(0);
-  GameManager.pointerMode = true;
-  view.isPlayed = true;
-  tap(BUTTON);
-  const question = ask();
-  tap(BUTTON);
-  expect(question.isChosen).toBe(false);
+  test.each([
+    { input: "a finger", isMouse: false, heard: [false, false, true] },
+    { input: "the mouse, which aims,", isMouse: true, heard: [true, true, true] },
+  ])("$input can answer a new question after 0, 499 and 500 ms: $heard", ({ isMouse, heard }) => {
+    const clock = vi.spyOn(Clock, "steady").mockReturnValue(0);
+    fromPointer(isMouse);
+    // Thumbs hammer on what lies below.
+    Object.defineProperty(view, "isHammered", { value: true });
+    tap(BUTTON);
+    expect(view.log).toEqual(["pressed 640 385", "released 640 385"]);
+    const question = ask();
+    const isChosenAt = (time: number) => {
+      clock.mockReturnValue(time);
+      tap(BUTTON);
+      return question.isChosen;
+    };
+    expect([0, 499, 500].map(isChosenAt)).toEqual(heard);
+  });
+
+  test("a double tap that closes a dialog presses nothing below it", () => {
+    const clock = vi.spyOn(Clock, "steady").mockReturnValue(0);
+    manager.update();
+    view.log.length = 0;
+    ask();
+    tap(BUTTON);
+    paint(10);
+    fromPointer(false);
+    for (const time of [0, 400]) {
+      clock.mockReturnValue(time);
+      tap(BUTTON);
+    }
+    expect(view.log).toEqual(["selection 7 0 why"]);
+    clock.mockReturnValue(600);
+    tap(BUTTON);
+    expect(view.log.slice(1)).toEqual(["pressed 640 385", "released 640 385"]);
+  });
+
+  test("a new price ignores finger and mouse, but no keys, which show what they choose", () => {
+    view.isPriceNewAt = (x) => x === BUTTON.x;
+    const tapBoth = () => {
+      tap(BUTTON);
+      tap({ x: 9, y: 9 });
+      return view.log.splice(0).filter((line) => line.startsWith("pressed"));
+    };
+    vi.spyOn(Clock, "steady").mockReturnValue(0);
+    manager.update();
+    vi.spyOn(Clock, "steady").mockReturnValue(900);
+    for (const isMouse of [true, false]) {
+      fromPointer(isMouse);
+      expect(tapBoth()).toEqual(["pressed 9 9"]);
+    }
+    GameManager.pointerMode = false;
+    expect(tapBoth()).toEqual(["pressed 640 385", "pressed 9 9"]);
+  });
 });

@@ -99,8 +99,10 @@ export class GameManager implements GameManagerLink {
         return;
       }
       this.lastStep = Clock.steady();
-      if (view) GameManager.updateTopDown(view);
-      else logNoView("update");
+      if (view) {
+        this.input.update(view);
+        GameManager.updateTopDown(view);
+      } else logNoView("update");
       ButtonSelector.update();
       GameManager.tools?.updateTools();
     } catch (failure) {

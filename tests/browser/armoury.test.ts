@@ -13,7 +13,7 @@ const FIRST_SLOT = "armoury.guns";
 async function openHangar(saved: Readonly<Record<string, string>>, hasTouch = false): Promise<GamePage> {
   const game = await GamePage.open({ hasTouch, saved: { ...PILOT, ...saved } });
   await enterView(game, View.HANGAR);
-  await game.step(20);
+  await game.step(40);
   return game;
 }
 
@@ -30,7 +30,7 @@ test.each(Object.keys(ways))(
     const deal = ["scrollingButton__0", "armoury.cash", "Yes", "armoury.equip"];
     for (const button of [FIRST_SLOT, ...deal, "armoury.better0", "armoury.upgrade"]) {
       await ways[way]?.(game, button);
-      await game.step(40);
+      await game.step(50);
     }
     expect(await readStore(game)).toMatchObject({
       RC: "0",

@@ -248,7 +248,7 @@ test("boosters are called by digits, or chosen and called with a pad; who has no
 
   await game.press("KeyG");
   await until(game, QUICK_SHOP);
-  await game.step(30);
+  await game.step(40);
   await game.tap(...(await placeOf(game, "airstrike_box")));
   await game.step(30);
   expect(await readStore(game)).toMatchObject({ RC: "250", current_airstrike: "1" });
@@ -262,7 +262,7 @@ test("who can't pay in the air may give the flight up for the shop", async () =>
   await until(game, "play");
   await game.press("KeyG");
   await until(game, QUICK_SHOP);
-  await game.step(30);
+  await game.step(40);
   await game.tap(...(await placeOf(game, "airstrike_box")));
   await game.step(30);
   await game.screenshot("flight-too-dear");

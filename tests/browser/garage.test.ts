@@ -99,7 +99,10 @@ test("a vehicle that is upgraded to the end comes further", async () => {
   await tap(game, TUNE);
   for (const row of ROWS) {
     const place = await placeOf(game, row);
-    for (let level = 0; level < 6; level++) await game.tap(...place);
+    for (let level = 0; level < 6; level++) {
+      await game.tap(...place);
+      await game.step(SETTLE);
+    }
   }
   const saved = await readStore(game);
   expect([saved.bubblespeed, saved.bubblehandling, saved.bubbleacceleration, saved.bubbleboost]).toEqual([

@@ -24,7 +24,7 @@ const exits: Readonly<Record<string, (game: GamePage) => Promise<void> | undefin
 test.each(Object.entries(exits))("by %s, the hangar leads back to the races", async (way, leave) => {
   const game = await GamePage.open({ hasTouch: way === "touch", saved: PILOT });
   await enterView(game, View.HANGAR);
-  await game.step(20);
+  await game.step(40);
   await leave(game);
   await game.step(40);
   await ways[way]?.(game, "Yes");
@@ -164,6 +164,7 @@ test("the help has nine pages for keys and fingers, and leads back to the hangar
   await game.press("ArrowLeft");
   expect(await getPage()).toBe(0);
   await game.press("ArrowRight");
+  await game.step(30);
   await game.touchAt(1190, 360);
   expect(await getPage()).toBe(2);
   for (let page = 0; page < 9; page++) await game.press("ArrowRight");
@@ -181,7 +182,7 @@ test("the keys of a flight lie where the player has them, and do what he wants",
   };
   const open = async () => {
     await enterView(game, CONTROLS);
-    await game.step(20);
+    await game.step(40);
   };
   const readKeys = async () => (await readStore(game)).keyboardMap_LEFT;
   await open();

@@ -26,7 +26,7 @@ test.each(Object.keys(ways))(
       await game.step(90);
     };
     await enterView(game, View.HANGAR);
-    await game.step(20);
+    await game.step(40);
     await choose(EGG_RESCUE, View.HANGAR);
     await choose(FLY, View.PLANES);
     await choose("play_box", View.FLIGHT);

@@ -8,7 +8,7 @@ import { placeOf, ways } from "./ways.ts";
 
 /** Steps until a dialog has faded in, and until one has faded out. */
 const FADE = 20;
-/** Steps after which a touch is no longer the second half of a double tap. */
+/** Steps in which a page or dialog that has just come hears no finger. */
 const NEW_TOUCH = 35;
 
 const ASK = [440, 260] as const;
@@ -47,6 +47,7 @@ const journeys: Record<string, (game: GamePage) => Promise<void>> = {
     await game.pressPad(right, confirm, back);
   },
   async "a finger"(game) {
+    await game.step(NEW_TOUCH);
     await game.touchAt(...ASK);
     await game.step(NEW_TOUCH);
     await game.touchAt(...ASK);

@@ -8,10 +8,10 @@ import { enterView, PILOT, View, waitForView } from "./views.ts";
 const SECOND_PLANE = { x: 390, y: 457 };
 const ITS_PRICE = { x: 390, y: 503 };
 
-async function openSelection(coins: number): Promise<GamePage> {
-  const game = await GamePage.open({ saved: { ...PILOT, CoinsCollected: String(coins) } });
+async function openSelection(coins: number, hasTouch = false): Promise<GamePage> {
+  const game = await GamePage.open({ hasTouch, saved: { ...PILOT, CoinsCollected: String(coins) } });
   await enterView(game, View.PLANES);
-  await game.step(20);
+  await game.step(40);
   return game;
 }
 
@@ -26,7 +26,7 @@ const getPossessions = (game: GamePage) =>
 test("a plane costs two taps and its price; scrolling over an open price buys nothing", async () => {
   const game = await openSelection(1000);
   await game.tap(SECOND_PLANE.x, SECOND_PLANE.y);
-  await game.step(20);
+  await game.step(40);
   await game.drag(ITS_PRICE, { x: ITS_PRICE.x - 60, y: ITS_PRICE.y });
   await game.drag(ITS_PRICE, { x: ITS_PRICE.x + 60, y: ITS_PRICE.y });
   await game.step(60);
@@ -34,6 +34,22 @@ test("a plane costs two taps and its price; scrolling over an open price buys no
   await game.tap(ITS_PRICE.x, ITS_PRICE.y);
   expect(await getPossessions(game)).toEqual([0, "P2", true]);
 });
+
+test.each(["a finger", "the mouse"])(
+  "a double tap by %s buys no plane whose price it has opened",
+  async (input) => {
+    const game = await openSelection(1000, input === "a finger");
+    const { x, y } = ITS_PRICE;
+    const tap = () => (input === "a finger" ? game.touchAt(x, y) : game.tap(x, y));
+    for (const pause of [10, 30]) {
+      await tap();
+      await game.step(pause);
+    }
+    expect(await getPossessions(game)).toEqual([1000, "P1", false]);
+    await tap();
+    expect(await getPossessions(game)).toEqual([0, "P2", true]);
+  },
+);
 
 test("with the keys alone a player finds a plane that is too dear, and then flies", async () => {
   const game = await openSelection(999);

@@ -54,13 +54,18 @@ test("each kind of crate opens, and the player takes its cards and comes back to
   expect(await getView(game)).toBe(kinds.at(-1)?.shelf);
 });
 
-test("each crate that is bought opens, also the second one", async () => {
+test("a crate is only bought by its price, and each one opens, also the second", async () => {
   const saved = { RC: "900", hasPlayerVistedCrate: "true", commonlootCrateRechargeDestTime: "1e15" };
   const game = await GamePage.open({ saved: { ...PILOT, ...saved } });
   for (const _ of [1, 2]) {
     await enterView(game, CRATES);
-    await game.step(20);
-    await game.tap(...(await placeOf(game, "commonCrate.buy")));
+    await game.step(40);
+    const [x, y] = await placeOf(game, "commonCrate.buy");
+    // On the crate itself, whoever comes back from another one still taps.
+    await game.tap(x, y - 270);
+    await game.step(40);
+    expect(await getView(game)).toBe(CRATES);
+    await game.tap(x, y);
     await waitForView(game, OPEN_CRATE);
     await game.step(5);
     expect(await getView(game)).toBe(OPEN_CRATE);

@@ -9,6 +9,9 @@ const CLICK = 40;
 const FADE = 20;
 const SCROLL = 25;
 
+/** Steps in which a new page ignores fingers, and a new price the mouse as well. */
+const UNSEEN = 30;
+
 const PLAY = "playBox";
 /** On a racer's card, only the price sells him. */
 const WIMBREL: Place = [316, 240];
@@ -25,6 +28,7 @@ test.each<{ input: string; choose: (game: GamePage, button: Button) => Promise<v
   await passSplash(game);
   const views = [];
   for (const button of [PLAY, "race1", WIMBREL]) {
+    await game.step(UNSEEN);
     await choose(game, button);
     await game.step(CLICK);
     views.push(await getView(game));
@@ -119,7 +123,7 @@ test("a race that isn't open yet says so", async () => {
 async function openRacers(game: GamePage): Promise<void> {
   await openView(game, View.LEVELS);
   await game.press("Enter");
-  await game.step(CLICK);
+  await game.step(CLICK + UNSEEN);
 }
 
 test("a racer is bought by his price alone, chosen and remembered until the game is opened anew", async () => {

@@ -90,9 +90,8 @@ function crate({ kind, x, timer, rank }: Place, index: number) {
   const hasNone = `no${name}LootCrates`;
   const hasSome = { hideCondition: `has${name}LootCrates` } as const;
   const lock = rank && image(lockedKey(kind, rank[0]), [x, 634, 1], hasSome);
-  const sale = {
+  const explained = {
     ...hasSome,
-    actions,
     ...(rank && {
       showLockCondition: rank[1],
       titleForLock: "Not for sale yet",
@@ -112,7 +111,13 @@ function crate({ kind, x, timer, rank }: Place, index: number) {
       hideCondition: hasNone,
       actions,
     }),
-    button(...pay, [x, 634], { ...sale, name: `${id}.buy`, ...(lock && { lockImage: lock }) }),
+    button(...pay, [x, 634], {
+      ...explained,
+      name: `${id}.buy`,
+      actions,
+      sells: true,
+      ...(lock && { lockImage: lock }),
+    }),
     lock ? [lock] : [],
     // While it is explained, the first one is only pointed at.
     button(...title, [x, 364], {
@@ -120,7 +125,8 @@ function crate({ kind, x, timer, rank }: Place, index: number) {
       hideCondition: index === 0 ? `${hasNone}|isCrateExplained` : hasNone,
       actions,
     }),
-    button(...title, [x, 364], { ...sale, name: `${id}.touchPrice` }),
+    // Whoever comes back from a crate still taps there, so the crate itself sells nothing.
+    button(...title, [x, 364], { ...explained, name: `${id}.touchEmpty` }),
     timer
       ? [
           image(clock, [x, 576], hasSome),

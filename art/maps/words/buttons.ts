@@ -98,6 +98,11 @@ interface Warning {
   readonly askUser?: string;
 }
 
+interface Sale {
+  /** A click takes money without a question. A finger or mouse can't do that before the player has seen the price. */
+  readonly sells?: true;
+}
+
 /** A button can be pressed where its picture is. */
 function area(picture: Texture): Thing {
   const { air = 0 } = picture;
@@ -123,7 +128,7 @@ export const button = (
   pressed: Texture,
   released: Texture,
   place: Place,
-  settings: ButtonSettings & Warning = {},
+  settings: ButtonSettings & Warning & Sale = {},
 ): Thing =>
   thing(
     {

@@ -73,6 +73,10 @@ export class ScreenLevelClear extends Screen {
     super(404, view, "ScreenLevelClear");
   }
 
+  override get hasButtons(): boolean {
+    return true;
+  }
+
   private loadRacer(): GameSkeleton | null {
     const folder = PlayerProfile.selectedCharacter?.guiFolder ?? "Images/Player/gui/1";
     const resources = loadSkeleton(folder, 1);

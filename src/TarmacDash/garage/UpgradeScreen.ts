@@ -4,6 +4,7 @@ import { BoundingBoxButton } from "../../gamemanager/gui/BoundingBoxButton.ts";
 import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
 import { makeFigure, needBone, paintFigure } from "../../gamemanager/gui/figures.ts";
 import { HeldKey } from "../../gamemanager/gui/HeldKey.ts";
+import { Novelty } from "../../gamemanager/gui/Novelty.ts";
 import type { GameView } from "../../gamemanager/views/GameView.ts";
 import { Screen } from "../../gamemanager/views/Screen.ts";
 import { CASH, CurrencyWallet } from "../../newgameproject/profile/CurrencyWallet.ts";
@@ -48,6 +49,7 @@ class Row {
   readonly advertClick: string;
   upgrade: UpgradableAttribute | null = null;
   isDim = false;
+  readonly costNovelty = new Novelty();
   private cost = "";
   private shownLevel = 0;
 
@@ -79,6 +81,7 @@ class Row {
     if (figure.skeleton.findSlot(this.advertSlot))
       figure.showPart(this.advertSlot, nextCost === null || GameGlobals.tvMode ? null : "watchAd");
     this.cost = this.upgrade?.getNextCostText() ?? "";
+    this.costNovelty.watch(nextCost);
   }
 
   paint(batch: Batch): void {
@@ -133,6 +136,7 @@ export class UpgradeScreen extends Screen {
   }
 
   override onExit(): void {
+    for (const { costNovelty } of this.rows) costNovelty.watch(null);
     this.gameView?.resumeFromScreen();
   }
 
@@ -171,6 +175,11 @@ export class UpgradeScreen extends Screen {
   override paintScreenGUI(batch: Batch): void {
     paintFigure(batch, this.board);
     for (const row of this.rows) row.paint(batch);
+  }
+
+  override isPriceNewAt(x: number, y: number): boolean {
+    const box = this.boxes.getBoundingBoxNameAt(x, y);
+    return this.rows.some(({ click, costNovelty }) => click === box && costNovelty.isNew);
   }
 
   override pointerPressed(_pointer: number, x: number, y: number): void {

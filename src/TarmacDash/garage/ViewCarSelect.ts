@@ -189,6 +189,10 @@ export class ViewCarSelect extends MenuView implements ClickReceiver {
     this.overlay?.pointerReleased(pointer, x, y);
   }
 
+  override isPriceNewAt(x: number, y: number): boolean {
+    return (this.overlay ?? this.ring).isPriceNewAt(x, y);
+  }
+
   private pressPanel(x: number, y: number): void {
     const press = this.ring.findPress(x, y);
     const { chosen } = this.ring;

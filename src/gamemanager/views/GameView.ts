@@ -32,10 +32,7 @@ export abstract class GameView {
   retreatViewId: number | null = null;
   /** True if the view shows by itself how much of its files has loaded. */
   hasOwnMeter = false;
-  /**
-   * True for a race or a flight. Fast taps all count there. When the page is hidden, the game pauses by itself, and its
-   * sounds only fall silent.
-   */
+  /** True for a race or a flight. When the page is hidden, it pauses by itself, and its sounds only fall silent. */
   isPlayed = false;
   /** True if the view acts when a finger comes down. The Enter key then has to press the focused element as well. */
   actsOnPress = false;
@@ -47,6 +44,16 @@ export abstract class GameView {
 
   /** True while keys and sticks steer the game. Otherwise they move the focus. */
   get isSteered(): boolean {
+    return false;
+  }
+
+  /** True if players tap fast and often here, as in a race, so that no tap comes too soon. */
+  get isHammered(): boolean {
+    return false;
+  }
+
+  /** True if a tap there would pay a price that has only just appeared or changed. */
+  isPriceNewAt(_x: number, _y: number): boolean {
     return false;
   }
 

@@ -22,6 +22,16 @@ export abstract class Screen implements AnimationEventListener {
     return false;
   }
 
+  /** True if the screen has buttons. Over a race or a flight, a thumb that still taps fast must not press them. */
+  get hasButtons(): boolean {
+    return false;
+  }
+
+  /** True if a tap there would pay a price that has only just appeared or changed. */
+  isPriceNewAt(_x: number, _y: number): boolean {
+    return false;
+  }
+
   toString(): string {
     return `Screen: ${this.id}`;
   }

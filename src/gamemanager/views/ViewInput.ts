@@ -2,6 +2,7 @@ import { GameKey } from "../../platform/inputmapping/GameKey.ts";
 import { Clock } from "../../platform/loop/Clock.ts";
 import { PageInput } from "../../platform/page/PageInput.ts";
 import { ButtonSelector } from "../gui/ButtonSelector.ts";
+import { Novelty } from "../gui/Novelty.ts";
 import type { GameView } from "./GameView.ts";
 import { GuiSubGameView } from "./GuiSubGameView.ts";
 
@@ -9,8 +10,6 @@ import { GuiSubGameView } from "./GuiSubGameView.ts";
 const BACK_KEYS: readonly number[] = [GameKey.BACKSPACE, GameKey.BACK];
 /** Keys that click on the focused element when they come up. */
 const SELECT_KEYS: readonly number[] = [GameKey.ENTER, GameKey.DIGIT_5, 23, GameKey.L, GameKey.SHOOT];
-/** Milliseconds during which a touch may still be the second half of a double tap. */
-const DOUBLE_TAP = 500;
 
 /** Keys that choose an element call this, to touch it as a finger would. */
 interface Finger {
@@ -27,10 +26,29 @@ export class ViewInput {
   private readonly keyOwners = new Map<number, object>();
   /** The view in which each finger came down, or null if the finger is ignored. */
   private readonly touched = new Map<number, GameView | null>();
+  /** The current page with the panels and dialogs over it, the topmost last. */
+  private readonly pile: object[] = [];
+  private readonly top = new Novelty();
+  private view: GameView | null = null;
   private lastTouch = Number.NEGATIVE_INFINITY;
-  private lastOwner: object | null = null;
 
   constructor(private readonly finger: Finger) {}
+
+  /** Notes which page, panel or dialog is on top. Runs once per update step. */
+  update(view: GameView): void {
+    if (view !== this.view) this.pile.length = 0;
+    this.view = view;
+    const top = topSubView(view) ?? view.inputOwner;
+    const place = this.pile.indexOf(top);
+    if (place < 0) {
+      this.pile.push(top);
+      this.top.watch(top);
+      return;
+    }
+    // The player knows what was below a panel that has closed, so it answers as soon as the tap can't be a double one.
+    this.pile.length = place + 1;
+    this.top.watch(top, this.lastTouch);
+  }
 
   isSteered(view: GameView): boolean {
     return view.isSteered && view.subViews.size === 0;
@@ -64,14 +82,11 @@ export class ViewInput {
   }
 
   pointerPressed(view: GameView, pointer: number, x: number, y: number): void {
-    const subView = topSubView(view);
-    const owner = subView ?? view.inputOwner;
-    // Players tap fast in a race or a flight, but not in a dialog.
-    if ((subView || !view.isPlayed) && this.isSecondTap(owner)) {
+    if (this.isTooSoon(view, x, y)) {
       this.touched.set(pointer, null);
       return;
     }
-    this.lastOwner = owner;
+    const subView = topSubView(view);
     this.lastTouch = Clock.steady();
     this.touched.set(pointer, subView ?? view);
     if (subView) offer(view, "subViewPointerPressed", pointer, x, y);
@@ -79,19 +94,22 @@ export class ViewInput {
   }
 
   /**
-   * True for the second half of a double tap whose first half has opened something else, because the player meant what
-   * was there before. Keys and the mouse aim, so they always count.
+   * True if the player can't have seen yet what he presses. A finger presses nothing on a page, dialog or panel that has
+   * just appeared. A mouse aims, so only new prices are kept from it. Keys show what they choose, so they always count.
    */
-  private isSecondTap(owner: object): boolean {
-    const isFinger = ButtonSelector.pointerMode && !PageInput.isMouse;
-    return isFinger && owner !== this.lastOwner && Clock.steady() - this.lastTouch < DOUBLE_TAP;
+  private isTooSoon(view: GameView, x: number, y: number): boolean {
+    if (!ButtonSelector.pointerMode) return false;
+    const subView = topSubView(view);
+    if (!subView && view.isHammered) return false;
+    this.update(view);
+    return (!PageInput.isMouse && this.top.isNew) || (subView ?? view).isPriceNewAt(x, y);
   }
 
   pointerReleased(view: GameView, pointer: number, x: number, y: number): void {
     const touched = this.touched.get(pointer);
     this.touched.delete(pointer);
     if (touched === null) return;
-    if (touched) this.lastTouch = Clock.steady();
+    this.lastTouch = Clock.steady();
     if (view.subViews.size > 0) offer(view, "subViewPointerReleased", pointer, x, y);
     // The overlay that the finger touched may be gone, and the release mustn't tap the view below.
     else if (!(touched instanceof GuiSubGameView)) view.pointerReleased(pointer, x, y);

@@ -154,6 +154,11 @@ export class GUIGameView extends MenuView {
     this.activeTutorial?.paintOverDialog(batch);
   }
 
+  override isPriceNewAt(x: number, y: number): boolean {
+    if (this.currentScreen !== this.defaultScreen) return false;
+    return PolygonMap.currentMap?.getGUIEntityAt(x, y)?.isPriceNew ?? false;
+  }
+
   /** Follows only one finger at a time. */
   override pointerPressed(pointer: number, x: number, y: number): void {
     if (this.pointer !== NO_POINTER) return;

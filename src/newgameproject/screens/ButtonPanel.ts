@@ -4,6 +4,7 @@ import { Arrival } from "../../gamemanager/gui/Arrival.ts";
 import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
 import { makeFigure, paintFigure } from "../../gamemanager/gui/figures.ts";
 import { HeldKey } from "../../gamemanager/gui/HeldKey.ts";
+import { Novelty } from "../../gamemanager/gui/Novelty.ts";
 import { GameApp } from "../../platform/GameApp.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
@@ -34,6 +35,8 @@ export class ButtonPanel {
   private readonly boxes: CollisionSkeleton;
   private readonly held = new HeldKey();
   private readonly arrival = new Arrival();
+  /** The prices of buttons that take money, by the names of their boxes. */
+  private readonly prices = new Map<string, Novelty>();
   private readonly idle: number;
   private deafSteps = 0;
   private steps = 0;
@@ -60,6 +63,7 @@ export class ButtonPanel {
   open(): void {
     this.arrival.restart();
     this.held.release();
+    this.prices.clear();
     this.rest();
     this.registerFocus();
   }
@@ -110,15 +114,30 @@ export class ButtonPanel {
     paintFigure(batch, this.figure);
   }
 
+  /** Notes what a button costs now. */
+  setPrice(box: string, price: string): void {
+    const known = this.prices.get(box) ?? new Novelty();
+    this.prices.set(box, known);
+    known.watch(price);
+  }
+
+  isPriceNewAt(x: number, y: number): boolean {
+    return this.prices.get(this.boxes.getBoundingBoxNameAt(x, y))?.isNew ?? false;
+  }
+
+  private get isReady(): boolean {
+    return !this.isDeaf && this.figure.currentAnimation === this.idle;
+  }
+
+  /** A button may change its price when its animation ends, so a press during the animation doesn't count. */
   press(x: number, y: number): void {
-    this.held.hold(this.figure, this.boxes.getBoundingBoxNameAt(x, y));
+    if (this.isReady) this.held.hold(this.figure, this.boxes.getBoundingBoxNameAt(x, y));
   }
 
   /** Returns true if a button was clicked. */
   release(x: number, y: number): boolean {
-    const isReady = !this.isDeaf && this.figure.currentAnimation === this.idle;
     const box = this.held.lift(this.boxes.getBoundingBoxNameAt(x, y));
-    const click = isReady && this.clicks[box];
+    const click = this.isReady && this.clicks[box];
     if (click) this.play(click);
     return Boolean(click);
   }

@@ -158,6 +158,10 @@ export class ScreenPause extends Screen {
     return this.isCountingDown;
   }
 
+  override get hasButtons(): boolean {
+    return !this.isCountingDown;
+  }
+
   private registerFocus() {
     ButtonSelector.clear();
     if (!this.panel) return;

@@ -1,6 +1,7 @@
 import { CollisionSkeleton } from "../../gamemanager/collisions/CollisionSkeleton.ts";
 import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
 import { needBone } from "../../gamemanager/gui/figures.ts";
+import { Novelty } from "../../gamemanager/gui/Novelty.ts";
 import type { GameFont } from "../../gamemanager/text/GameFont.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
@@ -15,6 +16,7 @@ import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { showFigure } from "../screens/screenParts.ts";
 
 const CLICK = PlatformService.getAnimID("click");
+const PRICE_BOX = "price_box";
 const PRICE_SCALE = 0.8;
 /** The price is smaller than the tip of a thumb, so a press up to this far above its middle buys, too. */
 const PRICE_REACH = 45;
@@ -31,6 +33,7 @@ export class CharacterPanel implements AnimationEventListener {
   private readonly figureBone: Bone;
   private readonly priceBone: Bone;
   private readonly price: string;
+  private readonly priceNovelty = new Novelty();
 
   constructor(
     readonly racer: Character,
@@ -62,6 +65,7 @@ export class CharacterPanel implements AnimationEventListener {
   update(): void {
     this.stand.skeleton.setPosition(this.anchor.worldX, this.anchor.worldY);
     this.stand.showPart("price", this.getSign());
+    this.priceNovelty.watch(this.racer.unlocked ? null : this.price);
     this.stand.update();
     this.boxes.update();
     const { figure, figureBone } = this;
@@ -87,9 +91,13 @@ export class CharacterPanel implements AnimationEventListener {
     font?.drawStringScaled(batch, this.price, left, top, PRICE_SCALE);
   }
 
+  isPriceNewAt(x: number, y: number): boolean {
+    return this.priceNovelty.isNew && this.boxes.getBoundingBoxNameAt(x, y) === PRICE_BOX;
+  }
+
   /** Returns true if the click hit the panel. Nothing happens while an earlier click is still shown. */
   click(x: number, y: number): boolean {
-    if (this.boxes.getBoundingBoxNameAt(x, y) !== "price_box" || this.stand.currentAnimation === CLICK)
+    if (this.boxes.getBoundingBoxNameAt(x, y) !== PRICE_BOX || this.stand.currentAnimation === CLICK)
       return false;
     if (!this.racer.unlocked && !this.isOnPrice(y)) return false;
     this.stand.setAnimation(CLICK, 1);

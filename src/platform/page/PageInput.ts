@@ -26,7 +26,7 @@ interface PagePointer {
 /** Turns the browser's keys and pointers into key codes and numbered fingers on the canvas. */
 export class PageInput {
   /** True if the last press came from a mouse. A hand covers what is below its finger, a mouse doesn't. */
-  static isMouse = false;
+  static isMouse = true;
   /** Released keys stay in the list, because a set that is emptied allocates a new table each time. */
   private readonly isHeld = new Map<number, boolean>();
   /** The pointers by their numbers. Null where none is down. */

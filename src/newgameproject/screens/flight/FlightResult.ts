@@ -56,6 +56,10 @@ export abstract class FlightResult extends FlightOverlay {
     this.panel = new ButtonPanel(this, folder, 1, idle, clicks);
   }
 
+  override get hasButtons(): boolean {
+    return true;
+  }
+
   /** Called when a button has played its animation. */
   protected abstract onClicked(animation: string): void;
 

@@ -34,6 +34,7 @@ export class ScreenQuickshopSteam extends FlightOverlay {
   });
   private readonly offers = GOODS.map((id) => ({
     id,
+    box: `${id}_box`,
     priceBone: needBone(this.panel.figure, `${id}Price`),
     countBone: needBone(this.panel.figure, `${id}Count`),
     price: "",
@@ -46,6 +47,14 @@ export class ScreenQuickshopSteam extends FlightOverlay {
 
   constructor(view: GameView) {
     super(419, view);
+  }
+
+  override get hasButtons(): boolean {
+    return true;
+  }
+
+  override isPriceNewAt(x: number, y: number): boolean {
+    return this.panel.isPriceNewAt(x, y);
   }
 
   override onEnter(): void {
@@ -65,6 +74,7 @@ export class ScreenQuickshopSteam extends FlightOverlay {
     this.balance = Utility.formatLargeNumber(CurrencyWallet.cash);
     for (const offer of this.offers) {
       offer.price = String(Math.trunc(InformationUnit.getPrice(offer.id, PURCHASE, CASH)));
+      this.panel.setPrice(offer.box, offer.price);
       const item = InformationUnit.getItem(offer.id);
       offer.count = item instanceof Gadgets ? String(item.heldCount) : "";
     }

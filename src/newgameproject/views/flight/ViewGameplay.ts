@@ -88,6 +88,14 @@ export class ViewGameplay extends GameView {
     return flight.screens.isSteered;
   }
 
+  override get isHammered(): boolean {
+    return !flight.screens.hasButtons;
+  }
+
+  override isPriceNewAt(x: number, y: number): boolean {
+    return flight.screens.isPriceNewAt(x, y);
+  }
+
   /** Creates the overlays, while the loading picture covers the screen. */
   makeOverlays(): void {
     const { overlays } = flight;

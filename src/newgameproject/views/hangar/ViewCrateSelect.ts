@@ -43,7 +43,7 @@ function findFreeKey(view: number): string {
 /** Fingers can press the crates themselves. The focus skips these, because it uses the button below each crate. */
 const touched = ["commonCrate", "rareCrate", "legendaryCrate"].flatMap((id) => [
   `${id}.touch`,
-  `${id}.touchPrice`,
+  `${id}.touchEmpty`,
 ]);
 
 registerConditions({
