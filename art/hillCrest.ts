@@ -1,8 +1,8 @@
 import type { Slot } from "./workshop.ts";
 
 /**
- * Cuts a thing on the road off where a crest hides its foot: the race raises the bone "clip" and shows the mask. It
- * belongs before all other slots; `last` is the last one that it cuts.
+ * Cuts off the lower part of a thing on the road when a hill hides it: the race raises the bone "clip" and shows the
+ * mask. This slot must come before all others; `last` is the last one that it cuts.
  */
 export const hillCrest = (last: string): Slot => ({
   name: "mask",

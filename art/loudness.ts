@@ -1,7 +1,7 @@
 /** The second-order filter y = b0 x + b1 x' + b2 x'' - a1 y' - a2 y''. */
 type Coefficients = readonly [b0: number, b1: number, b2: number, a1: number, a2: number];
 
-// How ears weigh pitches, for 44100 samples a second: low ones count little, high ones a bit more.
+// How loud ears hear each pitch, for 44100 samples a second. Low pitches count little, high ones a bit more.
 const HEAD: Coefficients = [
   1.5308412300503478, -2.6509799951547297, 1.169079079921587, -1.6636551132560204, 0.7125954280732254,
 ];
@@ -18,7 +18,7 @@ function weigh(samples: Float32Array, [b0, b1, b2, a1, a2]: Coefficients): Float
   });
 }
 
-/** The power that ears notice in each tenth of a second. */
+/** Returns the power that ears notice in each tenth of a second. */
 function powers(channels: readonly Float32Array[]): number[] {
   const weighed = channels.map((channel) => weigh(weigh(channel, HEAD), LOW_CUT));
   const count = Math.ceil((channels[0]?.length ?? 0) / SAMPLES_PER_BLOCK);
@@ -28,21 +28,24 @@ function powers(channels: readonly Float32Array[]): number[] {
       const end = Math.min((block + 1) * SAMPLES_PER_BLOCK, channel.length);
       for (let index = block * SAMPLES_PER_BLOCK; index < end; index++) sum += (channel[index] ?? 0) ** 2;
     }
-    // One channel is played by two loudspeakers.
+    // Two loudspeakers play a single channel.
     return (sum * (2 / channels.length)) / SAMPLES_PER_BLOCK;
   });
 }
 
 const decibels = (power: number) => 10 * Math.log10(power + 1e-12) - 0.691;
 
-/** How loud the loudest moment of a sound is, in decibels below the loudest possible; ears take a moment to hear. */
+/**
+ * Returns the loudness of a sound's loudest moment, in decibels below the loudest possible. A moment is two tenths of a
+ * second, because ears take that long to notice.
+ */
 export function loudestMoment(channels: readonly Float32Array[]): number {
   const [blocks, moment] = [powers(channels), 2];
   const sums = blocks.map((power, i) => power + (blocks[i + 1] ?? 0));
   return decibels(Math.max(...sums) / moment);
 }
 
-/** How loud a piece of music is as a whole. Its silent places don't count. */
+/** Returns the loudness of a whole piece of music. Its silent parts don't count. */
 export function loudness(channels: readonly Float32Array[]): number {
   const blocks = powers(channels);
   const mean = (list: readonly number[]) =>
@@ -51,7 +54,7 @@ export function loudness(channels: readonly Float32Array[]): number {
   return decibels(mean(blocks.filter((power) => power > loud / 10)));
 }
 
-/** Brings a sound to a fixed loudness, so that it can be mixed with others whatever they were made of. */
+/** Brings a sound to a fixed loudness, so that it can be mixed with any other. */
 export function evened(samples: Float32Array): Float32Array {
   const gain = 10 ** ((-20 - loudestMoment([samples])) / 20);
   return samples.map((sample) => sample * gain);

@@ -1,9 +1,12 @@
 import type { BoneTracks, SlotTracks } from "./workshop.ts";
 
-/** Pictures a second: the game steps its animations as often. */
+/** Frames a second, as many as the game's animations have. */
 const STEPS = 60;
 
-/** Seconds. A picture that changed a rounding error after its step would be seen once in the place of the next one. */
+/**
+ * Seconds by which a change of picture comes early. A rounding error could make it late otherwise, and the old picture
+ * would show for one more frame.
+ */
 const EARLY = 0.001;
 
 export interface Stand {
@@ -14,7 +17,7 @@ export interface Stand {
   readonly scaleY?: number;
 }
 
-/** How everything stands at one moment. */
+/** Everything that can be seen at one moment: where the bones are, what the slots show, and how opaque they are. */
 export interface Moment {
   readonly bones: Readonly<Record<string, Stand>>;
   readonly show: Readonly<Record<string, string | null>>;
@@ -23,7 +26,7 @@ export interface Moment {
 
 type Line = readonly (readonly number[])[];
 
-/** Leaves out the keys that lie on the straight line between others, give or take `near`. */
+/** Leaves out keys that lie on a straight line between others. `near` is how far they may be off it. */
 function simplify(keys: Line, near: readonly number[]): Line {
   const [first, last] = [keys[0], keys.at(-1)];
   if (!first || !last || keys.length < 3) return keys;
@@ -40,7 +43,10 @@ function simplify(keys: Line, near: readonly number[]): Line {
   return [...simplify(keys.slice(0, where + 1), near).slice(0, -1), ...simplify(keys.slice(where), near)];
 }
 
-/** Turns a film of moments into keys: as few as show the same motion. Where it is seen small, `near` may be larger. */
+/**
+ * Turns a film of moments into as few keys as show the same motion. For things that players see only small, `near` may
+ * be larger.
+ */
 export function keysOf(length: number, at: (seconds: number) => Moment, near = 1) {
   const count = Math.round(length * STEPS);
   const film = Array.from({ length: count + 1 }, (_, i) => ({ time: i / STEPS, ...at(i / STEPS) }));
@@ -83,7 +89,7 @@ export function keysOf(length: number, at: (seconds: number) => Moment, near = 1
   return { length: count / STEPS, bones, slots };
 }
 
-/** Leaves out the tracks that never leave the setup pose: what no animation moves costs no time in a race. */
+/** Leaves out tracks that never change the setup pose, because every track costs time in a race. */
 export function withoutRest(bones: Readonly<Record<string, BoneTracks>>): Record<string, BoneTracks> {
   return Object.fromEntries(
     Object.entries(bones).map(([name, { move, rotate, scale }]) => [

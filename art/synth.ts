@@ -1,9 +1,9 @@
 import { clamp, random } from "./paint/maths.ts";
 
-/** Samples a second: what the game plays at. */
+/** Samples a second, as many as the game plays. */
 export const SAMPLE_RATE = 44100;
 
-/** A value that stands still, or one that changes with the seconds since the sound began. */
+/** A constant value, or one that changes with the seconds since the sound began. */
 type Curve = number | ((seconds: number) => number);
 
 type Wave = (turn: number) => number;
@@ -13,19 +13,19 @@ const at = (curve: Curve, seconds: number) => (typeof curve === "number" ? curve
 const sine: Wave = (turn) => Math.sin(turn * 2 * Math.PI);
 export const triangle: Wave = (turn) => 1 - 4 * Math.abs(turn - Math.floor(turn) - 0.5);
 
-/** Something struck: loud at once, and silent after so many seconds. */
+/** The level of something struck: loud at once, and silent after this many seconds. */
 export const strike =
   (silentAfter: number, attack = 0.001) =>
   (seconds: number) =>
     Math.min(seconds / attack, 1) * Math.exp((-6.9 * seconds) / silentAfter);
 
-/** Something blown: it swells, stays, and dies away at the end. */
+/** The level of something blown: it swells, stays, and fades at the end. */
 export const breath =
   (length: number, attack: number, release: number) =>
   (seconds: number): number =>
     Math.max(0, Math.min(seconds / attack, 1, (length - seconds) / release));
 
-/** From one value to the other, fast at first. */
+/** Goes from one value to the other, fast at first. */
 export const glide =
   (from: number, to: number, arrivesAfter: number) =>
   (seconds: number): number =>
@@ -37,10 +37,10 @@ export function sound(length: number, sample: (seconds: number) => number): Floa
   );
 }
 
-/** A tone that is cut off while it still sounds would click. */
+/** Seconds in which a tone fades out at its end, because it would click if it were cut off. */
 const DAMPING_SECONDS = 0.012;
 
-/** A tone of this pitch (in Hz) and level. */
+/** Makes a tone of this pitch (in Hz) and level. */
 export function tone(length: number, pitch: Curve, level: Curve, wave: Wave = sine): Float32Array {
   let turn = 0;
   return sound(length, (seconds) => {
@@ -50,7 +50,10 @@ export function tone(length: number, pitch: Curve, level: Curve, wave: Wave = si
   });
 }
 
-/** Several tones at fixed distances, as in bells, bars and sheets of metal: pitch, level and length of each. */
+/**
+ * Mixes several tones with fixed distances, as in bells, bars and sheets of metal. Each has a pitch, a level and a
+ * length.
+ */
 export function ring(
   length: number,
   partials: readonly (readonly [pitch: number, level: number, silentAfter: number])[],
@@ -58,7 +61,7 @@ export function ring(
   return mix(partials.map(([pitch, level, end]) => [0, level, tone(length, pitch, strike(end))]));
 }
 
-/** All pitches at once. */
+/** Makes noise, which holds all pitches at once. */
 export function noise(length: number, seed: number, level: Curve = 1): Float32Array {
   const next = random(seed);
   return sound(length, (seconds) => (next() * 2 - 1) * at(level, seconds));
@@ -70,7 +73,7 @@ export function shape(samples: Float32Array, level: Curve): Float32Array {
 
 type Layer = readonly [start: number, level: number, samples: Float32Array];
 
-/** Lays sounds over each other, each from its own second on. */
+/** Mixes sounds. Each layer starts at its own second. */
 export function mix(layers: readonly Layer[]): Float32Array {
   const places = layers.map(([start]) => Math.round(start * SAMPLE_RATE));
   const all = new Float32Array(Math.max(...layers.map(([, , { length }], i) => (places[i] ?? 0) + length)));
@@ -83,13 +86,13 @@ export function mix(layers: readonly Layer[]): Float32Array {
 }
 
 interface FilterOptions {
-  /** 0.7 is plain; the higher, the more the limit itself rings. */
+  /** How much the filter emphasises the pitch at its limit. 0.7 doesn't. */
   readonly sharpness?: number;
-  /** The end leads back to the start. */
+  /** True if the end leads back to the start. */
   readonly loops?: boolean;
 }
 
-/** Keeps what lies below a pitch, above it, or round about it. */
+/** Keeps only pitches below a limit, above it, or around it. */
 export function filter(
   samples: Float32Array,
   keep: "below" | "above" | "around",
@@ -109,12 +112,12 @@ export function filter(
     if (keep === "below") return low;
     return keep === "above" ? high : band * damping;
   };
-  // A loop has sounded before, so the filter has to have heard it.
+  // When a loop starts again, its end has gone through the filter before. So filter it twice.
   if (loops) samples.forEach(step);
   return samples.map(step);
 }
 
-/** Presses a sound against a ceiling: it gets fuller and rougher. */
+/** Overdrives a sound, which makes it fuller and rougher. */
 export const drive = (samples: Float32Array, amount: number): Float32Array =>
   samples.map((sample) => Math.tanh(sample * amount) / Math.tanh(amount));
 

@@ -1,8 +1,8 @@
-// The words in which all art of the game is described. Sources in art/ import them from here; the build in
-// tools/assets turns what a source exports into game files. art/README.md shows the way in.
+// The functions and types that describe all art of the game. Sources in art/ import them from here; the build in
+// tools/assets turns what a source exports into game files. art/README.md is the place to begin.
 //
-// Screen directions everywhere: x to the right, y DOWN, angles in degrees, clockwise. Lengths are units: one
-// unit is one pixel of the 1280 x 720 screen as long as the game draws the thing at scale 1.
+// Directions are those of the screen: x to the right, y DOWN, angles in degrees, clockwise. Lengths are units: one unit
+// is one pixel of the 1280 x 720 screen if the game draws the thing at scale 1.
 import type { SKRSContext2D } from "@napi-rs/canvas";
 
 export type Context = SKRSContext2D;
@@ -11,21 +11,21 @@ export type Point = readonly [x: number, y: number];
 // ---- pictures ----------------------------------------------------------------------------------------------
 
 export interface Picture {
-  /** Room for the painting, in units. In a skeleton, empty borders cost nothing. */
+  /** Size of the area to paint on, in units. In a skeleton, empty borders cost nothing. */
   readonly width: number;
   readonly height: number;
   /** The point of the picture that sits on the bone, from its top left corner. Default: the middle. */
   readonly anchor?: Point;
-  /** Stored pixels for each unit. Default 1; for single images anything else changes their size in the game. */
+  /** Stored pixels for each unit. Default: 1. For single images, any other value changes their size in the game. */
   readonly density?: number;
-  /** Keep the empty border, for a picture whose place the game fills with another one of the same size. */
+  /** Keeps the empty border. Use it if the game replaces this picture with another one of the same size. */
   readonly untrimmed?: boolean;
   /**
-   * All pictures of a skeleton share 256 colours, unless they name a palette: a wide sky and soft leaves are smoother
-   * with colours of their own. Each palette is a page more to load.
+   * All pictures of a skeleton share 256 colours, unless they name a palette. A wide sky or soft leaves look smoother
+   * with colours of their own, but each palette is one more page to load.
    */
   readonly palette?: string;
-  /** Paints with the origin at the anchor. */
+  /** Paints the picture. The origin is at the anchor. */
   paint(context: Context): void;
 }
 
@@ -41,7 +41,7 @@ export interface Bone {
   readonly scaleY?: number;
   readonly shearX?: number;
   readonly shearY?: number;
-  /** Only seen in the preview. */
+  /** Shows only in the preview. */
   readonly length?: number;
 }
 
@@ -61,12 +61,12 @@ export interface PicturePart {
   readonly colour?: Colour;
 }
 
-/** Area that can be touched or hit: [left, top, right, bottom] or at least three corners, seen from the bone. */
+/** An area that can be touched or hit: [left, top, right, bottom] or at least three corners, counted from the bone. */
 interface BoxPart {
   readonly box: readonly [number, number, number, number] | readonly Point[];
 }
 
-/** A picture that bends: see `grid`. */
+/** A picture that can bend: see `grid`. */
 interface MeshPart {
   readonly mesh: Mesh;
   readonly colour?: Colour;
@@ -74,16 +74,16 @@ interface MeshPart {
 
 export interface Mesh {
   readonly picture: Picture;
-  /** Places in the picture, seen from its anchor. The corners of the outline come first, in order. */
+  /** Points in the picture, counted from its anchor. The corners of the outline come first, in order. */
   readonly points: readonly Point[];
   /** How many of the points form the outline. */
   readonly outline: number;
   readonly triangles: readonly (readonly [number, number, number])[];
-  /** Which bones pull a point, with shares that add up to 1. Without it the slot's bone carries all. */
+  /** Returns which bones pull a point, with shares that add up to 1. Without it, the slot's bone moves all points. */
   readonly pull?: (x: number, y: number) => Readonly<Record<string, number>>;
 }
 
-/** Shows the slots after this one, up to and including `until`, only inside the corners. */
+/** Shows the slots after this one, up to and including `until`, only inside the given corners. */
 interface ClipPart {
   readonly clip: readonly Point[];
   readonly until: string;
@@ -97,11 +97,11 @@ interface SlotBase {
   readonly bone?: string;
   readonly colour?: Colour;
   readonly blend?: Blend;
-  /** The game's code switches or tints this slot, so no animation may. */
+  /** True if the game's code switches or tints this slot. No animation may do so then. */
   readonly setByCode?: boolean;
 }
 
-/** A slot with one part, which gets the slot's name, as every box that the game asks for must. */
+/** A slot with one part of the same name. Every box that the game asks for needs such a slot. */
 type SingleSlot = SlotBase & Part & { readonly hidden?: boolean };
 
 /** A slot that shows one of several parts. */
@@ -116,13 +116,13 @@ export type Slot = SingleSlot | ChoiceSlot;
 // ---- animations --------------------------------------------------------------------------------------------
 
 /**
- * How a key is REACHED from the one before: "in" starts gently, "out" arrives gently, "overshoot" swings past
- * and comes back, "step" jumps at the key. Or the two control points of a curve, x first.
+ * How a key is REACHED from the one before: "in" starts gently, "out" arrives gently, "overshoot" swings past and comes
+ * back, "step" jumps at the key. Four numbers are the two control points of a curve, x first.
  */
 export type Ease =
   "linear" | "in" | "out" | "inOut" | "overshoot" | "step" | readonly [number, number, number, number];
 
-/** Where a bone stands, as a change from the setup pose (scales multiply it). */
+/** The place of a bone, as a change from the setup pose. Scales multiply those of the setup pose. */
 export interface BonePose {
   readonly x?: number;
   readonly y?: number;
@@ -139,11 +139,11 @@ export interface SlotPose {
   /** Name of the part to show, or null for none. */
   readonly show?: string | null;
   readonly colour?: Colour;
-  /** 0 to 1; together with `colour` it replaces that one's alpha. */
+  /** 0 to 1. Given together with `colour`, it replaces the alpha of that colour. */
   readonly alpha?: number;
 }
 
-/** What is not mentioned stands as in the setup pose. */
+/** A pose of the whole skeleton. Bones and slots that it doesn't mention are as in the setup pose. */
 export interface Pose {
   readonly bones?: Readonly<Record<string, BonePose>>;
   readonly slots?: Readonly<Record<string, SlotPose>>;
@@ -152,7 +152,7 @@ export interface Pose {
 /** [time in seconds, pose or its name, how it is reached] */
 export type PoseKey = readonly [time: number, pose: string | Pose, ease?: Ease];
 
-/** Tracks of one bone. A track replaces what the poses say of the same channel. */
+/** Tracks of one bone. A track replaces what the poses say about the same property. */
 export interface BoneTracks {
   readonly move?: readonly (readonly [time: number, x: number, y: number, ease?: Ease])[];
   readonly rotate?: readonly (readonly [time: number, degrees: number, ease?: Ease])[];
@@ -164,25 +164,28 @@ export interface SlotTracks {
   readonly show?: readonly (readonly [time: number, part: string | null])[];
   readonly colour?: readonly (readonly [time: number, colour: Colour, ease?: Ease])[];
   readonly alpha?: readonly (readonly [time: number, alpha: number, ease?: Ease])[];
-  /** Moves each point of the shown mesh or box; gets the point's place, gives the way it goes. */
+  /** Moves each point of the shown mesh or box. The function gets the point's place and returns how far it moves. */
   readonly bend?: readonly (readonly [time: number, move: (x: number, y: number) => Point, ease?: Ease])[];
 }
 
 export interface Animation {
   /** Seconds. Default: the time of the last key. */
   readonly length?: number;
-  /** Ends as it begins: the last key is added where it is missing, and must equal the first where it isn't. */
+  /** The animation ends as it begins. A missing last key is added; one that is given must equal the first. */
   readonly loop?: boolean;
   /** How keys without an ease of their own are reached. Default "inOut". */
   readonly ease?: Ease;
-  /** What it doesn't mention stays as the animation before has left it: a click on a card that may be locked. */
+  /**
+   * Bones and slots that the animation doesn't mention stay as the one before has left them. So one click can be played
+   * on both locked and open cards.
+   */
   readonly overlay?: boolean;
   readonly poses?: readonly PoseKey[];
   readonly bones?: Readonly<Record<string, BoneTracks>>;
   readonly slots?: Readonly<Record<string, SlotTracks>>;
   /** What the game is told, and when: see `signal`, `playSound` and `stopSound`. */
   readonly events?: readonly (readonly [time: number, event: Event])[];
-  /** Names slots from back to front; all others keep their place. */
+  /** Changes the drawing order: names slots from back to front. All others keep their place. */
   readonly order?: readonly (readonly [time: number, slots: readonly string[]])[];
 }
 
@@ -195,11 +198,11 @@ export interface Event {
 
 export interface SkeletonDescription {
   readonly bones?: Readonly<Record<string, Bone>>;
-  /** From back to front. Of boxes that overlap, the game takes the first. */
+  /** From back to front. If boxes overlap, the game takes the first. */
   readonly slots: readonly Slot[];
   readonly poses?: Readonly<Record<string, Pose>>;
   readonly animations?: Readonly<Record<string, Animation>>;
-  /** Names that the game asks this skeleton for; the build stops when one is missing. */
+  /** Names that the game asks this skeleton for. The build stops if one is missing. */
   readonly needs?: {
     readonly animations?: readonly string[];
     readonly bones?: readonly string[];
@@ -218,13 +221,13 @@ export interface FontDescription {
   readonly capitals: number;
   /** Default: letters, digits and the usual signs. */
   readonly characters?: string;
-  /** Width of the outline that `paint` draws, in pixels: the letters move apart by it. Default 0. */
+  /** Width of the outline that `paint` draws, in pixels. Letters move apart by it. Default: 0. */
   readonly outline?: number;
-  /** Added to the way from one letter to the next. Default 0. */
+  /** Added to the distance from one letter to the next. Default: 0. */
   readonly spacing?: number;
-  /** Paints one letter; the typeface is set and the baseline begins at the origin. Default: plain white. */
+  /** Paints one letter. The typeface is set, and the baseline begins at the origin. Default: plain white. */
   readonly paint?: (context: Context, letter: string) => void;
-  /** Painted signs in place of letters, standing on the baseline: { "|": coin }. */
+  /** Painted signs that replace letters and stand on the baseline: { "|": coin }. */
   readonly signs?: Readonly<Record<string, Picture>>;
 }
 
@@ -245,13 +248,13 @@ export type PackageThing = Thing<"package", readonly PackagePage[]>;
 export type FileThing = Thing<"file", () => Uint8Array | string | Promise<Uint8Array | string>>;
 export type Product = SkeletonThing | ImageThing | FontThing | FramesThing | PackageThing | FileThing;
 
-/** Single images in one file. */
+/** One page of a package: several images in one file. */
 export interface PackagePage {
-  /** Where the file lies, with its ending: it comes with that folder. */
+  /** Path of the file, with its ending. The page loads together with the folder it is in. */
   readonly path: string;
-  /** Stored pixels for each one that the game counts. */
+  /** Stored pixels for each pixel that the game counts. */
   readonly density: number;
-  /** By the paths under which the game asks for them, without ending. */
+  /** The images, by the paths under which the game asks for them, without ending. */
   readonly images: Readonly<Record<string, Picture>>;
 }
 
@@ -283,21 +286,24 @@ export const frames = (path: string, pictures: Readonly<Record<string, Picture>>
   description: pictures,
 });
 
-/** Images that are loaded and drawn together: imagePackage("Images/levelPackage/level1/package", [ ... ]). */
+/** Images that load and are drawn together: imagePackage("Images/levelPackage/level1/package", [ ... ]). */
 export const imagePackage = (path: string, pages: readonly PackagePage[]): PackageThing => ({
   kind: "package",
   path,
   description: pages,
 });
 
-/** Any other file that is made by code; sounds come this way. */
+/** Any other file that code makes, such as a sound. */
 export const file = (path: string, make: FileThing["description"]): FileThing => ({
   kind: "file",
   path,
   description: make,
 });
 
-/** What another source makes under the path `original` comes under this one too. It is stored and loaded once. */
+/**
+ * Makes the product of another source, whose path is `original`, available under a second path. It is stored and loaded
+ * only once.
+ */
 export const copy = (path: string, original: string): FileThing => file(`${path}.copy`, () => original);
 
 // ---- helpers -----------------------------------------------------------------------------------------------
@@ -330,7 +336,7 @@ export function grid(picture: Picture, columns: number, rows: number, pull?: Mes
   return { picture, points, outline, triangles, ...(pull && { pull }) };
 }
 
-/** Tells the game a number, for what it does at a moment of the animation. */
+/** Sends the game a number, so that it acts at a moment of the animation. */
 export const signal = (number: number, text?: string): Event => ({
   name: `signal ${number}`,
   int: number,
@@ -338,10 +344,12 @@ export const signal = (number: number, text?: string): Event => ({
   ...(text !== undefined && { text }),
 });
 
-/** Goes over to another animation, which plays so often: without end where nothing is said. */
+/** Changes to another animation, which plays `times` times. By default, it repeats forever. */
 export const playNext = (animation: string, times = -1): Event => signal(6969, `${animation}*${times}`);
 
-/** Throws off what these slots show at that moment; the parts lie about for a while. Hide them right afterwards. */
+/**
+ * Throws off what these slots show at that moment. The parts lie around for a while. Hide the slots right afterwards.
+ */
 export const debris = (slots: readonly string[]): Event => ({
   ...signal(222, slots.join()),
   name: "debris",
@@ -349,7 +357,7 @@ export const debris = (slots: readonly string[]): Event => ({
 
 interface SoundOptions {
   readonly volume?: number;
-  /** How often it plays; "stopOnAnimChange" and "continuePlaying" repeat it without end. */
+  /** How often it plays. "stopOnAnimChange" and "continuePlaying" repeat it forever. */
   readonly loops?: number | "stopOnAnimChange" | "continuePlaying";
 }
 

@@ -1,4 +1,4 @@
-// Node has no store for the player's values: every test file starts with an empty one of its own.
+// Node has no local storage, so every test file starts with an empty one of its own.
 const values = new Map<string, string>();
 
 globalThis.localStorage = {

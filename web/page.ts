@@ -1,11 +1,11 @@
 import { ask, connectPortal } from "./portico.ts";
 import { followVisibilitySoon, silenceWhenAway, soundWhenBack, wakeSafari } from "./sound.ts";
 
-// What the page does around the game: it keeps the browser's own reactions away, talks to the games portal, and
-// offers its functions to both of them by putting them into the window.
+// What the page does around the game. It blocks the browser's own reactions and talks to the games portal. Portal and
+// game find its functions in `window`.
 
 const state = {
-  /** Set by a portal that only shows the loading picture: no level is ever reported then. */
+  /** Set by a portal that shows only the loading screen. No level is reported then. */
   isPreLoaderOnly: false,
   isPageLoaded: false,
   isPlaying: 0,
@@ -44,13 +44,13 @@ const BLOCKED_EVENTS = [
 ];
 const FULL_SCREEN_ICON = "plib-overlay-icon-fscreen";
 
-/** Address of the folder that holds "assets/", "" for the folder of the page itself. */
+/** Returns the address of the folder that holds "assets/", or "" for the folder of the page itself. */
 function getPreloaderBaseURL(): string {
   return document.querySelector<HTMLBaseElement>("head > base")?.href ?? "";
 }
 
 function iOS(): boolean {
-  // Some tablets pass for a desktop computer, but no such computer takes several fingers.
+  // Some tablets claim to be desktop computers, but no such computer can tell several fingers apart.
   const isDisguisedTablet = navigator.userAgent.includes("Macintosh") && navigator.maxTouchPoints > 1;
   return isDisguisedTablet || Boolean(ask((portico) => portico.info?.ios));
 }
@@ -61,7 +61,7 @@ function pageLoaded(): void {
   handleOrientation();
 }
 
-/** No scrolling, no menus, no dragged pictures: every input belongs to the game. */
+/** Stops scrolling, menus and dragged pictures, because all input belongs to the game. */
 function disableAllUserEvents(): void {
   for (const type of BLOCKED_EVENTS) {
     document.addEventListener(type, preventDefault, { capture: true, passive: false });
@@ -72,13 +72,13 @@ function preventDefault(event: Event): void {
   if (event.cancelable && !isForBrowser(event)) event.preventDefault();
 }
 
-/** Players may reload the page, and copy its address. Full screen is the game's own affair. */
+/** Players may reload the page and copy its address. The game itself handles full screen (F11). */
 function isForBrowser(event: Event): boolean {
   if (!(event instanceof KeyboardEvent)) return false;
   return event.ctrlKey || event.altKey || event.metaKey || /^F([1-9]|10|12)$/.test(event.key);
 }
 
-/** In a frame of another page, keys reach the game only once its window has the focus. */
+/** If the game is in a frame of another page, keys reach it only after its window has the focus. */
 function handleMouseDown(event: Event): void {
   handleMouseUp(event);
   window.focus();
@@ -107,7 +107,7 @@ function levelStartEvent(): void {
   ask((portico) => portico.trackEvent?.("EVENT_LEVELSTART"));
 }
 
-/** The portal knows one event for every end of a level. */
+/** Reports the end of a level. The portal has only this one event for it, whether the level was won or lost. */
 function levelCompletionEvent(): void {
   if (window.isPreLoaderOnly) return;
   window.isPlaying = 0;
@@ -142,7 +142,7 @@ function porticoDocVisible(): void {
   followVisibilitySoon();
 }
 
-/** The portal's full-screen icon is too large for a wide window and too small for an upright one. */
+/** The portal's full-screen icon is too large in a wide window and too small in an upright one. */
 function updateTzSize(): void {
   const icon = document.getElementById(FULL_SCREEN_ICON);
   const scale = window.innerHeight > window.innerWidth ? 1.3 : 0.8;
@@ -170,7 +170,7 @@ area?.addEventListener("mousedown", handleMouseDown);
 area?.addEventListener("mouseup", handleMouseUp);
 disableAllUserEvents();
 handleOrientation();
-// A page without a portal falls silent too.
+// A page without a portal also has to fall silent when it is hidden.
 document.addEventListener("visibilitychange", followVisibilitySoon);
 if (document.readyState === "complete") pageLoaded();
 else window.addEventListener("load", pageLoaded);

@@ -1,4 +1,4 @@
-/** What a games portal offers to the pages it serves. Any of it may be missing. */
+/** What a games portal offers to its pages. Any part of it may be missing. */
 export interface Portico {
   locale?: string;
   isOrientationLockActive?(): boolean;
@@ -23,7 +23,7 @@ export interface PorticoInfo {
   countsLevelsOnce?: boolean;
 }
 
-/** The portal calls `init` once and the others whenever it interrupts the game. */
+/** The portal calls `init` once. It calls the others whenever it interrupts the game. */
 export interface GameCallbacks {
   init(): void;
   pause(): void;
@@ -40,14 +40,14 @@ declare global {
     getInfoObject?(): PorticoInfo;
     stageElements?(ready: () => void): void;
     goGame?(callbacks: GameCallbacks): void;
-    /** A portal's own greeting. */
+    /** Shows a portal's own greeting. */
     gameStart?(): void;
     portico: Portico;
     _portico: { gamePrepping?(): void };
   }
 }
 
-/** Asks the portal's library for something. Whatever it does wrong, the game goes on without it. */
+/** Asks the portal's library for something. If the library fails, the game goes on without it. */
 export function ask<Answer>(question: (portico: Portico) => Answer): Answer | undefined {
   try {
     return question(window.portico);
@@ -57,7 +57,7 @@ export function ask<Answer>(question: (portico: Portico) => Answer): Answer | un
   }
 }
 
-/** Registers the game with the portal, if there is one. It may take its time to answer. */
+/** Registers the game with the portal, if there is one. The portal may take some time to answer. */
 export function connectPortal(callbacks: GameCallbacks): void {
   const gameReady = () => {
     ask((portico) => portico.goGame?.(callbacks));

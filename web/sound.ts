@@ -4,10 +4,13 @@ import { ask } from "./portico.ts";
 const SILENCE_AFTER = 300;
 const SOUND_AFTER = 500;
 
-/** The one change on its way: quick switching between pages must not leave an old one behind. */
+/**
+ * The timer of the last change. A new change replaces it, so that quick switching between pages leaves no old one
+ * behind.
+ */
 let pending = 0;
 
-/** The page was hidden or shown. What to do is decided when the time is up, by how the page is then. */
+/** Called when the page is hidden or shown. When the time is up, the page's state at that moment decides what to do. */
 export function followVisibilitySoon(): void {
   window.clearTimeout(pending);
   pending = window.setTimeout(followVisibility, document.hidden ? SILENCE_AFTER : SOUND_AFTER);
@@ -25,7 +28,7 @@ function followVisibility(): void {
   if (!isScreenLocked()) AudioLibrary.mute(false);
 }
 
-/** The portal interrupts the game. Its menu alone doesn't silence it. */
+/** Silences the game if the portal has interrupted it. The portal's menu alone doesn't silence it. */
 export function silenceWhenAway(): void {
   if (document.hidden || isScreenLocked()) AudioLibrary.mute(true);
 }
@@ -34,13 +37,13 @@ export function soundWhenBack(): void {
   if (!document.hidden && !isScreenLocked()) AudioLibrary.mute(false);
 }
 
-/** Safari stops the sound of a hidden page and doesn't start it again by itself. */
+/** Safari stops the sound of a hidden page, and doesn't start it again by itself. */
 export function wakeSafari(): void {
   const isSafari = ask((portico) => portico.info?.browser?.name === "Safari");
   if (isSafari && ["suspended", "interrupted"].includes(AudioLibrary.state)) AudioLibrary.resume();
 }
 
-/** Whether the portal asks the player to turn the device. */
+/** True if the portal asks the player to turn the device. */
 function isScreenLocked(): boolean {
   return ask((portico) => portico.isOrientationLockActive?.()) ?? false;
 }

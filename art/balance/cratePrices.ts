@@ -1,4 +1,4 @@
-/** What a crate costs who has none: the shop sells it for that, and its key says so. */
+/** The price of each crate in the shop. A player who has no such crate sees it on the crate's button, too. */
 export const CRATE_PRICES = {
   common: ["cash", 350],
   rare: ["gold", 4],

@@ -1,7 +1,10 @@
 import { file } from "../workshop.ts";
 import { texts } from "./rewards.ts";
 
-/** One day after the other. On the last one there is a launcher; who has it already gets one of three boxes. */
+/**
+ * The rewards of each day in a row. The last day brings a launcher; a player who already owns it gets one of the three
+ * other sets.
+ */
 const days: readonly Readonly<Record<string, Readonly<Record<string, number>>>>[] = [
   { Rewards: { RegularCurrency: 250 } },
   { Rewards: { EnergyDrink: 1 } },

@@ -12,15 +12,15 @@ interface Launcher {
   readonly damage: number;
   readonly shots: number;
   readonly fireRate: number;
-  /** Of its shots, up to 0.65: upgrades make it half as large again. */
+  /** Size of its shots, at most 0.65: upgrades make them half as large again. */
   readonly size: number;
-  /** So many of a hundred shots do so many hundredths of its damage. */
+  /** How many of a hundred shots are lucky. They do `luckyDamage` per cent of the usual damage. */
   readonly luck: number;
   readonly luckyDamage: number;
   readonly text: string;
 }
 
-/** In the order of their prices: whoever looks further to the right sees something better. */
+/** In the order of their prices, so that players find better guns further to the right. */
 export const launchers: readonly Launcher[] = [
   {
     id: "smg1",

@@ -2,13 +2,16 @@ import { file } from "../workshop.ts";
 import { launchers } from "./launchers.ts";
 import { texts } from "./rewards.ts";
 
-// What the player's ranks bring. A won mission of a minute brings 10,000 to 15,000 points of experience at first, and 45,000
-// to 60,000 in the last areas; a lost one half as much, and a lost duel next to nothing. Toy Storm and Egg Rescue bring
-// 20,000 to 60,000. So a rank takes one to three flights at first, and four to seven in the end, by how well the player
-// flies. A thousand points come with 17 cash, or with less on missions, which pay for being won; a rank's own cash pays for
+// What the player's ranks bring. A won mission of a minute brings 10,000 to 15,000 points of experience at first, and
+// 45,000 to 60,000 in the last areas; a lost one brings half as much, and a lost duel next to nothing. Toy Storm and
+// Egg Rescue bring 20,000 to 60,000. So a rank takes one to three flights at first, and four to seven in the end.
+// A thousand points come with 17 cash, or less on missions, which pay for being won. The cash for a new rank pays for
 // about half of the next gun. Gold comes from ranks, crates, bosses and daily rewards, and one bar is worth 250 cash.
 
-/** Name, experience from the rank before, and rewards. Launchers come with the ranks that `launchers.ts` names. */
+/**
+ * For each rank: its name, the experience it takes from the rank before, and its rewards. `launchers.ts` says which
+ * launchers it opens.
+ */
 const ranks: readonly (readonly [name: string, xp: number, rewards: Readonly<Record<string, number>>])[] = [
   ["Rookie", 0, {}],
   ["Sunday Flyer", 5000, { RegularCurrency: 300, PremiumCurrency: 3 }],

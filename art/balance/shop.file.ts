@@ -4,20 +4,20 @@ import { file } from "../workshop.ts";
 import { CRATE_PRICES } from "./cratePrices.ts";
 import { type Class, launchers } from "./launchers.ts";
 
-// What the shop sells. One bar of gold is worth 250 cash; `ranks.file.ts` tells how fast both come.
+// What the shop sells. One bar of gold is worth 250 cash; `ranks.file.ts` says how fast players earn both.
 
 const AT_ONCE = "0H 0M 0S";
 
 interface Offer {
   readonly gold?: number;
   readonly cash?: number;
-  /** Gold for which it can be had before its rank. */
+  /** The gold that buys it before the player has its rank. */
   readonly early?: number;
   readonly time?: string;
   readonly more?: Readonly<Record<string, string>>;
 }
 
-/** The build reads no types, so a good that `GOODS` lacks is told here, too. */
+/** Returns a good's name. The build doesn't check types, so it reports here if `GOODS` lacks the good. */
 const nameOf = (id: GoodId) =>
   GOODS[id]?.name ?? mistake(`"${id}" needs a name and a picture in art/hangar/goods/goods.ts.`);
 
@@ -41,8 +41,8 @@ function info(
 const LEVELS = 5;
 
 /**
- * Levels of one attribute, evenly from its first value to its last. Each costs half as much again as the one before, and
- * the last two may take some minutes, and twice as many.
+ * Levels of one attribute, in equal steps from its first value to its last. Each costs half as much again as the one
+ * before. The last two may take time: `minutes`, then twice as many.
  */
 function grow(from: number, to: number, price: number, minutes = 0) {
   return Array.from({ length: LEVELS }, (_, step) => {
@@ -61,17 +61,19 @@ const fixed = (value: string | number) => [
   { value: String(value), upgradeCost: "0,0,0", buildTime: AT_ONCE },
 ];
 
-/** Crates hold a small gun whole, and of a better one a part that is worth the crate. */
+/** How many parts make a gun. A crate holds a common gun whole, and of a better one a part that is worth the crate. */
 const PARTS: Readonly<Record<Class, number>> = { common: 1, rare: 2, epic: 3, legendary: 5 };
 
-/** Whoever flies with his first guns has no other one to fly with meanwhile. */
+/**
+ * Minutes that upgrades take. Common guns are ready at once, because their pilots may have no other gun to fly with.
+ */
 const getMinutes = (gunType: Class) => (gunType === "common" ? 0 : 5);
 
 const rifles = Object.fromEntries(
   launchers.map(({ id, rank, cash, gunType, damage, shots, fireRate, size, luck, luckyDamage, text }) => [
     id,
     {
-      // All together, they make a gun a good two times as strong: more would leave no toy anything to do.
+      // All upgrades together make a gun about twice as strong. More would make every toy too easy.
       Damage: grow(damage, damage * 1.5, 120 + cash / 10, getMinutes(gunType)),
       "Fire rate": grow(shots, shots * 1.4, 80 + cash / 15, getMinutes(gunType)),
       "Shot size": grow(size, size * 1.5, 60 + cash / 20, getMinutes(gunType)),
@@ -79,9 +81,9 @@ const rifles = Object.fromEntries(
       "Lucky damage": grow(luckyDamage, luckyDamage + 60, 100 + cash / 12, getMinutes(gunType)),
       ItemInfo: info(id, text, {
         cash,
-        // Dear enough that ranks still matter, but within reach of somebody who saves his gold.
+        // Expensive enough that ranks still matter, but affordable for a player who saves his gold.
         early: 2 * rank,
-        // A new gun is there at once. Only the two best are worth a wait, or a bar of gold.
+        // A new gun is ready at once. Only the two best take time, or a bar of gold.
         time: cash >= 20_000 ? "0H 10M 0S" : AT_ONCE,
         more: {
           equipable: "true",
@@ -150,7 +152,7 @@ const catalogue = {
       "Lucky damage": grow(120, 220, 150),
     }),
     airstrikeX3: gadget("airstrikeX3", "Three of them, for less.", 400, 2, {}),
-    // Cheaper than to be saved in the air.
+    // Costs less than being saved during a flight.
     life: gadget("life", "One more try in the air.", 80, 1, {}),
     energyDrink: gadget("energyDrink", "Fills your tank at once.", 0, 2, {}),
     chaserDrone: gadget("chaserDrone", "Flies after the toys.", 180, 1, drone(4)),

@@ -3,13 +3,14 @@ import { along, lerp } from "../paint/maths.ts";
 import { file } from "../workshop.ts";
 import { VEHICLES } from "./vehicles.ts";
 
-// What the garage sells, and how much better it makes a kart. Without upgrades, all vehicles drive alike. A race brings
-// about 60 coins, a flight 200.
+// What the garage sells, and how much faster upgrades make a kart. Without upgrades, all vehicles drive the same. A
+// race earns about 60 coins, a flight 200.
 
 const LEVELS = 5;
 
 /**
- * What an attribute is multiplied with at its highest level: in the first vehicle, and in the dearest. Try changes with
+ * By how much the highest level of an upgrade multiplies an attribute: for the cheapest vehicle, and for the most
+ * expensive. Try changes with
  * npm run tune -- 1 20 40 practised upgraded
  */
 const FULL = {

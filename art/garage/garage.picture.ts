@@ -12,7 +12,7 @@ import { oval, path, polygon } from "../paint/shapes.ts";
 import { image } from "../workshop.ts";
 import { balancePlate } from "./balancePlate.ts";
 
-/** The barn of the hangar; the game darkens it. */
+/** The barn of the hangar. The game darkens it. */
 export const background = image(
   "Images/GUITarmacDash/titleScreen.png",
   sprite({ width: 1280, height: 720, anchor: [0, 0], finish: null }, (brush) => behind(brush)),
@@ -32,7 +32,7 @@ function lamp(brush: Brush, x: number): void {
   halo(brush, x, 100, 90, "#ffd46a", 0.8);
 }
 
-/** Bulbs on a string that sags between two nails. */
+/** Paints light bulbs on a string that sags between two nails. */
 function bulbs(brush: Brush, from: number, to: number): void {
   const at = (t: number): readonly [number, number] => [
     lerp(from, to, t),
@@ -49,7 +49,7 @@ function bulbs(brush: Brush, from: number, to: number): void {
   });
 }
 
-/** The title hangs in the dark: so it brings bulbs and lamps of its own. Its middle lies at y 72. */
+/** The title, with its own bulbs and lamps, because the background is dark. Its middle is at y 72. */
 export const title = fineImage(
   "Images/GUITarmacDash/viewCarSelect/title.png",
   sprite({ width: 1280, height: 510, anchor: [0, 183], finish: null, untrimmed: true }, (brush) => {
@@ -66,7 +66,10 @@ export const title = fineImage(
   }),
 );
 
-/** The game turns it for the way to the left. The disc keeps off the middle, so that it covers no kart. */
+/**
+ * The arrow to the next vehicle; the game turns it round for the previous one. The disc is off the middle, so that it
+ * covers no kart.
+ */
 export const arrow = fineImage(
   "Images/GUITarmacDash/viewCarSelect/arrow.png",
   sprite({ width: 250, height: 110, finish: null, untrimmed: true }, (brush) =>

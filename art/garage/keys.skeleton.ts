@@ -11,7 +11,7 @@ import { type Animation, type Pose, skeleton } from "../workshop.ts";
 
 const [WIDTH, HEIGHT] = [188, 84];
 
-/** A spanner, the sign of all tuning. */
+/** A spanner, the sign for upgrades. */
 const spanner = (brush: Brush) =>
   brush.at(0, 0, 0.75, 1, () => {
     const bow = path(
@@ -20,7 +20,7 @@ const spanner = (brush: Brush) =>
     part(brush, bow, STEEL, 7);
   });
 
-/** A key with its picture and a word. */
+/** Paints the two halves of a button with a picture and a word. */
 const pictureKey = (words: string, icon: (brush: Brush) => void, kind: "choose" | "other") =>
   keyHalves("", WIDTH, HEIGHT, {
     kind,
@@ -38,10 +38,10 @@ const resting = (name: "shop" | "tune"): Animation => ({
   loop: true,
   poses: [[0, showing(name)]],
 });
-/** The game acts when the key has come up again. */
+/** The game acts when the pressed button has come up again. */
 const pushed = (name: "shop" | "tune"): Animation => ({ poses: [[0, showing(name)]], bones: pressed("key") });
 
-/** Below the panels: what leads to the shop and to the upgrades. */
+/** The buttons below the panels, which lead to the shop and to the upgrades. */
 export const keys = skeleton("Images/GUI/Buttons", {
   bones: { keyCap: {} },
   slots: [

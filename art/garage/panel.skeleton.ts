@@ -6,7 +6,7 @@ import { type Animation, type BonePose, skeleton } from "../workshop.ts";
 import { BAY, bay, KEY, NAME_Y, PANEL, panelFrame, panelKey, parked, type VehicleState } from "./panel.ts";
 import { VEHICLES } from "./vehicles.ts";
 
-/** The game reads panels and vehicles at half their size. */
+/** The game draws panels and vehicles at half their size. */
 const UNIT = 2;
 /** The middle panel is drawn larger than the others. */
 const LARGEST = 1.2;
@@ -30,7 +30,7 @@ const boxAt = (y: number, width: number, height: number) =>
   ];
 const keyBox = boxAt(KEY.y, KEY.width, KEY.height);
 
-/** The middle panel breathes a little; its neighbours stand still. */
+/** The middle panel's vehicle swells and shrinks a little; its neighbours stand still. */
 const breathing: Animation = {
   length: 2.4,
   loop: true,
@@ -78,7 +78,7 @@ export const panel = skeleton("Images/GUI/BikeSelect", {
   },
 });
 
-/** Little hops of a running engine. */
+/** A vehicle hops a little as its engine runs. */
 const engine = along(13, (t, i): readonly [number, BonePose] => [
   t * 1.2,
   { y: i % 2 ? -2 * UNIT : 0, scaleY: i % 2 ? 1.006 : 1 },

@@ -10,11 +10,11 @@ import { inked } from "../paint/parts.ts";
 import { oval, plaque } from "../paint/shapes.ts";
 import { emptyKart, type Vehicle } from "./vehicles.ts";
 
-// The panel of one vehicle, in its own units: the game draws it at 1.2 in the middle and at 0.8 beside it.
+// The panel of one vehicle, in its own units. The game draws it at scale 1.2 in the middle, and at 0.8 on both sides.
 
 export const PANEL = { width: 400, height: 408 } as const;
 const { width, height } = PANEL;
-/** Where the vehicle's window, its name and the keys lie on a panel. */
+/** Where the vehicle's window, its name and the button lie on a panel. */
 export const BAY = { y: -12, width: width - 36, height: 250 } as const;
 export const NAME_Y = -height / 2 + 34;
 export const KEY = { y: height / 2 - 41, width: width - 60, height: 62 } as const;
@@ -29,7 +29,7 @@ export function panelFrame(brush: Brush, active: boolean): void {
   brush.line(plate, INK, 7);
   brush.line(plate, "#c9bbff", 3);
   brush.soft(plate, downwards(plate, "#2b1a6e", "#45309e"));
-  // Kerb stones lie where the keys of the middle panel will stand.
+  // Kerb stones mark the place where the middle panel has its button.
   const sill = plaque(0, KEY.y, width - 62, 30, 12);
   brush.line(sill, INK, 6);
   brush.inside(sill, () => {
@@ -38,7 +38,7 @@ export function panelFrame(brush: Brush, active: boolean): void {
   });
 }
 
-/** Rays in the vehicle's colour, and the turntable on which it stands. */
+/** Paints rays in the vehicle's colour, and the turntable on which it stands. */
 export function bay(brush: Brush, { colours }: Vehicle): void {
   const window = plaque(0, BAY.y, BAY.width, BAY.height, 20);
   rayWindow(brush, window, [lighter(colours.body, 0.5), darker(colours.body, 0.16)], 16);
@@ -55,7 +55,7 @@ export function bay(brush: Brush, { colours }: Vehicle): void {
   });
 }
 
-/** The kart on its turntable; (0, 0) is the road between its front wheels. */
+/** Paints the kart on its turntable. (0, 0) is the road between its front wheels. */
 export const parked = (brush: Brush, vehicle: Vehicle) =>
   inked(brush, 4, 0, 1.56, (own) => emptyKart(own, vehicle, { yaw: 0.36, steer: 0.25 }), {
     reach: 190,
@@ -64,7 +64,7 @@ export const parked = (brush: Brush, vehicle: Vehicle) =>
 
 export type VehicleState = "equipped" | "purchased" | "purchasable" | "tooDear";
 
-/** The key of the middle panel; the game writes the price itself. */
+/** Paints the button of the middle panel. The game writes the price on it. */
 export function panelKey(brush: Brush, state: VehicleState): void {
   const place = [0, KEY.y, KEY.width, KEY.height] as const;
   if (state === "purchasable") labelled(brush, "", ...place, { kind: "pay" });

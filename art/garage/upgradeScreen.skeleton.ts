@@ -11,11 +11,11 @@ import { type Bone, type Pose, type Slot, skeleton } from "../workshop.ts";
 import { balancePlate } from "./balancePlate.ts";
 import { blueprint, rivalsNote, SKILLS, type Skill, skillRow } from "./upgrades.ts";
 
-/** Places on the screen are seen from its middle. */
+/** Added to a position on the screen, these give it from the screen's middle, as bones need it. */
 const [LEFT, TOP] = [-640, -360];
 const BOARD = { x: 882 + LEFT, y: 406 + TOP, width: 748, height: 564 } as const;
 const rowAt = (index: number) => 208 + TOP + index * 130;
-/** Within a row. */
+/** Where the button and the steps of the bar lie within a row. */
 const KEY = { x: 198, y: -2, width: 264, height: 68 } as const;
 const STEP = { x: -207, y: 22, width: 49.6, height: 36, distance: 54.6 } as const;
 
@@ -78,7 +78,10 @@ const away: Pose = {
   slots: { paper: { alpha: 0 }, balance: { alpha: 0 }, note: { alpha: 0 } },
 };
 
-/** Over the garage: what of the chosen vehicle can be made better, how far it is, and what the next step costs. */
+/**
+ * Lies over the garage and shows what can be upgraded on the chosen vehicle, how far each upgrade is, and what its next
+ * step costs.
+ */
 export const upgradeScreen = skeleton("Images/GUITarmacDash/upgradeScreen", {
   bones: {
     board: { x: BOARD.x },

@@ -6,7 +6,7 @@ import { medal } from "../paint/panels.ts";
 import { box, oval, path, plaque } from "../paint/shapes.ts";
 import { sign } from "../paint/signs.ts";
 
-/** White lines on blue paper: what a workshop looks at. It covers the dark garage. */
+/** Paints a blueprint, white lines on blue paper, which covers the dark garage. */
 export function blueprint(brush: Brush): void {
   const whole = box(0, 0, 1280, 720, 0);
   brush.soft(whole, { linear: [0, 0, 1280, 720], stops: ["#3f7ff0", "#2b5fd6", "#2a3fa6"] });
@@ -31,7 +31,7 @@ export function blueprint(brush: Brush): void {
   });
 }
 
-/** Tells why tuning doesn't win take downs by itself. It is written below the vehicle, round (0, 0). */
+/** Explains why upgrades alone don't win take downs. The text lies below the vehicle, around (0, 0). */
 export function rivalsNote(brush: Brush): void {
   text(brush, "In take downs, faster karts", 0, -17, 28);
   text(brush, "meet faster rivals.", 0, 17, 28);
@@ -52,7 +52,7 @@ function wheel(brush: Brush): void {
   brush.line(spokes, "#5fb4ff", 5.4);
 }
 
-/** The four things of a kart that can be tuned, by the names of their slots in the figure. */
+/** The four things of a kart that can be upgraded, by the names of their slots in the skeleton. */
 export const SKILLS: readonly Skill[] = [
   {
     slot: "topSpeed",
@@ -78,7 +78,7 @@ export const SKILLS: readonly Skill[] = [
   },
 ];
 
-/** What of a row never changes: field, sign and name, round the middle of the row. */
+/** Paints what never changes in a row: field, sign and name, around the middle of the row. */
 export function skillRow(brush: Brush, { name, colour, icon }: Skill): void {
   const row = plaque(0, 0, 704, 116, 24);
   brush.line(row, "#1d0f55", 5);

@@ -6,7 +6,7 @@ import { oval, path, star } from "../paint/shapes.ts";
 import { text } from "./look.ts";
 import { lock, seal } from "./marks.ts";
 
-/** A rank: a propeller badge with its number. */
+/** Paints the badge of a rank: a propeller with the rank's number. */
 export function rankBadge(brush: Brush, x: number, y: number, rank: number | string, size = 1): void {
   inked(
     brush,
@@ -26,7 +26,7 @@ export function rankBadge(brush: Brush, x: number, y: number, rank: number | str
   );
 }
 
-/** Not to be had yet; with the rank at which it comes. */
+/** Paints a lock on something the player can't have yet, with the rank that opens it. */
 export function lockBadge(brush: Brush, x: number, y: number, size = 1, rank?: number): void {
   inked(brush, x, y, size * 0.9, lock, { look: { contour: 2.4 } });
   if (rank !== undefined) rankBadge(brush, x + 44 * size, y + 30 * size, rank, 0.74);
@@ -35,7 +35,7 @@ export function lockBadge(brush: Brush, x: number, y: number, size = 1, rank?: n
 export const doneSeal = (brush: Brush, x: number, y: number, size = 1) =>
   inked(brush, x, y, size, seal, { look: { contour: 2.4 } });
 
-/** The stars of a rarity, round (x, y). */
+/** Paints the stars of a rarity around (x, y). */
 export function pips(brush: Brush, x: number, y: number, count: number, size = 12): void {
   along(count, (_, i) =>
     part(brush, star(x + (i - (count - 1) / 2) * size * 2.05, y, size, size * 0.5), "#ffe45a", 3, {

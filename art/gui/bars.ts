@@ -4,7 +4,7 @@ import { dropShadow, rimmed } from "../paint/panels.ts";
 import { part } from "../paint/parts.ts";
 import { box, path, plaque } from "../paint/shapes.ts";
 
-/** One step of a bar, round (x, y): it leans like the letters. */
+/** Paints one step of a bar around (x, y). It leans like the letters. */
 export function step(
   brush: Brush,
   x: number,
@@ -34,7 +34,7 @@ export function step(
   brush.line(shape, "#ffffff", 2.6, 0.9);
 }
 
-/** The glass of a bar that grows evenly: experience, timers. */
+/** Paints the glass of a bar that grows evenly, for experience or timers. */
 export function gauge(brush: Brush, x: number, y: number, width: number, height: number): void {
   const glass = plaque(x, y, width, height, height / 2);
   dropShadow(brush, glass, 0.3, 4);

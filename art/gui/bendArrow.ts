@@ -2,12 +2,12 @@ import { type Brush, downwards } from "../paint/Brush.ts";
 import { UI } from "../paint/panels.ts";
 import { path } from "../paint/shapes.ts";
 
-/** As on the signs that stand in bends, to the right. */
+/** The arrow of road signs in bends, pointing to the right. */
 export const CHEVRON = path(
   "M-24 -34Q-27 -38 -21 -38H0Q5 -38 8 -34L32 -5Q36 0 32 5L8 34Q5 38 0 38H-21Q-27 38 -24 34L2 3Q4 0 2 -3Z",
 );
 
-/** It leads through the menus, too; `way` is -1 to the left, 1 to the right. */
+/** Paints the arrow that leads to the next or previous page of a menu. `way` is -1 to the left, 1 to the right. */
 export function bendArrow(brush: Brush, x: number, y: number, way: number, scale = 1): void {
   const draw = () =>
     brush.form(CHEVRON, {

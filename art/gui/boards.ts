@@ -9,7 +9,7 @@ import { part } from "../paint/parts.ts";
 import { box, oval, path, polygon, star } from "../paint/shapes.ts";
 import { title, titleLetters } from "../paint/title.ts";
 
-/** The title of a screen: painted on a wing that hangs from two ropes. */
+/** Paints the title of a screen on a wing that hangs from two ropes. */
 export function wingSign(
   brush: Brush,
   words: string,
@@ -67,7 +67,7 @@ export function wingSign(
   brush.stamp(letters, x, y - 6);
 }
 
-/** Board of the menus with a rivet in each corner. */
+/** Paints a menu board with a rivet in each corner. */
 export function hangarBoard(
   brush: Brush,
   x: number,
@@ -87,14 +87,14 @@ export function hangarBoard(
     screw(brush, x + dx * (width / 2 - inset), y + dy * (height / 2 - inset), 5, BRASS);
 }
 
-/** A sunk field on a board. */
+/** Paints a sunken field on a board. */
 export function well(brush: Brush, shape: Path2D, top = "#241463", low = "#35218a"): void {
   brush.line(shape, "#8a78d8", 4);
   brush.soft(shape, downwards(shape, top, low));
   brush.inside(shape, () => brush.edge(shape, "#0c0430", 0.6, 6, 5));
 }
 
-/** Window with rays, on which a good stands. */
+/** Paints a window with rays, on which an item for sale stands. */
 export function rayWindow(brush: Brush, shape: Path2D, [light, dark]: readonly string[], rays = 14): void {
   const [left, top, right, bottom] = shape.getBounds();
   const [x, y, reach] = [(left + right) / 2, (top + bottom) / 2 + 6, (right - left + bottom - top) * 0.6];

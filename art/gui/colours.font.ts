@@ -10,13 +10,13 @@ const fills = {
   "fonts/blueFont/fonts": "#6cc8ff",
 };
 
-/** The last one is what flights bring. */
+/** The signs that show as coins. The last one is the coin that flights earn. */
 const signs = { "|": coinSign(30), "`": coinSign(30), "¤": coinSign(30, hexCoin) };
 
-/** Prices and balances in the colours that tell what they are. */
+/** Fonts for prices and balances. Each colour stands for one kind of money. */
 export const fonts = Object.entries(fills).map(([path, fill]) =>
   font(path, { ...outlined(26, fill), signs }),
 );
 
-/** What tells the player that a level is on its way. */
+/** The font that tells the player that a level is loading. */
 export const waiting = copy("fonts/1/fonts", "fonts/2/fonts");

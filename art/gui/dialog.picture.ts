@@ -11,14 +11,14 @@ import { image } from "../workshop.ts";
 import { fineImage } from "./fineImage.ts";
 import { closing, labelled } from "./keys.ts";
 
-// The game stretches panel and buttons between fixed cuts: the panel 182 from the left, 203 from the right, 104 from
-// the top and 105 from the bottom; the buttons 23, 24, 20 and 19. Between the cuts lies only what bears
-// being stretched; the chequers under the title are the game's, which lets them run.
+// The game cuts panel and buttons into nine parts and stretches those in the middle. It cuts the panel 182 from the
+// left, 203 from the right, 104 from the top and 105 from the bottom, and the buttons at 23, 24, 20 and 19. So only
+// what may be stretched lies between the cuts. The game itself draws the chequers under the title, because they move.
 
 const WIDTH = 392;
 const HEIGHT = 232;
 const BAND = 72;
-/** One colour: the grain of a gradient would be stretched into streaks. */
+/** One plain colour, because the grain of a gradient would be stretched into streaks. */
 const FIELD = "#4a37a0";
 
 /** Lets the shadow end softly inside the picture. */
@@ -26,7 +26,10 @@ function fadeOut(brush: Brush, width: number, height: number): void {
   brush.soft(box(5 - width / 2, -height, width - 10, height * 1.5 - 5, 10), INK, 1, 3, "destination-in");
 }
 
-/** The hero looks in from below; (x, y) is where his neck is cut off. He fits the corner that is never stretched. */
+/**
+ * Paints the hero, who looks in from below. (x, y) is where his neck is cut off. He fits into a corner, which is never
+ * stretched.
+ */
 function peek(brush: Brush, x: number, y: number): void {
   const size = 0.34;
   const head = new Brush(340, 300, brush.density * size, 130, 175);
@@ -57,7 +60,7 @@ export const panel = fineImage("Images/boxpatch_9v3.png", panelPicture);
 
 const button = (colour: string) =>
   sprite({ width: 80, height: 70, finish: null, untrimmed: true }, (brush) => {
-    // The key fills the picture: its shadow has room only in the lower corners.
+    // The button fills its picture, so there is room for its shadow only in the lower corners.
     key(brush, 0, -3.5, 73, 56, { colour, radius: 18, lip: 7 });
     brush.soft(plaque(0, 0, 80, 70, 21), INK, 1, 0, "destination-in");
   });

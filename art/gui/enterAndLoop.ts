@@ -1,13 +1,13 @@
 import { keysOf, type Moment } from "../motion.ts";
 import type { Animation } from "../workshop.ts";
 
-/** Seconds after which everything has arrived. */
+/** Seconds after a view has opened until everything is in its place. */
 export const ENTRANCE = 2;
 const FALL = 0.15;
 
 /**
- * The animation with which a view opens, and the loop of `length` that it runs into. `at` is told the time in the loop
- * and the seconds since the view has opened, which stop at `ENTRANCE`. `near` is that of `keysOf`.
+ * Makes the animation with which a view opens, and the loop of `length` seconds that follows. `at` gets the time in the
+ * loop and the seconds since the view opened, which stop at `ENTRANCE`. `near` goes to `keysOf`.
  */
 export function enterAndLoop(
   length: number,
@@ -20,7 +20,10 @@ export function enterAndLoop(
   };
 }
 
-/** How high a thing hangs above its place, into which it falls with weight. `turn` counts those that fall in a row. */
+/**
+ * How high a thing hangs above its place while it falls there and bounces. `turn` is its number among things that fall
+ * one after the other.
+ */
 export function drop(since: number, turn: number, height: number): number {
   const falling = since - turn * 0.09;
   if (falling < 0) return height;

@@ -1,8 +1,8 @@
 import { type FontDescription, file, font, type Picture, type Product } from "../workshop.ts";
 
 /**
- * A font that stays sharp on a large screen: it is stored `density` times as fine as the game counts it, and a note
- * beside it says so.
+ * A font that stays sharp on a large screen. It is stored `density` times as large as the game draws it, and a note in
+ * its folder tells the game so.
  */
 export function fineFont(path: string, density: number, description: FontDescription): Product[] {
   const { capitals, outline = 0, spacing = 0, signs = {}, paint } = description;

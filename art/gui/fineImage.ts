@@ -1,8 +1,9 @@
 import { imagePackage, type PackageThing, type Picture } from "../workshop.ts";
 
 /**
- * A single image that stays sharp on a large screen: two stored pixels meet one of 1280 x 720 where the game draws it
- * at the scale `drawnAt`. Alone in a package, it keeps its size in the game.
+ * A single image that stays sharp on a large screen. Where the game draws it at the scale `drawnAt`, it has two stored
+ * pixels for each pixel of the 1280 x 720 screen. It comes in a package of its own, because only packages can name a
+ * density.
  */
 export function fineImage(path: string, picture: Picture, drawnAt = 1): PackageThing {
   const density = 2 * drawnAt;

@@ -9,7 +9,7 @@ import { pointingFinger } from "./pointingFinger.ts";
 
 export const tutorialFinger = skeleton("Images/GUI/tutorialFinger", pointingFinger(0.3));
 
-/** What it says; the tail shows to the left, and the game mirrors it. */
+/** The speech bubble beside the finger. Its tail points to the left, and the game mirrors it. */
 export const textBase = fineImage(
   "Images/GUI/tutorialFinger/textBase.png",
   sprite({ width: 520, height: 214, finish: null }, (brush) => {

@@ -4,7 +4,7 @@ import { sprite } from "../paint/picture.ts";
 import { plaque } from "../paint/shapes.ts";
 import { fineImage } from "./fineImage.ts";
 
-/** The golden frame round whatever the keys have chosen. The game stretches it between cuts 36 from each side. */
+/** The golden frame around the button that has the focus. The game stretches it between cuts 36 from each side. */
 export const focusFrame = fineImage(
   "Images/GUI/focusFrame.png",
   sprite({ width: 96, height: 96, finish: null, untrimmed: true }, (brush) => {
@@ -12,7 +12,7 @@ export const focusFrame = fineImage(
     brush.line(frame, "#fff3a0", 18, 0.75, 4);
     brush.line(frame, INK, 13);
     brush.line(frame, UI.gold, 9.5);
-    // Its white core tells it from the golden rim of a card.
+    // The white core sets the frame apart from the golden rim of a card.
     brush.line(frame, UI.white, 5);
   }),
 );

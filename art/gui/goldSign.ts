@@ -3,7 +3,7 @@ import { sprite } from "../paint/picture.ts";
 import type { Picture } from "../workshop.ts";
 import { goldBar } from "./money.ts";
 
-/** The gold bar among letters whose capitals are so high. Cash is a coin there. */
+/** The gold bar among letters with capitals of this height. Cash shows as a coin there. */
 export function goldSign(capitals: number): Picture {
   const size = capitals / 44;
   const frame = {

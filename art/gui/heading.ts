@@ -2,7 +2,7 @@ import type { Brush } from "../paint/Brush.ts";
 import { ribbon, UI } from "../paint/panels.ts";
 import { title, titleLetters } from "../paint/title.ts";
 
-/** Ribbon with curved letters, as over the result of a race. */
+/** Paints a ribbon with curved letters, as over the result of a race. */
 export function heading(
   brush: Brush,
   words: string,

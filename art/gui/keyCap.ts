@@ -3,7 +3,7 @@ import { key } from "../paint/menus.ts";
 import { sign } from "../paint/signs.ts";
 import { text } from "./look.ts";
 
-/** A cap of the keyboard. */
+/** Paints a key of the keyboard. */
 export function cap(
   brush: Brush,
   x: number,
@@ -14,7 +14,7 @@ export function cap(
   key(brush, x, y, width, 50, { colour: "#f3edff", lip: 8, radius: 12, gloss: 0.2, over: draw });
 }
 
-/** A button of a game pad. */
+/** Paints a button of a game pad. */
 export function padButton(
   brush: Brush,
   x: number,
@@ -25,7 +25,7 @@ export function padButton(
   key(brush, x, y, 54, 54, { colour, lip: 7, radius: 27, over: draw });
 }
 
-/** The pad's stick, which goes to both sides. */
+/** Paints the pad's stick, with an arrow on each side. */
 export function stick(brush: Brush, x: number, y: number): void {
   sign(brush, "arrow", x - 54, y, 34);
   padButton(brush, x, y, "#5a4a8c", () => {});

@@ -15,11 +15,11 @@ export interface LabelledKey {
   readonly size?: number;
   readonly icon?: keyof typeof SIGNS;
   readonly pressed?: number;
-  /** Paints something else than words, round the middle of the cap. */
+  /** Paints something other than words, around the middle of the cap. */
   readonly over?: (x: number, y: number, brush: Brush) => void;
 }
 
-/** What stands on such a key, round the middle of its cap. */
+/** Paints the words and the sign of a button, around the middle of its cap. */
 export function caption(
   brush: Brush,
   words: string,
@@ -40,7 +40,7 @@ export function caption(
   if (words) text(brush, words, x + whole / 2, y, size, { align: "right", outline });
 }
 
-/** A key with a word, and a sign before it. `menuKey` makes one that sinks. */
+/** Paints a button with a word and, if asked, a sign before it. `menuKey` makes one that sinks when it is pressed. */
 export function labelled(
   brush: Brush,
   words: string,
@@ -59,7 +59,7 @@ export function labelled(
   });
 }
 
-/** The look of every key that closes something, so high. */
+/** The look of every button that closes something, for a button of this height. */
 export const closing = (height: number): LabelledKey => ({
   kind: "leave",
   over: (x, y, brush) => sign(brush, "cross", x, y, height * 0.65, { outline: KEYS.leave.outline }),
@@ -73,7 +73,9 @@ export const wayKey = (brush: Brush, x: number, y: number, size: number, way: nu
     over: (atX, atY) => bendArrow(brush, atX, atY, way, size / 116),
   });
 
-/** A bend sign that looks the same turned by half a circle, as the vehicle select draws its left one. */
+/**
+ * Paints an arrow sign that looks right even when it is turned by half a circle, as the garage does for its left one.
+ */
 export function turnableWay(brush: Brush, x: number, y: number, size: number, way: number): void {
   brush.at(x, y, way < 0 ? Math.PI : 0, size / 100, () => {
     const disc = oval(0, 0, 46);
@@ -105,7 +107,7 @@ export function roundKey(
   });
 }
 
-/** The cog of the settings. */
+/** Paints the cogwheel button of the settings. */
 export function cogKey(brush: Brush, x: number, y: number, size: number, open = false): void {
   const { colour, outline } = KEYS[open ? "pay" : "other"];
   key(brush, x, y, size, size, {
@@ -132,7 +134,7 @@ export function cogKey(brush: Brush, x: number, y: number, size: number, open = 
   });
 }
 
-/** What a tab shows: the open one joins its board. */
+/** Paints a tab of a board. The open one joins the board. */
 export function tab(
   brush: Brush,
   words: string,

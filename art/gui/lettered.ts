@@ -4,12 +4,15 @@ import type { FontDescription } from "../workshop.ts";
 import { CHARACTERS } from "./outlined.ts";
 
 /**
- * A blank is as wide as the "1", so the build squeezes that one. Written twice, almost in the same place, it has the
- * weight of its neighbours again.
+ * The build squeezes the "1" to the width of a space, which makes its lines thin. Written twice, almost in the same
+ * place, it is as bold as its neighbours again.
  */
 const HEAVY_ONE = { text: "11", gap: -0.35, squeeze: 0.88 };
 
-/** The letters of painted titles as a font: they run from colour to colour and have a lit upper edge. */
+/**
+ * Makes a font of the letters that painted titles have: their colour changes from top to bottom, and their upper edge
+ * is lit.
+ */
 export function lettered(capitals: number, look: WordLook = {}): FontDescription {
   const size = sizeOf(capitals);
   const ink = look.ink ?? 0.15;
@@ -17,7 +20,7 @@ export function lettered(capitals: number, look: WordLook = {}): FontDescription
     typeface: TYPEFACE,
     capitals,
     characters: CHARACTERS,
-    // The letters' own room holds most of the outline.
+    // The letters' own spacing has room for most of the outline.
     outline: (ink * size) / 4,
     paint(context, letter) {
       const { text, gap, squeeze } = letter === "1" ? HEAVY_ONE : { text: letter, gap: 0, squeeze: 1 };

@@ -2,9 +2,9 @@ import type { Brush } from "../paint/Brush.ts";
 import { type WordLook, word } from "../paint/letters.ts";
 import { UI } from "../paint/panels.ts";
 
-// What keys, rarities and words look like on the screens of the second game and in the garage of the race.
+// What buttons, rarities and words look like in the second game and in the garage of the race.
 
-/** Green goes, blue chooses, gold pays, red leaves, violet does all else, grey can't be pressed now. */
+/** Green starts, blue chooses, gold pays, red leaves, violet does everything else, and grey can't be pressed now. */
 export const KEYS = {
   go: { colour: UI.green, outline: "#135a2c" },
   choose: { colour: UI.blue, outline: "#123a8c" },
@@ -16,7 +16,7 @@ export const KEYS = {
 
 export type KeyKind = keyof typeof KEYS;
 
-/** Four rarities: each has a colour, a number of stars and a rim, so that nobody has to tell colours apart. */
+/** Each rarity has a colour, a number of stars and a rim, so that players don't have to tell colours apart. */
 export const RARITIES = {
   common: {
     name: "COMMON",
@@ -32,6 +32,6 @@ export const RARITIES = {
 
 export type Rarity = keyof typeof RARITIES;
 
-/** Text with the letters of the game, on the middle of its height. */
+/** Paints a text in the game's letters. `y` is the middle of its height. */
 export const text = (brush: Brush, words: string, x: number, y: number, size = 28, look: WordLook = {}) =>
   word(brush, words, x, y, size, { from: "middle", lean: -0.06, shadow: false, ...look });

@@ -4,9 +4,9 @@ import { UI } from "../paint/panels.ts";
 import { part } from "../paint/parts.ts";
 import { box, limb, oval, path, star } from "../paint/shapes.ts";
 
-// Painted marks that stand on cards and keys, round (0, 0) and about 100 units wide.
+// Painted signs for cards and buttons, around (0, 0) and about 100 units wide.
 
-/** Not to be had yet. */
+/** A padlock on something the player can't have yet. */
 export function lock(brush: Brush): void {
   const shackle = limb([
     [-21, 4, 7.4],
@@ -29,7 +29,7 @@ export function lock(brush: Brush): void {
   brush.form(path("M-8 14A8.5 8.5 0 1 1 8 14L11 34H-11Z"), { fill: "#5a2a3a", depth: 3, line: 0 });
 }
 
-/** Done: a tick on a green seal. */
+/** A tick on a green seal, for something that is done. */
 export function seal(brush: Brush): void {
   brush.form(star(0, 0, 50, 42, 12), { fill: UI.white, depth: 7, line: 3.2 });
   const field = oval(0, 0, 36);
@@ -44,7 +44,7 @@ export function seal(brush: Brush): void {
   brush.moved(0, -1.5, () => brush.line(tick, UI.white, 10.5));
 }
 
-/** A thick white triangle: off we go. */
+/** A thick white triangle, for a button that starts something. */
 export function go(brush: Brush): void {
   const triangle = path("M-24 -38Q-24 -46 -16 -42L36 -7Q43 0 36 7L-16 42Q-24 46 -24 38Z");
   brush.form(triangle, {
@@ -56,7 +56,7 @@ export function go(brush: Brush): void {
   });
 }
 
-/** Leads to a shop. */
+/** A basket, for a button that leads to a shop. */
 export const basket = (brush: Brush) => {
   const handle = path("M-24 -8L-8 -36M24 -8L8 -36");
   brush.line(handle, INK, 10);
@@ -69,7 +69,7 @@ export const basket = (brush: Brush) => {
   part(brush, box(-44, -18, 88, 13, 5), "#ffd23f", 4);
 };
 
-/** Against time. */
+/** A clock, for tasks against time. */
 export const clock = (brush: Brush) => {
   part(brush, box(-7, -50, 14, 14, 3), "#ff6a4a", 3);
   part(brush, oval(0, 0, 38), UI.red, 10);

@@ -7,7 +7,7 @@ import { box, limb, path, star } from "../paint/shapes.ts";
 import { glint } from "../paint/trimmings.ts";
 import { text } from "./look.ts";
 
-/** Gold, the dearer money: a bar, where cash is a coin. */
+/** Paints a gold bar, the more valuable money. Cash is a coin. */
 export function goldBar(brush: Brush, x = 0, y = 0, size = 1): void {
   brush.at(x, y, 0, size, () => {
     part(brush, path("M-36 18L-27 -7H15L36 18Q37 23 32 23H-32Q-37 23 -36 18Z"), "#ffb21f", 8);
@@ -55,7 +55,7 @@ export const money = (brush: Brush, kind: Money, x: number, y: number, size: num
     { look: { contour: 3.4 } },
   );
 
-/** An amount with its coin or bar before it, as one centred line. */
+/** Paints an amount, with its coin or bar before it, as one centred line. */
 export function price(
   brush: Brush,
   kind: Money,

@@ -1,24 +1,24 @@
 import { OUTLINE, sizeOf, TYPEFACE, takeLetters } from "../paint/letters.ts";
 import type { Context, FontDescription } from "../workshop.ts";
 
-/** Every sign that a keyboard has, without the two that the game draws as coins. */
+/** Every sign that a keyboard has, except the two that the game draws as coins. */
 export const CHARACTERS =
   "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789.,:;!?'\"()+-/%&*#$=<>@_^~[]{}\\";
 
 /** Letters lean like a kart in a bend. */
 const LEAN = -0.08;
-/** Outline and side of a letter, in type sizes. */
+/** Width of a letter's outline, and depth of its lower side, as a share of the type size. */
 const INK = 0.15;
 const DROP = 0.07;
 
-/** The game's letters for texts that change, with a violet edge. White ones can be tinted by the game. */
+/** The game's letters for texts that change, with a violet edge. The game can tint white ones. */
 export function outlined(capitals: number, fill = "#ffffff"): FontDescription {
   const size = sizeOf(capitals);
   return {
     typeface: TYPEFACE,
     capitals,
     characters: CHARACTERS,
-    // The letters' own room holds most of the outline.
+    // The letters' own spacing has room for most of the outline.
     outline: (INK * size) / 4,
     paint(context: Context, letter: string) {
       const width = context.measureText(letter).width;

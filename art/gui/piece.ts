@@ -9,7 +9,7 @@ interface PieceLook extends Pick<SpriteFrame, "anchor" | "palette"> {
   readonly drawnAt?: number;
 }
 
-/** A part of a panel, painted round its middle at its size on the screen. */
+/** A part of a panel. It is painted around its middle, at its size on the screen. */
 export function piece(
   width: number,
   height: number,
@@ -28,6 +28,6 @@ export function piece(
   );
 }
 
-/** The box in which a finger finds such a part. */
+/** The area in which such a part can be touched. */
 export const area = (width: number, height: number) =>
   [-width / 2, -height / 2, width / 2, height / 2] as const;

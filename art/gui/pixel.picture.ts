@@ -1,6 +1,6 @@
 import { image } from "../workshop.ts";
 
-/** Every rectangle and line of the game is this white pixel, stretched and tinted. */
+/** The game draws all its rectangles and lines with this white pixel, stretched and tinted. */
 export const pixel = image("donotdelete/pixel.png", {
   width: 1,
   height: 1,

@@ -4,8 +4,8 @@ import { limb, oval, path } from "../paint/shapes.ts";
 import type { SkeletonDescription } from "../workshop.ts";
 
 /**
- * A pilot's glove that points at what a tutorial speaks of, and presses it; its fingertip is the origin. `drawnAt` is the
- * scale at which the game draws it.
+ * A pilot's glove that points at the thing a tutorial talks about, and presses it. The fingertip is the origin.
+ * `drawnAt` is the scale at which the game draws the skeleton.
  */
 export function pointingFinger(drawnAt: number): SkeletonDescription {
   const unit = 1 / drawnAt;

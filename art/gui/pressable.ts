@@ -16,10 +16,10 @@ import { caption, type LabelledKey } from "./keys.ts";
 import { KEYS } from "./look.ts";
 import { area, piece } from "./piece.ts";
 
-/** How far the caps of keys sink. */
+/** How far the cap of a button sinks. */
 const LIP = 9;
 
-/** A key in two pieces, of which the upper one sinks when it is pressed. */
+/** A button in two pieces. The upper one sinks when it is pressed. */
 interface Pressable {
   readonly bones: Readonly<Record<string, Bone>>;
   readonly slots: readonly Slot[];
@@ -27,7 +27,7 @@ interface Pressable {
 
 interface PressableLook {
   readonly name: string;
-  /** The name under which the game looks for it. */
+  /** The name under which the game looks for the button. */
   readonly box: string;
   readonly size: readonly [width: number, height: number];
   readonly bone: Bone;
@@ -36,7 +36,7 @@ interface PressableLook {
 }
 
 export function pressable({ name, box, size: [width, height], bone, base, cap }: PressableLook): Pressable {
-  // The game shrinks this bone under a finger.
+  // The game shrinks this bone while a finger holds the button.
   const held = `${box}_held`;
   return {
     bones: { [name]: bone, [held]: { on: name }, [`${name}Cap`]: { on: held } },
@@ -48,12 +48,12 @@ export function pressable({ name, box, size: [width, height], bone, base, cap }:
   };
 }
 
-/** A key that waits swells so many times in so many seconds. */
+/** A button that waits for a press swells `times` times in `seconds`. */
 export const beating = (seconds: number, times: number, size: number): BoneTracks => ({
   scale: along(2 * times + 1, (t, i) => [t * seconds, i % 2 ? size : 1, i % 2 ? size : 1] as const),
 });
 
-/** Down at once, up with a spring. */
+/** The cap goes down at once, and springs back up. */
 export const pressed = (name: string, lip = LIP): Record<string, BoneTracks> => ({
   [`${name}Cap`]: {
     move: [
@@ -65,7 +65,7 @@ export const pressed = (name: string, lip = LIP): Record<string, BoneTracks> => 
   },
 });
 
-/** What is only one picture can't sink: it gives way as a whole. */
+/** A button of only one picture can't sink, so it shrinks as a whole. */
 export const squeezed = (bone: string): Record<string, BoneTracks> => ({
   [bone]: {
     scale: [
@@ -78,7 +78,7 @@ export const squeezed = (bone: string): Record<string, BoneTracks> => ({
 
 export const CLICK = playSound("audio/gui/buttonForward");
 
-/** What a skeleton plays when one of its keys is pressed. */
+/** What a skeleton plays when one of its buttons is pressed. */
 export const clicked = (name: string, length = 0.2): Animation => ({
   length,
   bones: pressed(name),
@@ -86,15 +86,15 @@ export const clicked = (name: string, length = 0.2): Animation => ({
 });
 
 interface PushButton extends Pick<PressableLook, "name" | "box"> {
-  /** Its middle, and its size with the lip. */
+  /** The button's middle, and its size including the lower rim. */
   readonly place: readonly [x: number, y: number, width: number, height: number];
   readonly on: string;
   readonly colour: string;
-  /** What stands on the cap, round (0, 0). */
+  /** Paints what stands on the cap, around (0, 0). */
   readonly label: (brush: Brush) => void;
 }
 
-/** A push button with a white rim. */
+/** Makes a button with a white rim. */
 export function pushButton({
   place: [x, y, width, height],
   on,
@@ -115,7 +115,7 @@ export function pushButton({
   });
 }
 
-/** Base and cap of the key that `labelled` paints. */
+/** Paints the base and the cap of the button that `labelled` paints in one piece. */
 export function keyHalves(words: string, width: number, height: number, look: LabelledKey = {}) {
   const { colour } = KEYS[look.kind ?? "go"];
   const half = (draw: (brush: Brush) => void) => piece(width + 50, height + 70, draw);
@@ -136,7 +136,7 @@ interface MenuKey extends Pick<PressableLook, "name" | "box"> {
   readonly look?: LabelledKey;
 }
 
-/** A key of the hangar and the garage. */
+/** Makes a button of the hangar or the garage. */
 export const menuKey = ({ place: [x, y, width, height], on = "root", words = "", look, ...names }: MenuKey) =>
   pressable({
     ...names,
@@ -145,6 +145,6 @@ export const menuKey = ({ place: [x, y, width, height], on = "root", words = "",
     ...keyHalves(words, width, height, look),
   });
 
-/** While such a key isn't there yet, or no longer. Without its box, no frame lies around it either. */
+/** Hides a button for part of an animation. Its box goes, too, or the focus could still frame it. */
 export const without = (name: string, box: string): Record<string, SlotPose> =>
   Object.fromEntries([name, `${name}Cap`, box].map((slot) => [slot, { show: null }]));

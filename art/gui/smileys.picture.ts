@@ -4,7 +4,7 @@ import { image } from "../workshop.ts";
 
 const INK = "#3a2340";
 
-/** The middle of the mouth hangs so much lower than its corners. */
+/** `bend` is how far the middle of the mouth hangs below its corners. */
 const smiley = (colour: string, bend: number) =>
   sprite({ width: 20, height: 20, untrimmed: true, finish: null }, (brush) => {
     brush.form(oval(0, 0, 9), { fill: colour, depth: 2 });
@@ -18,7 +18,7 @@ const smiley = (colour: string, bend: number) =>
     brush.line(curve(mouth, false), INK, 1.8);
   });
 
-/** What the developers' list of costs thinks of a value. */
+/** Mark good and bad values in the developers' list of performance figures. */
 export const smileys = [
   image("donotdelete/happy.png", smiley("#8ee04a", 3)),
   image("donotdelete/sad.png", smiley("#ff7a52", -3)),

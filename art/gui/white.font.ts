@@ -5,7 +5,7 @@ import { outlined } from "./outlined.ts";
 
 const CAPITALS = 26;
 
-/** Dialogs, credits and all other plain texts. */
+/** The font of dialogs, credits and all other plain texts. */
 export const whiteFont = fineFont("fonts/whiteFont/fonts", 2, {
   ...outlined(CAPITALS),
   signs: { "|": goldSign(CAPITALS), "`": coinSign(30) },

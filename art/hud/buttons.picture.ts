@@ -9,7 +9,7 @@ import { closeBehind, playerPin, rivalPin } from "./pins.ts";
 import { PINS_BELOW } from "./race.ts";
 
 /**
- * An image that the game draws `shrink` times smaller, painted round a point of its frame; the frame has its size on
+ * An image that the game draws `shrink` times smaller. It is painted around a point of its frame, whose size is that on
  * the screen.
  */
 const shrunk = (
@@ -29,7 +29,10 @@ const shrunk = (
     draw,
   );
 
-/** Glass, so that the road stays visible below the thumb. While it is held it shines, out beyond the thumb. */
+/**
+ * Paints a steering button as glass, so that the road stays visible below the thumb. While it is held it shines, out
+ * beyond the thumb.
+ */
 export function steeringKey(brush: Brush, mirrored: boolean, isHeld: boolean): void {
   const glass = oval(0, 0, 68);
   brush.line(glass, "rgba(43,18,56,.55)", 11);
@@ -51,7 +54,10 @@ const steer = (mirrored: boolean, isHeld: boolean) =>
 
 const nothing = sprite({ width: 2, height: 2, finish: null }, () => {});
 
-/** The pictures called "pressed" ask to be pressed; the others are shown under a finger. */
+/**
+ * The game shows the images called "pressed" while a button waits to be pressed, and the others while a finger holds
+ * it.
+ */
 export const buttons = Object.entries({
   leftPressed: steer(false, false),
   left: steer(false, true),
@@ -61,13 +67,16 @@ export const buttons = Object.entries({
   jump: nothing,
 }).map(([name, picture]) => image(`Images/GUI/hud/${name}.png`, picture));
 
-/** Their points meet on the track. Both are equally wide, since the track measures them by one width. */
+/**
+ * A pin whose point touches the progress track. Both pins must be equally wide, because the track places them by one
+ * width.
+ */
 const pin = (draw: (brush: Brush) => void) => shrunk(2, [54, 56 + PINS_BELOW], [27, 56], draw);
 
 export const player = image("Images/GUI/hud/player.png", pin(playerPin));
 export const opponent = image("Images/GUI/hud/opponent.png", pin(rivalPin));
 
-/** It always flies to the upper left, so its trail is painted on. */
+/** A coin on its way to the boost meter. It always flies to the upper left, so its trail is part of the image. */
 export const flyingCoin = fineImage(
   "Images/GUI/hud/coin.png",
   shrunk(5, [96, 80], [20, 20], (brush) => {

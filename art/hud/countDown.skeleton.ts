@@ -17,11 +17,11 @@ import {
 } from "../workshop.ts";
 import { COUNT_DOWN } from "./race.ts";
 
-/** The game shrinks the skeleton to this size. */
+/** The game draws the skeleton at this scale. */
 const DRAWN_AT = 0.5;
 
 const GO = 3.2;
-/** When each shout comes. The race begins at the very end, with "GO!" still in the ears. */
+/** When each shout begins, in seconds. The race starts at the very end, just after "GO!". */
 const SHOUTS = [
   { text: "3", time: 0.62 },
   { text: "2", time: 1.48 },
@@ -29,7 +29,7 @@ const SHOUTS = [
   { text: "GO!", time: GO },
 ] as const;
 
-/** The sentence that tells what the race is about; the game writes it. */
+/** The plate for the sentence that explains the race's task. The game writes it. */
 const sentence = piece(700, 130, (brush) => {
   plate(brush, slab(-290, -30, 610, 60, 16));
   medal(brush, -286, 0, 38);
@@ -84,7 +84,7 @@ const shoutBones = Object.fromEntries(
   ]),
 );
 
-/** A number falls onto its burst from in front of the screen, stays, and makes room for the next one. */
+/** A number falls onto its burst from in front of the screen, stays for a moment, and makes room for the next one. */
 function shouting(text: string, time: number, end: number): Tracks {
   const last = end === COUNT_DOWN;
   const leaving = end - 0.13;
@@ -131,7 +131,7 @@ function shouting(text: string, time: number, end: number): Tracks {
   };
 }
 
-/** One more lamp with every number, and all of them green at the end. */
+/** Each number switches on one more lamp, and with "GO!" all of them turn green. */
 function lamp(i: number): Tracks {
   const on = SHOUTS[i]?.time ?? GO;
   const flash = (time: number) =>
@@ -152,7 +152,7 @@ function lamp(i: number): Tracks {
   };
 }
 
-/** Comes in from beyond the edge with a swing, and is gone before the race begins. */
+/** A thing swings in from beyond the edge of the screen, and leaves before the race begins. */
 const visiting = (time: number, from: number): BoneTracks => ({
   move: [
     [0, 0, from],
@@ -172,7 +172,7 @@ const tracks = [
 export const countDown = skeleton("Images/GUI/hud/levelStart", {
   bones: {
     screen: onScreen(DRAWN_AT),
-    // Lamps and sentence keep clear of the start arch and its letters.
+    // Lamps and sentence don't cover the start arch and its letters.
     sentence: { on: "screen", ...at(640, 662) },
     objective: { on: "sentence", x: 22, scaleX: 0.46, scaleY: 0.46 },
     lights: { on: "screen", ...at(640, 62) },

@@ -4,7 +4,7 @@ import { INK } from "../paint/colour.ts";
 import { sprite } from "../paint/picture.ts";
 import { oval, path } from "../paint/shapes.ts";
 
-/** Stands over the player's head and points down at a hazard that he hides. */
+/** Hangs over the player's head and points down at a hazard that the player's kart hides. */
 export const hazardSign = fineImage(
   "Images/GUI/hud/hazardSign.png",
   sprite({ width: 84, height: 76, anchor: [42, 38], finish: null, untrimmed: true }, (brush) => {

@@ -48,7 +48,7 @@ function hand(brush: Brush): void {
   brush.line(path("M-5 12Q-6 28 -5 44"), UI.white, 4, 0.9, 0.6);
 }
 
-/** The hand reaches in from the side on which there is room. */
+/** The hand reaches in from the side that has room for it. */
 const reaching = (from: 1 | -1) =>
   sprite({ width: 260, height: 150, anchor: [130, 30], density: DENSITY, finish: { contour: 0 } }, (brush) =>
     brush.at(0, 0, -0.95 * from, from * 0.8, () => hand(brush), 0.8),
@@ -59,7 +59,7 @@ const ring = sprite({ width: 110, height: 110, density: DENSITY, finish: null },
   brush.line(oval(0, 0, 42), UI.white, 6);
 });
 
-/** Taps, holds for a moment, and lifts again; a ring runs out from the finger. */
+/** The hand taps, holds for a moment and lifts again, while a ring spreads from the fingertip. */
 function tapping(from: 1 | -1, hold: number): Animation {
   const up = { x: 14 * from, y: 20, rotate: 7 * from, scale: 1.04 };
   const lifted = 0.3 + hold;

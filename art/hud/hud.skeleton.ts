@@ -21,18 +21,18 @@ import {
 } from "./hudPieces.ts";
 import { COUNT_DOWN, PINS_BELOW } from "./race.ts";
 
-/** Where the game writes, and how large. */
+/** A bone at which the game writes a text, at this scale. */
 const text = (on: string, x: number, scale: number): Bone => ({ on, x, scaleX: scale, scaleY: scale });
 
 const TRACK = { start: 424, end: 856, y: 74 } as const;
-/** Where the meter's glass begins, seen from its medal. */
+/** Where the meter's glass begins, to the right of its medal. */
 const GLASS = 20;
 const SMALL = { scaleX: 0.83, scaleY: 0.83 } as const;
 
-/** Longer than a race takes. */
+/** Seconds; no race takes longer. */
 const WHOLE_RACE = 240;
 
-/** Waits outside the screen until the count-down is over, then comes in with a swing. */
+/** A part waits outside the screen until the count-down is over, then swings in. */
 const arriving = (x: number, y: number, late = 0): BoneTracks => ({
   move: [
     [0, x, y],
@@ -41,7 +41,7 @@ const arriving = (x: number, y: number, late = 0): BoneTracks => ({
   ],
 });
 
-/** The engine shakes the needle. */
+/** The needle trembles with the engine. */
 function trembling(): BoneTracks {
   const beat = [0, 5, -2, 4, -4, 2, -1, 3];
   const every = 0.35;
@@ -56,8 +56,8 @@ function trembling(): BoneTracks {
 }
 
 /**
- * The game only ever plays "idle", and from the beginning of the count-down, while nothing of it is seen: so the
- * arrival of the HUD is a part of it, and it lasts longer than a race.
+ * The game plays only "idle", and starts it with the count-down, when the HUD is still hidden. So "idle" begins with
+ * the HUD's arrival, and lasts longer than a race.
  */
 const idle: Animation = {
   length: WHOLE_RACE,
@@ -66,7 +66,7 @@ const idle: Animation = {
     meter: arriving(-330, 0, 0.08),
     track: arriving(0, -110, 0.05),
     laps: arriving(320, 0),
-    // From above: the laps pass through its place.
+    // The pause button comes from above, because the laps pass through its place.
     pause: arriving(0, -110, 0.12),
     speedometer: arriving(260, 0, 0.12),
     socket: {
@@ -80,7 +80,7 @@ const idle: Animation = {
   },
 };
 
-/** All that stands over a running race. */
+/** Everything that lies over a running race. */
 export const hud = skeleton("Images/WimbrelHUD/skeleton", {
   bones: {
     task: at(72, 54),
@@ -101,11 +101,11 @@ export const hud = skeleton("Images/WimbrelHUD/skeleton", {
     pause: at(1208, 54),
     powerup: at(1182, 322),
     socket: { on: "powerup", ...SMALL },
-    // The buttons' images are twice as large as they are shown.
+    // The buttons' images are stored at twice their size on the screen.
     left: { ...at(94, 628), scaleX: 0.5, scaleY: 0.5 },
     right: { ...at(1186, 628), scaleX: 0.5, scaleY: 0.5 },
     shoot: at(1186, 628),
-    // Low on the buttons, so that the hands leave the arrows free.
+    // The hands point at the lower part of the buttons, so that they don't hide the arrows.
     leftTutorialBone: at(126, 644),
     rightTutorialBone: at(1154, 644),
   },

@@ -20,10 +20,13 @@ import { box, path, star } from "../paint/shapes.ts";
 import { sign } from "../paint/signs.ts";
 import type { Mesh, Picture, Point } from "../workshop.ts";
 
-/** Stored pixels for each pixel of the 1280 x 720 screen: these stand still all race long, so each edge shows. */
+/**
+ * Stored pixels for each pixel of the 1280 x 720 screen. It is high because these parts stand still all race long, so
+ * players see each edge.
+ */
 const DENSITY = 2;
 
-/** What floats over the race, round its bone. */
+/** A part that floats over the race, painted around its bone. */
 export const floating = (width: number, height: number, draw: (brush: Brush) => void): Picture =>
   piece(width, height, draw, { density: DENSITY });
 
@@ -36,7 +39,7 @@ export const taskSigns = Object.fromEntries(
   ]),
 );
 
-/** A plate for a text that changes. It begins at its bone. */
+/** A plate for a text that changes. Its left end is at its bone. */
 const emptyPlate = (width: number, height: number, radius: number, draw?: (brush: Brush) => void) =>
   piece(
     width + 40,
@@ -79,13 +82,13 @@ export const meterFields = sprite(METER_FRAME, (brush) => {
     brush.line(path(`M${share * METER.width + 2} -13L${share * METER.width - 2} 13`), "#2b1458", 2, 0.45);
 });
 
-/** Width of the round end that keeps its form, however full the meter is. An empty meter leaves it below the medal. */
+/** Width of the filling's round end, which is never stretched. When the meter is empty, the medal hides it. */
 const FILLING_END = 14;
 const FILLING = METER.width + FILLING_END - 4;
-/** Where the filling begins, seen from the glass. */
+/** Where the filling begins, counted from the glass. */
 export const FILLING_X = -FILLING_END;
 
-/** What fills the meter: the game stretches the bone "fill", and the round end only follows it. */
+/** The filling of the meter. The game stretches the bone "fill"; the round end moves with it but keeps its shape. */
 export function filling(...colours: readonly string[]): Mesh {
   const half = METER.height / 2;
   const picture = sprite(
@@ -125,7 +128,7 @@ export const pauseCap = floating(100, 100, (brush) => {
   sign(brush, "pause", 0, -4, 42);
 });
 
-/** A little road seen from above; it begins at its bone. */
+/** A little road, seen from above. It begins at its bone. */
 export const track = (length: number) =>
   sprite({ width: length + 100, height: 60, anchor: [50, 30], density: DENSITY, finish: null }, (brush) => {
     const road = slab(-22, -11, length + 44, 18, 8);
@@ -136,7 +139,7 @@ export const track = (length: number) =>
     });
   });
 
-/** Where the item card will lie. */
+/** The empty place for the item card. */
 export const socket = floating(160, 160, (brush) => {
   const shape = box(-62, -62, 124, 124, 31);
   rimmed(brush, shape, 3, "rgba(255,255,255,.85)", 1.6);

@@ -3,7 +3,7 @@ import { helmet } from "../paint/badges.ts";
 import { rimmed, UI } from "../paint/panels.ts";
 import { curve, oval, star } from "../paint/shapes.ts";
 
-/** A pin that stands with its point on (0, 0); `draw` paints its sign round the middle of its head. */
+/** Paints a pin whose point is at (0, 0). `draw` paints a sign around the middle of its head. */
 function pin(brush: Brush, radius: number, colours: readonly string[], draw: () => void): void {
   const middle = -radius - 8;
   const shape = curve(
@@ -44,7 +44,7 @@ export const playerPin = (brush: Brush): void =>
 
 const RIVALS = ["#b79cff", "#7a55f0", UI.violet];
 
-/** Hangs below the track, where the player's pin can't hide it. */
+/** Paints a rival's pin. It hangs below the track, where the player's pin can't hide it. */
 export const rivalPin = (brush: Brush): void =>
   brush.at(
     0,
@@ -55,6 +55,9 @@ export const rivalPin = (brush: Brush): void =>
     -1,
   );
 
-/** A rival is right behind. Small and violet like his pin: there are often five, and red is for what can hurt. */
+/**
+ * Warns that a rival is right behind. It is small and violet like the rivals' pins, because there are often five of
+ * them, and red is for things that can hurt.
+ */
 export const closeBehind = (brush: Brush): void =>
   pin(brush, 19, RIVALS, () => brush.at(0, 0, 0, 0.52, () => helmet(brush)));

@@ -1,5 +1,5 @@
 /** Seconds until a race begins. */
 export const COUNT_DOWN = 3.62;
 
-/** The images of the pins reach this far below the progress track; the game puts their lower edge on its bones. */
+/** How far the images of the pins reach below the progress track. The game puts their lower edge on its bones. */
 export const PINS_BELOW = 42;

@@ -32,7 +32,7 @@ import {
   stageSlots,
 } from "./resultStage.ts";
 
-/** The game shrinks the skeleton to this size. */
+/** The game draws the skeleton at this scale. */
 const DRAWN_AT = 0.68;
 
 const won = heading("LEVEL CLEAR!", UI.red, "gold");
@@ -57,7 +57,7 @@ const retry = pushButton({
 });
 
 const ROWS = [-51, 26, 102, 178] as const;
-/** Where the game writes, and how large. */
+/** A bone at which the game writes a text, at this scale. */
 const text = (on: string, x: number, y: number, scale: number): Bone => ({
   on,
   x,
@@ -70,7 +70,7 @@ const rowBones = ROWS.flatMap((y, i): [string, Bone][] => [
   [`name${i + 1}`, text(`row${i + 1}`, -192, 1, 0.88)],
   [`point${i + 1}`, text(`row${i + 1}`, 200, 1, 0.88)],
 ]);
-/** The last line can wear the signs of all places after it. */
+/** The last line can show any place from the fourth on, so there is a sign for every place. */
 const signs = Object.fromEntries(
   placeSigns.map((picture, i) => [`place${i + 1}`, { picture, x: -244 }] as const),
 );
@@ -90,7 +90,7 @@ const rowSlots = ROWS.flatMap((_, i): Slot[] => [
 
 type Tracks = Required<Pick<Animation, "bones" | "slots">>;
 
-/** What differs between a race that was won and one that was lost. */
+/** The tracks that differ between a won race and a lost one. */
 function outcome(isWon: boolean): Tracks {
   const show = (part: string | null): SlotTracks => ({ show: [[0, part]] });
   const which = isWon ? "won" : "lost";
@@ -110,7 +110,7 @@ function outcome(isWon: boolean): Tracks {
   };
 }
 
-/** Comes from outside the screen, swings a little past its place and settles. */
+/** A part comes from outside the screen, swings a little past its place and settles. */
 const arriving = (x: number, y: number, time: number): BoneTracks => ({
   move: [
     [0, x, y],
@@ -147,7 +147,7 @@ function entering(isWon: boolean): Animation {
         ],
       },
       title: popping(0.6),
-      // The stamp falls on the board and shakes it.
+      // The stamp falls onto the board and shakes it.
       tick: {
         scale: [
           [0, 0, 0],
@@ -193,7 +193,7 @@ function waiting(isWon: boolean): Animation {
   };
 }
 
-/** The button gives way, and everything makes room for the next race. */
+/** The button gives way, and everything leaves the screen for the next race. */
 function leaving(button: "next" | "retry"): Animation {
   const away = (x: number, y: number): BoneTracks => ({
     move: [
@@ -219,17 +219,20 @@ function leaving(button: "next" | "retry"): Animation {
   };
 }
 
-/** Nothing can be had for watching anything: the board only stands there. */
+/**
+ * The game's code plays an animation for an offer to earn coins by watching something. There is no such offer, so
+ * nothing changes.
+ */
 const standing: Animation = { overlay: true, length: 0.1 };
 
-/** The board after a race. */
+/** The board that shows the result of a race. */
 export const result = skeleton("Images/GUI/levelClear", {
   bones: {
     screen: onScreen(DRAWN_AT),
     ...stageBones,
     counter: { on: "screen", ...at(320, 616) },
-    // What he has earned begins 200 to the left of the racer and is longer to the right.
-    // At this size his highest jump stays on the screen, and his widest wave clear of the board.
+    // The amount that the player has earned begins 200 to the left of the racer and ends further away on the right. At
+    // this size the racer's highest jump stays on the screen, and his widest wave doesn't touch the board.
     character: { on: "counter", x: -26, y: -51, scaleX: 0.93, scaleY: 0.93 },
     board: { on: "screen", ...at(924, 336) },
     ...Object.fromEntries(rowBones),

@@ -5,7 +5,7 @@ import { board, dropShadow, kerb, medal, ribbon, rimmed, row, textField, UI } fr
 import { box } from "../paint/shapes.ts";
 import { type SIGNS, sign } from "../paint/signs.ts";
 
-// The parts of the result board, in pixels of the screen, each round its bone.
+// The parts of the result board, in pixels of the screen, each painted around its bone.
 
 /** The dark board with the field for the objective. */
 export const resultBoard = piece(720, 570, (brush) => {
@@ -26,7 +26,7 @@ export const heading = (text: string, colour: string, style: keyof typeof LETTER
 const done = { ring: "#3fb83a", face: "#d9ffb0", colour: "#8fe84a", low: "#2fae3f" } as const;
 const missed = { ring: "#d8384a", face: "#ffe0dc", colour: "#ff7a6a", low: "#e0243c" } as const;
 
-/** Whether the objective was met. */
+/** The mark that shows if the player has done his task. */
 const verdict = (name: keyof typeof SIGNS, size: number, look: typeof done | typeof missed) =>
   piece(90, 90, (brush) => {
     medal(brush, 0, 0, 34, look);
@@ -42,7 +42,7 @@ const line = (whose: "rival" | "player") => {
 export const rivalRow = line("rival");
 export const playerRow = line("player");
 
-/** As many karts as the largest field has. */
+/** The largest field has this many karts. */
 const PLACES = 12;
 const MEDALS = [UI.gold, "#aab6e0", "#e8894a"] as const;
 export const placeSigns = Array.from({ length: PLACES }, (_, i) =>
@@ -52,7 +52,7 @@ export const placeSigns = Array.from({ length: PLACES }, (_, i) =>
   }),
 );
 
-/** The counter behind which the racer stands; the game writes on it what he has earned. */
+/** The counter in front of the racer. The game writes on it what the player has earned. */
 export const counter = piece(570, 220, (brush) => {
   const front = box(-250, -44, 500, 118, 26);
   dropShadow(brush, front, 0.5, 10);
@@ -73,7 +73,7 @@ export const counter = piece(570, 220, (brush) => {
   });
 });
 
-/** Word and sign of a large button. */
+/** Paints the word and the sign of a large button. */
 export const label = (text: string, icon: keyof typeof SIGNS) => (brush: Brush) => {
   const [size, iconSize, gap] = [54, 62, 12];
   const left = -(textWidth(text, size) + gap + iconSize) / 2;

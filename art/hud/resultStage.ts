@@ -4,10 +4,11 @@ import { sprite } from "../paint/picture.ts";
 import { oval, path, star } from "../paint/shapes.ts";
 import type { Bone, BoneTracks, Colour, Slot, SlotTracks } from "../workshop.ts";
 
-// What lies behind the result: one glow, one ray and one slip of paper, all white and dyed by their slots, so that a
-// whole screen of light takes little room and shows no steps. The light is added to the dimmed race and hides none of it.
+// What lies behind the result: one glow, one ray and one slip of paper, all white and tinted by their slots, so that a
+// whole screen of light takes little memory and shows no steps. The light is added to the dimmed race, so it hides none
+// of it.
 
-/** Seconds after which everything that moves here begins again. */
+/** Seconds after which everything that moves here repeats. */
 export const ROUND = 6;
 
 const glow = sprite({ width: 512, height: 512, density: 0.25, untrimmed: true, finish: null }, (brush) => {
@@ -30,7 +31,7 @@ const ray = sprite(
     }),
 );
 
-/** Colours from the corners of the screen to the middle of the light, and how strong the rays are. */
+/** The colours from the corners of the screen to the middle of the light, and the strength of the rays. */
 interface StageLight {
   readonly backdrop: Colour;
   readonly farGlow: Colour;
@@ -39,7 +40,7 @@ interface StageLight {
   readonly rays: number;
 }
 
-/** For a race that was won, and for one that was lost. */
+/** The light for a won race, and the one for a lost race. */
 export const DAY: StageLight = {
   backdrop: "#04043c",
   farGlow: "#001440",
@@ -68,7 +69,7 @@ const paperStar = sprite({ width: 24, height: 24, density: 2, finish: null }, (b
   brush.soft(star(0, 0, 11, 5.4), "#ffffff"),
 );
 
-/** Papers fall from here down to the same distance below the middle of the screen. */
+/** Papers fall from this far above the middle of the screen to as far below it. */
 const EDGE = 390;
 const chance = random(8);
 const papers = along(90, (t, i) => {
@@ -76,7 +77,8 @@ const papers = along(90, (t, i) => {
   return {
     name: `paper${i + 1}`,
     size,
-    // Most fall round the racer, where the board doesn't hide them, and all at even distances, or there would be lulls.
+    // Most papers fall around the racer, where the board doesn't hide them. They are evenly spaced, or there would be
+    // gaps.
     x: lerp(-660, i % 3 ? 0 : 680, chance()),
     y: lerp(-EDGE, EDGE, t) * 0.99,
     drift: lerp(-0.25, 0.25, chance()),
@@ -89,7 +91,7 @@ const papers = along(90, (t, i) => {
 });
 
 export const stageBones: Readonly<Record<string, Bone>> = {
-  // Behind the racer's head.
+  // The light lies behind the racer's head.
   light: { on: "screen", x: -336, y: -30 },
   rays: { on: "light" },
   papers: { on: "screen" },
@@ -123,7 +125,7 @@ export const stageSlots: readonly Slot[] = [
   ...papers.map(({ name, colour, picture }): Slot => ({ name, colour, picture })),
 ];
 
-/** Dyes the stage; it lights up in the given seconds. */
+/** Tints the stage. Its light comes up in the given seconds. */
 export function lighting({ rays, ...colours }: StageLight, seconds: number): Record<string, SlotTracks> {
   const dyed = (colour: Colour): SlotTracks => ({
     colour: [
@@ -143,7 +145,7 @@ export function lighting({ rays, ...colours }: StageLight, seconds: number): Rec
   };
 }
 
-/** The rays turn by one ray in a round, so that nobody sees them begin again. */
+/** In one round, the rays turn by the distance from one ray to the next, so players don't see the loop repeat. */
 const TURN = 360 / RAYS;
 export const raysTurning: BoneTracks = {
   rotate: [
@@ -152,7 +154,7 @@ export const raysTurning: BoneTracks = {
     [ROUND, 0, "step"],
   ],
 };
-/** The same motion for some seconds before the first round. */
+/** Turns the rays in the same way for some seconds before the first round. */
 export const raysComing = (seconds: number): BoneTracks => ({
   rotate: [
     [0, (-TURN * seconds) / ROUND],
@@ -160,7 +162,7 @@ export const raysComing = (seconds: number): BoneTracks => ({
   ],
 });
 
-/** Every paper falls through the screen once in a round, tumbling. */
+/** Every paper tumbles down the screen once in a round. */
 export const papersFalling = (): Record<string, BoneTracks> =>
   Object.fromEntries(
     papers.map(({ name, y, drift, turns, flips }): [string, BoneTracks] => {

@@ -11,15 +11,15 @@ import { type Animation, type Picture, skeleton } from "../workshop.ts";
 import { drip, oilCan, peel, puddle, spikeBomb, spikes } from "./hazards.ts";
 import { core, FUSE_END, finBomb, flames, fuseSpark, jet, roundBomb } from "./shots.ts";
 
-/** The race shows this skeleton at a tenth of its size on the kart, so a unit of the painters takes this many. */
+/** How many units of the skeleton one painted unit takes. A kart carries this skeleton at a tenth of its size. */
 const UNIT = 6.4;
-/** Stored pixels a painter's unit. */
+/** Stored pixels for each painted unit. */
 const DENSITY = 2;
 
 interface Room {
   readonly width?: number;
   readonly height?: number;
-  /** Where the painter's (0, 0) lies, from the top. */
+  /** How far the painter's (0, 0) lies below the upper edge. */
   readonly foot?: number;
   readonly density?: number;
   readonly finish?: null;
@@ -66,11 +66,11 @@ const wardrobe = {
   }),
 };
 
-/** Shots are painted round their middle, and fly with their foot at the height that the race gives them. */
+/** Shots are painted around their middle, but the race places them by their foot, which is this much lower. */
 const MIDDLE = -50;
-/** The road lies this far below a shot. */
+/** How far below a shot its shadow lies on the road. */
 const ROAD = 46;
-/** Seconds in which everything about a shot flickers round once. */
+/** Seconds after which the flicker of a shot repeats. */
 const FLICKER = 0.4;
 
 const shadow = painted((brush) => brush.soft(oval(0, 0, 40, 9), "#2b1458", 0.5, 5), {
@@ -78,7 +78,7 @@ const shadow = painted((brush) => brush.soft(oval(0, 0, 40, 9), "#2b1458", 0.5, 
   finish: null,
 });
 
-/** Light that blinks once on a place. */
+/** A glint that flashes once at a place. */
 const glint =
   (x: number, y: number, from: number, size = 1): Actor =>
   (seconds) => {
@@ -93,7 +93,7 @@ const glint =
     };
   };
 
-/** What a shot leaves behind, three at a time. */
+/** The trail of a shot: three pieces at a time. */
 const trail = (wears: string): Actor[] =>
   [-1, 0, 1].map((side) => (seconds) => {
     const t = (seconds / FLICKER + side / 3 + 1) % 1;
@@ -116,7 +116,7 @@ const fire: readonly Actor[] = [
   (seconds) => ({ wears: "core", y: MIDDLE + 1.5 * wave(seconds, 2 / FLICKER) }),
 ];
 
-/** The round bomb rocks by so many degrees, and its fuse burns. */
+/** The round bomb rocks by `swing` degrees while its fuse burns. */
 const rocking = (swing: number, length: number): readonly Actor[] => {
   const turn = (seconds: number) => swing * wave(seconds, 1 / length);
   return [
@@ -135,7 +135,7 @@ const rocking = (swing: number, length: number): readonly Actor[] => {
   ];
 };
 
-/** Everything here plays as long as it is seen. */
+/** Every animation of this skeleton repeats for as long as it is shown. */
 const loop = (length: number, ...actors: readonly Actor[]): Act => ({ length, loop: true, actors });
 
 const onRoad = {
@@ -146,7 +146,7 @@ const onRoad = {
       scaleX: 1 + 0.025 * wave(seconds, 1 / 0.9),
       scaleY: 1 - 0.05 * wave(seconds, 1 / 0.9),
     }),
-    // Something flat is hardly seen from afar: a drop leaps out of it and falls back.
+    // A flat puddle is hard to see from afar, so a drop leaps out of it and falls back.
     (seconds) => {
       const t = (seconds % 0.9) / 0.9;
       const size = Math.min(1, 2.4 * hump(t));
@@ -222,20 +222,23 @@ const onKart = {
 const acts = { ...onRoad, ...onRoadAndKart, ...flying, ...onKart };
 const stage = new Stage(wardrobe, acts, { on: "main", unit: UNIT });
 
-/** What lies flat is wider than the box that karts feel, so its box grows: nobody drives over it unharmed. */
+/**
+ * Things that lie flat are wider than the usual hit area, so theirs is widened by this much. Otherwise a kart could
+ * drive over their edges unharmed.
+ */
 const WIDE = { oilSplash: 1.4, bananaPeel: 1.25, spikes: 1.95 };
 const wide = Object.entries(WIDE).map(([name, width]): [string, Animation] => {
   const animation = stage.animations[name];
   return [name, { ...animation, bones: { ...animation?.bones, area: { scale: [[0, width, 1]] } } }];
 });
 
-/** The race lifts a shot by the bone "main"; its shadow stays on the road. */
+/** The race lifts a shot by the bone "main", while the shadow stays on the road. */
 const shadowed = Object.keys(flying).map((name): [string, Animation] => {
   const animation = stage.animations[name];
   return [name, { ...animation, slots: { ...animation?.slots, shadow: { show: [[0, "shadow"]] } } }];
 });
 
-/** Everything that is dropped or fired, and what the kart carries until then. */
+/** Everything that karts drop or fire, and what they carry before that. */
 export const bullets = skeleton("Images/GameObjects/bullets", {
   bones: { clip: {}, main: {}, area: {}, ...stage.bones },
   slots: [

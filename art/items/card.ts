@@ -6,9 +6,9 @@ import { oval, path, plaque, polygon, star } from "../paint/shapes.ts";
 
 const GOLD = ["#fff2a0", "#ffcb2e", "#f08a1c"];
 
-// ---- the card that spins on the road, round its middle -----------------------------------------------------
+// ---- the card that spins on the road, painted around its middle --------------------------------------------
 
-/** Its size, and how thick it is. */
+/** The card's size, and its thickness. */
 export const CARD = { width: 60, height: 76, thick: 10 };
 
 const FACES = {
@@ -47,7 +47,7 @@ export function cardFace(brush: Brush, colour: CardColour): void {
 export const cardBack = (brush: Brush) =>
   brush.form(plaque(0, 0, CARD.width, CARD.height, 11), { fill: "#5a3bc4", depth: 5, line: 2 });
 
-/** What joins face and back of the turning card. */
+/** Paints the edge that joins the front and the back of the turning card. */
 export function cardEdge(brush: Brush): void {
   const { thick, height } = CARD;
   brush.soft(plaque(0, 0, thick, height + 6, 0), INK);
@@ -59,7 +59,7 @@ export function cardEdge(brush: Brush): void {
 
 // ---- the card on the item button, 132 units wide -----------------------------------------------------------
 
-/** What an item is for: fired ahead, dropped behind, or it protects. */
+/** What an item is for: it is fired ahead, dropped behind, or protects the kart. */
 const KINDS = {
   fire: ["#6fe3ff", "#2b8cf5", "#3a45d8"],
   drop: ["#ffb35a", "#ff5f86", "#b13ad8"],
@@ -70,7 +70,7 @@ export type ItemKind = keyof typeof KINDS;
 const SIZE = 132;
 export const buttonShape = plaque(0, 0, SIZE, SIZE, SIZE / 4);
 
-/** A golden card with rays in the colour of its kind. */
+/** Paints a golden card with rays in the colour of its kind. */
 export function itemCard(brush: Brush, kind: ItemKind): void {
   const half = SIZE / 2;
   dropShadow(brush, buttonShape, 0.4, 6);

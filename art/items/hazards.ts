@@ -4,14 +4,14 @@ import { along, type Point, TURN } from "../paint/maths.ts";
 import { box, curve, oval, path, polygon } from "../paint/shapes.ts";
 import { gloss, round } from "./gloss.ts";
 
-// What a kart leaves on the road, about 100 units high. All of it stands on y = 0.
+// Hazards that karts leave on the road, about 100 units high. They all stand on y = 0.
 
 export const OIL = { fill: "#33245a", line: 3, lineColour: "#160c2a" };
-/** A wet rim: without it the oil is lost on a dark road. */
+/** The oil has a wet rim, or it would be hard to see on a dark road. */
 const WET = "#e9deff";
 const STEEL = ["#ffffff", "#e6ddf5", "#9a8fc0"];
 
-/** A puddle with the colours of a film of oil. */
+/** Paints a puddle with the colours of a film of oil. */
 export function puddle(brush: Brush): void {
   const outline: Point[] = [
     [-80, -18],
@@ -49,7 +49,7 @@ export function puddle(brush: Brush): void {
   brush.form(oval(98, -10, 9, 4.4), { ...OIL, depth: 2, gloss: () => gloss(brush, 96, -11, 3, 1.2) });
 }
 
-/** A fat drop round (0, 0), with a wet rim of this width. */
+/** Paints a fat drop around (0, 0), with a wet rim of this width. */
 export function drip(brush: Brush, rim = 0): void {
   const drop = path("M1 -48C10 -30 33 -12 33 10C33 29 18 40 0 40C-18 40 -33 29 -33 10C-33 -12 -9 -30 1 -48Z");
   if (rim) brush.line(drop, WET, rim);
@@ -70,7 +70,7 @@ export function drip(brush: Brush, rim = 0): void {
   });
 }
 
-/** The can that hangs on the kart until its oil is poured. */
+/** Paints the oil can that hangs on the kart until it is poured out. */
 export function oilCan(brush: Brush): void {
   const can = path("M-34 -76Q-34 -84 -26 -84H26Q34 -84 34 -76V-10Q34 -2 26 -2H-26Q-34 -2 -34 -10Z");
   brush.form(path("M-14 -96H10V-82H-14Z"), { fill: "#ffc21f", depth: 5, line: 3 });
@@ -102,7 +102,9 @@ export function oilCan(brush: Brush): void {
 const SKIN = { base: "#ffd22e", depth: 9, line: 3, lineColour: "#7a3d14" };
 const PITH = { fill: "#fff3c4", dark: "#e6a24a", depth: 8, line: 3, lineColour: "#7a3d14" };
 
-/** A peel that has just landed: its flaps lie on the road and curl up, so that their pale inside shows. */
+/**
+ * Paints a banana peel that has just landed. Its flaps lie on the road and curl up, so that their pale inside shows.
+ */
 export function peel(brush: Brush): void {
   for (const side of [-1, 1]) {
     const at = (points: readonly Point[]) => points.map(([x, y, corner]): Point => [x * side, y, corner]);
@@ -177,7 +179,7 @@ function cone(brush: Brush, angle: number, from: number, to: number, half: numbe
   });
 }
 
-/** A red mine; spikes all round, four of them towards us. */
+/** Paints a red mine with spikes all around. Four of them point at the viewer. */
 export function spikeBomb(brush: Brush): void {
   const [radius, middle] = [35, -48];
   brush.moved(0, middle, () => {
@@ -204,7 +206,7 @@ export function spikeBomb(brush: Brush): void {
   });
 }
 
-/** Bright steel teeth on a warning mat, nearly as wide as a lane. */
+/** Paints bright steel spikes on a warning mat, nearly as wide as a lane. */
 export function spikes(brush: Brush): void {
   const mat = path("M-92 -36Q-90 -40 -85 -40H85Q90 -40 92 -36L113 0Q116 8 106 8H-106Q-116 8 -113 0Z");
   brush.form(mat, {

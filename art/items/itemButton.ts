@@ -11,20 +11,20 @@ import { peel, spikeBomb } from "./hazards.ts";
 import { FUSE_END, finBomb, fireball, fuseSpark, roundBomb } from "./shots.ts";
 import { oilDrop, shield } from "./signs.ts";
 
-/** The game shows the button at half its size: so many units a pixel of the screen. */
+/** The game draws the button at half its size, so one pixel of the screen takes this many units. */
 const UNIT = 2;
-/** Size of an item's sign on its card. */
+/** Scale of an item's sign on its card. */
 const SIGN = 0.86;
 
 interface Item {
   readonly kind: ItemKind;
   readonly paint: (brush: Brush) => void;
-  /** Things that are painted round their foot have their middle this far up. */
+  /** How far above the painter's (0, 0) the item's middle lies. Things that are painted from their foot need this. */
   readonly up?: number;
   readonly size?: number;
 }
 
-/** By the names that the game's code has for them. */
+/** The items, by their names in the game's code. */
 const items: Readonly<Record<string, Item>> = {
   shield: { kind: "guard", paint: shield },
   oilSpill: { kind: "drop", paint: oilDrop },
@@ -44,7 +44,7 @@ const items: Readonly<Record<string, Item>> = {
 const names = Object.keys(items);
 const itemOf = (name: string): Item => items[name] ?? { kind: "guard", paint: shield };
 
-/** An item as it lies on its card, ready to be used. */
+/** Paints an item on its card, as it looks when it is ready to be used. */
 export function readyItem(brush: Brush, name: string): void {
   const { kind, paint, up = 0, size = 1 } = itemOf(name);
   itemCard(brush, kind);
@@ -68,23 +68,23 @@ const iconOf = ({ paint, up = 0, size = 1 }: Item) =>
 
 const cardOf = (name: string) => `${itemOf(name).kind}Card`;
 
-/** The drum on which the signs turn round: how far it stands out, and the degrees from one sign to the next. */
+/** The signs turn past as if they were glued to a drum: its radius, and the degrees from one sign to the next. */
 const DRUM = { radius: 34, step: 96 };
-/** The last sign stands still, the item can be used, and all is over. */
+/** Seconds after which the last sign stands still, the item can be used, and the animation ends. */
 const [TURNED, READY, LENGTH] = [0.8, 0.9, 1.1];
 
-/** The signs that rush by; the last one stays. */
+/** The signs that rush past. The last one stays. */
 const rush = (name: string): readonly string[] => {
   const others = names.filter((other) => other !== name);
   return [...others, ...others.slice(2), name];
 };
 
-/** How many signs have gone by: fast at first, and the last one swings a little past its place. */
+/** How many signs have gone past. They are fast at first, and the last one swings a little past its place. */
 const turned = (seconds: number, signs: readonly string[]) =>
   (signs.length - 1) * (1 - (1 - during(seconds, 0, TURNED)) ** 2.2) +
   0.16 * hump(during(seconds, TURNED - 0.06, TURNED + 0.14));
 
-/** One of the two actors that take turns as the sign in front. */
+/** Two actors take turns as the sign in front. This makes one of them. */
 const onDrum =
   (signs: readonly string[], turn: 0 | 1): Actor =>
   (seconds) => {
@@ -99,7 +99,7 @@ const onDrum =
     };
   };
 
-/** Sparks that fly off the card's rim. */
+/** Sparks that fly off the rim of the card. */
 const burst = (from: number, reach: number): Actor[] =>
   [0, 1, 2, 3, 4, 5].map((place) => (seconds) => {
     const t = during(seconds, from, from + 0.34);
@@ -117,7 +117,7 @@ const burst = (from: number, reach: number): Actor[] =>
 
 function shuffle(name: string): Act {
   const signs = rush(name);
-  // A shield is used as soon as it is ready: the card goes by itself.
+  // A shield is used as soon as it is ready, so its card disappears by itself.
   const ready = name === "shield" ? LENGTH - 0.05 : READY;
   const size = (seconds: number) =>
     (pop(during(seconds, 0, 0.2)) + 0.14 * hump(during(seconds, TURNED - 0.02, TURNED + 0.2))) *
@@ -144,7 +144,7 @@ function shuffle(name: string): Act {
   };
 }
 
-/** Ready to be used: it breathes, and asks for it once in a while. */
+/** A card that is ready swells once in a while, to remind the player of it. */
 const ready = (name: string): Act => ({
   length: 1.4,
   loop: true,
@@ -159,7 +159,7 @@ const ready = (name: string): Act => ({
   ],
 });
 
-/** So many actors play the card and what lies on it. */
+/** How many actors play the card and what lies on it. The press leaves them as they are. */
 export const ON_CARD = 4;
 
 const press: Act = {
@@ -172,7 +172,7 @@ const press: Act = {
   ],
 };
 
-/** The card gives way under the finger, springs up and is gone. */
+/** The card shrinks under the finger, springs up and disappears. */
 export const used: BoneTracks = {
   scale: [
     [0, 1, 1],

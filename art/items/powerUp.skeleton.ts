@@ -6,7 +6,7 @@ import { roadCard } from "./roadCard.ts";
 
 // One skeleton for two things: the card that spins on the road, and the player's item button.
 
-/** Half the width of the area that touches karts and fingers. */
+/** Half the width of the area that karts and fingers touch. */
 const HALF = 132;
 
 const stage = new Stage(
@@ -15,7 +15,9 @@ const stage = new Stage(
   { on: "main" },
 );
 
-/** The button lies round the skeleton's point, the card stands on it, so the area that is touched moves. */
+/**
+ * The button lies around the skeleton's origin, while the road's card stands on it. So the button's area is moved down.
+ */
 const onButtonArea = (name: string): Animation => {
   const animation = stage.animations[name];
   const bones = { ...animation?.bones, area: { move: [[0, 0, HALF]] as const } };

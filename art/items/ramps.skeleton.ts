@@ -6,19 +6,19 @@ import { sprite } from "../paint/picture.ts";
 import { box, oval, path, polygon } from "../paint/shapes.ts";
 import { type Animation, grid, type Mesh, playNext, skeleton } from "../workshop.ts";
 
-/** How high the far edge of a ramp lies on the picture, and how much narrower it is there. */
+/** How high the far edge of a ramp lies in its picture, and how much narrower the ramp is there. */
 const [RISE, FAR] = [86, 0.83];
 const ROWS = 3;
 const ROW_COLOURS = ["#ff9d17", "#ffc21f", "#ffe45a"];
 
 interface Ramp {
-  /** Half its width in pixels of the screen beside the player's kart. */
+  /** Half the ramp's width, in pixels of the screen when it is beside the player's kart. */
   readonly half: number;
-  /** How many arrows stand beside each other. */
+  /** How many arrows lie side by side. */
   readonly arrows: number;
 }
 
-/** A place on the deck: across from -1 to 1, along from 0 (near) to 1. */
+/** Returns a place on the deck. `across` goes from -1 to 1, `far` from 0 (near) to 1. */
 const onDeck = (half: number, across: number, far: number): Point => [
   across * half * lerp(1, FAR, far),
   -RISE * far,
@@ -33,7 +33,7 @@ function arrows({ half, arrows: count }: Ramp, row: number) {
   });
 }
 
-/** Seen by the driver who comes up to it: kerbs on both sides, arrows that point up the road. */
+/** Paints a ramp as a driver sees it from behind: kerbs on both sides, and arrows that point up the road. */
 export function deck(brush: Brush, ramp: Ramp): void {
   const { half } = ramp;
   const [near, far] = [half, half * FAR];
@@ -73,9 +73,12 @@ export function deck(brush: Brush, ramp: Ramp): void {
   });
 }
 
-/** Beside the player's way, the far edge of a ramp leans towards the horizon: the race moves the bone "3d". */
+/**
+ * When a ramp lies beside the player's way, its far edge leans towards the horizon. The race moves the bone "3d" for
+ * that.
+ */
 function leaning(ramp: Ramp, draw: (brush: Brush) => void, finished = false): Mesh {
-  // The deck takes six of eight rows; what lies beyond its edges moves with them.
+  // The deck takes six of eight rows. The parts beyond its edges move with it.
   const row = RISE / 6;
   const width = 2 * ramp.half + 30;
   const picture = sprite(
@@ -94,7 +97,10 @@ function leaning(ramp: Ramp, draw: (brush: Brush) => void, finished = false): Me
   });
 }
 
-/** Taller than the driver, whose head hides a ramp in his own lane: the flags show over it and on both sides. */
+/**
+ * A ramp's flags are taller than the driver, whose head hides a ramp in his own lane. They show above him and on both
+ * sides.
+ */
 const POLE = 330;
 const FLAG_SIDES = { left: -1, right: 1 } as const;
 
@@ -109,7 +115,7 @@ const pole = sprite({ width: 40, height: POLE + 30, anchor: [20, POLE + 20] }, (
   brush.form(oval(0, -POLE - 4, 10), { fill: UI.gold, depth: 5 });
 });
 
-/** Flies outwards from its pole, with the arrows of the deck. */
+/** Paints a flag that flies outwards from its pole, with the arrows of the deck on it. */
 const flag = (side: number) =>
   sprite({ width: 230, height: 150, anchor: [115, 10] }, (brush) => {
     const [middle, end] = [side * 50, side * 100];
@@ -134,7 +140,7 @@ const sides = Object.entries(FLAG_SIDES);
 const lit = (row: number) => `lit${row + 1}`;
 const rows = along(ROWS, (_, row) => row);
 
-/** One row after the other lights up, from the driver to the edge. */
+/** The rows light up one after the other, from the driver to the far edge. */
 const idle: Animation = {
   length: 0.9,
   loop: true,
@@ -168,7 +174,7 @@ const idle: Animation = {
 
 const IDLE_AGAIN = playNext("idle");
 
-/** The deck gives way under the wheels and throws the kart off; then everything is as before. */
+/** The deck gives way under the wheels and throws the kart off. Then it comes to rest again. */
 const pressed: Animation = {
   length: 0.6,
   bones: {
@@ -238,5 +244,5 @@ const ramp = (asset: string, look: Ramp) =>
     },
   });
 
-/** In one lane, and over the whole road. */
+/** The first ramp takes one lane, the second the whole road. */
 export const ramps = [ramp("jumpRamp", { half: 131, arrows: 1 }), ramp("wideRamp", { half: 418, arrows: 3 })];

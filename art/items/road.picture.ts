@@ -2,7 +2,7 @@ import { sprite } from "../paint/picture.ts";
 import { oval } from "../paint/shapes.ts";
 import { image } from "../workshop.ts";
 
-/** What a coin throws on the road. It is drawn at two fifths of the coin's scale. */
+/** The shadow of a coin on the road. The game draws it at two fifths of the coin's scale. */
 export const shadow = image(
   "Images/Sprites/shadow.png",
   sprite({ width: 300, height: 76, finish: null, untrimmed: true }, (brush) => {

@@ -7,9 +7,9 @@ import { oval } from "../paint/shapes.ts";
 import type { Picture } from "../workshop.ts";
 import { CARD, type CardColour, cardBack, cardEdge, cardFace } from "./card.ts";
 
-/** So many units of the skeleton a unit of the painter. */
+/** How many units of the skeleton one painted unit takes. */
 const UNIT = 3.2;
-/** The middle of the card over the road. */
+/** How far the card's middle floats above the road. */
 const FLOAT = -56;
 
 const onRoad = (width: number, height: number, paint: (brush: Brush) => void, finished = true): Picture =>
@@ -25,13 +25,13 @@ const onRoad = (width: number, height: number, paint: (brush: Brush) => void, fi
   );
 
 const colours: readonly CardColour[] = ["blue", "pink", "green"];
-/** Half a turn: then the other side comes round, in another colour. */
+/** Seconds of half a turn, after which the card's other side shows, in another colour. */
 const HALF_TURN = 0.65;
 
-/** How the card stands: the angle from the viewer, and which side shows. */
+/** Returns how the turning card looks at a moment: its visible side, its width, its edge and its height. */
 function spin(seconds: number) {
   const turns = seconds / HALF_TURN + 0.5;
-  // It lingers on its face and whisks past its edge, where it is only a stroke.
+  // The card turns slowly while its face shows, and fast past its edge, where it is only a thin line.
   const share = 2 * (turns % 1) - 1;
   const angle = ((share + share ** 3) / 4) * Math.PI;
   const y = FLOAT + 3.5 * wave(seconds, 1 / (1.5 * HALF_TURN));

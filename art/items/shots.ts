@@ -3,9 +3,9 @@ import { rad } from "../paint/maths.ts";
 import { oval, path, star } from "../paint/shapes.ts";
 import { gloss, round } from "./gloss.ts";
 
-// What a kart fires ahead, about 100 units high and painted round (0, 0).
+// Things that a kart fires ahead, about 100 units high and painted around (0, 0).
 
-/** The flames round a fireball; `sway` from -1 to 1 bends their tips. */
+/** Paints the flames around a fireball. `sway` from -1 to 1 bends their tips. */
 export function flames(brush: Brush, sway = 0): void {
   const [far, near] = [6 * sway, -4 * sway];
   const outline = `M-37 12C-45 -10 -28 -22 ${-34 + far} ${-46 + near}C-22 -38 -15 -30 -14 -20C-12 -38 2 -44 ${4 + far} ${-60 - near}C18 -46 19 -32 18 -22C24 -26 28 -32 ${32 + far} ${-42 + near}C40 -26 44 -8 37 12C33 34 18 44 0 44C-18 44 -33 34 -37 12Z`;
@@ -28,7 +28,7 @@ export function flames(brush: Brush, sway = 0): void {
   });
 }
 
-/** The glowing ball among the flames. */
+/** Paints the glowing ball among the flames. */
 export function core(brush: Brush): void {
   brush.form(oval(0, 14, 24), {
     fill: { radial: [-7, 5, 2, 0, 14, 25], stops: ["#ffffff", "#fff8b8", "#ffd02e", "#ff7a1f"] },
@@ -50,7 +50,7 @@ export function fireball(brush: Brush): void {
   core(brush);
 }
 
-/** A blunt bomb with fins; `lean` in degrees, 0 has its nose up. */
+/** Paints a blunt bomb with fins. `lean` is in degrees; at 0 its nose points up. */
 export function finBomb(brush: Brush, lean = 0): void {
   brush.at(0, 0, rad(lean), 1, () => {
     for (const side of [-1, 1]) {
@@ -80,7 +80,7 @@ export function finBomb(brush: Brush, lean = 0): void {
   });
 }
 
-/** The fire that drives the fin bomb; its root is at (0, 0). */
+/** Paints the fire behind the fin bomb. Its root is at (0, 0). */
 export function jet(brush: Brush): void {
   const fire = path("M-15 0C-20 16 -10 26 0 46C10 26 20 16 15 0Q0 -6 -15 0Z");
   brush.form(fire, {
@@ -120,7 +120,7 @@ export function roundBomb(brush: Brush): void {
   gloss(brush, -19, -10, 9, 5, -0.7);
 }
 
-/** The spark at a fuse's end. */
+/** Paints the spark at the end of a fuse. */
 export function fuseSpark(brush: Brush): void {
   brush.form(star(0, 0, 15, 6.4, 8, 0.2), {
     fill: "#ffd83f",

@@ -3,9 +3,9 @@ import { curve, path, star } from "../paint/shapes.ts";
 import { gloss } from "./gloss.ts";
 import { drip, OIL } from "./hazards.ts";
 
-// Signs on the item cards that look different from the thing itself, about 100 units high round (0, 0).
+// Signs on item cards that look different from the item itself. They are about 100 units high, around (0, 0).
 
-/** A coat of arms, `size` 1 being 94 units high. */
+/** The outline of a coat of arms. At `size` 1 it is 94 units high. */
 const arms = (size: number) => {
   const at = (...numbers: number[]) => numbers.map((n) => n * size).join(" ");
   return path(

@@ -65,7 +65,7 @@ export const cloudIslesRaces = series("Cloud Isles", cloudIsles, [
       straight(36, coins(12, "mmmmm"), shots(28, "m")),
     ],
   },
-  // The rainbow: up each hill swings one bow of five coins, from rim to rim. Only a whole bow makes a boost.
+  // The rainbow: one bow of five coins swings up each hill, from rim to rim. Only a whole bow gives a boost.
   {
     objective: seconds(88),
     laps: 3,
@@ -82,7 +82,7 @@ export const cloudIslesRaces = series("Cloud Isles", cloudIsles, [
       down(4, left(24, 60, ramp(18, "m"))),
     ],
   },
-  // The finale has a piece of all that came before: snake, hairpins, haystacks, teeth, and a last flight to the castle.
+  // The finale has a piece of all races before it: snake, hairpins, haystacks, teeth, and a last flight to the castle.
   {
     objective: topThree,
     pace: 180,

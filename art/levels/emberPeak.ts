@@ -21,7 +21,7 @@ import {
 import { jumps, seconds, series, takedowns, topThree } from "./series.ts";
 
 export const emberPeakRaces = series("Ember Peak", emberPeak, [
-  // Stepping stones: single coins between points of rock. Each one counts, and so does each scratch.
+  // Stepping stones: single coins lie between points of rock. Each coin counts, and so does each scratch.
   {
     objective: seconds(88),
     laps: 3,
@@ -68,7 +68,7 @@ export const emberPeakRaces = series("Ember Peak", emberPeak, [
       straight(14),
     ],
   },
-  // The pack hunts you: you start in front, with nothing to throw back but what you drop behind you.
+  // The pack hunts you: you start in front, and can only drop things behind you.
   {
     objective: topThree,
     pace: 175,
@@ -86,7 +86,7 @@ export const emberPeakRaces = series("Ember Peak", emberPeak, [
       right(40, 45, coins(12, "rrrr"), oil(20, -0.1), shields(34, "l"), drops(34, "r")),
     ],
   },
-  // It rains stones: bombs lie on both sides of the few boxes, and whoever clears the way for the others pays for it.
+  // It rains stones: bombs lie on both sides of the few boxes. A player who clears them away for the others gets hurt.
   {
     objective: takedowns(5),
     laps: 2,

@@ -19,7 +19,7 @@ import {
 import { jumps, seconds, series, takedowns, topThree } from "./series.ts";
 
 export const jungleRuinsRaces = series("Jungle Ruins", jungleRuins, [
-  // The temple shows its teeth: rows of spikes leave one lane open, and the coins know which.
+  // The temple shows its teeth: rows of spikes leave one lane open, and the coins lie in it.
   {
     objective: topThree,
     pace: 188,
@@ -46,7 +46,8 @@ export const jungleRuinsRaces = series("Jungle Ruins", jungleRuins, [
       right(20, 25, boxes(10)),
     ],
   },
-  // Monkeys have eaten here: in the bends a banana lies behind every good box, and half the boxes hold more of them.
+  // Monkeys have eaten here: in the bends a banana peel lies behind every good box, and half the boxes hold more of
+  // them.
   {
     objective: takedowns(5),
     laps: 3,
@@ -97,7 +98,7 @@ export const jungleRuinsRaces = series("Jungle Ruins", jungleRuins, [
       right(36, 50, coins(14, "rr")),
     ],
   },
-  // From vine to vine: every ramp hangs in the middle of a bend, and one swings from the one side to the other.
+  // From vine to vine: every ramp lies in the middle of a bend, and one glide swings from one side to the other.
   {
     objective: jumps(7),
     laps: 3,

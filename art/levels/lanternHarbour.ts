@@ -33,7 +33,7 @@ export const lanternHarbourRaces = series("Lantern Harbour", lanternHarbour, [
       right(26, 35, boxes(10)),
     ],
   },
-  // Everybody has come: eleven rivals crowd the quays, and still only the best three count.
+  // A crowd: eleven rivals fill the quays, but still only the best three places count.
   {
     objective: topThree,
     pace: 154,

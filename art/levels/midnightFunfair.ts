@@ -3,7 +3,7 @@ import { boxes, coins, down, left, oil, ramp, right, shots, sight, spikes, strai
 import { jumps, seconds, series, takedowns, topThree } from "./series.ts";
 
 export const midnightFunfairRaces = series("Midnight Funfair", midnightFunfair, [
-  // The shooting gallery: eight rivals drive past in a row, and each lone box is one round. There are only eight.
+  // The shooting gallery: eight rivals drive past in a row, and each lone box is one shot. There are only eight.
   {
     objective: takedowns(5),
     laps: 2,
@@ -29,7 +29,7 @@ export const midnightFunfairRaces = series("Midnight Funfair", midnightFunfair, 
       straight(30, ramp(12, "m")),
     ],
   },
-  // The roller coaster: a slow haul up beside the great wheel, a plunge, and then humps and twists without a rest.
+  // The roller coaster: a slow climb beside the big wheel, a plunge, and then humps and bends without a rest.
   {
     objective: topThree,
     pace: 177,
@@ -47,7 +47,7 @@ export const midnightFunfairRaces = series("Midnight Funfair", midnightFunfair, 
       down(3, right(26, 60, coins(10, "rrrr"), spikes(14, -0.2))),
     ],
   },
-  // Trampolines: four in one breath, from side to side, with oil where one would like to land.
+  // Trampolines: four ramps close together, from side to side, with oil where players would like to land.
   {
     objective: jumps(8),
     laps: 3,
@@ -62,7 +62,7 @@ export const midnightFunfairRaces = series("Midnight Funfair", midnightFunfair, 
       right(36, 50, coins(12, "rrr"), boxes(30, "lr")),
     ],
   },
-  // Candy floss: thick clouds of coins in the tightest bends, first left, then right, and nothing at all in between.
+  // Candy floss: thick clouds of coins lie in the tightest bends, first left, then right, with nothing in between.
   {
     objective: seconds(88),
     laps: 3,

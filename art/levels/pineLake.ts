@@ -3,7 +3,7 @@ import { boxes, coins, down, left, oil, ramp, right, shields, shots, sight, stra
 import { jumps, seconds, series, takedowns, topThree } from "./series.ts";
 
 export const pineLakeRaces = series("Pine Lake", pineLake, [
-  // The long pier: everybody drives straight ahead, in full view of whoever has a shot.
+  // The long pier: all karts drive straight ahead, so a player with a shot can see them all.
   {
     objective: takedowns(6),
     laps: 3,
@@ -26,7 +26,7 @@ export const pineLakeRaces = series("Pine Lake", pineLake, [
       left(28, 25, boxes(16, "lr")),
     ],
   },
-  // Round the lake in one bend that never ends: the inside is full of coins, and so full of rivals.
+  // One bend leads all the way round the lake. Its inside is full of coins, and so full of rivals.
   {
     objective: topThree,
     pace: 152,
@@ -42,7 +42,8 @@ export const pineLakeRaces = series("Pine Lake", pineLake, [
       straight(26, ramp(12, "m")),
     ],
   },
-  // Planks stick out of the broken bridge, now right, now left. Whoever lands has to cross over at once.
+  // Planks stick out of the broken bridge, now right, now left. After each landing, the player has to cross over at
+  // once.
   {
     objective: jumps(6),
     laps: 3,
@@ -56,7 +57,7 @@ export const pineLakeRaces = series("Pine Lake", pineLake, [
       left(30, 30, boxes(4), coins(12, "llll"), oil(16, 0.2)),
     ],
   },
-  // Waves: behind every crest lie coins that one can't see, but can remember. Left, right, left.
+  // Waves: behind every crest lie coins that players can't see, but can remember. They lie left, right, left.
   {
     objective: seconds(92),
     laps: 3,

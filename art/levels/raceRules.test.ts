@@ -29,7 +29,7 @@ const lap = [
 ] as const;
 const sound: BayRace = { objective: topThree, laps: 3, lap };
 
-/** What the build says of the bay's second race. */
+/** Returns what the build says about the bay's second race with this change. */
 function complain(change: Partial<BayRace>): string {
   const race = series("Sandy Bay", sandyBay, [sound, { ...sound, ...change }, sound, sound])[1];
   try {
@@ -76,7 +76,7 @@ test.each<[complaint: string, change: Partial<BayRace>]>([
   ["rivalCount: There must be 4 to 11", { rivalCount: 3 }],
   ["playerStarts: The grid has places 1 to 6", { playerStarts: 7 }],
   ["items: They need something", { items: ["shield_1"] }],
-])("it is told: %s", (complaint, change) => {
+])("the build reports: %s", (complaint, change) => {
   const told = complain(change);
   expect(told).toContain(complaint);
   expect(told).toMatch(/^Sandy Bay, race 2: /);

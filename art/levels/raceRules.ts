@@ -3,23 +3,29 @@ import type { Race } from "./Race.ts";
 import { findMistakes, nameOf, type Piece, type Thing } from "./road.ts";
 
 const SECONDS_PER_SEGMENT = 0.133;
-/** No race should take longer or less. */
+/** The shortest and the longest time that a race should take, in seconds. */
 const SHORTEST = 60;
 const LONGEST = 120;
-/** A trial's time as a share of what the road takes without a boost; within these, the robot's results decide. */
+/**
+ * A time trial's target, as a share of the time the road takes without a boost. The targets between these limits come
+ * from test drives of the robot.
+ */
 const TRIAL_FACTORS = { least: 0.85, most: 1.02 };
-/** At least one ramp in four may be missed. */
+/** The largest share of all ramps that a task may ask for, so that a player may miss one in four. */
 const MOST_JUMPS = 0.75;
 const SHORTEST_LAP = 150;
-/** The grid stands at the start, and rivals may wait behind the line. */
+/** The grid stands on the first segments, and rivals may wait behind the line, so the road is straight there. */
 const STRAIGHT_START = 40;
 const FIRST_BOX = 46;
 
-/** Segments from a ramp to where a kart lands, without a boost and with one. */
+/** How many segments a kart flies from a ramp, without a boost and with one. */
 const JUMPS = [5, 9];
-/** From the camera to the kart. */
+/** How many segments the camera is behind the kart. */
 const CAMERA_DISTANCE = 4;
-/** So far may the road fall between the two: the camera has risen with the jump, and looks down from there. */
+/**
+ * How much lower than at the camera the road may be where a kart lands, in lengths of a segment. The camera has risen
+ * with the jump, and looks down from there.
+ */
 const DEEPEST_LANDING = 0.8;
 
 export interface PlacedPiece {
@@ -29,14 +35,14 @@ export interface PlacedPiece {
 
 export interface Lap {
   readonly pieces: readonly PlacedPiece[];
-  /** What it leads through, and the segment on which each begins. */
+  /** The places that the lap leads through, each with the segment on which it begins. */
   readonly places: readonly (readonly [start: number, name: string])[];
   readonly length: number;
 }
 
 const isRamp = ({ kind }: Thing) => kind === "ramp" || kind === "glide";
 
-/** What would spoil a race: one sentence for each mistake. */
+/** Finds everything that would spoil a race, and returns one sentence for each mistake. */
 export function* findRaceMistakes(race: Race<string>, lap: Lap): Generator<string> {
   for (const { start, piece } of lap.pieces) {
     for (const mistake of findMistakes(piece)) yield `${nameOf(piece)}: ${mistake}`;
@@ -115,14 +121,17 @@ function* checkThings({ pieces }: Lap): Generator<string> {
   }
 }
 
-/** How high the road is where each segment begins, in lengths of a segment: it eases from piece to piece. */
+/**
+ * Returns how high the road is at the start of each segment, in lengths of a segment. It rises and falls smoothly
+ * within a piece.
+ */
 function measureHeights({ length, height }: Piece, before: readonly PlacedPiece[]): number[] {
   const from = before.reduce((sum, { piece }) => sum + piece.height, 0);
   return Array.from({ length }, (_, i) => from + (height * (1 - Math.cos((Math.PI * i) / length))) / 2);
 }
 
 function* checkRivals({ rivalCount = 5, playerStarts = 1, items }: Race<string>): Generator<string> {
-  // The result board has signs for twelve places.
+  // The result board has signs for twelve places only.
   if (rivalCount < 4 || rivalCount > 11) yield `rivalCount: There must be 4 to 11, not ${rivalCount}.`;
   if (playerStarts < 1 || playerStarts > rivalCount + 1)
     yield `playerStarts: The grid has places 1 to ${rivalCount + 1}.`;

@@ -31,7 +31,7 @@ export const levelList = file("jsonFiles/levelInfo.json", () =>
   JSON.stringify({ levels: levels.map(({ entry }) => entry) }, null, 2),
 );
 
-/** The pictures beside the road come in one package for each world. */
+/** The pictures beside the road come in one package for each world. This list says which race needs which package. */
 export const levelPackages = file("jsonFiles/levelVsPackage.json", () =>
   JSON.stringify({
     levelInfo: { ...series.flatMap((races, world) => races.map(() => ({ package: world + 1 }))) },

@@ -3,7 +3,7 @@ import { boxes, coins, down, left, oil, ramp, right, shots, sight, spikes, strai
 import { jumps, seconds, series, takedowns, topThree } from "./series.ts";
 
 export const redCanyonRaces = series("Red Canyon", redCanyon, [
-  // A long dry climb to the stone arch, and down behind it on a chain of coins that carries the boost to the bottom.
+  // A long dry climb leads to the stone arch. A chain of coins behind it carries the boost down to the bottom.
   {
     objective: seconds(89),
     laps: 3,
@@ -17,7 +17,7 @@ export const redCanyonRaces = series("Red Canyon", redCanyon, [
       left(34, 45, boxes(6), coins(14, "lll"), oil(18, 0.2)),
     ],
   },
-  // Behind each sharp bend hides a ramp, always on the inside, while the bend pushes you outwards.
+  // A ramp hides behind each sharp bend, always on the inside, while the bend pushes you outwards.
   {
     objective: jumps(5),
     laps: 3,
@@ -33,7 +33,7 @@ export const redCanyonRaces = series("Red Canyon", redCanyon, [
       straight(20, ramp(6, "l")),
     ],
   },
-  // Hairpins: between two walls of rock there is no time for the box and the coins as well.
+  // Hairpins: between two walls of rock there is no time to take both the box and the coins.
   {
     objective: topThree,
     pace: 150,
@@ -49,7 +49,7 @@ export const redCanyonRaces = series("Red Canyon", redCanyon, [
       right(28, 60, coins(12, "rrrr"), oil(16, -0.3)),
     ],
   },
-  // The gold mine: each box lies in a gap between spikes, and holds what miners throw.
+  // The gold mine: each box lies in a gap between spikes, and holds something to throw.
   {
     objective: takedowns(6),
     laps: 3,

@@ -1,13 +1,16 @@
-// The words that races are written in. Lengths and places are counted in segments of the road; eight pass in a second
-// at full speed. Coins, boxes and ramps lie in three lanes: "l", "m" and "r". Hazards lie anywhere from -1 to 1, the
-// edges of the road.
+// The functions that describe races. Lengths and places are counted in segments of the road; a kart at full speed
+// passes eight in a second. Coins, boxes and ramps lie in three lanes: "l", "m" and "r". Hazards lie anywhere from -1
+// to 1, the edges of the road.
 
-/** Coins stand so many segments apart. */
+/** How many segments lie between two coins. */
 export const COIN_GAP = 2;
 
 type Lane = "l" | "m" | "r";
 
-/** Something that lies on the road, so many segments behind the beginning of its piece. Mistakes are told by its `word`. */
+/**
+ * Something that lies on the road, `at` segments after the beginning of its piece. Messages about mistakes call it by
+ * its `word`.
+ */
 export type Thing = { readonly word: string; readonly at: number } & (
   | { readonly kind: "coins"; readonly pattern: string }
   | {
@@ -24,9 +27,9 @@ export type Thing = { readonly word: string; readonly at: number } & (
 /** A piece of road and what lies on it. */
 export interface Piece {
   readonly length: number;
-  /** Above 0 it bends to the right. */
+  /** Above 0, the road bends to the right. */
   readonly curve: number;
-  /** Above 0 it climbs, by so many lengths of a segment. */
+  /** How much the road climbs, in lengths of a segment. Below 0, it falls. */
   readonly height: number;
   readonly things: readonly Thing[];
 }
@@ -48,7 +51,10 @@ export const right = (length: number, curve: number, ...things: Things) => piece
 export const up = (height: number, road: Piece): Piece => ({ ...road, height });
 export const down = (height: number, road: Piece): Piece => ({ ...road, height: -height });
 
-/** One sign for every other segment: "mm.rr" is two coins in the middle, a gap, and two on the right. */
+/**
+ * Coins in a row, with one letter for every other segment: "mm.rr" is two coins in the middle, a gap, and two on the
+ * right.
+ */
 export const coins = (at: number, pattern: string): Thing => ({
   word: "coins",
   kind: "coins",
@@ -59,7 +65,7 @@ export const coins = (at: number, pattern: string): Thing => ({
 const boxesThat =
   (word: string, gives: "---" | "shootable" | "dropable" | "shield") =>
   (at: number, lanes = "lmr"): Thing => ({ word, kind: "boxes", at, gives, lanes });
-/** A row of boxes: for any item, for what is fired ahead, for what is dropped behind, or for a shield. */
+/** A row of boxes. They hold any item, things to fire ahead, things to drop behind, or a shield. */
 export const boxes = boxesThat("boxes", "---");
 export const shots = boxesThat("shots", "shootable");
 export const drops = boxesThat("drops", "dropable");
@@ -68,17 +74,21 @@ export const shields = boxesThat("shields", "shield");
 const rampThat =
   (word: string, isWide: boolean) =>
   (at: number, lane: Lane): Thing => ({ word, kind: "ramp", at, isWide, lane });
-/** Throws karts into the air for five segments, or nine with a boost: leave 24 to one on the other side. Coins hang there. */
+/**
+ * A ramp that throws karts into the air for five segments, or nine with a boost. Coins hang over it. Leave 24 segments
+ * to a ramp on the other side of the road.
+ */
 export const ramp = rampThat("ramp", false);
-/** As wide as the road; the coins hang over one lane. */
+/** A ramp as wide as the road. Its coins hang over one lane. */
 export const wideRamp = rampThat("wideRamp", true);
 
 const glideThat =
   (word: string, isWide: boolean) =>
   (at: number, lanes: string): Thing => ({ word, kind: "glide", at, isWide, lanes });
 /**
- * Lets karts glide for sixteen segments, and steer. Coins lead from lane to lane: four signs, the first is the ramp's.
- * There is time for one change of lane. A boost would carry the kart over the coins, so lay none shortly before.
+ * A ramp from which karts glide for sixteen segments, and can steer. Coins lead from lane to lane: four letters, of
+ * which the first is the ramp's lane. There is time for one change of lane. Lay no coins shortly before it, because a
+ * kart with a boost would fly over the ramp's coins.
  */
 export const glide = glideThat("glide", false);
 export const wideGlide = glideThat("wideGlide", true);
@@ -87,24 +97,24 @@ const hazards =
   (word: string, item: string) =>
   (at: number, ...places: readonly number[]): Thing[] =>
     places.map((x) => ({ word, kind: "hazard", at, item, x }));
-/** Who drives into one of these takes it off the road. */
+/** A kart that drives into one of these hazards takes it off the road. */
 export const oil = hazards("oil", "dropable_0");
 export const bananas = hazards("bananas", "dropable_1");
 export const bombs = hazards("bombs", "dropable_2");
-/** These stay. */
+/** Spikes stay on the road. */
 export const spikes = hazards("spikes", "dropable_3");
 
-/** The sight of the world stands here. */
+/** Puts the landmark of the world beside the road here. */
 export const sight = (at: number): Thing => ({ word: "sight", kind: "sight", at });
 
-/** As its author wrote it, without what lies on it. */
+/** Returns a piece as its author wrote it, without the things that lie on it. */
 export function nameOf({ length, curve, height }: Piece): string {
   const bend = `${curve < 0 ? "left" : "right"}(${length}, ${Math.abs(curve)})`;
   const road = curve === 0 ? `straight(${length})` : bend;
   return height === 0 ? road : `${height > 0 ? "up" : "down"}(${Math.abs(height)}, ${road})`;
 }
 
-/** What is wrong with a piece, whatever race it lies in. */
+/** Finds the mistakes of a single piece, which don't depend on the race. */
 export function* findMistakes({ length, curve, height, things }: Piece): Generator<string> {
   if (length < 1) yield "It needs a length.";
   if (![length, curve, height].every(Number.isInteger))

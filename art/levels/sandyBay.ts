@@ -16,8 +16,8 @@ import {
 import { jumps, seconds, series, takedowns, topThree } from "./series.ts";
 
 export const sandyBayRaces = series("Sandy Bay", sandyBay, [
-  // Plain and kind: coins to the right, coins to the left, an easy bend to each side, and a ramp that nobody can miss.
-  // The first bend is the stronger one: in time, it carries whoever never steers into the sand.
+  // Plain and kind: coins to the right, coins to the left, an easy bend to each side, and a ramp that players can't
+  // miss. The first bend is the stronger one: it carries a player who never steers into the sand.
   {
     objective: topThree,
     pace: 131,
@@ -33,7 +33,7 @@ export const sandyBayRaces = series("Sandy Bay", sandyBay, [
       straight(18, boxes(6), coins(10, "lll")),
     ],
   },
-  // A snake of coins: whoever swings along with it hardly ever stops boosting.
+  // A snake of coins: a player who swings along with it hardly ever stops boosting.
   {
     objective: seconds(93),
     laps: 3,
@@ -47,7 +47,7 @@ export const sandyBayRaces = series("Sandy Bay", sandyBay, [
       straight(32, coins(2, "r...m...llll")),
     ],
   },
-  // Coconut shy: every row of boxes opens on a straight, where the rivals stand in line for the shot.
+  // Coconut shy: every row of boxes leads onto a straight, where the rivals drive in line for the shot.
   {
     objective: takedowns(6),
     laps: 3,
@@ -64,7 +64,7 @@ export const sandyBayRaces = series("Sandy Bay", sandyBay, [
       left(20, 15),
     ],
   },
-  // The long jump over the bay: up the dune, off its top, and down to the sandcastle through a sky full of coins.
+  // The long jump over the bay: up the dune, off its top, and down to the sandcastle through many coins.
   {
     objective: jumps(6),
     laps: 3,

@@ -15,18 +15,20 @@ export const jumps = (target: number): Task => ({ task: "air_time", target });
 const RACES = 4;
 const AREA = "01";
 const HOME_STRAIGHT = 20;
-/** The picture of the road is so long, and has to meet itself at the start line. */
+/**
+ * Length of the road's texture in segments. A lap is a multiple of it, so that the texture joins up at the start line.
+ */
 const PICTURE = 10;
-/** A bend begins and ends over so many segments. */
+/** How many segments a bend takes to begin, and to end. */
 const EASE = 10;
 
-/** A race as the game gets it: its line in the list of levels, and its file. */
+/** A race as the game gets it: its entry in the list of levels, and its file. */
 interface Level {
   readonly entry: Readonly<Record<"name" | "displayName" | "area" | "Mission" | "objective", string>>;
   readonly file: FileThing;
 }
 
-/** A world's four races. Mistakes are told with its name. */
+/** Makes the four races of a world. Messages about mistakes begin with the world's name. */
 export function series<PlaceName extends string>(
   worldName: string,
   land: World<PlaceName>,
@@ -90,23 +92,32 @@ function write({ length, curve, height }: Piece): string {
   return [ease, length - 2 * ease, ease, curve, height].join();
 }
 
-/** The quickest rival is so much above the pace, and the slowest below. */
+/** How much faster than the pace the quickest rival is, and how much slower the slowest. */
 const PACE_SPREAD = 1;
 
-/** Nobody changes his mind on the last way to the line. */
+/** On the last segments of a lap, rivals don't change their speed any more. */
 const LAST_WAY = 50;
 
-/** In the middle of a lap, leaders ease off to this speed: else they escape, and the field falls apart behind them. */
+/**
+ * In the middle of a lap, rivals ahead of the player slow down to this speed. Otherwise they would escape, and the
+ * field would fall apart behind them.
+ */
 const CRUISE = 134;
 const WAITING = 0.92;
 
-/** In the first worlds rivals soon overtake a leader, and let him catch up again: else a good one would drive alone. */
+/**
+ * How many worlds have close races: rivals soon overtake a player who leads, and then let him catch up. Otherwise a
+ * good player would drive alone.
+ */
 const CLOSE_WORLDS = 2;
 
-/** What a rival's speed is multiplied by while he waits for the player, and while he chases him. */
+/** What a rival's speed is multiplied by while he waits for the player, and while he chases the player. */
 type Factors = readonly [waiting: number, chasing: number];
 
-/** Somewhere on this stretch each rival looks whether he is ahead of the player. Then he waits, else he chases. */
+/**
+ * On this stretch of road, each rival checks once if he is ahead of the player. If so, he waits; otherwise he chases
+ * the player.
+ */
 const look = (from: number, to: number, [waiting, chasing]: Factors) => `${from}-${to}:${waiting}-${chasing}`;
 
 function lookOften(from: number, to: number, factors: readonly Factors[]): string[] {
@@ -119,7 +130,7 @@ function lookOften(from: number, to: number, factors: readonly Factors[]): strin
 
 function chooseTactics({ number }: World, race: Race<string>, length: number) {
   const end = length - LAST_WAY;
-  // Whoever has to shoot needs somebody in front of him.
+  // In a take down, a player needs rivals in front of him to shoot at.
   if (race.objective.task === "takedown") {
     const hunted: Factors = [0.87, 1.3];
     return { pace: race.pace ?? 152, looks: lookOften(50, end, [hunted, hunted, hunted]) };
@@ -132,7 +143,7 @@ function chooseTactics({ number }: World, race: Race<string>, length: number) {
     return { pace, looks };
   }
   const cruising: Factors = [Math.min(WAITING, Number((CRUISE / pace).toFixed(2))), 1.18];
-  // They catch up in the middle of the lap, and leave a fair run to the line.
+  // Rivals catch up in the middle of the lap, and then race fairly to the line.
   return { pace, looks: lookOften(50, end, [cruising, cruising, [WAITING, 1]]) };
 }
 

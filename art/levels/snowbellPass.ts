@@ -38,7 +38,7 @@ export const snowbellPassRaces = series("Snowbell Pass", snowbellPass, [
       straight(54, boxes(8), ramp(34, "m")),
     ],
   },
-  // The snowball fight: ten karts on a short lap, and something to throw at every corner, for everybody.
+  // The snowball fight: ten karts on a short lap, with something to throw at every corner.
   {
     objective: takedowns(5),
     laps: 3,
@@ -56,7 +56,7 @@ export const snowbellPassRaces = series("Snowbell Pass", snowbellPass, [
       left(30, 40, coins(10, "lll"), drops(24, "r")),
     ],
   },
-  // Ski-jumping: behind the top of each hill stands a ramp, and only from up there does one see in which lane.
+  // Ski jumping: a ramp hides behind the top of each hill, and players see its lane only from up there.
   {
     objective: jumps(7),
     laps: 3,

@@ -3,7 +3,7 @@ import { bananas, boxes, coins, down, left, oil, ramp, right, shots, sight, stra
 import { jumps, seconds, series, takedowns, topThree } from "./series.ts";
 
 export const sunflowerFarmRaces = series("Sunflower Farm", sunflowerFarm, [
-  // The road runs to and fro as a plough does, and the coins lie on the inside of each turn.
+  // The road runs to and fro like a plough, and the coins lie on the inside of each turn.
   {
     objective: topThree,
     pace: 131,
@@ -20,7 +20,7 @@ export const sunflowerFarmRaces = series("Sunflower Farm", sunflowerFarm, [
       left(20, 15, boxes(12)),
     ],
   },
-  // Market day: four stalls with boxes stand in one street, and whoever fires at once gets something at each.
+  // Market day: four stalls with boxes stand in one street. A player who fires at once gets something at each.
   {
     objective: takedowns(6),
     laps: 3,
@@ -34,7 +34,7 @@ export const sunflowerFarmRaces = series("Sunflower Farm", sunflowerFarm, [
       left(30, 35, coins(8, "lllll"), bananas(20, 0.4)),
     ],
   },
-  // A tractor has lost its oil. You are the first to come after it, and the coins weave round the puddles.
+  // A tractor has lost its oil. You start in front, and the coins weave round the puddles.
   {
     objective: seconds(92),
     playerStarts: 1,

@@ -5,7 +5,7 @@ const GLIDE = "gameobject|-1|fly=4700-1";
 
 const laneNumber = (lane: string) => String("lmr".indexOf(lane) + 1);
 
-/** What lies on a road, as the level file lists it. */
+/** Lists the things on a road in the form of the level file. */
 export function layThings(things: readonly Thing[]) {
   return {
     coins: things.flatMap(layCoins),

@@ -1,6 +1,6 @@
 import type { Line } from "./notation.ts";
 
-/** Somebody in the band. */
+/** A musician in the band: an instrument, and how it is played. */
 export interface Player {
   /** An instrument by its name in the sound bank, such as "Marimba". */
   readonly instrument: string;
@@ -12,34 +12,34 @@ export interface Player {
   readonly side?: number;
   /** How much of the hall is heard, from 0 to 1. */
   readonly hall?: number;
-  /** Sounds so many octaves above what is written. */
+  /** How many octaves higher than written this player sounds. */
   readonly octave?: number;
-  /** Seconds that bow or breath need: the player begins so much before the beat. */
+  /** Seconds that a bow or a breath takes to build up a note. The player starts that much before the beat. */
   readonly early?: number;
-  /** How much long notes tremble, from 0 to 1. */
+  /** Strength of the vibrato on long notes, from 0 to 1. */
   readonly vibrato?: number;
-  /** Chords and their steps are played within the octave above this note. */
+  /** Lowest note of the octave in which this player plays chords and their steps. */
   readonly lowest?: string;
-  /** The part of each note that sounds. */
+  /** The share of each note's length that sounds. */
   readonly held?: number;
   /** Seconds between the notes of a chord that is strummed. */
   readonly strum?: number;
 }
 
-/** What everybody plays for some bars; who has no line is silent. The chords tell how many bars. */
+/** What each player plays for some bars. A player without a line is silent. The chords set the number of bars. */
 export type Section<Name extends string> = { readonly chords: Line } & { readonly [name in Name]?: Line };
 
 export interface Tune<Name extends string = string> {
-  /** Quarters a minute. */
+  /** Quarter notes a minute. */
   readonly tempo: number;
-  /** Quarters in a bar. */
+  /** Quarter notes in a bar. */
   readonly beats?: number;
-  /** Where the second eighth of a quarter comes: 0.5 is straight, 0.67 is jazz. */
+  /** Where in a quarter note its second eighth begins: 0.5 is straight, 0.67 is jazz. */
   readonly swing?: number;
-  /** How much of the bite is taken out, from 0 to 1: electric guitars have too much of it. */
+  /** How much of the harsh treble is taken out, from 0 to 1. Electric guitars have too much of it. */
   readonly mellow?: number;
   readonly band: { readonly [name in Name]: Player };
   readonly sections: readonly Section<NoInfer<Name>>[];
-  /** Semitones by which each section is lifted, if any is. A lifted last section has to lead back to the first key. */
+  /** Semitones by which each section is raised. If the last one is raised, it has to lead back to the first key. */
   readonly lifts?: readonly number[];
 }

@@ -1,6 +1,6 @@
 import type { Player } from "./Tune.ts";
 
-/** The drums and small things to shake and hit: number in the kit, and how loud beside the others. */
+/** The drums and small percussion: the number in the kit, and the loudness compared with the others. */
 const DRUMS = {
   kick: [36, 0.84],
   stick: [37, 0.71],
@@ -29,7 +29,7 @@ const DRUMS = {
 
 type Drum = keyof typeof DRUMS;
 
-/** A drummer's kit, such as "Room", "Jazz", "Brush" or "Power": one player for each drum. */
+/** Makes the players of a drum kit, such as "Room", "Jazz", "Brush" or "Power": one player for each drum. */
 export function kit(instrument: string, level = 1): { readonly [drum in Drum]: Player } {
   const players = Object.entries(DRUMS).map(([name, [drum, own]]) => [
     name,

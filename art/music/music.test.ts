@@ -39,7 +39,7 @@ test.each([
   expect(write({ chords: "C | Am", ...line })).toEqual(notes);
 });
 
-test("swing moves the eighths off the beat, and leaves triplets alone", () => {
+test("swing moves the eighths off the beat, but no triplets", () => {
   const eighths = write({ chords: "C", tune: "c5 d5 e5 . . . . ." }, { swing: 0.6 });
   const triplets = write({ chords: "C", tune: "c5 d5 e5 . . . . . . . . ." }, { swing: 0.6 });
   expect(eighths).toEqual(["72 0-0.6", "74 0.6-1", "76 1-1.6"]);
@@ -59,7 +59,7 @@ test.each([
   expect(() => write({ chords: "C | F", ...line })).toThrow(message);
 });
 
-test("what rings on at the end of a loop is heard at its start, without a jump", async () => {
+test("notes that ring on at the end of a loop are heard at its start", async () => {
   const sections = [{ chords: "C", guitar: ". . x -" }];
   const [left] = await perform({ tempo: 240, band, sections }, true);
   const loudest = (samples: Float32Array) =>

@@ -31,7 +31,7 @@ export interface Chord {
   readonly name: string;
   readonly root: number;
   readonly bass: number;
-  /** Semitones above the root. */
+  /** The notes of the chord, in semitones above its root. */
   readonly tones: readonly number[];
 }
 
@@ -69,7 +69,7 @@ function readBars(line: Line): string[][] {
 
 export const countBars = (line: Line) => readBars(line).length;
 
-/** The words of a line that fills so many bars. What is held belongs to the word before it. */
+/** Reads the words of a line and repeats it to fill this many bars. A held part belongs to the word before it. */
 export function readLine(line: Line, bars: number): Word[] {
   const own = readBars(line);
   if (bars % own.length !== 0) mistake(`It has ${own.length} bars, which don't fill the section's ${bars}.`);
@@ -86,7 +86,7 @@ export function readLine(line: Line, bars: number): Word[] {
   return words.filter(({ text }) => text !== ".");
 }
 
-/** The number of a note: 60 is c4. */
+/** Returns the number of a note: 60 is c4. */
 export function readNote(text: string): number {
   const [, letter = "", sign = "", octave = ""] = /^([a-g])([#b]?)(\d)$/.exec(text) ?? [];
   const step = LETTERS[letter];

@@ -12,20 +12,20 @@ const DRUM_CHANNEL = 9;
 const BLOCK = 128;
 /** How long the last notes may ring on. */
 const TAIL_SECONDS = 4;
-/** Nobody plays like a clock. */
+/** How far players are off the beat and off their usual strength, because people don't play like clocks. */
 const LOOSE_SECONDS = 0.004;
 const LOOSE_STRENGTH = 0.05;
 
-/** Long notes begin to tremble after so many seconds. */
+/** Seconds after which a long note gets its vibrato. */
 const STILL_SECONDS = 0.28;
 
-/** The pitch at which ears are keenest, and tire first. */
+/** The pitch at which ears are most sensitive, and get tired first. */
 const BITE = 2600;
 
 const CONTROL = { vibrato: 1, volume: 7, pan: 10, hall: 91, chorus: 93 } as const;
 
 async function openSynth(): Promise<SpessaSynthProcessor> {
-  // Only those who really make music wait for all this.
+  // Only builds that really make music load these large packages.
   const { SoundBankLoader, SpessaSynthProcessor } = await import("spessasynth_core");
   const { buffer, byteOffset, byteLength } = await readFile(fileURLToPath(import.meta.resolve(INSTRUMENTS)));
   const bank = SoundBankLoader.fromArrayBuffer(
@@ -37,7 +37,7 @@ async function openSynth(): Promise<SpessaSynthProcessor> {
   return synth;
 }
 
-/** Gives every player a channel; drummers share theirs. */
+/** Gives every player a channel. All drummers share one. */
 function seat(synth: SpessaSynthProcessor, band: Tune["band"]): Map<string, number> {
   const presets = synth.soundBankManager.presetList;
   const channels = new Map<string, number>();
@@ -66,7 +66,7 @@ function seat(synth: SpessaSynthProcessor, band: Tune["band"]): Map<string, numb
 interface Cue {
   readonly sample: number;
   readonly channel: number;
-  /** A note, or how much all notes of the channel tremble. */
+  /** The number of a note, or "vibrato" to set the vibrato of the whole channel. */
   readonly key: number | "vibrato";
   /** 0 ends the note. */
   readonly strength: number;
@@ -97,7 +97,7 @@ function cue(tune: Tune, channels: ReadonlyMap<string, number>): { cues: Cue[]; 
   return { cues, samples: Math.round(length * samplesPerQuarter) };
 }
 
-/** Plays a tune to its end. A loop's last notes ring on at its start; in others they ring out. */
+/** Plays a tune to its end. The last notes of a loop ring on at its start; other tunes simply fade out. */
 export async function perform(
   tune: Tune,
   loops: boolean,
@@ -131,7 +131,7 @@ export async function perform(
   return [finish(left), finish(right)];
 }
 
-/** A short piece that ends, on one channel: for the sounds of the game. */
+/** Plays a short piece that ends, and returns it in mono, for the sounds of the game. */
 export async function playOnce<Name extends string>(tune: Tune<Name>): Promise<Float32Array> {
   const [left, right] = await perform(tune, false);
   return left.map((sample, index) => (sample + (right[index] ?? 0)) / 2);

@@ -13,7 +13,7 @@ interface Note {
   readonly strength: number;
 }
 
-/** A tune that one can sing has no wider leaps in the middle of a phrase. */
+/** The widest leap within a phrase, in semitones. People can't sing along with wider ones. */
 const WIDEST_LEAP = 12;
 
 const FOURTH = 5;
@@ -26,11 +26,11 @@ const STEPS: Readonly<Record<string, readonly number[]>> = {
   "5": [7, 6, 8],
   "6": [9],
   "7": [11, 10, 9],
-  // The root above the fifth, wherever that lies: a whole octave above the root can be too far to reach.
+  // The root above the fifth, wherever the fifth lies. A whole octave above the root could be too high to play.
   "8": [7],
 };
 
-/** The key of a pitch in the octave above the player's lowest note. */
+/** Returns a pitch as a note in the octave above the player's lowest note. */
 function place(pitch: number, { lowest = "c3" }: Player): number {
   const low = readNote(lowest);
   return low + ((((pitch - low) % 12) + 12) % 12);
@@ -47,7 +47,7 @@ function keysOf(text: string, chord: Chord, player: Player): number[] {
   return [place(chord.root + tone, player) + (text === "8" ? FOURTH : 0)];
 }
 
-/** Where an eighth after the beat comes is a matter of swing; triplets stand where they are. */
+/** Moves an eighth after the beat by the swing. Triplets stay where they are. */
 function swung(quarters: number, grid: number, swing: number): number {
   if (grid % 3 === 0) return quarters;
   const beat = Math.floor(quarters + 1e-6);
@@ -55,7 +55,10 @@ function swung(quarters: number, grid: number, swing: number): number {
   return beat + (part < 0.5 ? part * 2 * swing : swing + (part - 0.5) * 2 * (1 - swing));
 }
 
-/** A long note on a strong beat that lies a semitone beside the chord hurts, unless it moves on by a step. */
+/**
+ * Stops the build if a long note on a strong beat lies a semitone beside a note of the chord, because that hurts the
+ * ear. It may if the tune moves on by a step.
+ */
 function checkClash(word: Word, next: Word | undefined, key: number, chord: Chord, beats: number) {
   const isStrong = Number.isInteger(word.start * 2) && word.length * beats >= 1;
   const pitch = (key - chord.root + 120) % 12;
@@ -95,7 +98,7 @@ function writePart(
     const end = swung((word.start + word.length) * beats, word.grid, swing);
     const held = marks.includes("'") ? 0.45 : (player.held ?? 0.92);
     const onBeat = Number.isInteger(word.start * beats) ? 0.04 : -0.04;
-    // Who sings upwards sings louder.
+    // Higher notes are played a little louder, as singers do.
     const rise = player.drum === undefined ? clamp((top - 72) * 0.006, -0.08, 0.08) : 0;
     const strength =
       0.72 + rise + onBeat + (marks.includes("!") ? 0.2 : 0) - (marks.includes("?") ? 0.28 : 0);
@@ -109,7 +112,7 @@ function writePart(
   });
 }
 
-/** All notes of a tune, and how many quarters it lasts. */
+/** Writes out all notes of a tune, and counts the quarter notes it lasts. */
 export function writeScore(tune: Tune): { readonly notes: readonly Note[]; readonly length: number } {
   const notes: Note[] = [];
   let length = 0;

@@ -9,7 +9,7 @@ import { image } from "../workshop.ts";
 
 const RAYS = 22;
 
-/** What the player sees first, while everything else is on its way: few colours, so that it is there at once. */
+/** The first thing players see, while the game loads. It has few colours, so that it loads at once. */
 export const logo = image(
   "page/logo.webp",
   sprite({ width: 1280, height: 720, finish: null, untrimmed: true }, (brush) => {
@@ -37,7 +37,7 @@ function phone(brush: Brush, x: number, turn: number, alpha: number): void {
   });
 }
 
-/** Shown to whoever holds a phone upright. It stands on the upper edge of the game, and needs some air below. */
+/** Shown to players who hold a phone upright. It lies on the upper edge of the game, and needs some room below. */
 export const rotateDevice = image(
   "page/assets/rotate_device.png",
   sprite({ width: 640, height: 160, finish: null, untrimmed: true }, (brush) => {
@@ -50,7 +50,7 @@ export const rotateDevice = image(
   }),
 );
 
-/** The tip lies in the very corner: that is the point that clicks. */
+/** The tip lies in the very corner, because the browser clicks with that point. */
 export const cursor = image(
   "page/assets/cursor.png",
   sprite({ width: 32, height: 32, anchor: [0, 0], finish: null, untrimmed: true }, (brush) => {

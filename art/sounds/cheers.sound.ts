@@ -43,7 +43,7 @@ const band = {
   bells: { instrument: "Glockenspiel", level: 0.5, hall: 0.3 },
 };
 
-/** Everybody shouts a word, and the band has a few notes to it. */
+/** A crowd shouts a word, and the band adds a few notes. */
 async function cheer(word: keyof typeof WORDS, lines: { brass: string; bells?: string; clap?: string }) {
   const length = WORDS[word].at(-1)?.[0] ?? 0;
   const top = (seconds: number) => 255 + 120 * Math.sin(Math.min(1, seconds / length) * Math.PI * 0.8);
@@ -54,7 +54,7 @@ async function cheer(word: keyof typeof WORDS, lines: { brass: string; bells?: s
   ]);
 }
 
-/** Each comes with a blast, and leaves it the first moment. */
+/** An explosion comes with each cheer, so the first moment is left to it. */
 export const cheers = [
   effect("audio/sounds/nice.mp3", { loudness: -20 }, () =>
     cheer("nice", { brass: ". e4+g4' g4+c5! - - . . . | .", bells: ". g5 c6 e6 g6 - . . | ." }),
@@ -64,7 +64,7 @@ export const cheers = [
   ),
 ];
 
-/** The boost starts, as it does every few seconds: the flame catches with a thud, and roars away whistling. */
+/** A boost starts: the flame catches with a thud, and roars away whistling. Players hear it every few seconds. */
 export const ohyeah = effect("audio/sounds/ohyeah.mp3", { loudness: -22 }, () => {
   const spark = filter(noise(0.05, 16, strike(0.05)), "around", 1400);
   const thud = drive(tone(0.25, glide(320, 90, 0.09), strike(0.22)), 2.5);

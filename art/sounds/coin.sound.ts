@@ -1,7 +1,10 @@
 import { filter, mix, noise, ring, strike } from "../synth.ts";
 import { effect } from "./effect.ts";
 
-/** Two little bells, the second a fifth above the first. Coins lie in rows: it must bear being heard often. */
+/**
+ * Two little bells, the second a fifth above the first. Coins lie in rows, so the sound must be pleasant even when it
+ * is repeated often.
+ */
 const coin = (pitch: number) => () => {
   const first = ring(0.14, [
     [pitch, 1, 0.13],

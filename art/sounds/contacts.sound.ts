@@ -1,7 +1,7 @@
 import { drive, filter, glide, mix, noise, ring, strike, tone } from "../synth.ts";
 import { effect } from "./effect.ts";
 
-/** Karts touch: a rubber bumper, the panel behind it, and a scrape. A phone plays only the last two. */
+/** Two karts touch: a rubber bumper, the panel behind it, and a scrape. A phone's speaker plays only the last two. */
 const contact = (seed: number, size: number) => () =>
   mix([
     [0, 0.6, drive(tone(0.22, glide(230 * size, 84 * size, 0.07), strike(0.2)), 2)],

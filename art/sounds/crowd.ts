@@ -1,15 +1,17 @@
 import { clamp, random, smooth } from "../paint/maths.ts";
 import { filter, mix, noise, SAMPLE_RATE, shape, sound } from "../synth.ts";
 
-/** How a mouth stands: the three pitches at which it rings, how loud the voice is, and how loud the hissing air. */
+/**
+ * The shape of a mouth: the three pitches at which it rings, the loudness of the voice, and that of the hissing air.
+ */
 export type Mouth = readonly [first: number, second: number, third: number, voice: number, air?: number];
 
 export const SHUT: Mouth = [300, 1200, 2400, 0];
 
-/** What the mouths do, and from which second on. */
+/** The shapes of the mouth during a word, each with the second at which it begins. */
 export type Word = readonly (readonly [second: number, mouth: Mouth])[];
 
-/** The mouth between two moments of a word; it needs a little time to move. */
+/** Returns the mouth at a moment of a word. It needs a little time to move from one shape to the next. */
 function mouthAt(word: Word, seconds: number): Mouth {
   const next = word.findIndex(([second]) => second > seconds);
   const [from, before] = word.at(next === -1 ? -1 : Math.max(0, next - 1)) ?? [0, SHUT];
@@ -24,7 +26,7 @@ function voice(word: Word, length: number, pitch: (seconds: number) => number, s
   const mouth = (part: 0 | 1 | 2 | 3 | 4) => (seconds: number) =>
     mouths[Math.min(mouths.length - 1, Math.round(seconds * 200))]?.[part] ?? 0;
   let turn = 0;
-  // The cords open slowly and clap shut.
+  // The vocal cords open slowly and clap shut.
   const cords = sound(length, (seconds) => {
     turn = (turn + pitch(seconds) / SAMPLE_RATE) % 1;
     return turn < 0.6 ? Math.sin((turn / 0.6) * Math.PI) ** 2 * (turn / 0.6) : 0;
@@ -51,7 +53,7 @@ function voice(word: Word, length: number, pitch: (seconds: number) => number, s
   return mix([...ringing, [0, 0.1, hiss]]);
 }
 
-/** A handful of people who shout the same word, none of them quite at the same time or pitch. */
+/** A handful of people shout the same word, each at a slightly different time and pitch. */
 export function crowd(word: Word, length: number, pitch: (seconds: number) => number): Float32Array {
   const next = random(7);
   const people = Array.from({ length: 9 }, (_, person) => {

@@ -5,23 +5,24 @@ import { clamp } from "../paint/maths.ts";
 import { filter, SAMPLE_RATE } from "../synth.ts";
 import { file } from "../workshop.ts";
 
-/** Music and several effects sound at once, and must fit under the ceiling together. */
+/** The highest peak of an effect. Music and several effects sound at once, and together must not distort. */
 const HIGHEST_PEAK = 0.6;
-/** Pressed further than this, a sound loses its punch. */
+/** A sound that needs more compression than this would lose its punch, so the build stops. */
 const MOST_PRESSED = 0.6;
-/** An echo that has sunk this low is lost under the music, and only makes the file longer. */
+/** An echo below this level can't be heard under the music, and only makes the file longer. */
 const INAUDIBLE = 0.0015;
 
 interface EffectOptions {
   /**
-   * In decibels below the loudest possible, at its loudest moment: about -17 for what comes once in a race, -20 for
-   * what happens now and then, -25 for what is heard every few seconds. Race music has -21.
+   * The loudness of its loudest moment, in decibels below the loudest possible. Give about -17 to a sound that comes
+   * once in a race, -20 to one that comes now and then, and -25 to one that players hear every few seconds. Race music
+   * has -21.
    */
   readonly loudness: number;
   readonly loops?: boolean;
 }
 
-/** A sound of the game: brought to its level, with silence at both ends or, in a loop, none. */
+/** A sound of the game, brought to its loudness. It begins and ends softly, unless it is a loop. */
 export const effect = (
   path: string,
   { loudness, loops = false }: EffectOptions,
@@ -41,7 +42,7 @@ export const effect = (
     return encodeMp3([clean.map(press)], { loops });
   });
 
-/** Whether the step from the last sample to the first is one that the sound also takes elsewhere. */
+/** True if the step from the last sample to the first is no larger than the steps elsewhere in the sound. */
 function closes(samples: Float32Array): boolean {
   const stepTo = (index: number) => Math.abs((samples[index] ?? 0) - (samples.at(index - 1) ?? 0));
   const seam = stepTo(0);
@@ -56,7 +57,7 @@ function softenEnds(samples: Float32Array): Float32Array {
   return samples.map((sample, i) => sample * clamp(i / start) * clamp((samples.length - 1 - i) / end));
 }
 
-/** Leaves what is low as it is, and bends what is high under the ceiling. */
+/** Leaves quiet samples as they are, and bends loud ones to stay below the highest peak. */
 function press(sample: number): number {
   const knee = HIGHEST_PEAK / 2;
   const over = Math.abs(sample) - knee;

@@ -1,10 +1,10 @@
 import { filter, glide, mix, noise, ring, room, strike, tone, triangle } from "../synth.ts";
 import { effect } from "./effect.ts";
 
-/** The finger meets the wood. */
+/** A finger taps on wood. */
 const tap = (seed: number) => filter(noise(0.02, seed, strike(0.016)), "around", 2600);
 
-/** A wooden tick with a bright little tone above it: heard at every click, so it is short and soft. */
+/** A wooden tick with a bright little tone above it. Players hear it at every click, so it is short and soft. */
 export const buttonForward = effect("audio/gui/buttonForward.mp3", { loudness: -25 }, () =>
   mix([
     [0, 0.7, tap(4)],
@@ -13,7 +13,7 @@ export const buttonForward = effect("audio/gui/buttonForward.mp3", { loudness: -
   ]),
 );
 
-/** The click of a button, turned round: the tone first falls, then the wood. */
+/** The click of a button in reverse: first the tone falls, then comes the wood. */
 export const buttonBackward = effect("audio/gui/buttonBackward.mp3", { loudness: -25 }, () =>
   mix([
     [0, 0.4, tone(0.1, 990, strike(0.09))],
@@ -22,7 +22,7 @@ export const buttonBackward = effect("audio/gui/buttonBackward.mp3", { loudness:
   ]),
 );
 
-/** Two coins on the counter, and it is yours. */
+/** The player has bought something: two coins fall on the counter, and a bell rings. */
 export const itemBought = effect("audio/gui/itemBought.mp3", { loudness: -20 }, () => {
   const coin = (pitch: number) =>
     ring(0.3, [
@@ -44,7 +44,7 @@ export const itemBought = effect("audio/gui/itemBought.mp3", { loudness: -20 }, 
   ]);
 });
 
-/** A shake of the head in two notes, sorry and not cross. */
+/** The player has too little money: two falling notes, like a shake of the head, sorry and not cross. */
 export const insufficient = effect("audio/gui/insufficient.mp3", { loudness: -22 }, () => {
   const no = (pitch: number, length: number) =>
     mix([
@@ -57,7 +57,7 @@ export const insufficient = effect("audio/gui/insufficient.mp3", { loudness: -22
   ]);
 });
 
-/** A bubble rises and bursts into a sparkle. */
+/** A panel opens: a bubble rises and bursts into a sparkle. */
 export const popUp = effect("audio/gui/popUp.mp3", { loudness: -25 }, () =>
   room(
     mix([
@@ -69,7 +69,7 @@ export const popUp = effect("audio/gui/popUp.mp3", { loudness: -25 }, () =>
   ),
 );
 
-/** The wheel of a counter, for as long as a number climbs. */
+/** The wheel of a counter, which plays while a number climbs. */
 export const incrementing = effect("audio/gui/incrementing.mp3", { loudness: -27, loops: true }, () => {
   const length = 1 / 16;
   const tick = (pitch: number) =>
@@ -82,7 +82,7 @@ export const incrementing = effect("audio/gui/incrementing.mp3", { loudness: -27
   );
 });
 
-/** Bells climb to a gift, and the last two ring on together. */
+/** The player gets a gift: bells climb, and the last two ring on together. */
 export const rankUp = effect("audio/gui/rankUp.mp3", { loudness: -21 }, () => {
   const bell = (pitch: number, length: number) =>
     ring(1.4 * length, [

@@ -15,7 +15,7 @@ import {
 } from "../synth.ts";
 import { effect } from "./effect.ts";
 
-/** A cork leaves a wide barrel, and what it carries whistles away. */
+/** A shot: a cork pops out of a wide barrel, and the shot whistles away. */
 const shot = (seed: number, depth: number) => () => {
   const pop = filter(noise(0.06, seed, strike(0.05)), "around", 1500 * depth);
   const barrel = drive(tone(0.3, glide(460 * depth, 95 * depth, 0.12), strike(0.26)), 1.8);
@@ -30,7 +30,7 @@ const shot = (seed: number, depth: number) => () => {
   ]);
 };
 
-/** A crack, a blow to the stomach, a cloud that rolls away, and bits that rain down. */
+/** An explosion: a crack, a deep blow, a cloud that rolls away, and bits that rain down. */
 const burst = (seed: number, depth: number) => () => {
   const crack = filter(noise(0.05, seed, strike(0.04)), "above", 1200);
   const blow = drive(tone(0.7, glide(170 * depth, 46 * depth, 0.22), strike(0.5, 0.002)), 5);
@@ -62,7 +62,7 @@ export const explosions = [1, 0.84, 1.18, 0.93].map((depth, i) =>
   effect(`audio/sounds/bombExplosion${i + 1}.mp3`, { loudness: -20 }, burst(40 + 17 * i, depth)),
 );
 
-/** A short fall, a bump, a smaller one, and it sits on the road. */
+/** A kart drops something: a short fall, a bump, a smaller one, and it lies on the road. */
 export const drop = effect("audio/sounds/drop.mp3", { loudness: -20 }, () => {
   const bump = mix([
     [0, 1, drive(tone(0.2, glide(260, 88, 0.07), strike(0.17)), 2)],
@@ -76,7 +76,7 @@ export const drop = effect("audio/sounds/drop.mp3", { loudness: -20 }, () => {
   ]);
 });
 
-/** The wheel of items has stopped: four bars of wood upwards, and a bell on top. */
+/** The item is chosen: four bars of wood go up, with a bell on top. */
 export const powerupRecieved = effect("audio/sounds/powerupRecieved.mp3", { loudness: -22 }, () => {
   const bar = (pitch: number) =>
     ring(0.3, [
@@ -94,7 +94,7 @@ export const powerupRecieved = effect("audio/sounds/powerupRecieved.mp3", { loud
   return room(mix([...bars, [0.22, 0.9, bell]]), 0.3, 0.2);
 });
 
-/** Something is scooped up, and swells with power. */
+/** The player picks up a booster, which swells with power. */
 export const boosterCollected = effect("audio/player/boosterCollected.mp3", { loudness: -22 }, () => {
   const swell = (pitch: number) => tone(0.4, glide(pitch / 2, pitch, 0.25), strike(0.6, 0.02), triangle);
   const air = filter(noise(0.35, 13, breath(0.35, 0.1, 0.25)), "around", glide(1200, 5000, 0.4));
@@ -109,7 +109,7 @@ export const boosterCollected = effect("audio/player/boosterCollected.mp3", { lo
   );
 });
 
-/** The player has hit a rival. A blast and a cheer sound with it, so this one keeps to the top. */
+/** The player has hit a rival. This sound has only high pitches, because an explosion and a cheer come with it. */
 export const jumpOver = effect("audio/surrounding/jumpOver.mp3", { loudness: -20 }, () => {
   const block = ring(0.09, [
     [1180, 1, 0.07],
@@ -128,7 +128,7 @@ export const jumpOver = effect("audio/surrounding/jumpOver.mp3", { loudness: -20
   ]);
 });
 
-/** A tyre gives up: a pop, and air that leaves by a flapping hole. */
+/** A tyre bursts: a pop, and air that escapes through a flapping hole. */
 export const spikeCollision = effect("audio/sounds/spikeCollision.mp3", { loudness: -20 }, () => {
   const flap = (seconds: number) => 0.55 + 0.45 * Math.cos(2 * Math.PI * (38 * seconds - 17 * seconds ** 2));
   const air = filter(noise(0.75, 9, breath(0.75, 0.005, 0.6)), "around", glide(3400, 1100, 0.8), {

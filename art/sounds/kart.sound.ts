@@ -1,7 +1,7 @@
 import { breath, drive, filter, glide, mix, noise, room, shape, strike, tone, triangle } from "../synth.ts";
 import { effect } from "./effect.ts";
 
-// What the player's own kart does. A race has many jumps, so these stay below coins and items.
+// Sounds of the player's own kart. A race has many jumps, so they are softer than coins and items.
 
 const wobble = (perSecond: number) => (seconds: number) => Math.sin(2 * Math.PI * perSecond * seconds);
 

@@ -4,12 +4,13 @@ import { effect } from "./effect.ts";
 
 const LOOPS = { loops: true } as const;
 
-// Both loops last a whole number of seconds, so whatever swings a whole number of times a second closes with them.
+// Both loops last a whole number of seconds. So anything that swings a whole number of times a second ends where it
+// began.
 const swing = (perSecond: number) => (seconds: number) => Math.sin(2 * Math.PI * perSecond * seconds);
 
 /**
- * One explosion after the other in a small engine, no two quite alike, through pipe and panels. Karts play it much
- * softer than it is stored. A phone plays nothing of the pipe, so the panels must carry it there.
+ * A small engine: one explosion after the other, no two quite alike, heard through pipe and panels. Karts play it much
+ * softer than it is stored. A phone's speaker can't play the low pipe, so the panels must be enough there.
  */
 export const carLoop = effect("audio/sounds/carLoop.mp3", { loudness: -21, loops: true }, () => {
   const seconds = 4;
@@ -19,8 +20,8 @@ export const carLoop = effect("audio/sounds/carLoop.mp3", { loudness: -21, loops
     { length: strokes },
     (_, stroke) => (stroke % 2 ? 0.7 : 1) + 0.3 * (next() - 0.5),
   );
-  // The engine speeds up and slows down a little: a pitch that stands still tires the ear and spoils the music.
-  // Its three swings never crest together, or the ear would find the surge and wait for it.
+  // The engine speeds up and slows down a little, because a constant pitch tires the ear and spoils the music. Its
+  // three swings never peak together, or players would notice the surge and wait for it.
   const strokeAt = (time: number) =>
     strokes * (1 + time / seconds) +
     0.7 * swing(0.25)(time + 1) +
@@ -46,8 +47,8 @@ export const carLoop = effect("audio/sounds/carLoop.mp3", { loudness: -21, loops
 });
 
 /**
- * The boost burns: a fluttering flame, air that streams past, and the turbine's whistle. It often sounds, so it leaves room
- * for the music: only the narrow whistle stands over it, and wavers too much to be taken for a note.
+ * A burning boost: a fluttering flame, air that streams past, and the whistle of the turbine. It sounds often, so it
+ * leaves room for the music: only the narrow whistle is louder, and it wavers too much to sound like a note.
  */
 export const nitroLooped = effect("audio/surrounding/nitroLooped.mp3", { loudness: -25, loops: true }, () => {
   const seconds = 2;

@@ -15,7 +15,7 @@ const band = {
   crowd: { instrument: "Applause", level: 0.35, hall: 0.3 },
 };
 
-/** All lamps are out: the note of the lamps an octave higher, and a gust as the field shoots away. */
+/** "GO!": the note of the starting lights an octave higher, and a gust as the field shoots away. */
 export const go = effect("audio/sounds/go.mp3", { loudness: -17 }, () => {
   const bars = ring(
     0.8,
@@ -38,7 +38,7 @@ export const go = effect("audio/sounds/go.mp3", { loudness: -17 }, () => {
   );
 });
 
-/** The bell that every racer knows, and trumpets that call for more speed. */
+/** The last lap begins: a racing bell, and trumpets that call for more speed. */
 export const finalLap = effect("audio/sounds/finalLap.mp3", { loudness: -17 }, async () => {
   const bell = ring(0.9, [
     [880, 0.5, 0.7],
@@ -85,7 +85,7 @@ export const levelclearscreen = effect("audio/sounds/levelclearscreen.mp3", { lo
   }),
 );
 
-/** The short way to say it. */
+/** A short fanfare, for a task or a flight that is done. */
 export const levelCleared = effect("audio/gui/levelCleared.mp3", { loudness: -17 }, () =>
   playOnce({
     tempo: 176,
@@ -102,7 +102,10 @@ export const levelCleared = effect("audio/gui/levelCleared.mp3", { loudness: -17
   }),
 );
 
-/** It slides downstairs, sits down, and winks: there is always a next try. */
+/**
+ * A lost race or flight: the tune slides down, comes to rest and ends with a wink, because the player can always try
+ * again.
+ */
 export const gameover = effect("audio/gui/gameover.mp3", { loudness: -17 }, () =>
   playOnce({
     tempo: 132,

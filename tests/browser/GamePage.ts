@@ -10,20 +10,20 @@ import { inject, onTestFinished } from "vitest";
 import { fetchPacks, PACK } from "./packFiles.ts";
 
 const SCREEN = { width: 1280, height: 720 };
-/** Display frames that the game takes to start and to show its first picture, ask for files, and wait for them. */
+/** Display frames that the game takes to start and show its first picture, which includes waiting for files. */
 const START_FRAMES = 8;
 const PICTURES = resolve("build/screenshots");
 
 export interface GamePageOptions extends BrowserContextOptions {
-  /** What the page's address says behind its "?": "tools&map=maps/sample/sample.map". */
+  /** The part of the page's address after its "?", such as "tools&map=maps/sample/sample.map". */
   readonly query?: string;
-  /** What the player saved earlier. */
+  /** What the player has saved earlier. */
   readonly saved?: Readonly<Record<string, string>>;
   /** Opens another window of the same browser, with the same store. */
   readonly beside?: GamePage;
   /**
-   * Runs before the page loads: the place to make requests fail or to take something away from the page. Its files then
-   * come one by one, as they do to players.
+   * Runs before the page loads. Use it to make requests fail, or to take something away from the page. Files then load
+   * one by one, as they do for players.
    */
   readonly prepare?: (page: Page) => Promise<unknown>;
 }
@@ -34,12 +34,12 @@ export interface Finger {
   readonly y: number;
 }
 
-/** Loads a module of the running game, so that a test can look inside. */
+/** Loads a module of the running game, so that a test can look into it. */
 type Load = <Module>(path: string) => Promise<Module>;
 
 /**
- * Drives the real game in a real browser. Time stands still until the test steps it, so every run is the same and
- * takes only as long as the machine needs:
+ * Drives the real game in a real browser. Time stands still until the test steps it, so every run is the same and takes
+ * only as long as the machine needs:
  *
  *     import type * as Manager from "../../src/gamemanager/GameManager.ts";
  *
@@ -56,8 +56,8 @@ type Load = <Module>(path: string) => Promise<Module>;
  *       await game.screenshot("menu"); // build/screenshots/menu.png
  *     });
  *
- * The page has a store of its own and closes when its test ends. Failures that reach the console fail the test;
- * one that provokes some empties `failures` itself.
+ * Each page has a store of its own and closes when its test ends. Failures that reach the console fail the test. A test
+ * that causes some on purpose empties `failures` itself.
  */
 export class GamePage {
   private static browser: Promise<Browser> | null = null;
@@ -67,7 +67,8 @@ export class GamePage {
   private fingers: readonly Finger[] = [];
 
   private constructor(readonly page: Page) {
-    // Without a graphics card, one drawn frame costs as much as a thousand steps: only screenshots get one.
+    // Without a graphics card, drawing one frame takes as long as a thousand steps. So the game draws only for
+    // screenshots.
     const takeScreenshot = page.screenshot.bind(page);
     page.screenshot = async (options) => {
       await page.evaluate(() => window.wimbrel?.show());
@@ -79,7 +80,7 @@ export class GamePage {
     });
   }
 
-  /** Opens the page and steps it to where the first view is on the screen. */
+  /** Opens the page and steps the game until the first view is on the screen. */
   static async open(options: GamePageOptions = {}): Promise<GamePage> {
     const { query = "", saved = {}, beside, prepare, ...contextOptions } = options;
     GamePage.browser ??= chromium.connect(inject("browserAddress"));
@@ -105,7 +106,7 @@ export class GamePage {
     return game;
   }
 
-  /** Runs so many frames of one update step each (60 are a second). Waits for files that the game has asked for. */
+  /** Runs this many frames of one update step each (60 are a second). Waits for files that the game has asked for. */
   async step(frames = 1): Promise<void> {
     await this.page.evaluate((count) => {
       if (!window.wimbrel) throw new Error("The game didn't start.");
@@ -113,7 +114,7 @@ export class GamePage {
     }, frames);
   }
 
-  /** Steps until the question is answered with something true, and returns that answer. */
+  /** Steps until the question gets an answer that is true, and returns that answer. */
   async stepUntil<Answer>(question: (load: Load) => Promise<Answer>, mostFrames = 600): Promise<Answer> {
     for (let frame = 0; frame < mostFrames; frame += 10) {
       const answer = await this.run(question);
@@ -123,7 +124,7 @@ export class GamePage {
     throw new Error(`Not within ${mostFrames} frames: ${question}`);
   }
 
-  /** Runs a function inside the page. It can use `load` and its argument, nothing else of the test. */
+  /** Runs a function inside the page. It can use `load` and its argument, but nothing else of the test. */
   run<Answer, Argument = undefined>(
     question: (load: Load, argument: Argument) => Promise<Answer>,
     argument?: Argument,
@@ -131,7 +132,7 @@ export class GamePage {
     return this.page.evaluate(`(${question})(window.loadModule, ${JSON.stringify(argument ?? null)})`);
   }
 
-  /** Presses a key, by its place on the keyboard ("Enter", "ArrowLeft", "KeyA"), and holds it for some frames. */
+  /** Holds a key for some frames. Keys are named by their place on the keyboard: "Enter", "ArrowLeft", "KeyA". */
   async press(key: string, frames = 1): Promise<void> {
     await this.page.keyboard.down(key);
     await this.step(frames);
@@ -139,7 +140,7 @@ export class GamePage {
     await this.step();
   }
 
-  /** Presses and releases the mouse at a point of the screen. */
+  /** Presses and releases the mouse button at a point of the screen. */
   async tap(x: number, y: number, frames = 1): Promise<void> {
     await this.drag({ x, y }, { x, y }, frames);
   }
@@ -159,7 +160,9 @@ export class GamePage {
     await this.step();
   }
 
-  /** Puts exactly these fingers on a touch screen (open the page with `hasTouch`). An empty list lifts all. */
+  /**
+   * Puts exactly these fingers on the touch screen (open the page with `hasTouch`). An empty list lifts all fingers.
+   */
   async touch(fingers: readonly Finger[]): Promise<void> {
     const isListed = (list: readonly Finger[]) => (finger: Finger) => list.some(({ id }) => id === finger.id);
     const [before, after] = [isListed(this.fingers), isListed(fingers)];
@@ -182,7 +185,7 @@ export class GamePage {
     await this.touch([]);
   }
 
-  /** The system takes all fingers away, as for a call. */
+  /** Cancels all touches, as the system does for a phone call. */
   async cancelTouch(): Promise<void> {
     await this.sendTouch("touchCancel", []);
     this.fingers = [];
@@ -205,7 +208,7 @@ export class GamePage {
     await (await this.devTools).send("Input.dispatchTouchEvent", { type, touchPoints });
   }
 
-  /** Plugs in a game pad in this state: the places of the buttons held, and the left stick (right and down are 1). */
+  /** Plugs in a game pad with these buttons held, and the left stick at this place (right and down are 1). */
   async setPad(heldButtons: readonly number[], stickX = 0, stickY = 0): Promise<void> {
     await this.page.evaluate(
       ([held, axes]) => {
@@ -221,7 +224,7 @@ export class GamePage {
     );
   }
 
-  /** Presses buttons of the game pad, one after the other. */
+  /** Presses buttons of the game pad one after the other. */
   async pressPad(...buttons: readonly number[]): Promise<void> {
     for (const button of buttons) {
       await this.setPad([button]);
@@ -231,7 +234,7 @@ export class GamePage {
     }
   }
 
-  /** Has the page look away, as when the player changes to another tab. */
+  /** Hides or shows the page, as when the player changes to another tab and back. */
   async setHidden(isHidden: boolean): Promise<void> {
     await this.page.evaluate((value) => {
       Object.defineProperty(document, "hidden", { configurable: true, value });
@@ -239,7 +242,7 @@ export class GamePage {
     }, isHidden);
   }
 
-  /** Keeps a picture of the page in build/screenshots, for a look at it. */
+  /** Saves a screenshot in build/screenshots, for people to look at. */
   async screenshot(name: string): Promise<Buffer> {
     return this.page.screenshot({ path: `${PICTURES}/${name}.png` });
   }

@@ -5,12 +5,14 @@ import { expect, inject, onTestFinished, test } from "vitest";
 declare global {
   interface Window {
     Android?: object;
-    /** What the app around the game heard in this test. */
+    /** What the app around the game was told in this test. */
     answers?: unknown[];
   }
 }
 
-/** Opens a page beside the game, which must come without errors and without a second file. */
+/**
+ * Opens a page that the app shows instead of the game. The test fails if the page has an error or loads a second file.
+ */
 async function openPage(address: string, prepare?: (page: Page) => Promise<unknown>): Promise<Page> {
   const browser = await chromium.connect(inject("browserAddress"));
   const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
@@ -31,14 +33,14 @@ async function openPage(address: string, prepare?: (page: Page) => Promise<unkno
   return page;
 }
 
-/** Without any, texts take no room, and nobody could click them. */
+/** True if the browser has fonts. Without them texts take no room, so a test can't click them. */
 const hasFonts = (page: Page) =>
   page.evaluate(() => {
     const pen = document.createElement("canvas").getContext("2d");
     return (pen?.measureText("A").width ?? 0) > 0;
   });
 
-test("the offline notice speaks the player's language, and English whatever else it is asked for", async () => {
+test("the offline notice is in the player's language, or in English if it has no translation", async () => {
   const page = await openPage("noconnection.html");
   const texts: Record<string, string | null> = {};
   for (const query of [
@@ -65,7 +67,7 @@ test("the offline notice speaks the player's language, and English whatever else
   });
 });
 
-/** Where the text stands; with the text away, whether the icon reaches into that place. */
+/** Returns where the text is, and if the icon overlaps it. The text is hidden for a moment to find that out. */
 async function measureText(page: Page) {
   const text = page.locator("#mytext");
   const { left, top, right, bottom } = await text.evaluate((element) => {
@@ -80,7 +82,7 @@ async function measureText(page: Page) {
   return { left, top, right, bottom, isOnIcon: channels.some(({ min }) => min < 255) };
 }
 
-test("the offline notice stands below the icon, and beside it once the phone is turned", async () => {
+test("the offline notice is below the icon, and beside it on a phone held sideways", async () => {
   const page = await openPage("noconnection.html?lang=es");
   const upright = await measureText(page);
   expect(upright.isOnIcon).toBe(false);
@@ -93,7 +95,7 @@ test("the offline notice stands below the icon, and beside it once the phone is 
   expect(turned.right).toBeLessThan(844);
 });
 
-test("the app hears the player's consent, refusal and wish to read the privacy policy", async () => {
+test("the app is told if the player agrees, refuses, or opens the privacy policy", async () => {
   const page = await openPage("permission.html?lang=%&x=<script>", (page) =>
     page.addInitScript(() => {
       const answers: unknown[] = [];
@@ -124,7 +126,7 @@ test("the app hears the player's consent, refusal and wish to read the privacy p
   expect(await hear()).toEqual([policy, true, false]);
 });
 
-test("the consent page stays whole without an app around it", async () => {
+test("the consent page works without an app around it", async () => {
   const page = await openPage("permission.html");
   await page.getByText("I ACCEPT").click();
   await page.getByText("Learn more").click();

@@ -24,7 +24,7 @@ const getChosenItem = (game: GamePage) =>
   );
 
 test.each(Object.keys(ways))(
-  "by %s, a gun is bought, improved and put on the plane, and fired in the next flight",
+  "by %s, a player buys a gun, upgrades and equips it, and fires it in the next flight",
   async (way) => {
     const game = await openHangar({ RC: "230" }, way === "touch");
     const deal = ["scrollingButton__0", "armoury.cash", "Yes", "armoury.equip"];
@@ -48,10 +48,10 @@ test.each(Object.keys(ways))(
   },
 );
 
-test("by pad, the last gun of all is tried before it is bought, and the keys go on from there", async () => {
+test("with a pad, a player tries the last gun before buying it, and returns to its card", async () => {
   const game = await openHangar({});
   await click(game, FIRST_SLOT);
-  // The first push only shows where the keys are.
+  // The first push only shows the focus.
   for (let pushes = 0; pushes < 18; pushes++) {
     await game.pressPad(PAD.Right);
     await game.step(4);
@@ -75,7 +75,7 @@ test("by pad, the last gun of all is tried before it is bought, and the keys go 
   expect(await getChosenItem(game)).toBe("bouncyGun");
 });
 
-test("who has lost a flight is led to what his gun lacks", async () => {
+test("after a lost flight, a player is led to his gun's upgrades", async () => {
   const game = await openHangar({ savedPrimaryGunList1: "smg4", smg4: "1|0|0|0|0|" });
   await ask(game, "openFlight");
   await until(game, "play", 2000);
@@ -88,7 +88,7 @@ test("who has lost a flight is led to what his gun lacks", async () => {
   expect(await getChosenItem(game)).toBe("smg4");
 });
 
-test("a finger pushes the cards along, and only over the missions it leads to another area", async () => {
+test("a swipe changes the area only on the missions board", async () => {
   const game = await openHangar({ currentRank: "5", LAST_MISSION_AREA: "1" }, true);
   const swipe = async () => {
     for (const x of [900, 800, 700, 600, 500]) await game.touch([{ id: 1, x, y: 246 }]);
@@ -101,10 +101,10 @@ test("a finger pushes the cards along, and only over the missions it leads to an
     );
   };
   await click(game, FIRST_SLOT);
-  expect(await swipe(), "the armoury lies over it").toBe(1);
+  expect(await swipe(), "the armoury covers the missions").toBe(1);
   await game.press("Escape");
   await game.step(40);
-  expect(await swipe(), "nobody sees the missions").toBe(1);
+  expect(await swipe(), "the missions are closed").toBe(1);
   await click(game, "missions.open");
   expect(await swipe()).toBe(2);
 });

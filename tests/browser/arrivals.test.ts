@@ -3,10 +3,10 @@ import { expect, test } from "vitest";
 import type { GamePage } from "./GamePage.ts";
 import { ask, openFlight, until } from "./inFlight.ts";
 
-/** Steps until what a boss has lost is gone from his bar, too. */
+/** Steps until the red part of a boss's bar has followed his hit points. */
 const BAR_SETTLES = 90;
 
-/** Steps until somebody comes or goes, and tells who is there then. */
+/** Steps until a toy comes or goes, and returns who is there then. */
 async function waitForChange(game: GamePage): Promise<string> {
   const see = async () => (await ask(game, "seeArrivals")).join(" ");
   const before = await see();
@@ -18,7 +18,7 @@ async function waitForChange(game: GamePage): Promise<string> {
   throw new Error(`Nobody comes or goes: ${before}`);
 }
 
-/** The part of the boss's bar that is red. */
+/** Returns the share of the boss's bar that is red. */
 async function measureBar(game: GamePage, name: string): Promise<number> {
   const bar = { left: 1228, top: 270, width: 1, height: 290 };
   const pixels = await sharp(await game.screenshot(name))
@@ -30,7 +30,7 @@ async function measureBar(game: GamePage, name: string): Promise<number> {
   return Array.from({ length: bar.height }, (_, row) => row).filter(isRed).length / bar.height;
 }
 
-test("each wave comes when the last one is gone, and the bar of its boss empties", async () => {
+test("each wave comes when the last one is beaten, and the bar follows its boss's hit points", async () => {
   const game = await openFlight({}, "maps/arrivals/arrivals.map");
   await until(game, "play");
   expect(await ask(game, "seeArrivals")).toEqual(["beetle", "beetle", "beetle"]);
@@ -41,7 +41,7 @@ test("each wave comes when the last one is gone, and the bar of its boss empties
   expect(await waitForChange(game)).toBe("");
 
   expect(await waitForChange(game)).toBe("captainClaw");
-  // The last of four layers.
+  // The boss has four layers; this is the last one.
   await ask(game, "beat", "boss", 0.75);
   await game.step(BAR_SETTLES);
   expect(await measureBar(game, "bossBar")).toBeGreaterThan(0.95);

@@ -3,13 +3,13 @@ import { ask, openFlight, until } from "./inFlight.ts";
 import { readStore } from "./views.ts";
 
 const MERCENARY = 1004;
-/** Nothing is free any more. */
+/** A player who has left behind the levels in which boosters are free. */
 const saved = { lastLevelUnlocked_NEW: "9", CoinsCollected: "1000" };
 const SHIELD = "Digit8";
 const HEALTH = "Digit9";
 const TEN_SECONDS = 610;
 
-test("a booster costs its price once, nothing while it runs, and nothing if it doesn't help", async () => {
+test("a booster costs its price once, and nothing if it is pressed again or can't help", async () => {
   const game = await openFlight({ saved }, undefined, MERCENARY);
   await until(game, "play");
   const press = async (key: string) => {
@@ -22,21 +22,21 @@ test("a booster costs its price once, nothing while it runs, and nothing if it d
   expect(await press(SHIELD)).toBe(940);
   await game.screenshot("shield");
   await game.step(TEN_SECONDS);
-  // The plane has picked up some coins meanwhile.
+  // The plane has picked up some coins since.
   expect(await press(SHIELD)).toBeLessThan(940);
 });
 
-test("a pad goes from booster to booster, and calls the one that it has come to", async () => {
+test("a pad moves from booster to booster, and calls the chosen one", async () => {
   const game = await openFlight({ saved }, undefined, MERCENARY);
   await until(game, "play");
   const [next, call] = [10, 8];
   await game.pressPad(next, next, next, next, next, call);
   await game.screenshot("padShield");
-  // That is the price of the fifth, the shield.
+  // The fifth booster is the shield, which costs 60.
   expect(Number((await readStore(game)).CoinsCollected)).toBe(940);
 });
 
-test("a medal gives its gun also to who has had it before", async () => {
+test("a medal changes the gun even if the player had that gun before", async () => {
   const game = await openFlight({}, "maps/volleys/volleys.map");
   await until(game, "play");
   const damages = [];

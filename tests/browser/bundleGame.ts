@@ -1,7 +1,7 @@
 import { resolve } from "node:path";
 import { build, type Plugin } from "vite";
 
-/** Lets tests load any module of the game, or a fixture of theirs, in the running page. It runs when it is loaded. */
+/** Code that lets tests load any module or fixture in the running page. It is added to the game's own code. */
 const DOOR = `
 const modules = import.meta.glob(["../src/**/*.ts", "../tests/browser/fixtures/*.ts", "!**/*.test.ts", "!**/*Fixture.ts"]);
 window.loadModule = (path) => modules["../" + path]();
@@ -19,7 +19,10 @@ const openDoor: Plugin = {
   transform: (code, id) => (id.endsWith("/web/game.ts") ? code + DOOR : null),
 };
 
-/** The page and its code in a few files, by their names: hundreds of single modules would take seconds to load. */
+/**
+ * Builds the page and its code into a few files, and returns them by name. Hundreds of single modules would take
+ * seconds to load.
+ */
 export async function bundleGame(): Promise<ReadonlyMap<string, string | Uint8Array>> {
   const result = await build({
     configFile: resolve("vite.config.ts"),

@@ -20,7 +20,7 @@ const isGiftThere = (game: GamePage) =>
     return (GameManager.currentView as Menu.GUIGameView).currentScreen.screenId === screen;
   }, GIFT);
 
-/** The player comes back to the page at this time of his own. */
+/** The player returns to the page at this time on his clock. True if he finds a gift. */
 async function returnAt(game: GamePage, time: string): Promise<boolean> {
   await game.run(async (load, text) => {
     const { Clock } = await load<typeof Clocks>("src/platform/loop/Clock.ts");
@@ -43,8 +43,8 @@ async function take(game: GamePage) {
   return [RC, current_airstrike, RECORD_OF_DAYS];
 }
 
-test("a page closed in the middle of a gift neither loses nor repeats any, and the next one comes at midnight", async () => {
-  // Three things lie in this one; two come out at a time.
+test("a gift that was interrupted goes on at the next visit, and the next gift comes at midnight", async () => {
+  // Three things are in this gift, and two of them come out at a time.
   const box = { grenadeLauncher: "0|0|0|0|0|", RECORD_OF_DAYS: "1111110", dailyRewardOpened: "7|Rewards2|0" };
   const closed = await openHangar({ prologuePlayed: "true", RC: "0", current_airstrike: "0", ...box });
   expect(await take(closed)).toEqual(["1500", "0", "1111110"]);

@@ -1,7 +1,7 @@
 import type { GamePage } from "./GamePage.ts";
 
 /**
- * Calls functions of a file in `fixtures/`, which run in the page:
+ * Calls functions of a file in `fixtures/`. They run in the page:
  *
  *     const askMenu = fixture<typeof Menu>("menu");
  *     await askMenu(game, "openMenu");

@@ -4,27 +4,27 @@ import { ask, look, openFlight, until } from "./inFlight.ts";
 import { openView, readStore, View, waitForView } from "./views.ts";
 import { type Place, placeOf } from "./ways.ts";
 
-/** The first flight has no boosters. */
+/** The mode of the other flights. The first flight has no boosters. */
 const MERCENARY = 1004;
 /** Steps until a button has clicked or a view has changed. */
 const SETTLE = 50;
-/** The plane comes to the first one here. */
+/** The place of the first checkpoint. */
 const CHECKPOINT = 5388;
-/** From here it flies past the last one. */
+/** The place after which the plane passes the last checkpoint. */
 const BEFORE_BOSS = 8862;
-/** He waits here. */
+/** The place where the boss waits. */
 const BOSS = 9360;
-/** Screens without a name go by their number. */
+/** Screens without a name are known by their number. */
 const QUICK_SHOP = "419";
-/** Steps in which a plane that was shot down comes back. */
+/** Steps until a plane that was shot down is back. */
 const COME_BACK = 150;
 
 const GADGETS = ["adrenaline", "airstrike", "ChaserDrone", "HeavyDrone", "MachineGunDrone"];
-/** The key for them leads to the quick shop then. */
+/** Without gadgets, the key for them opens the quick shop. */
 const NO_GADGETS = Object.fromEntries(GADGETS.map((gadget) => [`current_${gadget}`, "0"]));
 const CASH_SHELF = 517;
 
-/** How each input takes hold of the plane, leads it to the left, lets go, pauses, and presses a button of a panel. */
+/** How each input takes hold of the plane, moves it to the left, lets go, pauses, and presses a button of a panel. */
 const inputs = [
   {
     input: "the keyboard",
@@ -66,11 +66,11 @@ const inputs = [
   },
 ];
 
-test.each(inputs)("the first flight is flown to its end with $input alone", async (input) => {
+test.each(inputs)("the first flight can be played to its end with $input alone", async (input) => {
   const { hold, lead, letGo, pause, click } = input;
   const game = await openFlight({ hasTouch: input.input === "a finger" });
 
-  // Who takes hold before the start is obeyed from the first step on.
+  // A player who takes hold before the start steers from the first step on.
   await hold(game);
   await until(game, "play");
   const { x } = await look(game);
@@ -94,18 +94,21 @@ test.each(inputs)("the first flight is flown to its end with $input alone", asyn
   await game.step(SETTLE);
   expect(await look(game)).toMatchObject({ view: View.MENU, screen: "none" });
   const { LEVELS_COMPLETED, lastLevelUnlocked_NEW } = await readStore(game);
-  // The pilot had won it before; no race is open for that.
+  // The pilot had won this flight before. It opens no race.
   expect([LEVELS_COMPLETED, lastLevelUnlocked_NEW]).toEqual(["1000|1000|", "0"]);
 });
 
-test("a first flight begins in silence with words on black, which nobody has to read twice", async () => {
+test("the first flight begins with silent words on black, which are shown only once", async () => {
   const game = await GamePage.open();
   await openView(game, View.MENU);
   await ask(game, "openFlight");
   await until(game, "415");
   await game.press("Enter");
   await game.step(100);
-  expect(await look(game), "nobody has seen them yet").toMatchObject({ screen: "415", isSilent: true });
+  expect(await look(game), "the player hasn't read the words yet").toMatchObject({
+    screen: "415",
+    isSilent: true,
+  });
   await game.press("Enter");
   await until(game, "screenCountDown");
   expect((await look(game)).isSilent).toBe(false);
@@ -128,7 +131,7 @@ test("one thumb leads the plane while the other one pauses", async () => {
   expect((await look(game)).screen).toBe("ScreenPause");
 });
 
-test("who is shot down buys himself one more go, then the flight is over, and begins again at the checkpoint", async () => {
+test("a player who is shot down buys one more try, then loses, and starts again at the checkpoint", async () => {
   const game = await openFlight({ saved: { RC: "100" } });
   const shootDown = async () => {
     await until(game, "play");
@@ -137,7 +140,7 @@ test("who is shot down buys himself one more go, then the flight is over, and be
     await game.step(SETTLE);
   };
 
-  // The finger that steered leaves the glass where a key has come up.
+  // The finger that steered is lifted where a button has appeared.
   await until(game, "play");
   await game.page.mouse.move(640, 535);
   await game.page.mouse.down();
@@ -167,7 +170,7 @@ test("who is shot down buys himself one more go, then the flight is over, and be
   await game.press("Enter");
   await game.step(SETTLE);
   await until(game, "ScreenGameOver");
-  // Who still plays hasn't read it.
+  // While the player still presses keys of the flight, they don't close the panel: he hasn't read it yet.
   for (const key of ["Enter", "KeyQ", "KeyQ", "KeyQ", "KeyQ", "Enter"]) {
     await game.press(key, 2);
     await game.step(20);
@@ -178,13 +181,13 @@ test("who is shot down buys himself one more go, then the flight is over, and be
   await until(game, "screenLoading");
   await until(game, "play");
   const { hp, way, coins, ...again } = await look(game);
-  // A beam might cross the place.
+  // A beam might cross the place where the plane comes back, so it can't be hurt there.
   expect(again.isSafe).toBe(true);
   expect([hp, Math.abs(way - CHECKPOINT) < 200, coins >= 30]).toEqual([10, true, true]);
   expect(again.toysSeen).toBeGreaterThanOrEqual(Math.max(toysSeen, 1));
 });
 
-test("who falls to the boss begins again before him, with room to fly, and can beat him", async () => {
+test("a player who loses to the boss starts again before him, with no toys near, and can beat him", async () => {
   const game = await openFlight();
   await until(game, "play");
   await ask(game, "skipTo", BEFORE_BOSS);
@@ -202,7 +205,7 @@ test("who falls to the boss begins again before him, with room to fly, and can b
   await until(game, "ScreenLevelClear", 1200);
 });
 
-test("every gun can be bought and fires, and what it fires goes again", async () => {
+test("every gun can be bought and fires, and its shots disappear again", async () => {
   const game = await openFlight();
   await until(game, "play");
   const names = await ask(game, "gunNames");
@@ -217,7 +220,7 @@ test("every gun can be bought and fires, and what it fires goes again", async ()
   expect((await look(game)).gunShots).toBe(0);
 });
 
-test("a plane takes along what hangs on it; a key, a pad or a tap on the gun changes it", async () => {
+test("the plane carries the guns that hang on it, and a key, a pad or a tap changes them", async () => {
   const bought = "0|0|0|0|0|";
   const saved = { savedPrimaryGunList1: "wideGun,homingGun", wideGun: bought, homingGun: bought };
   const game = await openFlight({ hasTouch: true, saved }, undefined, MERCENARY);
@@ -236,7 +239,7 @@ test("a plane takes along what hangs on it; a key, a pad or a tap on the gun cha
   expect(guns).toEqual(["wideGun", "homingGun", "wideGun", "homingGun", "homingGun"]);
 });
 
-test("boosters are called by digits, or chosen and called with a pad; who has no gadget left buys one for now", async () => {
+test("boosters work by digit and by pad, and a player without gadgets can buy one in the air", async () => {
   const game = await openFlight({ saved: { ...NO_GADGETS, RC: "400" } }, undefined, MERCENARY);
   await until(game, "play");
   await game.press("Digit8");
@@ -257,7 +260,7 @@ test("boosters are called by digits, or chosen and called with a pad; who has no
   expect(await readStore(game)).toMatchObject({ current_airstrike: "0" });
 });
 
-test("who can't pay in the air may give the flight up for the shop", async () => {
+test("a player who can't pay in the air may leave the flight for the shop", async () => {
   const game = await openFlight({ saved: { ...NO_GADGETS, RC: "5" } }, undefined, MERCENARY);
   await until(game, "play");
   await game.press("KeyG");
@@ -266,7 +269,7 @@ test("who can't pay in the air may give the flight up for the shop", async () =>
   await game.tap(...(await placeOf(game, "airstrike_box")));
   await game.step(30);
   await game.screenshot("flight-too-dear");
-  // "SHOP", and "Yes" to quit.
+  // Presses "SHOP", then "Yes" to quit.
   for (const _ of [1, 2]) {
     await game.press("Enter");
     await game.step(SETTLE);

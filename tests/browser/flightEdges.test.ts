@@ -5,7 +5,7 @@ import { lookAway, View } from "./views.ts";
 
 const SETTLE = 50;
 
-test("who looks away during the count-down misses nothing of the flight", async () => {
+test("a page that is hidden during the count-down doesn't miss the start of the flight", async () => {
   const game = await openFlight();
   await lookAway(game);
   await game.step(2);
@@ -16,7 +16,7 @@ test("who looks away during the count-down misses nothing of the flight", async 
   expect((await look(game)).screen).toBe("ScreenPause");
 });
 
-test("a pause in the moment of death only puts off the offer to fly on", async () => {
+test("a pause at the moment of a crash only delays the offer to fly on", async () => {
   const game = await openFlight();
   await until(game, "play");
   await ask(game, "shootDown");
@@ -27,7 +27,7 @@ test("a pause in the moment of death only puts off the offer to fly on", async (
   await until(game, "SaveMeScreen");
 });
 
-test("a flight without a player ends where it was chosen, and one whose enemies come first is flown", async () => {
+test("a flight works if the map lists the player last, and ends if there is no player", async () => {
   const game = await openFlight();
   await ask(game, "movePlayerRecord", "end");
   await ask(game, "openFlight");
@@ -44,7 +44,7 @@ test("a flight without a player ends where it was chosen, and one whose enemies 
   game.failures.length = 0;
 });
 
-test("a plane that can't fly off has won all the same", async () => {
+test("a flight is won even if the plane has no animation to fly off", async () => {
   const game = await openFlight();
   await until(game, "play");
   await ask(game, "skipTo", 9360);
@@ -54,7 +54,7 @@ test("a plane that can't fly off has won all the same", async () => {
   await until(game, "ScreenLevelClear");
 });
 
-test("what hums in a flight is silent in a pause, comes back with it, and ends with the plane", async () => {
+test("repeating sounds of a flight stop in a pause, come back with it, and end with the plane", async () => {
   const game = await openFlight();
   await game.run(async (load) => (await load<typeof Loops>("tests/browser/fixtures/loops.ts")).follow());
   await ask(game, "openFlight");

@@ -8,18 +8,21 @@ import { type Button, type Place, placeOf } from "./ways.ts";
 
 const GARAGE = 509;
 
-/** The panel beside the chosen one, and the key of that, whose name changes with what it does. */
+/**
+ * The panel beside the chosen one, and the button of the chosen one. That button is found by its place, because its
+ * name changes with what it does.
+ */
 const NEXT: Place = [1090, 360];
 const KEY: Place = [640, 556];
 const TUNE = "customize";
 const CLOSE_TUNING = "close_box";
 const ROWS = ["topSpeed", "handling", "acceleration", "boost"].map((skill) => `${skill}Click`);
 const [SPEED = "", HANDLING = ""] = ROWS;
-/** While a newcomer is led, these two have no names, and mustn't answer either. */
+/** While a new player is guided, these two buttons have no names, and must not react. */
 const NO_ACCELERATION: Place = [1080, 466];
 const NO_WAY_OUT: Place = [1244, 128];
 
-/** Steps until panels stand in their places, an overlay has come or gone, a dialog has faded. */
+/** Steps until the panels stand still, an overlay has come or gone, or a dialog has faded. */
 const SETTLE = 45;
 
 const LED = { purchaseTutShown: "true" };
@@ -62,7 +65,7 @@ test.each<{
     choose: (game) => game.pressPad(PAD_A),
   },
   { input: "a finger", bring: (game) => game.touchAt(...NEXT), choose: (game) => game.touchAt(...KEY) },
-])("with $input alone, a vehicle is bought, equipped and taken to the races", async (way) => {
+])("with $input alone, a player buys a vehicle, equips it and takes it to the races", async (way) => {
   const game = await openGarage({ ...LED, RC: "600" }, { hasTouch: way.input === "a finger" });
   await way.bring(game);
   await game.step(SETTLE);
@@ -78,7 +81,7 @@ test.each<{
   expect(await getView(game)).toBe(View.LEVELS);
 });
 
-/** How far the kart comes soon after the start. */
+/** Returns how far the kart gets soon after the start. */
 async function drive(game: GamePage) {
   await askRace(game, "openRace", 0);
   await game.stepUntil(async (load) => {
@@ -92,7 +95,7 @@ async function drive(game: GamePage) {
   });
 }
 
-test("a vehicle that is upgraded to the end comes further", async () => {
+test("a fully upgraded vehicle gets further", async () => {
   const game = await openGarage({ ...LED, RC: "20000", isPurchased_bubble: "true", equippedBike: "bubble" });
   const before = await drive(game);
   await enterGarage(game);
@@ -116,7 +119,7 @@ test("a vehicle that is upgraded to the end comes further", async () => {
   expect(after / before).toBeGreaterThan(1.03);
 });
 
-test("who has too few coins keeps them, and nothing is sold to him", async () => {
+test("a player with too few coins keeps them and buys nothing", async () => {
   const game = await openGarage({ ...LED, RC: "30" });
   await tap(game, TUNE, HANDLING);
   await game.press("Enter");
@@ -126,7 +129,7 @@ test("who has too few coins keeps them, and nothing is sold to him", async () =>
   expect([saved.RC, saved.greenhandling, saved.isPurchased_bubble]).toEqual(["30", undefined, undefined]);
 });
 
-test("a newcomer is led to his first upgrade, which costs no more than he has", async () => {
+test("a new player is guided to his first upgrade, which he can pay for", async () => {
   const game = await openGarage({ RC: "5" });
   await tap(game, KEY, NEXT, TUNE, NO_WAY_OUT, NO_ACCELERATION, SPEED, CLOSE_TUNING, NEXT);
   const saved = await readStore(game);
@@ -134,7 +137,7 @@ test("a newcomer is led to his first upgrade, which costs no more than he has", 
   expect(saved.greenacceleration).toBeUndefined();
 });
 
-test("of two windows, neither loses what the other has paid for, nor sells it again", async () => {
+test("two windows share their purchases, and neither sells one again", async () => {
   const game = await openGarage({ ...LED, RC: "5000" });
   const other = await openGarage({}, { beside: game });
   await tap(other, TUNE);
@@ -149,7 +152,7 @@ test("of two windows, neither loses what the other has paid for, nor sells it ag
   expect(Number(after.RC)).toBeLessThan(Number(RC));
 });
 
-test("damaged levels count as none, and can be bought again", async () => {
+test("damaged upgrades count as none, and can be bought again", async () => {
   const game = await openGarage({
     ...LED,
     RC: "500",
@@ -164,7 +167,7 @@ test("damaged levels count as none, and can be bought again", async () => {
 
 test.each([
   ["the menu", false, View.MENU],
-  ["the hangar, for whoever came from there", true, View.HANGAR],
+  ["the hangar, for a player who came from there", true, View.HANGAR],
 ])("the way out leads back to %s", async (_, isHome, view) => {
   const game = await openGarage(LED);
   await game.run(async (load, isHangarHome) => {

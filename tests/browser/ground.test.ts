@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { ask, look, openFlight, until } from "./inFlight.ts";
 
-test("a tank drives from the wall over the hills into the abyss, which costs one life", async () => {
+test("a tank drives from a wall over the hills and falls into the abyss, which costs one life", async () => {
   const game = await openFlight({ saved: { storageLives: "1" } }, "maps/ground/ground.map");
   await until(game, "play");
   await ask(game, "bringRide", "corkTank");
@@ -21,7 +21,7 @@ test("a tank drives from the wall over the hills into the abyss, which costs one
     await game.step(10);
   }
   await game.page.keyboard.up("ArrowRight");
-  // Up a hill, and down over the edge.
+  // The way goes up a hill, and down over the edge.
   expect(atWall.y - Math.min(...heights)).toBeGreaterThan(60);
   expect(Math.max(...heights.slice(0, -10)) - atWall.y).toBeGreaterThan(140);
   const after = await look(game);

@@ -11,10 +11,10 @@ const HELP = 504;
 const CONTROLS = 523;
 const CRATES = 526;
 const STORY = 506;
-/** Its place on a standard pad. */
+/** The number of the B button on a standard pad. */
 const PAD_B = 1;
 
-/** Ways back to the races. */
+/** Ways back to the races, by input. */
 const exits: Readonly<Record<string, (game: GamePage) => Promise<void> | undefined>> = {
   touch: (game) => ways.touch?.(game, "back"),
   keys: (game) => game.press("Escape"),
@@ -45,7 +45,7 @@ test.each([View.HANGAR, CRATES, CONTROLS])(
       const { ButtonSelector } = await load<typeof Selector>("src/gamemanager/gui/ButtonSelector.ts");
       const { PolygonMap } = await load<typeof Maps>("src/gamemanager/map/PolygonMap.ts");
       const buttons = [...(PolygonMap.currentMap?.guiButtons ?? [])].filter(
-        // Some are for fingers alone.
+        // Some buttons can only be touched.
         (button) => ButtonSelector.isSelectable(button) && ButtonSelector.findByName(button.name),
       );
       return buttons.flatMap((start) => {
@@ -64,7 +64,7 @@ test.each([View.HANGAR, CRATES, CONTROLS])(
   },
 );
 
-test("when the hangar doesn't come, the player is back in the main menu and hears of it", async () => {
+test("if the hangar fails to load, the player is back in the main menu and is told", async () => {
   const game = await GamePage.open({
     prepare: (page) => page.route(/assets\/maps\/GUI/, (route) => route.abort()),
   });
@@ -83,7 +83,7 @@ test("when the hangar doesn't come, the player is back in the main menu and hear
   expect(game.failures.splice(0).join("\n")).toContain("maps/GUI");
 });
 
-test("whoever opens the hangar for the first time sets out with one key", async () => {
+test("a player who opens the hangar for the first time starts the story with one key", async () => {
   const game = await GamePage.open();
   await enterView(game, View.HANGAR);
   await game.step(20);
@@ -91,7 +91,7 @@ test("whoever opens the hangar for the first time sets out with one key", async 
   await waitForView(game, STORY);
 });
 
-test("he also does when he comes by way of the armoury, which covers the hangar at first", async () => {
+test("a player who first opens the armoury also starts the story with one key", async () => {
   const game = await GamePage.open();
   await game.run(async (load) => {
     const { GUIDecoImages } = await load<typeof Menu>("src/newgameproject/shop/GUIDecoImages.ts");
@@ -105,7 +105,7 @@ test("he also does when he comes by way of the armoury, which covers the hangar 
   await waitForView(game, STORY);
 });
 
-test("the story ends after the last area's duel, and leads back to the hangar also at the next start", async () => {
+test("a player who has won the last duel sees the end of the story and the credits", async () => {
   const game = await GamePage.open({ saved: { ...PILOT, "10_MISSIONS_WON": "BossChallenge_1" } });
   await requestView(game, View.HANGAR);
   await waitForView(game, STORY);
@@ -116,7 +116,7 @@ test("the story ends after the last area's duel, and leads back to the hangar al
   await waitForView(game, View.HANGAR);
 });
 
-test("without fuel FLY leads no further, until the pilot has a drink; then the flight takes its share", async () => {
+test("a pilot without energy can't fly until he has a drink", async () => {
   const game = await GamePage.open({ saved: { ...PILOT, storageStamina: "0" } });
   await enterView(game, View.HANGAR);
   await game.step(20);
@@ -132,16 +132,16 @@ test("without fuel FLY leads no further, until the pilot has a drink; then the f
   await game.step(90);
   await game.press("Enter");
   await waitForView(game, View.FLIGHT);
-  expect((await readStore(game)).storageStamina, "it may still never come").toBe("10");
+  expect((await readStore(game)).storageStamina, "the flight may still fail to load").toBe("10");
   await game.step(200);
   expect(await readStore(game)).toMatchObject({ storageStamina: "9", storageEnergyDrink: "0" });
 });
 
-test("a question that is closed leaves the keys where they were before it", async () => {
+test("a dialog gives the focus back to the button that had it", async () => {
   const game = await GamePage.open({ saved: PILOT });
   await enterView(game, View.HANGAR);
   await game.step(20);
-  // By the back key, and by "No".
+  // The dialog is closed with the back key, and with "No".
   for (const answer of [["Escape"], ["ArrowRight", "Enter"]]) {
     await pressKeys(game, "Escape");
     await game.step(40);
@@ -173,7 +173,7 @@ test("the help has nine pages for keys and fingers, and leads back to the hangar
   await waitForView(game, View.HANGAR);
 });
 
-test("the keys of a flight lie where the player has them, and do what he wants", async () => {
+test("a player changes the keys of a flight, and cancelling keeps the old ones", async () => {
   const game = await GamePage.open({ hasTouch: true, userAgent: "Android", saved: PILOT });
   await enterView(game, View.HANGAR);
   const touch = async (button: string) => {
@@ -189,7 +189,7 @@ test("the keys of a flight lie where the player has them, and do what he wants",
   await touch("right");
   await ways.touch?.(game, "button2Bound");
   await game.step(60);
-  expect(await readStore(game), "a phone begins with what fingers do").toMatchObject({
+  expect(await readStore(game), "a phone begins with the touch controls").toMatchObject({
     controllerPreference: "2",
   });
   await touch("keyboard");
@@ -197,7 +197,7 @@ test("the keys of a flight lie where the player has them, and do what he wants",
   await touch("LEFT");
   await game.press("Escape");
   await game.step(20);
-  expect(await getView(game), "Escape only gives the search up").toBe(CONTROLS);
+  expect(await getView(game), "Escape only ends the wait for a key").toBe(CONTROLS);
   await touch("LEFT");
   await game.press("KeyJ");
   await touch("accept");
@@ -208,7 +208,7 @@ test("the keys of a flight lie where the player has them, and do what he wants",
   await touch("default");
   await touch("cancel");
   await waitForView(game, View.HANGAR);
-  expect(await readKeys(), "who cancels keeps his keys").toBe(changed);
+  expect(await readKeys(), "cancelling keeps the keys").toBe(changed);
   await open();
   await touch("keyboard");
   await touch("default");

@@ -11,7 +11,7 @@ const SHOP = 515;
 const FLIGHT_SHELF = 518;
 const EGG_RESCUE = "home.Saviour";
 const FLY = "survivalOptionPanel_GUI_Button.001";
-/** Of a flight's result. */
+/** A button of a flight's result. */
 const NEXT = "resume_box";
 const ZIP_POP = "IAPGUIButtonScrollable: adrenaline";
 

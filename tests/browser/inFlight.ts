@@ -9,7 +9,7 @@ export const look = (game: GamePage) => ask(game, "look");
 /** Steps from one look at the flight to the next. */
 const LOOK_EVERY = 10;
 
-/** Steps until this overlay has come, or "play". */
+/** Steps until this overlay is open, or until the flight runs ("play"). */
 export async function until(game: GamePage, screen: string, mostSteps = 600) {
   for (let steps = 0; steps < mostSteps; steps += LOOK_EVERY) {
     if ((await look(game)).screen === screen) return;
@@ -18,10 +18,10 @@ export async function until(game: GamePage, screen: string, mostSteps = 600) {
   throw new Error(`No ${screen}: ${JSON.stringify(await look(game))}`);
 }
 
-/** Lessons would stop the flights of a player who hasn't had them. */
+/** A store in which all lessons were given. Otherwise they would stop the flights. */
 const taught = Object.fromEntries(scenes.map((scene) => [`TX4_TutorialActivationCount_${scene}`, "1"]));
 
-/** The count-down of the first flight, as a visitor of the menu gets there. Another map may stand in for its own. */
+/** Opens the first flight from the menu, and stops at its count-down. `map` replaces the flight's own. */
 export async function openFlight(
   options: GamePageOptions = {},
   map?: string,

@@ -6,7 +6,7 @@ import type * as Fixture from "./fixtures/race.ts";
 import { GamePage, type GamePageOptions } from "./GamePage.ts";
 
 export const level1 = readLevel("level01");
-/** A straight road of twelve seconds, with nothing on it. */
+/** Changes that make a level a straight road of twelve seconds, with nothing on it. */
 export const SHORT = {
   laps: 1,
   roads: ["0,90,0,0,0"],
@@ -18,14 +18,14 @@ export const SHORT = {
   gradient: {},
 };
 
-/** A level as the build has written it. */
+/** Reads a level file as the build has written it. */
 export function readLevel(name: string) {
   const lines = readFileSync(`${ASSETS}/maps_tarmacDash_area01_${name}.txt`, "utf8").split("\n");
   const server = lines.find((line) => line.includes(`/${name}.json:`))?.split(":")[2];
   return JSON.parse(readFileSync(`${ASSETS}/${server}`, "utf8"));
 }
 
-/** Puts another file in the place of a level's. */
+/** Replaces a level file by the first one with these changes. */
 export async function serveLevel(page: Page, name: string, change: object): Promise<void> {
   const content = JSON.stringify({ ...level1, ...change });
   const file = `maps/tarmacDash/area01/${name}/${name}.json`;
@@ -48,7 +48,7 @@ export async function chooseRace(options: GamePageOptions, level = 0): Promise<G
   return game;
 }
 
-/** A race at its start, with changes in its level: the count-down has just ended. */
+/** Opens the first race with changes in its level, and stops when the count-down has ended. */
 export async function startRace(change: object = {}, options: GamePageOptions = {}): Promise<GamePage> {
   const game = await chooseRace({ ...options, prepare: (page) => serveLevel(page, "level01", change) });
   await waitForStart(game);

@@ -4,7 +4,7 @@ import type * as Car from "../../src/TarmacDash/karts/PlayerCar.ts";
 import type * as Race from "../../src/TarmacDash/race.ts";
 import { chooseRace, waitForStart } from "./inRace.ts";
 
-test("the kart and its picture answer a key in the same step", async () => {
+test("the kart and its figure react in the same step as the key", async () => {
   const game = await chooseRace({});
   await waitForStart(game);
   const seeKart = () =>

@@ -9,7 +9,7 @@ import type * as Store from "../../src/platform/files/AssetStore.ts";
 import { GamePage } from "./GamePage.ts";
 
 const FOLDER = "maps/sample";
-/** The number of a view that only tests open. */
+/** The number of a view that only this test opens. */
 const VIEW = 9001;
 
 const node = (name: string, left: number, right: number, attributes = "") => ({
@@ -27,7 +27,7 @@ const picture = (name: string, x: number) => ({
   texture: "gate",
 });
 
-/** Two gates and a scene with them. Who comes to the right half sees twice as much. */
+/** Two gates, and a scene with them. In the right half of the map, the camera shows twice as much. */
 const records: Readonly<Record<string, string>>[] = [
   { type: "MAPINFO", position: "(0,0,0)", vertices: "(0,0,0),(4000,0,0),(4000,1000,0),(0,1000,0)" },
   node("near", 0, 2500),
@@ -42,7 +42,7 @@ const scene = {
   actors: { actor: { Location: [key(0, 1600), key(60, 1900)], gameAction: [{ time: 60, action: "hide" }] } },
 };
 
-test("the camera follows through its nodes, and a scene plays to its end, where its target acts", async () => {
+test("the camera follows through its nodes, and a scene moves its actor and hides its target", async () => {
   const game = await GamePage.open();
   await game.run(
     async (load, { folder, map, snippet, id }) => {
@@ -82,7 +82,7 @@ test("the camera follows through its nodes, and a scene plays to its end, where 
   });
   await game.step(40);
   expect(await look()).toMatchObject({ width: 1280, hidden: [false, false] });
-  // The record that can't be made is told, and the others are there.
+  // The broken record is logged, and all others are there.
   expect(game.failures.splice(0).join()).toContain('DECORATIONIMAGE "spoilt"');
   await game.step(120);
   const later = await look();

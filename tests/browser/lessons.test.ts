@@ -12,7 +12,7 @@ const holdsLesson = (game: GamePage) =>
     return !!SharedAssets.getSkeleton("Images/GUI/Tutorial/Scene", 1)?.atlas;
   });
 
-test("a lesson stops the flight until it was seen once, and is given once in a lifetime", async () => {
+test("a lesson stops the flight until the player has seen it, and is given only once", async () => {
   const game = await GamePage.open({ saved: PILOT });
   await openView(game, View.MENU);
   await ask(game, "openFlight");
@@ -30,7 +30,7 @@ test("a lesson stops the flight until it was seen once, and is given once in a l
   await game.step(60);
   await game.press("Enter");
   await game.step(40);
-  expect((await look(game)).screen, "nobody has seen how it ends").not.toBe("play");
+  expect((await look(game)).screen, "the player hasn't seen the end of the lesson").not.toBe("play");
   await game.step(220);
   await game.press("Enter");
   await game.step(40);
@@ -41,7 +41,7 @@ test("a lesson stops the flight until it was seen once, and is given once in a l
   expect(await readStore(game)).toMatchObject({ TX4_TutorialActivationCount_airStrike: "1" });
 });
 
-test("who beats the mercenary's first machine is shown how to board it", async () => {
+test("a player who beats the mercenary's first machine is shown how to board it", async () => {
   const MERCENARY = 1004;
   const LESSON = "412";
   const game = await openFlight(
@@ -50,7 +50,7 @@ test("who beats the mercenary's first machine is shown how to board it", async (
     MERCENARY,
   );
   await until(game, "play");
-  // The machine has come into the picture.
+  // By now, the machine is on the screen.
   await game.step(200);
   await ask(game, "beat", "all");
   await until(game, LESSON, 60);

@@ -6,9 +6,9 @@ import type * as Fixture from "./fixtures/menu.ts";
 import { GamePage, type GamePageOptions } from "./GamePage.ts";
 import { placeOf, ways } from "./ways.ts";
 
-/** Steps until a dialog has faded in, and until one has faded out. */
+/** Steps until a dialog has faded in, and until it has faded out. */
 const FADE = 20;
-/** Steps in which a page or dialog that has just come hears no finger. */
+/** Steps for which a page or dialog that has just opened ignores fingers. */
 const NEW_TOUCH = 35;
 
 const ASK = [440, 260] as const;
@@ -26,7 +26,7 @@ async function openMenu(options: GamePageOptions = {}): Promise<GamePage> {
 
 const takeLog = (game: GamePage) => askMenu(game, "takeLog");
 
-/** Asks, answers "NO", opens the next menu and comes back: each time with one kind of input only. */
+/** Asks, answers "NO", opens the next menu and comes back, with one kind of input only. */
 const journeys: Record<string, (game: GamePage) => Promise<void>> = {
   async "the keyboard"(game) {
     await game.press("Enter");
@@ -73,7 +73,7 @@ test.each(Object.keys(journeys))("menus and dialogs work with %s alone", async (
   expect(await takeLog(game)).toEqual(["9001 ask", "9001 dialog 77: 1 why", "9001 next", "9002 back"]);
 });
 
-/** Whether something golden lies close above a button of the menu. */
+/** True if something golden lies just above a button of the menu. */
 async function isFramed(picture: Buffer, [x, y]: readonly [number, number]): Promise<boolean> {
   const canvas = createCanvas(1, 40);
   const context = canvas.getContext("2d");
@@ -84,7 +84,7 @@ async function isFramed(picture: Buffer, [x, y]: readonly [number, number]): Pro
   );
 }
 
-test("keys show the focus, a finger hides it", async () => {
+test("keys show the focus, and a finger hides it", async () => {
   const game = await openMenu();
   const look = async (name: string) => {
     const picture = await game.screenshot(name);
@@ -102,7 +102,7 @@ test("keys show the focus, a finger hides it", async () => {
   await game.screenshot("menu-dialog");
 });
 
-test("a hidden page pauses, is silent, and comes back as it was", async () => {
+test("a hidden page pauses and is silent, and is unchanged when it is shown again", async () => {
   const game = await openMenu();
   const setHidden = async (isHidden: boolean) => {
     await game.setHidden(isHidden);

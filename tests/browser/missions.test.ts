@@ -10,10 +10,10 @@ const EGG_RESCUE = "home.Saviour";
 const MISSIONS = "missions.open";
 const HOLD_OUT = "sideMissionSpot.holdOut";
 const FLY_MISSION = "missions.fly";
-/** Of a flight's result. */
+/** A button of a flight's result. */
 const NEXT = "resume_box";
 
-test("who only has a look at the missions still flies the mode that he has chosen", async () => {
+test("a player who only looks at the missions still flies the mode he has chosen", async () => {
   const game = await GamePage.open({ saved: { ...PILOT, currentRank: "3" } });
   await enterView(game, View.HANGAR);
   await game.step(20);
@@ -32,19 +32,19 @@ const getMode = (game: GamePage) =>
     return GameMode.current?.title;
   });
 
-/** Finds the board of missions with the keys alone. */
+/** Opens the missions board with keys alone. */
 async function openMissions(won: Readonly<Record<string, string>> = {}): Promise<GamePage> {
   const game = await GamePage.open({ saved: { ...PILOT, ...won, storageStamina: "10" } });
   await enterView(game, View.HANGAR);
   await game.step(20);
-  // Past the modes to the upper edge, and along it.
+  // The way leads past the modes to the upper edge, and along it.
   const way = [...Array<string>(5).fill("ArrowUp"), ...Array<string>(4).fill("ArrowLeft"), "Enter"];
   await pressKeys(game, ...way);
   await game.step(60);
   return game;
 }
 
-test("with the keys alone a player finds a mission and sets out for it", async () => {
+test("a player finds a mission and starts it with keys alone", async () => {
   const game = await openMissions();
   await pressKeys(game, "ArrowRight", "Enter", "ArrowDown", "Enter");
   await waitForView(game, View.FLIGHT);
@@ -57,14 +57,14 @@ test.each([
     sizes: "WaveChallenge_0|WaveChallenge_1|WaveChallenge_2",
     next: "Quick!",
   },
-])("after $won, the keys begin at the mission that comes next", async ({ sizes, next }) => {
+])("after $won, the focus begins at the next mission", async ({ sizes, next }) => {
   const game = await openMissions({ LEVELS_COMPLETED: "1000|", "1_MISSIONS_WON": sizes });
   await pressKeys(game, "Enter", "Enter");
   await waitForView(game, View.FLIGHT);
   expect(await getMode(game)).toBe(next);
 });
 
-test("who has won a mission is offered its next size, in the area where he has flown", async () => {
+test("a player who wins a mission is offered its next size in the same area", async () => {
   const area = { LAST_MISSION_AREA: "2", "2_MISSIONS_WON": "WaveChallenge_0" };
   const saved = { ...PILOT, currentRank: "3", storageStamina: "10", ...area };
   const game = await GamePage.open({ saved });
@@ -90,11 +90,11 @@ test("who has won a mission is offered its next size, in the area where he has f
   expect(await getMode(game)).toBe("Hold Out");
 });
 
-test("the first key flies the mission that a finger has chosen", async () => {
+test("the first key press starts the mission that a finger has chosen", async () => {
   const game = await openMissions();
   await ways.touch?.(game, HOLD_OUT);
   await game.step(20);
   await pressKeys(game, "Enter");
   await waitForView(game, View.FLIGHT);
-  expect(await getMode(game), "not the story, where the keys were before").toBe("Hold Out");
+  expect(await getMode(game), "not the story, which had the focus before").toBe("Hold Out");
 });

@@ -5,7 +5,7 @@ import type { Connect } from "vite";
 
 export const PACK = "/pack";
 
-/** Answers with several files in one: how long each is, then all of them. */
+/** Answers with several files in one: first the length of each, then the files. */
 export const servePacks: Connect.NextHandleFunction = async (request, response, next) => {
   if (request.url !== PACK) return next();
   try {
@@ -21,8 +21,8 @@ export const servePacks: Connect.NextHandleFunction = async (request, response, 
 };
 
 /**
- * Runs in the page, before the game. Hundreds of requests cost more than the game itself, so all files of an asset list
- * come with one. What can't be had so is asked for as always.
+ * Runs in the page before the game. Hundreds of requests would take longer than the game itself, so all files of an
+ * asset list come with one request. Files that this can't deliver are fetched as usual.
  */
 export function fetchPacks(pack: string): void {
   const { fetch } = window;

@@ -12,14 +12,14 @@ import { openView, View } from "./views.ts";
 
 declare global {
   interface Window {
-    /** What the game heard in this test. */
+    /** The keys and pauses that reached the game in this test. */
     heard?: string[];
   }
 }
 
 const askMenu = fixture<typeof Menu>("menu");
 
-/** Notes the game keys and pauses that reach the game manager. */
+/** Records the keys, presses and pauses that reach the game manager. */
 async function listen(game: GamePage): Promise<() => Promise<string>> {
   await game.run(async (load) => {
     const { GameManager } = await load<typeof Manager>("src/gamemanager/GameManager.ts");
@@ -52,7 +52,7 @@ test.each([
   if (answer.status === 404) expect(game.failures.splice(0)).toHaveLength(1);
 });
 
-test("a portal that answers late gets the game all the same, and greets the player itself", async () => {
+test("the game starts even if the portal answers late, and the portal greets the player", async () => {
   const body = `
     initLibrary = (ready) => setTimeout(ready, 50);
     stageElements = (ready) => setTimeout(ready);
@@ -64,7 +64,7 @@ test("a portal that answers late gets the game all the same, and greets the play
   await expect.poll(() => game.page.title()).toBe("Welcome");
 });
 
-test("a portal hears of levels and is asked before the sound comes back", async () => {
+test("a portal is told when levels start and end", async () => {
   const game = await GamePage.open();
   const events = await game.page.evaluate(() => {
     const events: string[] = [];
@@ -77,7 +77,7 @@ test("a portal hears of levels and is asked before the sound comes back", async 
   expect(events).toEqual(["EVENT_LEVELSTART", "EVENT_LEVELFAIL", "EVENT_LEVELSTART", "EVENT_LEVELFAIL"]);
 });
 
-test("files that don't come are asked for again, at last by the player, who may turn his device first", async () => {
+test("files that fail to load are fetched again, at last when the player asks for it", async () => {
   let isOnline = false;
   const game = await GamePage.open({
     async prepare(page) {
@@ -94,7 +94,7 @@ test("files that don't come are asked for again, at last by the player, who may 
   expect(game.failures.splice(0).join()).toContain("splash/skeleton.skel");
 });
 
-test("a browser without WebGL 2 is told so", async () => {
+test("the page says that the browser has no WebGL 2", async () => {
   const game = await GamePage.open();
   await game.page.addInitScript(() => {
     HTMLCanvasElement.prototype.getContext = () => null;
@@ -104,7 +104,7 @@ test("a browser without WebGL 2 is told so", async () => {
   expect(game.failures.splice(0)).toHaveLength(1);
 });
 
-test("a browser that refuses to save anything still plays", async () => {
+test("the game runs in a browser that refuses to save anything", async () => {
   const game = await GamePage.open({
     prepare: (page) =>
       page.addInitScript(() => {
@@ -118,7 +118,7 @@ test("a browser that refuses to save anything still plays", async () => {
   expect(game.failures.splice(0)).toHaveLength(1);
 });
 
-test("a hidden page stands still and is silent, and comes back as it was", async () => {
+test("a hidden page pauses and is silent, and both end when it is shown again", async () => {
   const game = await GamePage.open();
   await askMenu(game, "openMenu");
   const takeLog = () => askMenu(game, "takeLog");
@@ -132,7 +132,7 @@ test("a hidden page stands still and is silent, and comes back as it was", async
   await game.setHidden(true);
   expect(await takeLog()).toEqual(["pause"]);
   await expect.poll(loudness).toBe(0);
-  // Switching there and back faster than the page reacts must leave the last state.
+  // If the player switches to and fro faster than the page reacts, the last state counts.
   await game.setHidden(false);
   await game.setHidden(true);
   await game.setHidden(false);
@@ -140,7 +140,7 @@ test("a hidden page stands still and is silent, and comes back as it was", async
   expect(await takeLog()).toEqual(["resume", "pause", "resume"]);
 });
 
-test("keys are let go when the window loses the focus, and the page itself never moves", async () => {
+test("keys are released when the window loses the focus, and the browser keeps only its own", async () => {
   const game = await GamePage.open();
   const heard = await listen(game);
   const { keyboard } = game.page;
@@ -170,7 +170,7 @@ test("keys are let go when the window loses the focus, and the page itself never
   expect(leftToBrowser).toEqual(["F5", "F12", "KeyR", "KeyL"]);
 });
 
-test("fingers are told apart, and one that the system takes away counts as lifted", async () => {
+test("fingers are told apart, and a cancelled touch counts as lifted", async () => {
   const game = await GamePage.open({ hasTouch: true, deviceScaleFactor: 2 });
   const heard = await listen(game);
   await game.touch([{ id: 5, x: 200, y: 600 }]);
@@ -195,7 +195,7 @@ test.each([
   const { width, height, density, canvas } = window;
   const game = await GamePage.open({ deviceScaleFactor: density });
   await game.page.setViewportSize({ width, height });
-  // The page hears of its new size before its next frame.
+  // The page is told of its new size before its next frame.
   await game.page.evaluate(() => new Promise(requestAnimationFrame));
   await game.step();
   const locator = game.page.locator("canvas");
@@ -219,7 +219,7 @@ test("a phone held upright shows how to turn it", async () => {
   await expect.poll(() => notice.isVisible()).toBe(false);
 });
 
-test("a graphics card that takes no large textures gets smaller ones", async () => {
+test("a graphics card that can't take large textures gets smaller ones", async () => {
   const game = await GamePage.open({
     prepare: (page) =>
       page.addInitScript((most) => {
@@ -242,7 +242,7 @@ test("a graphics card that takes no large textures gets smaller ones", async () 
   expect(game.failures).toEqual([]);
 });
 
-test("the picture comes back after the graphics card was lost", async () => {
+test("the game looks the same after the graphics card was lost and restored", async () => {
   const game = await GamePage.open();
   await askMenu(game, "openMenu");
   await game.step(2);
@@ -257,7 +257,7 @@ test("the picture comes back after the graphics card was lost", async () => {
     await window.wimbrel?.step(2);
     const { AudioLevels } = await load<typeof Levels>("src/platform/sound/AudioLevels.ts");
     const loudness = AudioLevels.audioFactor;
-    // The browser only gives a card back once it is done with telling that it is lost.
+    // The browser restores the graphics card only after all code has heard of its loss.
     await new Promise((resume) => setTimeout(resume));
     const restored = happens("webglcontextrestored");
     card?.restoreContext();
@@ -270,7 +270,7 @@ test("the picture comes back after the graphics card was lost", async () => {
   expect(after.equals(before)).toBe(true);
 });
 
-test("a graphics card that was lost and came back while the game loaded draws it all the same", async () => {
+test("a graphics card that was lost while the game loaded draws everything", async () => {
   const loseCard = () => {
     const { getContext } = HTMLCanvasElement.prototype;
     HTMLCanvasElement.prototype.getContext = function (this: HTMLCanvasElement, ...wishes: unknown[]) {
@@ -293,7 +293,7 @@ test("a graphics card that was lost and came back while the game loaded draws it
   expect(pictures[1]?.equals(pictures[0] ?? Buffer.of())).toBe(true);
 });
 
-test("broken game data is told in one notice at a time", async () => {
+test("broken game data opens only one notice at a time", async () => {
   const game = await GamePage.open();
   await openView(game, View.MENU);
   const notices = await game.run(async (load) => {
@@ -305,7 +305,7 @@ test("broken game data is told in one notice at a time", async () => {
   expect(notices).toBe(1);
 });
 
-test("the notices of all that others have made come with the game", async () => {
+test("the game comes with the licences of other people's work", async () => {
   const notices = await (await fetch(`${inject("gameAddress")}notices.txt`)).text();
   for (const owner of ["fflate\n\nMIT", "Reserved Font Name Lilita", "MuseScore_General SoundFont (MIT"])
     expect(notices).toContain(owner);

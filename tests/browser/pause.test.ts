@@ -7,8 +7,8 @@ import { chooseRace, look, waitForStart } from "./inRace.ts";
 import { readStore, View } from "./views.ts";
 
 /**
- * Steps until the pause button is there, a dialog has faded in or out and takes another touch, the panel has gone, a
- * count-down has ended.
+ * Steps until the pause button is there, a dialog has faded in or out and takes another touch, the panel has gone, and
+ * a count-down has ended.
  */
 const ARRIVE = 60;
 const FADE = 35;
@@ -17,7 +17,7 @@ const COUNT_DOWN = 160;
 
 const askSounds = fixture<typeof Loops>("loops");
 
-/** A race that has just begun. */
+/** Opens a race that has just begun. */
 async function startRace(hasTouch: boolean): Promise<GamePage> {
   const game = await chooseRace({ hasTouch });
   await waitForStart(game);
@@ -36,7 +36,7 @@ const finger = (game: GamePage, place: string) => {
   return game.touchAt(x, y);
 };
 
-/** How each input reaches the buttons; from one to the next where the focus has to walk. */
+/** How each input reaches the buttons. Keys and pad move the focus from one button to the next. */
 const inputs = [
   {
     input: "the keyboard",
@@ -70,7 +70,7 @@ const inputs = [
   },
 ];
 
-test.each(inputs)("a race is paused, resumed, restarted and left with $input alone", async (input) => {
+test.each(inputs)("a race can be paused, resumed, restarted and left with $input alone", async (input) => {
   const { use } = input;
   const game = await startRace(input.input === "a finger");
 
@@ -112,7 +112,7 @@ test.each(inputs)("a race is paused, resumed, restarted and left with $input alo
   expect((await look(game)).view).toBe(View.LEVELS);
 });
 
-test("the engine is back as soon as the race goes on, however often Esc is pressed", async () => {
+test("the engine sounds as soon as the race goes on, however often Esc is pressed", async () => {
   const game = await startRace(false);
   await askSounds(game, "follow");
   for (const _ of ["pause", "resume", "again", "and again", "once more"]) await game.press("Escape", 12);
@@ -123,7 +123,7 @@ test("the engine is back as soon as the race goes on, however often Esc is press
   expect(engine).toEqual([0.4]);
 });
 
-test("each press on the way out of a race clicks once", async () => {
+test("each press on the way out of a race clicks only once", async () => {
   const game = await startRace(false);
   await askSounds(game, "follow");
   const clicks = [];

@@ -23,7 +23,7 @@ const getPossessions = (game: GamePage) =>
     return [ScoreManager.coins, PlayerProfile.currentSkin, PlayerProgress.skinsPurchased[1]?.value];
   });
 
-test("a plane costs two taps and its price; scrolling over an open price buys nothing", async () => {
+test("a plane takes two taps and costs its price, and scrolling buys nothing", async () => {
   const game = await openSelection(1000);
   await game.tap(SECOND_PLANE.x, SECOND_PLANE.y);
   await game.step(40);
@@ -51,7 +51,7 @@ test.each(["a finger", "the mouse"])(
   },
 );
 
-test("with the keys alone a player finds a plane that is too dear, and then flies", async () => {
+test("with keys alone, a player can't buy a plane that is too expensive, and flies without it", async () => {
   const game = await openSelection(999);
   await game.press("ArrowDown");
   for (let i = 0; i < 5; i++) await game.press("ArrowLeft", 5);

@@ -7,7 +7,7 @@ const CASH = 517;
 
 type Store = Readonly<Record<string, string>>;
 
-/** All that could lie in the store if the page were closed during these steps. */
+/** Returns everything that would be in the store if the page were closed at one of these steps. */
 async function watchStore(game: GamePage, steps: number): Promise<readonly Store[]> {
   const stores = new Map<string, Store>();
   for (let step = 0; step < steps; step++) {
@@ -53,7 +53,7 @@ test.each([
       const { PC, RC, smg1 } = await readStore(again);
       ends.push([PC, RC, smg1]);
     }
-    // Before the purchase, paid but still on its way, and there.
+    // The states are: before the purchase, paid but not yet delivered, and delivered.
     expect(ends).toEqual([before, after, after]);
   },
 );

@@ -6,7 +6,7 @@ import { passSplash, readStore, View } from "./views.ts";
 /** Steps until a button has played its animation. */
 const CLICK = 40;
 
-/** Enter alone leads through the menus into the newest race. */
+/** Goes through the menus into the newest race with Enter alone. */
 async function enterFromTheStart(game: GamePage) {
   await passSplash(game);
   for (const _view of ["menu", "levels", "racers"]) {
@@ -16,7 +16,7 @@ async function enterFromTheStart(game: GamePage) {
   await waitForStart(game);
 }
 
-test("from a cold start to a won race and into the next, with the keyboard alone", async () => {
+test("a new player wins the first race and starts the next with the keyboard alone", async () => {
   const game = await GamePage.open();
   await enterFromTheStart(game);
   await drive(game, 8000);
@@ -32,7 +32,7 @@ test("from a cold start to a won race and into the next, with the keyboard alone
   expect(await look(game)).toMatchObject({ view: View.RACE, level: 1, lastUnlocked: 1 });
 });
 
-test("who comes in last of the largest field drives the same race again", async () => {
+test("a player who comes in last drives the same race again", async () => {
   const { opponentInfo: rivals } = readLevel("level18");
   const opponentInfo = { ...rivals, minSpeed: 140, maxSpeed: 150, speedMultipliers: [] };
   const game = await startRace({ ...SHORT, opponentInfo });
@@ -50,7 +50,7 @@ test("who comes in last of the largest field drives the same race again", async 
   expect(await look(game)).toMatchObject({ view: View.RACE, screen: "none", level: 0 });
 });
 
-/** Nobody can miss the coins, the boxes and the ramp, and the rivals stay ahead to be shot at. */
+/** A race in which karts can't miss the coins, the boxes and the ramp, and the rivals stay ahead to be shot at. */
 const NO_WAY_ROUND = {
   ...SHORT,
   coins: [{ startingSegment: 30, increment: 1, count: 2, lanes: "1-2-3" }],
@@ -78,7 +78,7 @@ test.each([
 test.each([
   { race: "04", next: { view: View.RACE, level: 4, lastUnlocked: 4, screen: "none" } },
   { race: "40", next: { view: View.CREDITS, lastUnlocked: 40 } },
-])("the pad leads on from race $race, the last of its series", async ({ race, next }) => {
+])("after race $race, the last of its series, the pad leads on", async ({ race, next }) => {
   const level = Number(race) - 1;
   const saved = { lastLevelUnlocked_NEW: String(level) };
   const { roadAssetsPath } = readLevel(`level${race}`);
@@ -97,7 +97,7 @@ test.each([
   expect(await look(game)).toMatchObject(next);
 });
 
-test("a pause in the frame of the finish doesn't cost the result", async () => {
+test("a pause in the frame of the finish doesn't lose the result", async () => {
   const game = await startRace(SHORT);
   await drive(game, 2000);
   expect((await look(game)).screen).toBe("none");

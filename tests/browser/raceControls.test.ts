@@ -7,7 +7,7 @@ import { askRace, chooseRace, drive, look, SHORT, serveLevel, startRace, waitFor
 const askSounds = fixture<typeof Loops>("loops");
 
 const phones = [{ userAgent: "Android" }, { userAgent: "X11; Linux x86_64" }];
-test.each(phones)("thumbs steer on $userAgent, and nothing sticks after a pause", async (phone) => {
+test.each(phones)("thumbs steer on $userAgent, and steering stops after a pause", async (phone) => {
   const left = { id: 0, x: 94, y: 628 };
   const right = { id: 1, x: 1186, y: 628 };
   const game = await startRace({}, { hasTouch: true, ...phone });
@@ -29,12 +29,12 @@ test.each(phones)("thumbs steer on $userAgent, and nothing sticks after a pause"
   await game.press("Escape");
   while ((await look(game)).screen !== "none") await game.step(10);
   const before = (await look(game)).x;
-  // Before the pause this thumb held the other button, and the other thumb this one.
+  // Before the pause, the two thumbs held the buttons the other way round.
   expect([await touch({ ...right, id: left.id }), await touch()]).toEqual(["right", ""]);
   expect((await look(game)).x).toBeGreaterThan(before);
 });
 
-test("a thumb that lies on its arrow before the race begins or goes on is obeyed with GO", async () => {
+test("a thumb that is on its arrow before the race starts steers from the start", async () => {
   const right = { id: 1, x: 1186, y: 628 };
   const game = await chooseRace({ hasTouch: true, userAgent: "Android" });
   const isRacing = async () => (await look(game)).screen === "none";
@@ -53,10 +53,10 @@ test("a thumb that lies on its arrow before the race begins or goes on is obeyed
   expect((await look(game)).steers).toBe("right");
 });
 
-test("only a key that was pressed with the same finger acts when that is lifted", async () => {
+test("a button acts only if the same finger has pressed and released it", async () => {
   const exit = { x: 768, y: 420 };
   const game = await startRace({}, { hasTouch: true, userAgent: "Android" });
-  // The pause key comes in a moment later.
+  // The pause button comes in a moment later.
   await game.step(60);
   const questions: unknown[] = [];
   const lift = async (...fingers: Finger[]) => {
@@ -64,14 +64,14 @@ test("only a key that was pressed with the same finger acts when that is lifted"
     await game.step(30);
     questions.push((await look(game)).dialogs);
   };
-  // Who still steers as the panel comes.
+  // The player still steers when the panel comes.
   await game.touch([{ id: 0, x: 1186, y: 628 }]);
   await game.touch([
     { id: 0, ...exit },
     { id: 1, x: 1208, y: 54 },
   ]);
   await lift();
-  // Slid there from another key.
+  // The finger has slid there from another place.
   await game.touch([{ id: 0, x: 640, y: 300 }]);
   await game.touch([{ id: 0, ...exit }]);
   await lift();
@@ -84,7 +84,7 @@ test("only a key that was pressed with the same finger acts when that is lifted"
   expect(questions).toEqual([0, 0, 0, 1]);
 });
 
-test("keys and a pad steer, and let go when the page loses the focus", async () => {
+test("keys and a pad steer, and stop when the page loses the focus", async () => {
   const game = await startRace();
   const { keyboard } = game.page;
   const steer = async (act: () => Promise<unknown>) => {
@@ -100,7 +100,7 @@ test("keys and a pad steer, and let go when the page loses the focus", async () 
   ]).toEqual(["right", "", "left", ""]);
 });
 
-test("the engine runs without a break while the player drives, and at no other time", async () => {
+test("the engine sounds while the player drives, and at no other time", async () => {
   const game = await GamePage.open({ prepare: (page) => serveLevel(page, "level01", SHORT) });
   const engine = () => askSounds(game, "volumesOf", "carLoop");
   await askSounds(game, "follow");
@@ -122,7 +122,7 @@ test("the engine runs without a break while the player drives, and at no other t
   expect(await engine()).toEqual([0, 0]);
 });
 
-test("the roar of a boost comes back after a pause", async () => {
+test("the sound of a boost comes back after a pause", async () => {
   const coins = [{ startingSegment: 10, increment: 1, count: 5, lanes: "1-2-3" }];
   const game = await startRace({ ...SHORT, coins, opponentInfo: null });
   const roar = () => askSounds(game, "volumesOf", "nitroLooped");

@@ -13,7 +13,7 @@ test.each([
   expect(game.failures.splice(0).join()).toContain("ScreenLoading: ");
 });
 
-test("a race whose file comes late waits behind its picture, and is whole when it begins", async () => {
+test("a race waits behind its loading screen for a late file, and starts complete", async () => {
   const screens: string[] = [];
   let send = () => {};
   const isSent = new Promise<void>((resume) => {
@@ -40,7 +40,7 @@ test("a race whose file comes late waits behind its picture, and is whole when i
   expect(await look(game)).toMatchObject({ screen: "ScreenLevelClear", karts: 6 });
 });
 
-test("a race whose file never comes leads back to the level select, which says so", async () => {
+test("a race whose file fails to load leads back to the level select, which says so", async () => {
   const game = await chooseRace({
     prepare: (page) => page.route("**/maps_tarmacDash_area01_level01.txt*", (route) => route.abort()),
   });
@@ -50,7 +50,7 @@ test("a race whose file never comes leads back to the level select, which says s
   expect(game.failures.splice(0).join()).toContain("This file didn't come");
 });
 
-test("a race whose file hangs can be left", async () => {
+test("a player can leave a race whose file never arrives", async () => {
   const game = await GamePage.open({
     prepare: (page) => page.route("**/maps_tarmacDash_area01_level01.txt*", () => {}),
   });

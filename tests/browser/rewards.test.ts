@@ -9,11 +9,11 @@ const GADGETS = 518;
 const CRATES = 526;
 const OPEN_CRATE = 525;
 
-test("the first crate is shown by a finger, and only what that points at answers", async () => {
+test("a finger points at the first crate, and no other button reacts", async () => {
   const game = await GamePage.open({ saved: { ...PILOT, commonLootCrate: "1" } });
   await enterView(game, CRATES);
   await game.step(20);
-  // The price of another crate, which the keys don't find meanwhile.
+  // The price of another crate, which keys can't reach now.
   await game.tap(640, 634);
   await game.step(20);
   expect(await getView(game)).toBe(CRATES);
@@ -24,7 +24,7 @@ test("the first crate is shown by a finger, and only what that points at answers
   expect(await readStore(game)).toMatchObject({ hasPlayerVistedCrate: "true", commonLootCrate: "0" });
 });
 
-test("each kind of crate opens, and the player takes its cards and comes back to the others", async () => {
+test("each kind of crate opens, and its cards lead back to the shop", async () => {
   const kinds = [
     { key: "commonLootCrate", button: "chest_GUI_Button.001", shelf: 527 },
     { key: "rareLootCrate", button: "rareCrate.open", shelf: 529 },
@@ -46,7 +46,7 @@ test("each kind of crate opens, and the player takes its cards and comes back to
     }
     await waitForView(game, shelf);
   }
-  // Whoever presses the key once too often after the last card buys no crate with what he has won, and isn't thrown out.
+  // One more press after the last card neither buys a crate nor leaves the shop.
   const { PC, RC } = await readStore(game);
   await game.press("Enter");
   await game.step(60);
@@ -54,7 +54,7 @@ test("each kind of crate opens, and the player takes its cards and comes back to
   expect(await getView(game)).toBe(kinds.at(-1)?.shelf);
 });
 
-test("a crate is only bought by its price, and each one opens, also the second", async () => {
+test("only its price buys a crate, and a second crate opens like the first", async () => {
   const saved = { RC: "900", hasPlayerVistedCrate: "true", commonlootCrateRechargeDestTime: "1e15" };
   const game = await GamePage.open({ saved: { ...PILOT, ...saved } });
   for (const _ of [1, 2]) {
@@ -73,7 +73,7 @@ test("a crate is only bought by its price, and each one opens, also the second",
   }
 });
 
-test("a rank's rewards are given whole with the first key, since the page may close before the next", async () => {
+test("the first press gives all rewards of a rank, because the page may close before the next", async () => {
   const game = await GamePage.open({ saved: { ...PILOT, currentRank: "9", rankRewardsPending: "9," } });
   await enterView(game, View.HANGAR);
   await game.step(400);
@@ -87,10 +87,10 @@ test("a rank's rewards are given whole with the first key, since the page may cl
   });
 });
 
-test("a build ends while the page is closed, and the shop sells only what can be paid and carried", async () => {
+test("a build ends while the page is closed, and the shop sells only what the player can pay and carry", async () => {
   const saved = {
     buildQueue: "smg4:100:0:1000:0|",
-    // Nothing comes with the first rank.
+    // The first rank has no rewards.
     rankRewardsPending: "1,",
     current_airstrike: "20",
     RC: "130",
@@ -110,7 +110,7 @@ test("a build ends while the page is closed, and the shop sells only what can be
   for (const card of [skyDrop, zipPop, zipPop]) {
     await game.tap(card, 350);
     await game.step(40);
-    // "Full", "Yes", and "SHOP", since the cash doesn't suffice.
+    // Enter answers "Full", "Yes", and "SHOP", because the cash isn't enough.
     await game.press("Enter");
     await game.step(40);
   }

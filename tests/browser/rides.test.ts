@@ -3,7 +3,7 @@ import type { RideName } from "../../src/newgameproject/player/rides/rideNames.t
 import type { GamePage } from "./GamePage.ts";
 import { ask, look, openFlight, until } from "./inFlight.ts";
 
-/** Steps in which the game has taken in what was done. */
+/** Steps after which the game has reacted. */
 const MOMENT = 10;
 
 async function untilIn(game: GamePage, ride: RideName | null) {
@@ -12,7 +12,7 @@ async function untilIn(game: GamePage, ride: RideName | null) {
   expect((await look(game)).ride).toBe(ride);
 }
 
-test("each ride takes the player in, drives, fires and lets him out; one of the army's has to be beaten first", async () => {
+test("the player can board, drive, fire and leave each ride, but the army's only when it is beaten", async () => {
   const game = await openFlight({}, "maps/helpers/helpers.map");
   await until(game, "play");
   const { keyboard } = game.page;
@@ -20,7 +20,7 @@ test("each ride takes the player in, drives, fires and lets him out; one of the 
   const rides = ["helicopter", "corkTank", "snailTank", "turtleTank", "eggWalker", "whale", "lanternFish"];
   for (const [index, ride] of (rides as RideName[]).entries()) {
     expect([ride, await ask(game, "bringRide", ride)]).toEqual([ride, true]);
-    // Others wait near by: the one right below him has to notice him first.
+    // Other rides wait near by, so the one below the player has to notice him first.
     await game.step(2);
     await game.press("ArrowUp", 2);
     await untilIn(game, ride);
@@ -36,7 +36,7 @@ test("each ride takes the player in, drives, fires and lets him out; one of the 
     await game.press("Space", 3);
     await keyboard.up("ArrowDown");
     await untilIn(game, null);
-    // Out of the reach of this one.
+    // Moves the plane out of this ride's reach.
     await ask(game, "movePlane", index % 2 ? -300 : 300, 0);
     await game.step(2);
   }

@@ -19,7 +19,7 @@ async function openSample(): Promise<GamePage> {
   return game;
 }
 
-/** Lets the camera go after an object, from now on. */
+/** Lets the camera follow an object from now on. */
 const follow = (game: GamePage, name: string) =>
   game.run(async (load, target) => {
     const { CameraController } = await load<typeof Camera>("src/gamemanager/camera/CameraController.ts");
@@ -28,7 +28,7 @@ const follow = (game: GamePage, name: string) =>
     if (entity) CameraController.setTarget(entity);
   }, name);
 
-/** Where the things stand, in whole units. */
+/** Returns where the things are, in whole units. */
 const placesOf = <Name extends string>(game: GamePage, ...names: Name[]) =>
   game.run(async (load, wanted) => {
     const { PolygonMap } = await load<typeof Maps>("src/gamemanager/map/PolygonMap.ts");
@@ -39,7 +39,7 @@ const placesOf = <Name extends string>(game: GamePage, ...names: Name[]) =>
     return Object.fromEntries(places) as Record<Name, { x: number; y: number }>;
   }, names);
 
-test("on the sample map a raft carries its passenger, a switch opens the boom for it, and a scene plays", async () => {
+test("on the sample map, a raft carries its passenger and a switch opens the boom", async () => {
   const game = await openSample();
   await follow(game, "raft");
   const before = await placesOf(game, "raft", "passenger", "upper boom", "lower boom");

@@ -6,7 +6,7 @@ import { CHROMIUM_FLAGS, findChromium } from "../../tools/chromium.ts";
 import { bundleGame } from "./bundleGame.ts";
 import { servePacks } from "./packFiles.ts";
 
-/** What a browser would start with every page, at a sixth of all the time that the tests take. */
+/** Switches off what the browser would start with every page. That would take a sixth of the tests' time. */
 const NO_EXTRAS =
   "--disable-features=MediaRouter,OptimizationHints,PaintHolding,WebUIOmniboxPopup,WebUIOmniboxAimPopup,SpareRendererForSitePerProcess";
 
@@ -17,22 +17,22 @@ const TYPES: Readonly<Record<string, string>> = {
   ".svg": "image/svg+xml",
 };
 
-/** Without a graphics card, the page around the game costs less when the processor puts it together directly. */
+/** Without a graphics card, the page around the game is drawn faster if the processor does it directly. */
 const NO_COMPOSITING = "--disable-gpu-compositing";
 
-/** Pages live for seconds: making their code quicker takes longer than it saves. */
+/** Pages live only for seconds, so optimising their code would take longer than it saves. */
 const LITTLE_OPTIMIZING = "--js-flags=--no-turbofan --single-threaded";
 
 declare module "vitest" {
   interface ProvidedContext {
-    /** Where the game is served. */
+    /** The address of the game. */
     gameAddress: string;
-    /** Where the one browser of all tests listens. */
+    /** The address of the one browser that all tests use. */
     browserAddress: string;
   }
 }
 
-/** Runs once before all browser tests: one server and one browser serve them all. */
+/** Runs once before all browser tests, and starts one server and one browser for all of them. */
 export default async function serve(project: TestProject): Promise<() => Promise<void>> {
   const executablePath = findChromium();
   if (!executablePath) {

@@ -4,10 +4,10 @@ import type * as SoundModule from "../../src/platform/sound/SoundHTML.ts";
 import { encodeMp3, SAMPLE_RATE } from "../../tools/assets/encodeMp3.ts";
 import { GamePage } from "./GamePage.ts";
 
-/** Samples of one swing of the test tone; every sound here holds whole swings. */
+/** Samples of one swing of the test tone. Every sound here is a whole number of swings long. */
 const SWING = 100;
 
-/** Opens a page with one file, a tone whose loudness follows the place from 0 to 1. */
+/** Opens a page with one sound file: a tone whose loudness depends on the place in it, from 0 to 1. */
 async function openWithTone(swings: number, loudness: (place: number) => number): Promise<GamePage> {
   const length = swings * SWING;
   const tone = Float32Array.from({ length }, (_, at) => loudness(at / length) * swing(at));
@@ -20,7 +20,7 @@ async function openWithTone(swings: number, loudness: (place: number) => number)
 
 const swing = (at: number) => Math.cos((2 * Math.PI * at) / SWING);
 
-/** Plays the tone in an endless loop and returns what the page sounds like for so many seconds. */
+/** Plays the tone as a loop, and returns what the page sounds like for this many seconds. */
 function listen(game: GamePage, seconds: number, pauseAt = seconds): Promise<number[]> {
   return game.run(
     async (load, { samples, pauseAt }) => {
@@ -49,12 +49,12 @@ function listen(game: GamePage, seconds: number, pauseAt = seconds): Promise<num
   );
 }
 
-// A recorder on a busy machine may miss something, but never each time.
-test("a loop comes back without a gap or a click", { retry: 3 }, async () => {
+// On a busy machine the recorder may miss something, but not three times in a row.
+test("a loop repeats without a gap or a click", { retry: 3 }, async () => {
   const game = await openWithTone(220, () => 0.5);
   const heard = await listen(game, 2);
 
-  // Each sample of a pure tone follows from the two before it, so one out of place stands out.
+  // Each sample of a pure tone can be worked out from the two before it, so a wrong one stands out.
   const start = heard.findIndex((sample) => Math.abs(sample) > 0.1) + SWING;
   const errors = heard.slice(start).map((sample, index) => {
     const [before = 0, last = 0] = heard.slice(start + index - 2, start + index);
@@ -65,8 +65,8 @@ test("a loop comes back without a gap or a click", { retry: 3 }, async () => {
   expect(Math.max(...errors)).toBeLessThan(0.01);
 });
 
-test("a paused sound goes on where it was", async () => {
-  // Ten seconds that grow louder and softer again, so that the loudness tells the place.
+test("a paused sound goes on from the same place", async () => {
+  // The sound grows louder for five seconds, then softer again, so the loudness shows the place.
   const game = await openWithTone(4410, (place) => 0.9 - Math.abs(place - 0.5) * 1.6);
   const heard = await listen(game, 3, 1.5);
 

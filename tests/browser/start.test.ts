@@ -9,7 +9,7 @@ import { START_BUNDLE } from "../../src/platform/files/AssetBundles.ts";
 import { GamePage } from "./GamePage.ts";
 import { getView, passSplash, readStore, View } from "./views.ts";
 
-/** What the player finds: how many races there are, how far he has come, and whom he can race with. */
+/** Returns what the player finds: how many races there are, which ones are open and won, and which racers he has. */
 const look = (game: GamePage) =>
   game.run(async (load) => {
     const { LevelInfo } = await load<typeof Info>("src/newgameproject/levels/LevelInfo.ts");
@@ -37,7 +37,7 @@ const BEGINNER = {
   volume: 1,
 };
 
-test("the game opens with its splash and then the menu; a beginner has one race and one racer", async () => {
+test("the game opens with its splash and the menu, and a new player has one race and one racer", async () => {
   const game = await GamePage.open();
   await game.step(10);
   await game.screenshot("splash");
@@ -54,7 +54,7 @@ test("the game opens with its splash and then the menu; a beginner has one race 
   });
 });
 
-test("the splash waits for menus that are late, and nothing else takes the line meanwhile", async () => {
+test("the splash waits for late menu files, and no other files load before them", async () => {
   const asked: string[] = [];
   const game = await GamePage.open({
     viewport: { width: 320, height: 180 },
@@ -63,7 +63,7 @@ test("the splash waits for menus that are late, and nothing else takes the line 
   const { page } = game;
   const late = new Promise<Route>((resolve) => page.route(MENU_FILE, resolve));
   asked.length = 0;
-  // In real time: frames that are stepped by hand would wait for the file themselves.
+  // This runs in real time, because frames that are stepped by hand would wait for the file.
   await page.goto(inject("gameAddress"));
   const route = await late;
   await page.waitForTimeout(6000);
@@ -73,7 +73,7 @@ test("the splash waits for menus that are late, and nothing else takes the line 
   await expect.poll(() => getView(game), { timeout: 30_000 }).toBe(View.MENU);
 });
 
-test("when the menus don't come, the splash stays and the player can try again", async () => {
+test("if the menus fail to load, the splash stays and the player can try again", async () => {
   const game = await GamePage.open({ prepare: (page) => page.route(MENU_FILE, (route) => route.abort()) });
   await passSplash(game);
   expect(await getView(game)).toBe(View.SPLASH);
@@ -85,7 +85,7 @@ test("when the menus don't come, the splash stays and the player can try again",
   expect(await getView(game)).toBe(View.MENU);
 });
 
-test("who comes back finds everything as it was, and starts with the first racer", async () => {
+test("a returning player finds everything as it was, with the first racer chosen", async () => {
   const game = await GamePage.open({
     saved: {
       lastLevelUnlocked_NEW: "12",
@@ -105,7 +105,7 @@ test("who comes back finds everything as it was, and starts with the first racer
   });
 });
 
-test("damaged values count as those of a beginner", async () => {
+test("damaged values count as those of a new player", async () => {
   const keys = [
     "lastLevelUnlocked_NEW",
     "equippedBike",
@@ -123,12 +123,12 @@ test("damaged values count as those of a beginner", async () => {
   expect(game.failures.splice(0).join("\n")).toContain('Saved value "lastLevelUnlocked_NEW"');
 });
 
-test("with all its configuration files damaged, the game can still be played", async () => {
+test("the game can be played even if all its configuration files are damaged", async () => {
   const game = await GamePage.open({
-    // One of them is read only for ratings that an old version has saved.
+    // One of the files is read only if an old version has saved ratings.
     saved: { InGameRankKeyEpisode1: "1234A+B-" },
     prepare: async (page) => {
-      // A file of another length would count as one that didn't come.
+      // A file of another length would count as one that failed to load.
       await page.route("**/{jsonFiles,Configs}/*.json", async (route) => {
         const response = await route.fetch();
         await route.fulfill({ response, body: (await response.text()).replace(/^./, "?") });

@@ -8,7 +8,7 @@ const DOWNLOADER = 999;
 test.each([
   { launchCount: "0", next: View.RACE },
   { launchCount: "4", next: View.LEVELS },
-])("after $launchCount earlier visits the title leads to view $next", async ({ launchCount, next }) => {
+])("after $launchCount earlier visits, the title leads to view $next", async ({ launchCount, next }) => {
   const game = await GamePage.open({ saved: { launchCount } });
   await requestView(game, TITLE);
   await game.step(60);

@@ -10,7 +10,7 @@ import { ask, look, until } from "./inFlight.ts";
 import { askRace } from "./inRace.ts";
 import { getView, openView, PILOT, readStore, View, waitForView } from "./views.ts";
 
-/** The page of a developer who left these tools switched on. */
+/** Opens the page of a developer who left these tools switched on. */
 const openTools = (switches: readonly string[], query = "") =>
   GamePage.open({
     query: `tools&${query}`,
@@ -23,15 +23,15 @@ const isOn = (game: GamePage, name: string) =>
     return Debug.isDebugActivated(option);
   }, name);
 
-/** On the panel of switches, which the first tap opens and the last one closes. */
+/** Taps places on the panel of switches. The first tap opens the panel, and the last one closes it. */
 async function tapSwitches(game: GamePage, ...places: [x: number, y: number][]) {
   for (const [x, y] of [[640, 72] as const, ...places, [1024, 677] as const]) await game.tap(x, y);
 }
 
-test("a switch acts at once and is found again, and the game below hears nothing of it", async () => {
+test("a switch acts at once and is saved, and taps on it don't reach the game below", async () => {
   const game = await openTools([]);
   await openView(game, View.MENU);
-  // The second one is where the menu has its "PLAY".
+  // The second place is where the menu has its "PLAY" button.
   await tapSwitches(game, [640, 352], [870, 552]);
   expect([await isOn(game, "Show Grid (G)"), await getView(game)]).toEqual([true, View.MENU]);
   await game.press("KeyG");
@@ -47,7 +47,7 @@ test("three swipes up show the log, without the tags that are filtered out", asy
   await openView(game, View.MENU);
   for (let count = 0; count < 3; count++) {
     await game.drag({ x: 300, y: 600 }, { x: 300, y: 200 });
-    // Until the next one counts.
+    // Waits until the next swipe counts.
     await game.step(32);
   }
   const lines = await game.run(async (load) => {
@@ -91,7 +91,7 @@ test("a race runs at nine steps a frame, or at one step in eight frames", async 
   expect(await countSteps()).toBe(2);
 });
 
-/** Lets the camera follow a thing, and tells where the thing stands on the screen. */
+/** Lets the camera follow a thing, and returns where the thing is on the screen. */
 const lookAt = (game: GamePage, name: string) =>
   game.run(async (load, wanted) => {
     const { CameraController } = await load<typeof Camera>("src/gamemanager/camera/CameraController.ts");
@@ -103,10 +103,10 @@ const lookAt = (game: GamePage, name: string) =>
     return { x: entity.position.x - cameraPoint.x, y: entity.position.y - cameraPoint.y };
   }, name);
 
-test("a thing of a map is dragged and copied, and saved as records that a map can take in", async () => {
+test("a thing on a map can be dragged and copied, and the saved records can be loaded again", async () => {
   const game = await openTools([], "map=maps/sample/sample.map");
   await waitForView(game, View.MAP);
-  // "Entity Selector" and "Entity Editor".
+  // These places switch on "Entity Selector" and "Entity Editor".
   await tapSwitches(game, [256, 554], [1024, 202]);
   await lookAt(game, "upper boom");
   await game.step(2);
@@ -123,7 +123,7 @@ test("a thing of a map is dragged and copied, and saved as records that a map ca
   const download = game.page.waitForEvent("download");
   await tapSwitches(game, [1024, 202]);
   const records = parseMap(await text(await (await download).createReadStream()), "", false);
-  // The camera may have moved meanwhile, but not to the side.
+  // The camera may have moved since, but not to the side.
   const places = records.map((record) => [record.get("name"), record.get("position")?.split(",")[0]]);
   expect(places).toEqual([
     [expect.stringMatching(/^upper boom\../), "(430"],
@@ -131,7 +131,7 @@ test("a thing of a map is dragged and copied, and saved as records that a map ca
   ]);
 });
 
-test("the players of a flight follow the free camera, and the level goes on from there", async () => {
+test("the player of a flight moves with the free camera, and the level goes on from there", async () => {
   const game = await openTools(["Free Scroller"]);
   await openView(game, View.MENU);
   await ask(game, "openFlight");

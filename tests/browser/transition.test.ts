@@ -6,7 +6,7 @@ import { GamePage } from "./GamePage.ts";
 import { askRace } from "./inRace.ts";
 import { getView, openView, View } from "./views.ts";
 
-/** Only a change that somebody sees has a transition. */
+/** Steps with a frame on the screen. Only a change that players can see has a transition. */
 const stepSeen = (game: GamePage) => game.page.evaluate(() => window.wimbrel?.step(1, true));
 
 const isRunning = (game: GamePage) =>
@@ -20,10 +20,10 @@ async function lookAt(game: GamePage, x: number, y: number) {
   return [...context.getImageData(x, y, 4, 4).data];
 }
 
-/** A spot of the level select that stands still: its arrow to the right. */
+/** A place of the level select that doesn't move: its arrow to the right. */
 const lookAtArrow = (game: GamePage) => lookAt(game, 1100, 330);
 
-test("a splash that had nothing to wait for leaves without a meter", async () => {
+test("a splash that didn't have to wait shows no loading meter", async () => {
   const METER = [243, 96, 67, 255];
   const game = await GamePage.open();
   await game.step(305);
@@ -32,7 +32,7 @@ test("a splash that had nothing to wait for leaves without a meter", async () =>
   expect((await lookAt(game, 1200, 710)).slice(0, 4)).not.toEqual(METER);
 });
 
-test("the old view is wiped off the new one, which takes keys from its first step", async () => {
+test("the old view is wiped off the new one, which takes keys from its first step on", async () => {
   const game = await GamePage.open();
   await openView(game, View.LEVELS);
   const arrow = await lookAtArrow(game);
@@ -43,19 +43,19 @@ test("the old view is wiped off the new one, which takes keys from its first ste
   expect(await lookAtArrow(game)).toEqual(arrow);
   await game.press("ArrowRight");
   await game.press("Enter");
-  // Their pictures come when somebody wants to see them.
+  // The credits load their pictures only when they open.
   await game.step(2);
   expect(await getView(game)).toBe(View.CREDITS);
   await game.step(20);
   expect(await lookAtArrow(game)).not.toEqual(arrow);
 });
 
-test("a race opens after as many steps with a transition as without", async () => {
+test("a race opens after the same number of steps with and without a transition", async () => {
   const countSteps = async (isSeen: boolean) => {
     const game = await GamePage.open();
     await openView(game, View.LEVELS);
     await game.step(60);
-    // Only what is on the screen can be wiped off it.
+    // There must be something on the screen to wipe off.
     if (isSeen) await stepSeen(game);
     await askRace(game, "openRace", 0);
     await (isSeen ? stepSeen(game) : game.step());

@@ -13,7 +13,7 @@ export const View = {
   SPLASH: 516,
   RACERS: 532,
   PLANES: 12121,
-  /** Developers look at any map in it. */
+  /** The view in which developers look at any map. */
   MAP: 9000,
 } as const;
 
@@ -26,7 +26,7 @@ export const getView = (game: GamePage) =>
     return GameManager.currentView?.id;
   });
 
-/** Goes straight to a view, past the splash. */
+/** Opens a view directly, without the splash. */
 export async function openView(game: GamePage, id: number): Promise<void> {
   await game.step(2);
   await game.run(async (load, view) => {
@@ -36,7 +36,7 @@ export async function openView(game: GamePage, id: number): Promise<void> {
   await game.step(2);
 }
 
-/** Has flown, and had the gift of the day: nothing lies over the hangar. */
+/** A player who has flown, and has taken today's gift, so that nothing covers the hangar. */
 export const PILOT = {
   prologuePlayed: "true",
   LEVELS_COMPLETED: "1000|",
@@ -49,7 +49,7 @@ export const requestView = (game: GamePage, id: number) =>
     GameGlobals.requestViewChange(view);
   }, id);
 
-/** Files and code of the second game come when they are asked for. */
+/** Steps until a view is open. Files and code of the second game load only when they are needed. */
 export async function waitForView(game: GamePage, view: number): Promise<void> {
   for (let tries = 0; tries < 300; tries++) {
     const current = await game.run(async (load) => {
@@ -63,7 +63,7 @@ export async function waitForView(game: GamePage, view: number): Promise<void> {
   throw new Error(`View ${view} never came.`);
 }
 
-/** As a player gets there, once its files have come. */
+/** Opens a view as a player does, and waits for its files. */
 export async function enterView(game: GamePage, id: number): Promise<void> {
   await requestView(game, id);
   await waitForView(game, id);
@@ -71,7 +71,7 @@ export async function enterView(game: GamePage, id: number): Promise<void> {
 
 export const passSplash = (game: GamePage) => game.step(SPLASH_STEPS);
 
-/** What the page has saved, without the names that belong to the store. */
+/** Returns what the page has saved, without the prefix that the store adds to names. */
 export const readStore = (game: GamePage) =>
   game.page.evaluate(() =>
     Object.fromEntries(
@@ -79,7 +79,7 @@ export const readStore = (game: GamePage) =>
     ),
   );
 
-/** Another tab is in front for a moment. */
+/** Puts another tab in front for a moment. */
 export async function lookAway(game: GamePage): Promise<void> {
   await game.setHidden(true);
   await game.setHidden(false);

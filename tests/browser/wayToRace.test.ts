@@ -4,7 +4,9 @@ import { GamePage } from "./GamePage.ts";
 import { enterView, getView, openView, passSplash, readStore, View, waitForView } from "./views.ts";
 import { type Button, type Place, placeOf } from "./ways.ts";
 
-/** Steps until a button has played its animation, a dialog has faded in or out, the strip of series stands still. */
+/**
+ * Steps until a button has played its animation, a dialog has faded in or out, and the strip of series stands still.
+ */
 const CLICK = 40;
 const FADE = 20;
 const SCROLL = 25;
@@ -13,7 +15,7 @@ const SCROLL = 25;
 const UNSEEN = 30;
 
 const PLAY = "playBox";
-/** On a racer's card, only the price sells him. */
+/** Only the price on a racer's card sells him; the rest of the card chooses him. */
 const WIMBREL: Place = [316, 240];
 const BUNNY: Place = [640, 240];
 const BUNNY_PRICE: Place = [640, 332];
@@ -23,7 +25,7 @@ test.each<{ input: string; choose: (game: GamePage, button: Button) => Promise<v
   { input: "the keyboard", choose: (game) => game.press("Enter") },
   { input: "a game pad", choose: (game) => game.pressPad(0) },
   { input: "a finger", choose: async (game, button) => game.touchAt(...(await placeOf(game, button))) },
-])("from the menu to the first race with $input alone", async ({ input, choose }) => {
+])("a player gets from the menu to the first race with $input alone", async ({ input, choose }) => {
   const game = await GamePage.open({ hasTouch: input === "a finger" });
   await passSplash(game);
   const views = [];
@@ -36,7 +38,7 @@ test.each<{ input: string; choose: (game: GamePage, button: Button) => Promise<v
   expect(views).toEqual([View.LEVELS, View.RACERS, View.RACE]);
 });
 
-test("who taps on and on at the play button gets in as soon as who taps once", async () => {
+test("repeated taps on the play button open the races as fast as one tap", async () => {
   const game = await GamePage.open();
   await passSplash(game);
   const play = await placeOf(game, PLAY);
@@ -47,7 +49,7 @@ test("who taps on and on at the play button gets in as soon as who taps once", a
   expect(await getView(game)).toBe(View.LEVELS);
 });
 
-test("whoever has seen how to race goes on to the races", async () => {
+test("the picture that explains a race leads on to the races", async () => {
   const HELP_PICTURE = 530;
   const game = await GamePage.open();
   await enterView(game, HELP_PICTURE);
@@ -55,7 +57,7 @@ test("whoever has seen how to race goes on to the races", async () => {
   await waitForView(game, View.LEVELS);
 });
 
-test("the way back leads to the menu, and Enter leaves the credits without starting anything", async () => {
+test("Escape leads back to the menu, and Enter only closes the credits", async () => {
   const game = await GamePage.open();
   await openView(game, View.RACERS);
   const views = [];
@@ -83,20 +85,20 @@ test("a swipe moves the series and never chooses a race, however slow it is", as
     await game.step(SCROLL + CLICK);
     expect(await getView(game)).toBe(View.LEVELS);
   }
-  // A key now acts on what is seen, not on the race that was swiped away.
+  // Enter now chooses a race that is on the screen, not the one that was swiped away.
   await game.press("Enter");
   await game.step(CLICK);
   expect(await getView(game)).toBe(View.RACERS);
   expect((await getChosenRace(game)) ?? 1).toSatisfy((race: number) => race % 4 === 0);
 });
 
-test("who has won every race finds the last one in focus", async () => {
+test("a player who has won every race finds the focus on the last one", async () => {
   const game = await GamePage.open({ saved: { lastLevelUnlocked_NEW: "40" } });
   await openRacers(game);
   expect(await getChosenRace(game)).toBe(39);
 });
 
-test("keys reach the way back from the racers", async () => {
+test("keys reach the button that leads back from the racers", async () => {
   const game = await GamePage.open();
   await openRacers(game);
   for (const key of ["ArrowLeft", "Enter"]) await game.press(key);
@@ -104,7 +106,7 @@ test("keys reach the way back from the racers", async () => {
   expect(await getView(game)).toBe(View.LEVELS);
 });
 
-test("a race that isn't open yet says so", async () => {
+test("a locked race says so and can't be chosen", async () => {
   const game = await GamePage.open({ saved: { lastLevelUnlocked_NEW: "2" } });
   await openView(game, View.LEVELS);
   await game.tap(...(await placeOf(game, "race4")));
@@ -119,14 +121,14 @@ test("a race that isn't open yet says so", async () => {
   expect(await getChosenRace(game)).toBe(2);
 });
 
-/** Racers are chosen for a race: the first one here. */
+/** Opens the racers for the first race. */
 async function openRacers(game: GamePage): Promise<void> {
   await openView(game, View.LEVELS);
   await game.press("Enter");
   await game.step(CLICK + UNSEEN);
 }
 
-test("a racer is bought by his price alone, chosen and remembered until the game is opened anew", async () => {
+test("only the price button buys a racer, and the game remembers the chosen one", async () => {
   const game = await GamePage.open({ saved: { totalCoins: "650" } });
   await openRacers(game);
   const [x, y] = BUNNY_PRICE;
@@ -155,7 +157,7 @@ test("a racer is bought by his price alone, chosen and remembered until the game
   expect(await getView(game)).toBe(View.RACE);
 });
 
-test("a browser that saves nothing more lets a racer be bought all the same", async () => {
+test("a racer can be bought even if the browser can't save any more", async () => {
   const game = await GamePage.open({
     saved: { totalCoins: "650" },
     prepare: (page) =>
@@ -182,7 +184,7 @@ test.each([
   { totalCoins: "299", left: "299" },
   { totalCoins: "many", left: "100" },
   { totalCoins: "-5000", left: "100" },
-])("with $totalCoins coins a racer for 300 can't be bought", async ({ totalCoins, left }) => {
+])("a player with $totalCoins coins can't buy a racer for 300", async ({ totalCoins, left }) => {
   const game = await GamePage.open({ saved: { totalCoins } });
   await openRacers(game);
   await game.tap(...BUNNY_PRICE);

@@ -3,7 +3,7 @@ import type { GamePage } from "./GamePage.ts";
 
 export type Place = readonly [x: number, y: number];
 
-/** A button by its name: the one on its map, that of a figure's box, or what stands on a dialog's key. */
+/** A button by its name: that of a map's button, of a figure's box, or the words on a dialog's button. */
 export type Button = string | Place;
 
 export async function placeOf(game: GamePage, button: Button): Promise<Place> {
@@ -17,7 +17,7 @@ export async function placeOf(game: GamePage, button: Button): Promise<Place> {
   return place;
 }
 
-/** Presses one button after the other with the mouse, and gives the menu time for each. */
+/** Clicks buttons one after the other, and gives the menu time for each. */
 export async function click(game: GamePage, ...buttons: readonly Button[]): Promise<void> {
   for (const button of buttons) {
     await game.tap(...(await placeOf(game, button)));
@@ -25,7 +25,7 @@ export async function click(game: GamePage, ...buttons: readonly Button[]): Prom
   }
 }
 
-/** Presses one key after the other. */
+/** Presses keys one after the other. */
 export async function pressKeys(game: GamePage, ...keys: string[]): Promise<void> {
   for (const key of keys) {
     await game.press(key);
@@ -33,7 +33,7 @@ export async function pressKeys(game: GamePage, ...keys: string[]): Promise<void
   }
 }
 
-/** Walks the focus to a place, each time along the longer way that is left. */
+/** Moves the focus to a place, always along the direction in which it is further away. */
 async function walk(
   [x, y]: Place,
   game: GamePage,
@@ -57,7 +57,7 @@ async function walk(
 /** Buttons of a standard pad. */
 export const PAD = { Up: 12, Down: 13, Left: 14, Right: 15, A: 0 } as const;
 
-/** Ways to choose a button. */
+/** Ways to press a button, by input. */
 export const ways: Readonly<Record<string, (game: GamePage, button: Button) => Promise<void>>> = {
   touch: async (game, button) => game.touchAt(...(await placeOf(game, button))),
   async keys(game, button) {

@@ -21,7 +21,7 @@ const getShownItem = (game: GamePage) =>
       (await load<typeof Menu>("src/newgameproject/shop/GUIDecoImages.ts")).GUIDecoImages.selectedItem,
   );
 
-test("who has no gun for the last area is led to the armoury, or flies all the same", async () => {
+test("a player without a gun for the last area is led to the armoury, or flies anyway", async () => {
   const game = await openHangar({ currentRank: "10", LAST_MISSION_AREA: "10" });
   await click(game, ...TO_DUEL, UPGRADE);
   await waitForView(game, View.HANGAR);
@@ -35,7 +35,7 @@ test("who has no gun for the last area is led to the armoury, or flies all the s
   await waitForView(game, View.FLIGHT);
 });
 
-test("the bosses are told of as well, and a player may meet them all the same", async () => {
+test("the boss rush warns a player with a weak gun, too, but lets him fly", async () => {
   const game = await openHangar({ currentRank: "5" });
   await click(game, "home.BossRush", FLY);
   expect(await getView(game)).toBe(View.HANGAR);

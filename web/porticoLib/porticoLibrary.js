@@ -1,5 +1,5 @@
-// Stands in for the library of a games portal, which puts its own under this name. It lets the game start at once
-// and tells it when the page is hidden and shown.
+// Stands in for the library of a games portal, which replaces this file by its own. It lets the game start at once, and
+// tells it when the page is hidden and shown.
 (() => {
   const nothing = () => {};
   const base = {
