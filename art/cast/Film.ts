@@ -10,6 +10,9 @@ export interface Film {
   at(seconds: number): KartPose;
 }
 
-/** Swings out from 1 after a push, `perSecond` times a second; the greater `calm`, the sooner it is over. */
+/**
+ * Swings from 1 to 0 like a spring after a push, `perSecond` times a second. With a larger `calm` it comes to rest
+ * sooner.
+ */
 export const spring = (seconds: number, calm: number, perSecond: number, late = 0) =>
   Math.exp(-calm * seconds) * wave(seconds - late, perSecond, 0.25);

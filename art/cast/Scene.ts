@@ -2,17 +2,20 @@ import type { Brush } from "../paint/Brush.ts";
 import type { Spot } from "../paint/maths.ts";
 import type { Rig } from "../paint/Rig.ts";
 
-/** What of a racer moves on its own, from back to front: the nose carries the front wheels, the rear its own. */
+/**
+ * The parts of a kart and its driver that move on their own, from back to front. The front wheels belong to the nose,
+ * the rear wheels to the rear.
+ */
 export const LAYERS = ["nose", "body", "rear", "tail", "neck", "head"] as const;
 export type Layer = (typeof LAYERS)[number];
 
-/** How the wheels stand while a kart is painted. */
+/** How the wheels are turned while a kart is painted. */
 interface WheelPose {
-  /** 0 to 1: rolled on by one groove of the tread. */
+  /** How far they have rolled on towards the next groove of the tread, from 0 to 1. */
   readonly spin: number;
   /** How far the front wheels are turned, in radians. */
   readonly steer: number;
-  /** How far the wheels hang down from their arches: in the air. */
+  /** How far they hang down from their arches while the kart is in the air. */
   readonly drop: number;
 }
 
@@ -25,7 +28,7 @@ export class Scene {
     readonly wheels: WheelPose = { spin: 0, steer: 0, drop: 0 },
   ) {}
 
-  /** `at` is where the part stands in space, `nearer` moves it towards us among its neighbours. */
+  /** Adds a part. `at` is its place in space, and `nearer` moves it in front of its neighbours. */
   add(layer: Layer, at: Spot, draw: (brush: Brush) => void, nearer = 0): void {
     this.parts.push({ layer, depth: this.rig.turn(at)[2] - nearer, draw });
   }
@@ -41,6 +44,6 @@ export class Scene {
   }
 }
 
-/** Paints a scene whose layers all lie on one picture. */
+/** Paints all layers of a scene onto one picture. */
 export const flatten = (scene: Scene, brush: Brush) =>
   scene.paint(new Map(LAYERS.map((layer) => [layer, brush])));

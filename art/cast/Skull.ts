@@ -2,23 +2,23 @@ import type { Path2D } from "@napi-rs/canvas";
 import { along, degrees, lerp, type Point, rad, TURN } from "../paint/maths.ts";
 import { hull, polygon } from "../paint/shapes.ts";
 
-/** A place on the picture, and how far it faces us: below 0 it lies behind the head. */
+/** A point in the picture, and how much its place on the head faces the viewer. Below 0 it is behind the head. */
 type OnSkull = readonly [x: number, y: number, facing: number];
 
 /**
- * A head is a painted ball: markings, eyes and bill are placed by longitude and latitude in degrees (longitude 0 is
- * the back of the head, 180 the face; latitude 90 the crown), so it can look anywhere.
+ * A head is a painted ball. Markings, eyes and bill have a longitude and latitude in degrees, so the head can look
+ * anywhere. Longitude 0 is the back of the head and 180 the face; latitude 90 is the crown.
  */
 export class Skull {
   constructor(
     readonly radiusX: number,
     readonly radiusY: number,
-    /** 0 looks away from us, > 0 to the right. */
+    /** Where the head looks, in radians: 0 is away from the viewer, above 0 is to the right. */
     readonly yaw: number,
     private readonly tilt = rad(8),
   ) {}
 
-  /** `far` is the distance from the middle: 1 lies on the skin. */
+  /** Returns a place on the head. `far` is its distance from the middle, where 1 is the skin. */
   at(longitude: number, latitude: number, far = 1): OnSkull {
     const [lon, lat] = [rad(longitude), rad(latitude)];
     return this.project(
@@ -28,7 +28,7 @@ export class Skull {
     );
   }
 
-  /** A round patch of `radius`, `far` from the middle. */
+  /** Returns the edge of a round patch whose middle lies `far` from the middle of the head. */
   disc(longitude: number, latitude: number, radius: number, far = 1): OnSkull[] {
     const [lon, lat] = [rad(longitude), rad(latitude)];
     const out = [Math.sin(lon) * Math.cos(lat), Math.sin(lat), Math.cos(lon) * Math.cos(lat)] as const;
@@ -49,14 +49,14 @@ export class Skull {
     return outline(this.disc(longitude, latitude, radius, far));
   }
 
-  /** A strap round the head at a latitude, as much of it as we see. */
+  /** The visible part of a strap that runs round the head at a latitude. */
   band(latitude: number, half: number, far = 1.02): Path2D {
     const seen = along(47, (t) => lerp(-92, 92, t) + degrees(this.yaw));
     const edge = (lat: number) => seen.map((lon) => flat(this.at(lon, lat, far)));
     return polygon([...edge(latitude + half), ...edge(latitude - half).reverse()]);
   }
 
-  /** A stripe that runs from the nape over the crown, `off` beside the middle. */
+  /** A stripe from the nape over the crown, `off` beside the middle. */
   stripe(off: number, half: number, width: (t: number) => number): Path2D {
     const left: Point[] = [];
     const right: Point[] = [];
@@ -74,7 +74,7 @@ export class Skull {
     return polygon([...left, ...right.reverse()]);
   }
 
-  /** A bar across the head that is thickest in its middle: the stripes of a tiger. */
+  /** A bar across the head that is thickest in its middle, like the stripes of a tiger. */
   bar(longitude: number, latitude: number, half: number, thick: number): Path2D {
     const edge = (way: number) =>
       along(21, (t): Point => {
@@ -92,7 +92,7 @@ export class Skull {
     return [across * this.radiusX, -(y * c - deep * s) * this.radiusY, y * s + deep * c];
   }
 
-  /** What lies behind the head is moved out past its rim, so that a shape there closes outside the skin. */
+  /** Moves a point that is behind the head out past its rim, so that a shape there closes outside the skin. */
   private onRim([x, y, facing]: OnSkull): Point {
     if (facing >= 0) return [x, y];
     const [ux, uy] = [x / this.radiusX, y / this.radiusY];

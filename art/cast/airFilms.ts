@@ -13,12 +13,12 @@ export const IN_THE_AIR: readonly string[] = [
   "straight_fly_exit",
 ];
 
-/** From ramp to road, in a short jump and in a long one, for which the kart sets a sail. */
+/** The animations between ramp and landing. In a long jump, the kart opens a sail. */
 export function airFilms(straight: KartPose, rival: boolean): Record<string, Film> {
   const floating: KartPose = {
     ...straight,
     pitch: FLYING_PITCH,
-    // Whoever drives with his head turned holds it high: a long bill stands clear of the wings.
+    // A driver whose head is turned holds it high in the air, so that a long bill stays clear of his wings.
     look: 1.4 * straight.look,
     nod: -16 * straight.look,
     height: 1.03,
@@ -78,11 +78,11 @@ const glideOn = (gliding: KartPose, seconds: number): KartPose => ({
   phase: seconds * 3,
 });
 
-/** The sail springs open a little too far. */
+/** The sail springs open a little too far, then settles. */
 const unfold = (open: number) =>
   open && lerp(0.15, 1, 1 - (1 - open) ** 3) * (1 + 0.14 * Math.sin(open * Math.PI));
 
-/** The ramp presses the kart down and throws it up; by `settled` it flies. */
+/** The ramp presses the kart down and throws it up. From `settled` on, the kart flies level. */
 function leaveRamp(
   seconds: number,
   [pressed, thrown, flying]: readonly [KartPose, KartPose, KartPose],
@@ -92,7 +92,9 @@ function leaveRamp(
   return { ...blend(off, flying, smooth(during(seconds, 0.12, settled))), phase: 4 * (seconds - settled) };
 }
 
-/** The kart lands on its springs: pressed flat, up again, at rest; the driver follows a little later. */
+/**
+ * The kart lands on its springs: it is pressed flat, bounces up and comes to rest. The driver follows a little later.
+ */
 function land(seconds: number, from: KartPose, to: KartPose, length: number): KartPose {
   const rest = 1 - (seconds / length) ** 4;
   const late = rest * spring(seconds, 5, 2.8, 0.05);

@@ -8,7 +8,7 @@ import type { Scene } from "./Scene.ts";
 interface Coat {
   readonly colour: string;
   readonly arms?: string;
-  /** Markings on the back; gets the back's outline. */
+  /** Paints markings on the back, within its outline. */
   readonly marks?: (brush: Brush, back: Path2D) => void;
 }
 
@@ -25,7 +25,7 @@ export function back(scene: Scene, { colour, marks }: Coat): void {
   });
 }
 
-/** Two arms that hold the steering wheel, elbows out; cheering they fly up. */
+/** Two arms that hold the steering wheel with the elbows out. With `cheer` they are up. */
 export function arms(scene: Scene, { colour, arms: sleeve = colour }: Coat, cheer: boolean): void {
   const { rig } = scene;
   for (const side of SIDES)

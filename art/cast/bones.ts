@@ -8,19 +8,19 @@ import { ribbonBones, waveRibbon } from "./ribbon.ts";
 import { LAYERS, type Layer } from "./Scene.ts";
 import { UNIT } from "./views.ts";
 
-/** Neck and head lean over with the driver's back; the other layers hang on the kart. */
+/** The bone that carries a layer. Neck and head lean over with the driver's back, all other layers hang on the kart. */
 const bearerOf = (layer: Layer) => (layer === "neck" || layer === "head" ? "body" : "kart");
 
-/** Thrown off the road, a kart turns round a point at this height instead of its wheels. */
+/** A kart that is thrown off the road turns round a point at this height, not round its wheels. */
 const BALANCE = 85;
 
-/** A racing driver ducks: each pixel of road that shows over his head is time to see what lies ahead. */
+/** A driver ducks while he races, so that the player sees more of the road above his head. */
 const DUCKED = { down: 6, size: 0.94 };
 
-/** The sail's hem over the ground. */
+/** Height of the sail's hem above the ground. */
 const SAIL_HEIGHT = 226;
 
-/** Where a layer's joint lies on the picture, seen from the bone that bears it. */
+/** Returns the place of a layer's joint in the picture, seen from the bone that carries it. */
 function jointOf(layer: Layer, { turn, pitch }: KartPose): readonly [number, number] {
   const rig = kartRig(turn * FULL_TURN, pitch);
   const [x, y] = rig.project(JOINTS[layer]);
@@ -29,7 +29,7 @@ function jointOf(layer: Layer, { turn, pitch }: KartPose): readonly [number, num
   return [(x - bodyX) * UNIT, (y - bodyY) * UNIT];
 }
 
-/** Ears go only so far with the head: turned all the way, one would hide the other. */
+/** The part of the head's turn that the ears follow. If they followed all of it, one ear would hide the other. */
 const EARS_FOLLOW = 0.6;
 
 function earOf(racer: Racer, place: number, look: number): readonly [number, number] {
@@ -38,14 +38,17 @@ function earOf(racer: Racer, place: number, look: number): readonly [number, num
   return [x * UNIT, y * UNIT];
 }
 
-/** 1 as painted, -1 on the other side: a scarf streams away from where the driver looks, a tail out of the bend. */
+/**
+ * Returns 1 for a ribbon as painted, or -1 if it streams to the other side. A scarf streams away from where the driver
+ * looks, a tail out of the bend.
+ */
 function streamOf({ on, joints }: Ribbon, gaze: number, { look, turn }: KartPose): number {
   const [tip] = item(joints, -1);
   const side = on === "neck" ? look / Math.min(gaze, 0.4) : 1 - 4 * turn * Math.sign(tip);
   return Math.sign(side || 1) * clamp(Math.abs(side), 0.55, 1);
 }
 
-/** The aim mark stands on a rival at the height of the camera: there no kart in front of him hides it. */
+/** Height of the aim mark over a rival. It is the height of the camera, where no kart in front hides the mark. */
 const AIM_HEIGHT = 226;
 
 export function kartBones(racer: Racer, rival: boolean): Record<string, Bone> {
@@ -66,7 +69,8 @@ export function kartBones(racer: Racer, rival: boolean): Record<string, Bone> {
     return [`ear${i + 1}`, { on: "head", x, y }];
   });
   return {
-    // The game moves these two: one stays on the road while the kart flies, the other rocks when it is knocked.
+    // The game moves these two. `ground` stays on the road while the kart flies, and `springs` rocks when the kart is
+    // hit.
     ground: {},
     springs: {},
     shadow: { on: "ground" },
@@ -82,7 +86,7 @@ export function kartBones(racer: Racer, rival: boolean): Record<string, Bone> {
   };
 }
 
-/** How all bones stand in a pose, as a change from the skeleton as built. */
+/** Returns where all bones are in a pose, as changes from the skeleton as built. */
 export function standOf(racer: Racer, pose: KartPose): Record<string, Stand> {
   const move = (layer: Layer, up = 0, rotate = 0): Stand => {
     const [x, y] = jointOf(layer, pose);

@@ -1,7 +1,7 @@
 import type { Brush } from "../paint/Brush.ts";
 import { oval, path } from "../paint/shapes.ts";
 
-/** Of the frog, who is a prince. It stands on (0, 0) and is about 44 units wide. */
+/** The crown of the frog, who is a prince. It is about 44 units wide and stands on (0, 0). */
 export function crown(brush: Brush, line = brush.lineWidth): void {
   const gold = path("M-19 4L-22 -17L-10 -7L0 -23L10 -7L22 -17L19 4Q0 11 -19 4Z");
   brush.form(gold, {

@@ -30,7 +30,7 @@ import { raccoon } from "./racers/raccoon.ts";
 import { tiger } from "./racers/tiger.ts";
 import { wimbrel } from "./racers/wimbrel.ts";
 
-/** What a driver can change into. */
+/** A kart and its colours. Another driver can borrow it. */
 export interface Ride extends Livery {
   readonly kart: FrontBody;
 }

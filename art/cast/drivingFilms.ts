@@ -5,11 +5,13 @@ import { type Film, spring } from "./Film.ts";
 import { AT_REST, blend, type KartPose } from "./pose.ts";
 import type { Racer } from "./Racer.ts";
 
-// On the road: straight on, in bends, and from one to the other.
+// Driving straight on, in bends, and the changes between them.
 
 type Side = "left" | "right";
 
-/** How far a kart turns at each level of steering. The first is what one sees most: it must be plain at a glance. */
+/**
+ * How far a kart turns at each level of steering. `Low` is visible most often, so even that must be clear at a glance.
+ */
 const LEVELS = { Low: 0.5, Soft: 0.62, Mid: 0.75, Hard: 0.88, Extreme: 1 } as const;
 type Level = keyof typeof LEVELS;
 const ORDER = Object.keys(LEVELS) as Level[];
@@ -36,7 +38,7 @@ const ONE_STEP = 1 / 60;
 /** One level of steering takes five steps. */
 const CHANGE = 5 * ONE_STEP;
 
-/** The kart in a bend: it leans out, its driver leans in and looks where he wants to go. */
+/** The kart in a bend. It leans outwards, while its driver leans inwards and looks where he wants to go. */
 const steering = (turn: number): KartPose => ({
   ...AT_REST,
   turn,
@@ -49,13 +51,16 @@ const steering = (turn: number): KartPose => ({
   sway: -34 * turn,
   tail: -26 * turn,
   wave: 1.3,
-  // From level to level the scarf waves on as it would in a change's five steps.
+  // The scarf's wave depends on the steering, so that it continues when one level of steering follows another.
   phase: 2 * Math.abs(turn) - 1,
   smoke: Math.min(1, 1.1 * Math.abs(turn)),
   sparks: Math.abs(turn) > LEVELS.Low + 0.01 ? 0.35 + 0.75 * Math.abs(turn) : 0,
 });
 
-/** Road and engine shake everything a little; all of it closes after a second. */
+/**
+ * Shakes everything a little, as road and engine do. Each of these movements is complete after a second, so that loops
+ * close.
+ */
 const alive = (pose: KartPose, seconds: number): KartPose => ({
   ...pose,
   height: pose.height + 0.011 * wave(seconds, 5),
@@ -69,8 +74,8 @@ const alive = (pose: KartPose, seconds: number): KartPose => ({
 });
 
 /**
- * The engine is asked for again and again: it runs on if it runs, and comes back after a pause. The first step of a
- * kart happens behind the loading screen, where it must not be heard yet.
+ * Starts the sound of the engine again and again. It continues if it is playing, and returns after a pause. The first
+ * event comes late, because a kart takes its first step behind the loading screen, where its engine must not be heard.
  */
 const engine = (length: number): Animation["events"] =>
   Array.from({ length: Math.floor(length * 5) }, (_, fifth) => [
@@ -87,7 +92,7 @@ export function drivingFilms(racer: Racer, straight: KartPose, rival: boolean): 
     events: rival ? [] : engine(length),
     at: (seconds) => alive(at(seconds), seconds),
   });
-  // Going straight, the driver looks round once in a while.
+  // On a straight road, the driver looks round once in a while.
   const glance: KartPose = { ...straight, look: -Math.sign(racer.gaze) * 1.15, lean: -2, ears: -4 };
   return {
     straight: drive(6, (seconds) =>
@@ -101,13 +106,13 @@ export function drivingFilms(racer: Racer, straight: KartPose, rival: boolean): 
 function bends(side: Side, straight: KartPose, drive: Drive): Record<string, Film> {
   const way = side === "left" ? -1 : 1;
   const low = steering(way * LEVELS.Low);
-  // The race jumps from straight to Low and shows the first picture of Low on the way back, too. So that picture
-  // lies half-way, and a long bend is corrected once in a while.
+  // The race jumps from `straight` to `Low`, and shows the first frame of `Low` on the way back, too. So that frame
+  // lies half-way between them. In a long bend the driver corrects his steering once in a while.
   const half = blend(straight, low, 0.5);
   const films: Record<string, Film> = {
     [steady(side, "Low")]: drive(3, (seconds) => {
       const pose = blend(half, low, during(seconds, 0, 3 * ONE_STEP) - during(seconds, 3 - 4 * ONE_STEP, 3));
-      // The driver throws himself into the bend; ears and tail are left behind, and swing after him.
+      // The driver throws himself into the bend. Ears and tail are left behind, and swing after him.
       const thrown = way * spring(seconds, 6, 2.5, 0.1);
       return {
         ...pose,

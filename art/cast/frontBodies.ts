@@ -7,7 +7,7 @@ import { emblem, mirror, mudguards, onTail, type Paintwork, paintShell, type She
 import type { Scene } from "./Scene.ts";
 import { paintWheel, type Wheel } from "./wheel.ts";
 
-// The six karts as they come towards us: the same that racers/ shows from behind. The nose lies at z = 0.
+// The bodies of the six karts from the front. The folder racers/ has the same karts from behind. The nose is at z = 0.
 
 export interface Livery {
   readonly colours: Paintwork;
@@ -36,12 +36,12 @@ function axles(scene: Scene, { hub }: Paintwork, front: Axle, rear: Axle): void 
     }
 }
 
-/** Something on either side, which lies at `at` on the right. */
+/** Adds something that both sides of a kart have. `at` is its place on the right side. */
 function pair(scene: Scene, [x, y, z]: Spot, draw: (brush: Brush, side: number) => void, nearer = 0): void {
   for (const side of SIDES) scene.add("nose", [side * x, y, z], (brush) => draw(brush, side), nearer);
 }
 
-/** The bonnet with the racer's sign at `signAt`; `fittings` paints what else is fixed to it. */
+/** The bonnet with the racer's sign at `signAt`. `fittings` paints everything else that is fixed to it. */
 function bonnet(
   scene: Scene,
   { colours, sign }: Livery,
@@ -57,7 +57,7 @@ function bonnet(
   scene.add("nose", [0, 30, 10], draw, 34);
 }
 
-/** Over the bonnet from the steering wheel to the road, `half` as wide there. */
+/** A stripe over the bonnet, from the steering wheel down to the road. `half` is half its width at the road. */
 const stripe = (half: number): Spot[] => [
   [-10, 80, 40],
   [10, 80, 40],
@@ -108,7 +108,7 @@ function headlamps(brush: Brush, scene: Scene, [x, y, z]: Spot, size = 1): void 
   for (const side of SIDES) headlamp(brush, scene, [side * x, y, z], size);
 }
 
-/** The hero's: striped mudguards and a round nose. */
+/** The hero's kart, with striped mudguards and a round nose. */
 export const roadster: FrontBody = (scene, livery) => {
   const front = { x: 64, z: 8, radius: 25, half: 17 };
   const rear = { x: 70, z: 108, radius: 31, half: 20 };

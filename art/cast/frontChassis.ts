@@ -3,9 +3,9 @@ import { along, SIDES, type Spot, TURN } from "../paint/maths.ts";
 import { mirror, type Paintwork } from "./parts.ts";
 import type { Scene } from "./Scene.ts";
 
-// What all karts share that are seen from the front.
+// Parts that all karts share when they are seen from the front.
 
-/** A camera close to the ground makes the nose big. */
+/** This camera is close to the ground, which makes the nose of a kart look big. */
 export const FRONT_CAMERA = { height: 120, distance: 400 };
 
 /** Flanks and floor. */

@@ -10,28 +10,28 @@ import { chassis, FRONT_CAMERA, steeringWheel, WHEEL_Y, WHEEL_Z } from "./frontC
 import type { Paintwork } from "./parts.ts";
 import { flatten, Scene } from "./Scene.ts";
 
-// Karts that race towards us. Here z = 0 is the nose; the rear axle lies at z = 108.
+// Karts that drive towards the viewer. Here z = 0 is the nose, and the rear axle is at z = 108.
 
 export interface FrontPose extends Pick<RigPose, "yaw" | "roll" | "pitch"> {
   /** How far the front wheels are turned, in radians. */
   readonly steer?: number;
-  /** 0 to 1: the wheels are rolled on by one groove. */
+  /** How far the wheels have rolled on towards the next groove, from 0 to 1. */
   readonly spin?: number;
-  /** -1 to 1: how far the driver leans over. */
+  /** How far the driver leans over, from -1 to 1. */
   readonly lean?: number;
   readonly headTurn?: number;
   readonly mood?: Mood;
 }
 
-/** A face is painted 230 units wide, and sits on a kart at half that size. */
+/** Faces are painted 230 units wide. On a kart they are half that size. */
 const HEAD_SIZE = 0.5;
 
-/** Where the head sits, as a spot of the kart. */
+/** Returns where the head is on the kart. */
 const headSpot = (lean: number): Spot => [lean * 20, 140 - Math.abs(lean) * 2, 66];
 
 /**
- * The kart in the layers "nose" (kart and body), "tail" (the hero's scarf) and "head". Its point (0, 0) is the road
- * between the front wheels. A driver sits in his own one unless another is given.
+ * Builds the kart in the layers "nose" (kart and body), "tail" (the hero's scarf) and "head". Its point (0, 0) is the
+ * road between the front wheels. The driver sits in his own kart, unless `ride` gives him another one.
  */
 export function frontScene(name: DriverName, pose: FrontPose = {}, ride: Partial<Ride> = {}): Scene {
   const { yaw = 0, roll = 0, pitch = 0, steer = 0, spin = 0, lean = 0, headTurn = 0, mood } = pose;
@@ -64,11 +64,11 @@ export function frontScene(name: DriverName, pose: FrontPose = {}, ride: Partial
   return scene;
 }
 
-/** The whole kart on one picture. */
+/** Paints the whole kart onto one picture. */
 export const paintFront = (brush: Brush, name: DriverName, pose?: FrontPose) =>
   flatten(frontScene(name, pose), brush);
 
-/** Where the middle of the head lies on the picture, and how large a unit of the face is there. */
+/** Returns where the middle of the head is in the picture, and how large a unit of the face is there. */
 export function headOf({
   yaw = 0,
   roll = 0,
@@ -146,7 +146,7 @@ function wingTip(brush: Brush): void {
   });
 }
 
-/** What every driver wears round the neck, painted round the middle of the head. */
+/** The scarf that every driver wears, painted round the middle of the head. */
 function collar(brush: Brush, cloth: string): void {
   brush.contact(oval(4, 100, 84, 26), 0.4, 10);
   const band = curve([
@@ -165,7 +165,7 @@ function collar(brush: Brush, cloth: string): void {
   });
 }
 
-/** The hero's scarf streams back over his right shoulder. */
+/** The ends of the hero's scarf, which stream back over his right shoulder. */
 function streamers(brush: Brush): void {
   const cloth = DRIVERS.wimbrel.cloth;
   streamer(brush, -14, 0.86, 1.4, darker(cloth, 0.26));

@@ -11,7 +11,7 @@ interface FurryHead {
   readonly gloss?: number;
   readonly muzzle: string;
   readonly nose?: string;
-  /** Flat round snout. */
+  /** True for a flat, round snout. */
   readonly snout?: boolean;
   /** Dark patches round the eyes. */
   readonly patch?: string;
@@ -38,7 +38,7 @@ const ROUND = curve(
   0.52,
 );
 
-/** Head of an animal with fur, seen from anywhere behind or beside it. */
+/** The head of a furry animal, from behind or from the side. */
 export function furryHead(brush: Brush, skull: Skull, look: FurryHead): void {
   const { colour, shape = ROUND } = look;
   muzzle(brush, skull, look, false);
@@ -55,7 +55,7 @@ export function furryHead(brush: Brush, skull: Skull, look: FurryHead): void {
   muzzle(brush, skull, look, true);
 }
 
-/** The eyes stand far apart, so that one of them shows as soon as the driver looks into a bend. */
+/** The eyes are far apart, so that one of them is visible as soon as the driver looks into a bend. */
 function eye(brush: Brush, skull: Skull, { colour, patch }: FurryHead, side: number): void {
   const longitude = 180 + side * 56;
   const middle = skull.at(longitude, 4);
@@ -80,7 +80,7 @@ function eye(brush: Brush, skull: Skull, { colour, patch }: FurryHead, side: num
   brush.line(polygon(brow.map(flat), false), contour(colour, 0.7), 3, 0.8);
 }
 
-/** The muzzle sticks out: where it points away from us, it lies behind the head. */
+/** The muzzle sticks out, so it is behind the head while it points away from the viewer. */
 function muzzle(brush: Brush, skull: Skull, look: FurryHead, front: boolean): void {
   const root = skull.at(180, -22, 1.02);
   if (root[2] > 0 !== front) return;
@@ -116,7 +116,7 @@ const BAND: Point[] = [
   [-36, 5],
 ];
 
-/** Neckerchief with its corner on the back. */
+/** A neckerchief. Its corner lies on the back. */
 export function kerchief(brush: Brush, colour: string, dots: string): void {
   brush.form(curve(BAND), { fill: colour, depth: 7 });
   brush.form(path("M-24 5Q0 13 24 5Q12 22 0 33Q-12 22 -24 5Z"), {
@@ -134,7 +134,7 @@ export function kerchief(brush: Brush, colour: string, dots: string): void {
   });
 }
 
-/** Fur that ends in points along the cheeks. */
+/** The outline of a head whose fur ends in points along the cheeks. */
 export function jowls(half: number, tufts: readonly Point[]): Path2D {
   const right: Point[] = [[30, -37], [half - 5, -18], [half, 4], ...tufts, [26, 44]];
   const left = right.map(([x, y, corner]): Point => (corner ? [-x, y, 1] : [-x, y])).reverse();

@@ -4,7 +4,10 @@ import type { Painting } from "../paint/Brush.ts";
 export const HALVES = ["Left", "Right"] as const;
 type Half = (typeof HALVES)[number];
 
-/** One half of a painting: what lies far to the left and far to the right needs no room between them. */
+/**
+ * Returns one half of a painting. Parts at the far left and right are stored as two pictures, so that the gap between
+ * them takes no room.
+ */
 export function halfOf(painting: Painting, half: Half): Painting {
   const { width, height } = painting.canvas;
   const middle = Math.round(painting.originX * painting.density);
@@ -18,8 +21,8 @@ export function halfOf(painting: Painting, half: Half): Painting {
 }
 
 /**
- * A kart with rolled wheels differs from the first picture only where a tyre shows. These differences are laid over
- * it, so that wheels roll without a whole kart for each step.
+ * Returns the parts of a kart that look different after its wheels have rolled on. They are laid over the first
+ * picture, so that the wheels can roll without a whole kart for each step.
  */
 export function difference(still: Painting, rolled: Painting): Painting {
   const { width, height } = rolled.canvas;

@@ -3,13 +3,13 @@ import { clamp, lerp, smooth } from "../paint/maths.ts";
 import { type Film, spring } from "./Film.ts";
 import { FLYING_PITCH, type KartPose, SKID_TURN } from "./pose.ts";
 
-/** Seconds after which a kart that was thrown is back on the road. */
+/** Seconds until a kart that was thrown up is back on the road. */
 const DOWN = 0.55;
 
 export function hitFilms(straight: KartPose): Record<string, Film> {
   const dizzy = (seconds: number) => during(seconds, 0, 0.1) * (1 - during(seconds, 0.85, 1));
   return {
-    // The tail breaks away to one side, to the other, and is caught; the driver is flung about a little later.
+    // The tail breaks away to one side, then to the other, and is caught. The driver is flung about a little later.
     skid: {
       length: 1,
       at: (seconds) => {
@@ -35,7 +35,7 @@ export function hitFilms(straight: KartPose): Record<string, Film> {
         };
       },
     },
-    // A blow throws the kart out of the blast and head over heels; it comes down flat and bounces, its driver reels.
+    // An explosion throws the kart up and turns it over. It lands flat and bounces, and its driver is dazed.
     hurt: {
       length: 1,
       at: (seconds) => {

@@ -5,7 +5,7 @@ import { hitFilms } from "./hitFilms.ts";
 import { AT_REST, type KartPose } from "./pose.ts";
 import type { Racer } from "./Racer.ts";
 
-/** All that the race plays. */
+/** All animations that the race plays. */
 export const NEEDED: readonly string[] = [...DRIVING, ...IN_THE_AIR, "skid", "hurt"];
 
 export function kartAnimations(racer: Racer, rival: boolean): Record<string, Film> {

@@ -14,10 +14,10 @@ import { paintSail } from "./sail.ts";
 import { flames, momentOf, smoke, sparks, stars, wispBones, wispSlot } from "./trail.ts";
 import { paintViews, shownIn, UNIT, type Views } from "./views.ts";
 
-/** Half the width and the height by which the race measures and touches a kart: the same for all. */
+/** Half the width, and the height, of the box by which the race measures a kart. All karts have the same one. */
 const [HALF, HEIGHT] = [220, 640];
 
-/** Karts are drawn at a quarter of their size, so their keys may be this much less exact. */
+/** Karts are drawn at a quarter of their size, so their keys may be less exact. */
 const NEAR = 3;
 
 const ALWAYS_SHOWN = ["shadow", "boundingbox"];
@@ -70,17 +70,22 @@ function slotsOf(racer: Racer, views: Views, density: number): Slot[] {
   ];
 }
 
-/** The kart of a racer that can be chosen. Its pictures are nearly as sharp as a screen of twice the size. */
+/**
+ * The kart of a racer that the player can choose. Its pictures are nearly sharp enough for a screen of twice the size.
+ */
 export const playerKart = (number: number, racer: Racer) =>
   kart(`Images/Player/gamePlay/${number}`, racer, { rival: false, density: 1.8 });
 
-/** A rival is cut at hill crests, drives silently and is mostly seen from afar. */
+/**
+ * The kart of a rival. It disappears behind the crests of hills and has no engine sound. It is mostly far away, so its
+ * pictures are smaller.
+ */
 export const rivalKart = (number: number, racer: Racer) =>
   kart(`Images/GameObjects/enemies/ai/ai_${number}`, racer, { rival: true, density: 1.3 });
 
 interface KartLook {
   readonly rival: boolean;
-  /** Stored pixels a kart unit. */
+  /** How many stored pixels a kart unit takes. */
   readonly density: number;
 }
 

@@ -3,10 +3,13 @@ import { Brush, type Painting } from "../paint/Brush.ts";
 import { finish, silhouette } from "../paint/finish.ts";
 import { item } from "../paint/maths.ts";
 
-/** Room for a whole kart with its driver, in kart units; (originX, originY) is the road between the rear wheels. */
+/**
+ * The size of a picture that has room for a whole kart with its driver, in kart units. (originX, originY) is the road
+ * between the rear wheels.
+ */
 export const SHEET = { width: 330, height: 330, originX: 165, originY: 292 } as const;
 
-/** Paints on a layer of its own, but lets its contact shadows fall on the layers below, too. */
+/** Paints onto one layer, but lets its contact shadows fall on the layers below, too. */
 class LayerBrush extends Brush {
   constructor(
     density: number,
@@ -27,15 +30,15 @@ class LayerBrush extends Brush {
 }
 
 /**
- * Paints one thing on several layers that will move apart a little, and gives the wanted ones. Laid on each other
- * they look as if painted on one: the ink contour runs round the whole, not round each layer.
+ * Paints one thing on several layers, which can then move apart a little, and returns the wanted ones. Together they
+ * look as if they were painted on one layer: the ink contour runs round the whole thing, not round each layer.
  */
 export function paintLayers<Wanted extends string>(
   names: readonly string[],
   wanted: readonly Wanted[],
   density: number,
   paint: (brushes: ReadonlyMap<string, Brush>) => void,
-  /** Layers that reach out towards us: those above them throw no shadow on them. */
+  /** Layers that stick out towards the viewer, so the layers above them cast no shadow on them. */
   unshaded: readonly string[] = [],
 ): Record<Wanted, Painting> {
   const brushes = new Map<string, Brush>();
@@ -69,7 +72,7 @@ function withContour(layer: Brush, below: readonly Brush[]): Painting {
 /** How far the layers may move apart before a gap shows, in kart units. */
 const OVERLAP = 13;
 
-/** Wipes out what the layers above hide for good: it would only take up room. */
+/** Removes what the layers above always hide, because it would only take up room. */
 function withoutHidden(picture: Painting, above: readonly Brush[]): Painting {
   if (above.length === 0) return picture;
   const { width, height } = picture.canvas;

@@ -8,12 +8,12 @@ import { LAYERS, type Layer, Scene } from "./Scene.ts";
 import { Skull } from "./Skull.ts";
 
 export interface View {
-  /** How far the kart is turned, in radians; 0 shows its tail, > 0 its left side. */
+  /** How far the kart is turned, in radians. 0 shows its tail, above 0 its left side as well. */
   readonly yaw: number;
   readonly headYaw: number;
-  /** 0 to 1: the wheels are rolled on by one groove. */
+  /** How far the wheels have rolled on towards the next groove, from 0 to 1. */
   readonly spin?: number;
-  /** Nose up and wheels hanging. */
+  /** True if the nose is up and the wheels hang down. */
   readonly flying?: boolean;
   readonly cheer?: boolean;
 }
@@ -37,14 +37,17 @@ function buildScene(racer: Racer, view: View): Scene {
   return scene;
 }
 
-/** Adds what is painted round a joint. */
+/** Adds a part that is painted round a joint. */
 function hang(scene: Scene, layer: Layer, draw: ((brush: Brush) => void) | undefined, nearer = 0): void {
   if (!draw) return;
   const [x, y, scale] = scene.rig.project(JOINTS[layer]);
   scene.add(layer, JOINTS[layer], (brush) => brush.at(x, y, 0, scale, () => draw(brush)), nearer);
 }
 
-/** The wanted layers of a racer in one view; what lies below them is painted, too, for its shadows and contours. */
+/**
+ * Paints the wanted layers of a racer in one view. The layers below them are painted, too, for the shadows on them and
+ * for the contour.
+ */
 export function paintRacer<Wanted extends Layer>(
   racer: Racer,
   view: View,
@@ -52,12 +55,12 @@ export function paintRacer<Wanted extends Layer>(
   wanted: readonly Wanted[],
 ): Record<Wanted, Painting> {
   const scene = buildScene(racer, view);
-  // A driver who cheers rises out of the seat's shade.
+  // A cheering driver rises out of the seat, so the layers above cast no shadow on his body.
   const unshaded = view.cheer ? ["tail", "body"] : ["tail"];
   return paintLayers(LAYERS, wanted, density, (brushes) => scene.paint(brushes), unshaded);
 }
 
-/** Everything on one picture, from behind; the driver looks `headYaw` to the right. */
+/** Paints the whole racer from behind onto one picture. The driver looks `headYaw` to the right. */
 export function paintWaiting(racer: Racer, headYaw: number, density: number): Painting {
   const scene = buildScene(racer, { yaw: 0, headYaw });
   const skull = skullOf(racer, headYaw);

@@ -6,7 +6,7 @@ import { oval, path } from "../paint/shapes.ts";
 import type { Layer, Scene } from "./Scene.ts";
 import { paintWheel, type Wheel } from "./wheel.ts";
 
-/** One big colour a kart, a light trim, one accent. */
+/** The colours of a kart: one main colour, a light trim and one accent. */
 export interface Paintwork {
   readonly body: string;
   readonly trim: string;
@@ -15,11 +15,11 @@ export interface Paintwork {
   readonly hub: string;
 }
 
-/** Both sides of a kart at once: the numbers of a spot are those of its right side. */
+/** Moves balls of the right side of a kart to the given side. */
 export const mirror = (side: number, ...balls: Ball[]): Ball[] =>
   balls.map(([x, y, z, radius]) => [side * x, y, z, radius]);
 
-/** A pair of wheels; those of the nose steer. `covered` ones stay under the body, however far the kart turns. */
+/** Adds a pair of wheels. Those of the nose steer. `covered` wheels stay under the body, however far the kart turns. */
 export function wheels(scene: Scene, layer: "nose" | "rear", wheel: Wheel, covered = false): void {
   const { spin, steer, drop } = scene.wheels;
   const nearer = layer === "rear" ? 4 : 0;
@@ -38,14 +38,14 @@ export function wheels(scene: Scene, layer: "nose" | "rear", wheel: Wheel, cover
     );
 }
 
-/** A painted hull spanned by balls, with a gloss spot and a stripe where `stripe` gives its corners. */
+/** A painted hull that is stretched round balls. `stripe` has the corners of a stripe, if there is one. */
 export interface Shell {
   readonly balls: readonly Ball[];
   readonly depth?: number;
   readonly stripe?: readonly Spot[];
-  /** Where the light blinks on it. */
+  /** Where light is reflected. */
   readonly glint?: Spot;
-  /** The shadow that it throws on what lies behind it, moved down by this much. */
+  /** Adds a shadow on the parts behind the hull, moved down by this much. */
   readonly lift?: number;
 }
 
@@ -74,7 +74,10 @@ export function paintShell(brush: Brush, scene: Scene, colour: string, trim: str
   });
 }
 
-/** Mudguards over the wheels, crowned across so that no edge is straight. `from` and `to`: degrees round the wheel. */
+/**
+ * Mudguards over the wheels. They are rounded, so that no edge is straight. `from` and `to` are angles round the wheel,
+ * in degrees.
+ */
 export function mudguards(
   scene: Scene,
   layer: Layer,
@@ -133,7 +136,7 @@ export function mudguards(
     );
 }
 
-/** Chrome pipes from `from` to `to` with open mouths. */
+/** Two chrome pipes that run from `from` to `to` and are open there. */
 export function exhausts(scene: Scene, from: Spot, to: Spot, size = 7.4): void {
   const { rig } = scene;
   for (const side of SIDES)
@@ -165,7 +168,7 @@ function paintMouth(brush: Brush): void {
   });
 }
 
-/** Something flat on the tail that faces us: turned away, it narrows and goes. */
+/** Paints something flat that faces backwards. It gets narrower as the kart turns, and then disappears. */
 export function onTail(brush: Brush, { rig }: Scene, at: Spot, draw: () => void, { turn = 0 } = {}): void {
   const seen = rig.facing(at, [0, 0, -1]);
   if (seen < 0.08) return;
@@ -173,7 +176,7 @@ export function onTail(brush: Brush, { rig }: Scene, at: Spot, draw: () => void,
   brush.at(x, y, rig.roll + turn, scale * Math.min(1, seen * 1.06), draw, scale);
 }
 
-/** The racer's sign on a round cream disc. */
+/** The racer's sign on a round, cream-coloured disc. */
 export function emblem(
   brush: Brush,
   scene: Scene,
@@ -212,7 +215,7 @@ export function tailLamps(brush: Brush, scene: Scene, [x, y, z]: Spot): void {
     );
 }
 
-/** Straight chrome tube across the tail. */
+/** A straight chrome tube across the tail. */
 export function bumper(scene: Scene, half: number, y: number, z: number, radius = 4.8): void {
   scene.add(
     "rear",
@@ -230,7 +233,7 @@ export function bumper(scene: Scene, half: number, y: number, z: number, radius 
   );
 }
 
-/** What every kart hides under its shell: floor, steering wheel, low bucket seat. */
+/** The parts that every kart has under its shell: floor, steering wheel and a low seat. */
 export function cockpit(scene: Scene, { seat }: Paintwork): void {
   const { rig } = scene;
   scene.add(

@@ -2,7 +2,7 @@ import { lerp, type Spot } from "../paint/maths.ts";
 import { Rig } from "../paint/Rig.ts";
 import type { Layer } from "./Scene.ts";
 
-/** Where the layers hang on the kart, in space: they turn round these joints. */
+/** The joints on which the layers hang, and round which they turn, in space. */
 export const JOINTS = {
   nose: [0, 20, 98],
   body: [0, 62, 30],
@@ -12,40 +12,40 @@ export const JOINTS = {
   head: [0, 141, 32],
 } as const satisfies Record<Layer, Spot>;
 
-/** The kart turns round a spot under the driver. */
+/** The kart turns round a point under the driver. */
 export const kartRig = (yaw: number, pitch = 0) => new Rig({ yaw, pitch, pivot: [0, 20, 30] });
 
-/** How a kart and its driver stand at one moment. Lengths in kart units: the kart is 180 wide. */
+/** How a kart and its driver are posed at one moment. Lengths are in kart units; a kart is 180 wide. */
 export interface KartPose {
-  /** -1 is as far to the left as it steers, 1 to the right; a skid turns it further. */
+  /** How far the kart is turned: -1 is as far to the left as it steers, 1 to the right. A skid turns it further. */
   readonly turn: number;
   /** How far the kart has slid to the right of its place. */
   readonly slide: number;
-  /** Where the driver looks, in radians: 0 ahead, > 0 to the right. */
+  /** Where the driver looks, in radians. 0 is ahead, above 0 is to the right. */
   readonly look: number;
-  /** Degrees by which the kart leans over, clockwise. */
+  /** How far the kart leans over, in degrees, clockwise. */
   readonly tilt: number;
-  /** Radians by which the nose is up. */
+  /** How far the nose is up, in radians. */
   readonly pitch: number;
   readonly lift: number;
-  /** 1 at rest, less when pressed down, more when stretched. */
+  /** 1 at rest, less if it is pressed down, more if it is stretched. */
   readonly height: number;
-  /** Degrees by which the driver leans over, and his head once more. */
+  /** How far the driver leans over, and how far his head leans on top of that, in degrees. */
   readonly lean: number;
   readonly nod: number;
-  /** How far the driver sits higher than at rest. */
+  /** How far the driver sits above his usual place. */
   readonly hop: number;
-  /** Degrees: ears outwards, both ears to the right, tail to the right. */
+  /** How far the ears turn outwards, both ears to the right, and the tail to the right, in degrees. */
   readonly ears: number;
   readonly sway: number;
   readonly tail: number;
-  /** How strongly scarf or long tail wave, and where the wave is, in turns. */
+  /** How strongly a scarf or a long tail waves, and the phase of the wave, in turns. */
   readonly wave: number;
   readonly phase: number;
   readonly cheer: boolean;
-  /** 0 to 1: the sail for gliding. */
+  /** How far the sail for gliding is open, from 0 to 1. */
   readonly sail: number;
-  /** 0 to 1: smoke and sparks at the tyres, stars round the head. */
+  /** The strength of the smoke and the sparks at the tyres, and of the stars round the head, from 0 to 1. */
   readonly smoke: number;
   readonly sparks: number;
   readonly dizzy: number;
@@ -74,13 +74,13 @@ export const AT_REST: KartPose = {
   dizzy: 0,
 };
 
-/** Radians by which the nose of a flying kart is up when it is painted. */
+/** How far the nose of a flying kart is up in its pictures, in radians. */
 export const FLYING_PITCH = 0.2;
 
-/** The yaw of a kart at full steering. */
+/** How far a kart turns at full steering, in radians. */
 export const FULL_TURN = 0.62;
 
-/** How far a skid throws a kart round, where 1 is full steering. */
+/** How far a skid turns a kart. 1 is full steering. */
 export const SKID_TURN = 1.4;
 
 export function blend(from: KartPose, to: KartPose, t: number): KartPose {

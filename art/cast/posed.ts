@@ -3,7 +3,7 @@ import { compileSkeleton } from "../../tools/assets/skeleton/compileSkeleton.ts"
 import type { Brush } from "../paint/Brush.ts";
 import type { SkeletonThing } from "../workshop.ts";
 
-/** A figure of the game as it stands at one moment of an animation, with its root at (x, y). */
+/** Draws a figure of the game as it is at one moment of an animation. Its root is at (x, y). */
 export function posed(
   brush: Brush,
   { description }: SkeletonThing,
@@ -15,6 +15,6 @@ export function posed(
 ): void {
   const puppet = new Puppet(compileSkeleton(description, true));
   puppet.pose(animation, time);
-  // The second coat closes the fine seams between the triangles of bent pictures.
+  // Drawing it twice closes the fine gaps between the triangles of bent pictures.
   for (const _coat of [1, 2]) brush.at(x, y, 0, size, () => puppet.draw(brush.ctx));
 }

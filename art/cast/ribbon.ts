@@ -6,12 +6,12 @@ import type { KartPose } from "./pose.ts";
 import type { Ribbon } from "./Racer.ts";
 import { UNIT } from "./views.ts";
 
-/** Room round the joints for the cloth or fur. */
+/** Room round the joints for cloth or fur. */
 const MARGIN = 26;
 
 const boneName = (place: number) => `ribbon${place + 1}`;
 
-/** A chain of bones along the joints, each hanging on the one before; the first hangs on `root`. */
+/** A chain of bones along the joints. Each hangs on the one before it, the first on `root`. */
 export function ribbonBones({ joints }: Ribbon, root: string): Record<string, Bone> {
   return Object.fromEntries(
     joints.slice(0, -1).map(([x, y], i) => {
@@ -42,7 +42,7 @@ export function ribbonMesh({ joints, paint }: Ribbon, density: number): Mesh {
   return grid(picture, flat ? 7 : 5, flat ? 2 : 5, (x, y) => pull(joints, x / UNIT, y / UNIT));
 }
 
-/** A point follows the two joints between which it lies. */
+/** Returns how strongly each bone pulls at a point. The point follows the two joints between which it lies. */
 function pull(joints: Ribbon["joints"], x: number, y: number): Record<string, number> {
   let nearest = { distance: Number.POSITIVE_INFINITY, along: 0 };
   joints.slice(0, -1).forEach(([fromX, fromY], i) => {
@@ -61,7 +61,7 @@ function pull(joints: Ribbon["joints"], x: number, y: number): Record<string, nu
     : { [boneName(first)]: 1 };
 }
 
-/** A wave that runs along the ribbon and grows towards its end. */
+/** Lets a wave run along the ribbon and grow towards its end. */
 export function waveRibbon({ joints }: Ribbon, { wave, phase }: KartPose): Record<string, Stand> {
   return Object.fromEntries(
     joints.slice(0, -1).map((_, i) => {

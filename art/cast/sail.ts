@@ -7,13 +7,13 @@ import type { Paintwork } from "./parts.ts";
 const HALF = 112;
 const STRIPES = 7;
 
-/** The edge of the sail's hem: it hangs in arcs between the lines. */
+/** Returns a point of the sail's hem, which hangs in arcs between the lines. */
 const hem = (t: number): Point => [
   (t * 2 - 1) * HALF,
   14 - 20 * (1 - (t * 2 - 1) ** 2) - 7 * Math.abs(Math.sin(t * STRIPES * Math.PI)),
 ];
 
-/** The sail that carries a kart down from a flight; (0, 0) is the middle of its hem. */
+/** The sail with which a kart glides down. (0, 0) is the middle of its hem. */
 export function paintSail(brush: Brush, { body, trim }: Paintwork): void {
   for (const t of [0.03, 0.27, 0.73, 0.97]) {
     const [x, y] = hem(t);

@@ -10,15 +10,17 @@ import { FULL_TURN, type KartPose, kartRig } from "./pose.ts";
 import type { Pipe } from "./Racer.ts";
 import { UNIT } from "./views.ts";
 
-/** Something that a kart throws off: smoke, a spark, a flame. */
+/** Something that comes off a kart: smoke, sparks, flames or stars. */
 interface Wisp {
   readonly name: string;
-  /** The bone that bears it. */
+  /** The bone that carries it. */
   readonly on: "root" | "kart" | "head";
   readonly picture: Picture;
-  /** A bone between it and its picture that no animation moves: the game sets its size. */
+  /**
+   * The name of an extra bone between `name` and the picture. No animation moves it, because the game sets its size.
+   */
   readonly sizedBy?: string;
-  /** In kart units; null while there is none. */
+  /** Returns how it looks in a pose, in kart units, or null if it isn't visible. */
   at(pose: KartPose, seconds: number): (Stand & { readonly size: number; readonly alpha?: number }) | null;
 }
 
@@ -55,15 +57,15 @@ const painted = (size: number, density: number, paint: (brush: Brush) => void) =
     paint,
   );
 
-/** Where a rear tyre meets the road, `across` from the kart's middle. */
+/** Returns where a rear tyre touches the road, `across` from the kart's middle. */
 function tyre({ turn, slide }: KartPose, across: number): readonly [number, number] {
   const [x, y] = kartRig(turn * FULL_TURN).project([across, 0, -10]);
   return [x + slide, y];
 }
 
 /**
- * Each puff takes the place of the one before within five steps. That is as long as a change of steering takes, so
- * the smoke rolls on when the next animation starts from its beginning.
+ * Each puff reaches the place of the next one within five steps. A change of steering takes as long, so the smoke
+ * continues smoothly when the next animation starts from its beginning.
  */
 const PUFFS = 4;
 const PUFF_LIFE = (PUFFS * 5) / 60;
@@ -78,7 +80,7 @@ const puffs = [21, 4].map((seed) =>
   ),
 );
 
-/** Tyre smoke rolls towards us and out of the bend. */
+/** Smoke from the tyres, which rolls towards the viewer and out of the bend. */
 export const smoke: readonly Wisp[] = SIDES.flatMap((side) =>
   along(
     PUFFS,
@@ -101,7 +103,7 @@ export const smoke: readonly Wisp[] = SIDES.flatMap((side) =>
   ),
 );
 
-/** A fan of sparks that opens to the right. */
+/** Sparks that spread out to the right. */
 const fan = painted(150, 1.6, (brush) => {
   const next = random(7);
   brush.soft(oval(12, -4, 20, 13), "#ffb21f", 0.7, 6);
@@ -124,7 +126,7 @@ const fan = painted(150, 1.6, (brush) => {
       );
 });
 
-/** The wheel on the inner side of a hard bend strikes sparks. */
+/** The sparks of the inner wheel in a hard bend. */
 export const sparks: Wisp = {
   name: "sparks",
   on: "root",
@@ -139,7 +141,7 @@ export const sparks: Wisp = {
   },
 };
 
-/** A jet that points down from the mouth of a pipe. */
+/** A flame that points down from the mouth of a pipe. */
 const jet = painted(84, 3.4, (brush) => {
   const tongue = path("M-8 0A8 8 0 0 1 8 0Q11 8 7 17L5.5 13Q5 23 0 31Q-4 24 -4.5 15L-7 19Q-11 8 -8 0Z");
   brush.soft(oval(0, 12, 9, 16), "#ff6a1f", 0.5, 2.5);
@@ -169,7 +171,7 @@ const dizzyStar = painted(40, 1.6, (brush) =>
   brush.form(star(0, 0, 14, 7), { fill: "#ffd83f", depth: 4, line: 2.2 }),
 );
 
-/** Stars circle over a driver who was hit. */
+/** Stars that circle over a driver who was hit. */
 export const stars: readonly Wisp[] = along(3, (_, i) => ({
   name: `star${i + 1}`,
   on: "head",

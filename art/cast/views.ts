@@ -8,14 +8,14 @@ import { FLYING_PITCH, FULL_TURN, JOINTS, type KartPose, kartRig, SKID_TURN } fr
 import type { Racer } from "./Racer.ts";
 import type { Layer } from "./Scene.ts";
 
-/** One kart unit is four units of the skeleton, which the game draws at a quarter of its size. */
+/** One kart unit is four units of the skeleton, because the game draws karts at a quarter of their size. */
 export const UNIT = 4;
 
-/** The turns in which a kart is painted; between them its parts are moved. */
+/** The turns for which a kart is painted. Between them, its parts are moved. */
 const TURNS = [0, -0.5, 0.5, -0.75, 0.75, -1, 1, -SKID_TURN, SKID_TURN] as const;
-/** The ways in which a head is painted to look, in radians. */
+/** The directions in which a head is painted to look, in radians. */
 const LOOKS = [0, -0.42, 0.42, -0.82, 0.82, -1.2, 1.2] as const;
-/** How many pictures show a wheel rolling on by one groove, and for how many steps of 1/60 s each stays. */
+/** How many pictures show a wheel that rolls on by one groove, and for how many steps of 1/60 s each of them stays. */
 const SPINS = 3;
 const SPIN_STEPS = 2;
 
@@ -25,7 +25,7 @@ export type Views = Record<string, Record<string, Picture>>;
 const nearest = (list: readonly number[], value: number) =>
   list.reduce((best, one) => (Math.abs(one - value) < Math.abs(best - value) ? one : best));
 
-/** What each slot shows in a pose; a part that was not painted means nothing. */
+/** Returns the picture that each slot shows in a pose. A name that was not painted shows nothing. */
 export function shownIn(pose: KartPose, seconds: number): Record<string, string> {
   const { turn, pitch, look, cheer, sail } = pose;
   const flying = pitch > FLYING_PITCH / 2;
@@ -49,7 +49,7 @@ export function shownIn(pose: KartPose, seconds: number): Record<string, string>
   };
 }
 
-/** A painted layer as a picture that hangs on its joint. */
+/** Returns a painted layer as a picture that hangs on its joint. */
 function hung(painting: () => Painting, density: number, layer: Layer, yaw: number, pitch = 0): Picture {
   const [x, y] = kartRig(yaw, pitch).project(JOINTS[layer]);
   const anchor = [(SHEET.originX + x) * UNIT, (SHEET.originY + y) * UNIT] as const;
@@ -63,10 +63,10 @@ function hung(painting: () => Painting, density: number, layer: Layer, yaw: numb
   };
 }
 
-/** Paints a racer's layers in all views, with so many stored pixels a kart unit. */
+/** Paints the layers of a racer in all views, with `density` stored pixels for each kart unit. */
 export function paintViews(racer: Racer, density: number): Views {
   const views: Views = {};
-  /** Gives the function that adds pictures of a layer in this view. */
+  /** Returns a function that adds pictures of a layer in this view. */
   const adding =
     (layer: Layer, yaw = 0, pitch = 0) =>
     (slot: string, part: string, painting: () => Painting) => {
@@ -80,7 +80,7 @@ export function paintViews(racer: Racer, density: number): Views {
       once(() => paintRacer(racer, { yaw, headYaw: 0, spin, flying }, density, ["nose", "rear"]));
     const still = view(0);
     addRear("rear", part, () => still().rear);
-    // Turned far, only one side of the nose shows.
+    // In a sharp turn, only one side of the nose is visible.
     if (Math.abs(turn) > 0.7) addNose("noseLeft", part, () => still().nose);
     else for (const half of HALVES) addNose(`nose${half}`, part, () => halfOf(still().nose, half));
     // In a skid the wheels are locked.
@@ -89,7 +89,7 @@ export function paintViews(racer: Racer, density: number): Views {
       const rolled = view(spin / SPINS);
       const changed = once(() => difference(still().rear, rolled().rear));
       for (const half of HALVES) addRear(`wheel${half}`, `${part} ${spin}`, () => halfOf(changed(), half));
-      // In a bend one front wheel comes out from behind the kart.
+      // In a bend, one front wheel is visible beside the kart.
       const front = () => halfOf(difference(still().nose, rolled().nose), turn < 0 ? "Left" : "Right");
       if (Math.abs(turn) > 0.5) addNose("wheelFront", `${part} ${spin}`, front);
     }

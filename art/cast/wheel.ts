@@ -11,15 +11,15 @@ export interface Wheel {
   /** Half its width. */
   readonly half: number;
   readonly hub: string;
-  /** Turned to the side, for front wheels. */
+  /** How far a front wheel is turned to the side, in radians. */
   readonly steer?: number;
   readonly tyre?: string;
   readonly tread?: "chevrons" | "blocks" | "slick";
 }
 
-/** How many chevrons lie round half a tyre: a turn by one of them shows the same picture again. */
+/** How many chevrons there are round half a tyre. After a turn by one of them, the tyre looks the same again. */
 const CHEVRONS = 11;
-/** The rounded shoulder of a tyre: place across it and radius there, both as shares. */
+/** The rounded shoulder of a tyre, as pairs of shares: how far out along the axle, and the radius there. */
 const SHOULDER = [
   [0.5, 0.995],
   [0.7, 0.97],
@@ -29,11 +29,14 @@ const SHOULDER = [
   [1, 0.72],
 ] as const;
 
-/** `spin` 0 to 1 rolls the wheel on by one chevron. */
+/** Paints a wheel. `spin` rolls it on towards the next chevron, from 0 to 1. */
 export function paintWheel(brush: Brush, rig: Rig, wheel: Wheel, spin: number): void {
   const { x, y = wheel.radius, z, radius, half, hub, steer = 0, tyre = "#3b3358" } = wheel;
   const [cos, sin] = [Math.cos(steer), Math.sin(steer)];
-  /** A spot `out` from the wheel's middle along its axle, at this angle from the rearmost point upwards. */
+  /**
+   * Returns a point `out` from the middle of the wheel along its axle. `angle` begins at the rearmost point and goes
+   * upwards.
+   */
   const spot = (out: number, angle: number, far = radius): Spot => {
     const back = -far * Math.cos(angle);
     return [x + out * cos + back * sin, y + far * Math.sin(angle), z - out * sin + back * cos];

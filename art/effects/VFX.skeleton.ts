@@ -12,7 +12,10 @@ const acts = Object.assign({}, ...shows.map((show) => show.acts));
 const wardrobe = Object.assign({}, common, ...shows.map((show) => show.wardrobe));
 const stage = new Stage(wardrobe, acts, { unit: UNIT });
 
-/** All effects of the race. Those at a place on the road are drawn so large that the box is a quarter of it wide. */
+/**
+ * All effects of the race. Those at a place on the road are drawn at a size that makes the box a quarter of the road's
+ * width.
+ */
 export const effects = skeleton("Images/GameObjects/VFX", {
   bones: stage.bones,
   slots: [...stage.slots, { name: "boundingbox", bone: "root", box: [-220, -220, 220, 0] }],

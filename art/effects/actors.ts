@@ -2,14 +2,14 @@ import { lerp, random, TURN } from "../paint/maths.ts";
 import { during, out } from "./moves.ts";
 import type { Actor } from "./stage.ts";
 
-// Ways through an effect that occur in many of them.
+// Movements that many effects use.
 
 interface Throw {
-  /** Where it comes from, and its direction, clockwise from the right. */
+  /** Where the thrown thing starts, and its direction in radians, clockwise from the right. */
   readonly x?: number;
   readonly y?: number;
   readonly angle: number;
-  /** Its distance in the beginning and at the end. */
+  /** Its distance from there at the beginning and at the end. */
   readonly from: number;
   readonly to: number;
   /** How far it has fallen at the end. */
@@ -19,12 +19,12 @@ interface Throw {
   readonly size?: number;
   /** The share of its size that is left at the end. */
   readonly left?: number;
-  /** Degrees in the beginning, and by how many it turns. */
+  /** Its turn at the beginning, and how far it turns on the way, in degrees. */
   readonly rotate?: number;
   readonly spin?: number;
 }
 
-/** Thrown out of the middle: it slows down, falls, dwindles and is gone. */
+/** Throws a picture out of a point. It slows down, falls, shrinks and disappears. */
 export function thrown(wears: string, way: Throw): Actor {
   const { x = 0, y = 0, angle, from, to, fall = 0, start = 0, end } = way;
   const { size = 1, left = 0, rotate = 0, spin = 0 } = way;
@@ -42,7 +42,7 @@ export function thrown(wears: string, way: Throw): Actor {
   };
 }
 
-/** `count` actors all round; each is made from its angle and a source of random numbers. */
+/** Makes `count` actors in a ring. `make` gets the angle of each and a source of random numbers. */
 export function around(
   count: number,
   seed: number,
@@ -62,7 +62,7 @@ export const glow =
     return { wears, x, y, scale: size * lerp(0.7, 1.1, out(t)), alpha: strength * (1 - t) ** 1.5 };
   };
 
-/** Drawings that follow each other, each until its time; then it is gone. */
+/** Shows one drawing after the other, each until its time, and then nothing. */
 export const drawings =
   (
     times: readonly (readonly [until: number, wears: string])[],
@@ -74,7 +74,7 @@ export const drawings =
     return { ...look(seconds), wears, ...(!shown && { alpha: 0 }) };
   };
 
-/** A ring, as `hoops` draws it, that widens and thins out. */
+/** A ring, as `hoops` draws it, that widens and gets thinner. */
 export const widening = (name: string, end: number): Actor =>
   drawings(
     [

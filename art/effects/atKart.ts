@@ -11,11 +11,11 @@ import { during, hump, out, pop, wave } from "./moves.ts";
 import { smoke } from "./onRoad.ts";
 import type { Act, Actor } from "./stage.ts";
 
-// Effects that surround a kart as it stands on the screen. y = 0 is the road under its wheels.
+// Effects that surround a kart, in pixels of the screen. y = 0 is the road under its wheels.
 
 // ---- takedown reward: a winged medal springs up over the driver's head ----------------------------------------
 
-/** High enough to leave the rival in sight, who tumbles above the horizon. */
+/** High enough not to cover the rival, who tumbles above the horizon. */
 const MEDAL = -364;
 
 const feather = (length: number) =>
@@ -85,10 +85,10 @@ function hitTray(): Act {
 
 // ---- muzzle flash ------------------------------------------------------------------------------------------
 
-/** Shots leave over the tail of the kart. */
+/** Shots leave the kart above its tail. */
 const TAIL = -62;
 
-/** It points the way of the shot: a round burst on the tail would look as if the kart had been hit. */
+/** The flash points where the shot goes, because a round burst on the tail would look like a hit. */
 const muzzle: Act = {
   length: 0.3,
   actors: [
@@ -147,7 +147,7 @@ function bubble(brush: Brush): void {
   brush.line(shape, "#e6fbff", 3.4);
 }
 
-/** The bubble's honeycomb: plain at its edge, hardly seen in the middle. */
+/** The bubble's honeycomb, which is clear at the edge and hardly visible in the middle. */
 function comb(brush: Brush): void {
   const { radius } = BUBBLE;
   brush.inside(oval(0, 0, radius - 3, radius * 0.97 - 3), () => {
@@ -170,10 +170,10 @@ function comb(brush: Brush): void {
   });
 }
 
-/** Seconds in which everything goes round once. */
+/** Seconds in which the stars of the shield, or the aim mark, turn round once. */
 const ROUND = 4;
 
-/** The race takes the shield away after five seconds. It flickers from `warns` on, and has burst just before. */
+/** The race removes the shield after five seconds. It flickers from `warns` on and bursts just before the end. */
 const SHIELD = { warns: 3.9, bursts: 4.86, gone: 4.98 };
 
 const bursts = (seconds: number) => during(seconds, SHIELD.bursts, SHIELD.gone);
@@ -221,7 +221,7 @@ const shield: Act = {
 
 // ---- aim mark ----------------------------------------------------------------------------------------------
 
-/** It hovers over the head of a rival who is far ahead, and points down at him. */
+/** The aim mark hovers over the head of a distant rival and points down at him. */
 const AIM = { y: -52, size: 0.76 };
 
 function sight(brush: Brush): void {

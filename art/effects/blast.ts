@@ -19,7 +19,10 @@ interface BlastLook {
   readonly seed?: number;
 }
 
-/** The spiky cloud of a comic explosion. It ends by opening, since one that only fades would freeze to a star. */
+/**
+ * The spiky cloud of a comic explosion. It opens from the middle at its end, because one that only fades looks like a
+ * frozen star.
+ */
 export function blast(brush: Brush, look: BlastLook): void {
   const { radius, tips, colours, open = 0, turn = 0, seed = 3 } = look;
   const next = random(seed);
@@ -54,7 +57,9 @@ export const blastPictures = (name: string, look: BlastLook): Record<string, Pic
     ]),
   );
 
-/** A blast that springs up to `size` and tears open until `end`. It is whole only for a wink: a kart is behind it. */
+/**
+ * A blast that grows to `size` at once and tears open until `end`. It is whole only briefly, because it hides a kart.
+ */
 export const bursting = (name: string, end: number, { x = 0, y = 0, size = 1, spin = 10 } = {}): Actor =>
   drawings(
     [

@@ -6,13 +6,13 @@ import { effect, type Show } from "./effect.ts";
 import { during, out } from "./moves.ts";
 import type { Act, Actor } from "./stage.ts";
 
-// Lines of speed over the whole screen, from its middle. They lie over the HUD, so they leave its parts open.
+// Speed lines that run outwards over the whole screen. They cover the HUD, so they leave gaps for its parts.
 
 const COLOURS = ["#ffffff", "#9ff2ff", "#ffe14d"];
 const EDGE = "#2b6cf5";
 const LENGTH = 360;
 
-/** Lines that run to the right, pointed at both ends; (0, 0) is where the first begins. */
+/** Lines that run to the right, pointed at both ends. (0, 0) is where the first one begins. */
 function bundle(brush: Brush, seed: number): void {
   const next = random(seed);
   [0, -1, 1, -2, 2].forEach((side, i) => {
@@ -26,7 +26,7 @@ function bundle(brush: Brush, seed: number): void {
       [LENGTH, y * 1.5],
       [LENGTH - 70, y * 1.3 + half],
     ];
-    // A blue edge keeps it from being lost before clouds and sand.
+    // A blue edge keeps the line visible in front of clouds and sand.
     brush.line(
       polygon(line),
       { linear: [begin, 0, LENGTH, 0], stops: [alpha(EDGE, 0), alpha(EDGE, 0.6)] },
@@ -43,23 +43,29 @@ function bundle(brush: Brush, seed: number): void {
   });
 }
 
-/** Directions of the lines in degrees, clockwise from the right: most run along the road, none where it could pass for a marking. */
+/**
+ * Directions of the lines in degrees, clockwise from the right. Most run along the road, but none where it would look
+ * like a road marking.
+ */
 const BUNDLES = [13, 24, 36, 48, 60, 120, 129, 139, 150, 161, 172, 184];
-/** These thread their way between the parts of the HUD, so they stay slim. */
+/** Lines in these directions pass between parts of the HUD, so they are thinner. */
 const SLIM_BUNDLES = [193, 226, 314, 345];
-/** Seconds that a line takes to the rim. */
+/** Seconds that a line takes from the middle to the edge of the screen. */
 const FLIGHT = 0.3;
 
-/** The open middle of the screen: half its width and height. */
+/** Half the width and height of the area in the middle of the screen that stays free of lines. */
 const OPEN = [390, 235] as const;
 
-/** How far the middle reaches in a direction. */
+/** Returns how far that free area reaches in a direction. */
 function reach(direction: number): number {
   const [width, height] = OPEN;
   return (width * height) / Math.hypot(height * Math.cos(direction), width * Math.sin(direction));
 }
 
-/** Lines that shoot outwards, one after the other. Beyond a strength of 1 they are thicker and come from nearer. */
+/**
+ * Lines that shoot outwards, one after the other. With a strength above 1, they are thicker and start nearer to the
+ * middle.
+ */
 const bundles = (strength: (seconds: number) => number): Actor[] =>
   [...BUNDLES, ...SLIM_BUNDLES].map((degrees, place) => {
     const direction = rad(degrees);
@@ -86,7 +92,7 @@ const rush = (length: number, strength: (seconds: number) => number, loop = fals
   actors: bundles(strength),
 });
 
-/** The first moment of a boost is its strongest. */
+/** The strength of the lines when a boost starts. It is highest at the first moment. */
 const kick = (seconds: number) => 2 * out(during(seconds, 0, 0.06)) - smooth(during(seconds, 0.08, FLIGHT));
 
 export const boost: Show = {

@@ -6,7 +6,7 @@ import { blastPictures } from "./blast.ts";
 import { effect } from "./effect.ts";
 import { spark } from "./sparks.ts";
 
-/** Light round a place, `colour` fading to nothing. */
+/** A round light whose `colour` fades out towards its edge. */
 export const light = (colour: string, heart = "#ffffff") =>
   effect(
     200,
@@ -33,7 +33,7 @@ export const puff = (seed: number, light: string, middle: string, shade: string)
     heap(brush, crown(0, 0, 34, 30, { count: 8, size: 0.46, seed }), { light, middle, shade }),
   );
 
-/** The blast of the race and of flights. */
+/** The explosion that races and flights share. */
 export const fireBlast = blastPictures("fire", {
   radius: 90,
   tips: 11,
@@ -41,7 +41,7 @@ export const fireBlast = blastPictures("fire", {
   colours: ["#f5402f", "#ff8a1f", "#ffd83f", "#ffffff"],
 });
 
-/** What several effects wear. */
+/** Pictures that several effects use. */
 export const common = {
   sunlight: light("#ffd23c"),
   whiteLight: light("#ffbeff"),
@@ -63,7 +63,7 @@ export const common = {
   }),
 };
 
-/** A ring that widens and thins out: a drawing for each third of its way, so that its line never swells. */
+/** The three drawings of a ring that widens and gets thinner. Scaling a single drawing would thicken its line. */
 export const hoops = (name: string, colour: string, radius: number) => ({
   [`${name}1`]: hoop(radius * 0.45, 10, colour),
   [`${name}2`]: hoop(radius * 0.75, 6, colour),

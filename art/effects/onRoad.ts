@@ -8,9 +8,9 @@ import { effect, type Show } from "./effect.ts";
 import { during, hump, out, pop } from "./moves.ts";
 import type { Act, Actor } from "./stage.ts";
 
-// Effects at a place on the road. Most of each is seen within a quarter of a second: then the kart has passed.
+// Effects at a place on the road. The kart passes within a quarter of a second, so most of each effect happens by then.
 
-/** Coins come in rows, so each is a short blink that hides nothing for long. */
+/** Coins lie in rows, so the effect of each is short and hides nothing for long. */
 const coinCollected: Act = {
   length: 0.28,
   actors: [
@@ -39,7 +39,7 @@ const CONFETTI = ["#47e6ff", "#ff5f8f", "#ffcf3a", "#a64dff", "#5fe07a", "#ff9f3
 const SCRAPS = ["M-12 -8L10 -11L6 12Z", "M-9 -12L12 -5L7 10L-10 8Z", "M-12 4L3 -13L11 9Z"];
 const scrap = (place: number) => `scrap${(place % CONFETTI.length) + 1}`;
 
-/** It bursts just before the driver's head, so the star leaps up and the scraps leave the middle at once. */
+/** The card bursts just in front of the driver's head, so the star leaps up and the scraps leave the middle at once. */
 const randomVFX: Act = {
   length: 0.36,
   actors: [
@@ -68,14 +68,14 @@ const randomVFX: Act = {
 
 interface Smoke {
   readonly y: number;
-  /** Its distance from the middle in the beginning and at the end. */
+  /** Its distance from the middle at the beginning and at the end. */
   readonly from: number;
   readonly to: number;
   readonly size: number;
   readonly end: number;
 }
 
-/** A flat ring of smoke that rolls out and dwindles; its middle stays open. */
+/** A flat ring of smoke that spreads and shrinks. Its middle stays open. */
 export const smoke = (count: number, seed: number, { y, from, to, size, end }: Smoke): Actor[] =>
   around(count, seed, (angle, next, place) => {
     const [reach, large] = [to * (0.88 + next() * 0.24), size * (0.75 + next() * 0.45)];
@@ -93,7 +93,7 @@ export const smoke = (count: number, seed: number, { y, from, to, size, end }: S
     };
   });
 
-/** The middle of a kart that is hit lies this far above its wheels. */
+/** Height of the middle of a kart above its wheels. Hits burst there. */
 const BODY = -56;
 
 const bulletImpact: Act = {
@@ -116,7 +116,7 @@ const bulletImpact: Act = {
   ],
 };
 
-/** The kart comes down: dust rolls away to both sides, low and wide. */
+/** A landing kart raises dust, which rolls away to both sides, low and wide. */
 const landDust: Act = {
   length: 0.55,
   actors: [-1, 1].flatMap((side): Actor[] => [

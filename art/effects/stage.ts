@@ -1,26 +1,26 @@
 import { keysOf, type Moment, type Stand } from "../motion.ts";
 import type { Animation, Bone, Event, Picture, Slot } from "../workshop.ts";
 
-/** How an actor appears at one moment. It is hidden while its alpha is 0. */
+/** How an actor looks at one moment. It is hidden while its alpha is 0. */
 export interface Look extends Stand {
-  /** Name of the picture that it wears. */
+  /** The name of its picture in the wardrobe. */
   readonly wears: string;
-  /** Both scales at once. */
+  /** Scales it in both directions. */
   readonly scale?: number;
   readonly alpha?: number;
 }
 
-/** A picture's way through an act, as a function of the seconds since it began. */
+/** One picture's part in an act: how it looks, as a function of the seconds since the act began. */
 export type Actor = (seconds: number) => Look;
 
 export interface Act {
-  /** Seconds; a loop needs a whole number of pictures. */
+  /** In seconds. A loop needs a whole number of frames. */
   readonly length: number;
   readonly loop?: boolean;
-  /** Where it isn't that of the stage. */
+  /** Replaces the unit of the stage. */
   readonly unit?: number;
   readonly events?: readonly (readonly [time: number, event: Event])[];
-  /** From back to front. In an overlay, null stays as the act before has left it. */
+  /** From back to front. In an overlay, a null actor leaves its slot as the previous act left it. */
   readonly actors: readonly (Actor | null)[];
   readonly overlay?: boolean;
 }
@@ -28,21 +28,21 @@ export interface Act {
 const PICTURES_A_SECOND = 60;
 
 /**
- * A skeleton's animations, played by one troupe: the first actor of every act is the same slot, and so on. Slots of
- * their own for each act would all be moved in every step of each of them.
+ * Plays many short animations with the same slots: the first actor of every act uses the first slot, and so on. If each
+ * act had slots of its own, the game would have to move all of them in every step.
  */
 export class Stage {
   readonly bones: Readonly<Record<string, Bone>>;
   /** Empty until an act begins. */
   readonly slots: readonly Slot[];
   readonly animations: Readonly<Record<string, Animation>>;
-  /** Name of the slot in front of all others. */
+  /** The name of the slot in front of all others. */
   readonly last: string;
 
   /**
-   * `on` is the bone that carries all actors; `unit` tells how many of the skeleton's units theirs takes. The first so
-   * many of each act are `lights`, which brighten what lies below them. What is small or gone at once may lie less
-   * `near` to its way, with fewer keys.
+   * `on` is the bone that carries all actors. `unit` is how many units of the skeleton one unit of the actors takes.
+   * The first `lights` actors of each act brighten what lies below them. A larger `near` saves keys, but moves the
+   * actors less exactly; use it for effects that are small or short.
    */
   constructor(
     wardrobe: Readonly<Record<string, Picture>>,
@@ -65,7 +65,7 @@ export class Stage {
   }
 }
 
-/** What the actor of this number wears in any of the acts. */
+/** Returns all pictures that the actor with this number wears in any of the acts. */
 function costumes(
   wardrobe: Readonly<Record<string, Picture>>,
   acts: Readonly<Record<string, Act>>,
@@ -103,7 +103,7 @@ function film(act: Act, names: readonly string[], near: number): Animation {
     });
     return { bones, show, alpha: alphas };
   };
-  // The last picture must show the very end: what is to vanish would stay otherwise.
+  // The last frame must show the very end of the act, otherwise pictures that should be gone would stay.
   const pictures = Math.ceil(length * PICTURES_A_SECOND - 1e-6);
   return { ...keysOf(pictures / PICTURES_A_SECOND, at, near), loop, overlay, events };
 }

@@ -9,7 +9,8 @@ import { effect, type Show } from "./effect.ts";
 import { during, hump, pop } from "./moves.ts";
 import type { Act, Actor } from "./stage.ts";
 
-// Shouts on the screen. They can be read from their first picture on; a wave runs through the letters, twice.
+// Words on the screen, such as cheers. They can be read from their first frame on, and a wave runs through their
+// letters twice.
 
 type Style = keyof typeof LETTERS;
 
@@ -20,7 +21,10 @@ interface Placed {
   readonly turn: number;
 }
 
-/** Letters on a line round (0, 0): `rise` gives height and turn for a place from -0.5 to 0.5. */
+/**
+ * Places letters on a line round (0, 0). `rise` returns the height and turn of a letter from its place on the line,
+ * -0.5 to 0.5.
+ */
 function setLetters(text: string, size: number, rise: (across: number, place: number) => Point): Placed[] {
   const whole = textWidth(text, size);
   return [...text].map((letter, place) => {
@@ -33,7 +37,7 @@ function setLetters(text: string, size: number, rise: (across: number, place: nu
 /** Half the height of the letters. */
 const middleOf = (size: number) => size * 0.36;
 
-/** The dark shape of a word with its white rim: the letters' faces lie in it. */
+/** The dark shape of a word with its white rim. The faces of the letters lie on it. */
 function silhouette(brush: Brush, text: string, size: number, letters: readonly Placed[]): void {
   word(brush, text, 0, middleOf(size), size, {
     style: { fill: [OUTLINE, OUTLINE], lit: OUTLINE },
@@ -60,7 +64,7 @@ interface Shout {
   readonly back: (brush: Brush, width: number) => void;
 }
 
-/** Name of the picture of a letter; the same letter in the same style is painted once. */
+/** The name of a letter's picture. The same letter in the same style is painted only once. */
 const faceOf = ({ style, size }: Shout, letter: string) => `${style}${size} ${letter}`;
 
 function shout(name: string, look: Shout): { wardrobe: Record<string, Picture>; act: Act } {
@@ -68,7 +72,9 @@ function shout(name: string, look: Shout): { wardrobe: Record<string, Picture>; 
   const letters = setLetters(text, size, rise);
   const seen = letters.filter(({ letter }) => letter !== " ");
   const width = textWidth(text, size) + 40;
-  /** The whole swells as it comes, and shrinks away upwards: fading would turn its layers muddy. */
+  /**
+   * The whole word grows as it appears, and shrinks upwards as it leaves. Fading it would make its layers look muddy.
+   */
   const whole = (seconds: number) => {
     const leaving = during(seconds, length - 0.28, length);
     return {
@@ -160,7 +166,7 @@ const BACKS = {
     ]),
 };
 
-/** Paper with printed dots that grow towards its foot. */
+/** Paper with printed dots that get larger towards its foot. */
 function paper(brush: Brush, shape: Path2D, heart: string, edge: string): void {
   const [left, top, right, bottom] = shape.getBounds();
   brush.moved(4, 8, () => brush.soft(shape, "#1a0d3d", 0.35, 7));

@@ -3,10 +3,10 @@ import { chroma, contour, darker, lighter, mix, quotient, toLab } from "./colour
 import { clamp, type Point } from "./maths.ts";
 import { box } from "./shapes.ts";
 
-/** Where the light comes from on every picture: the upper left, a little behind the viewer. */
+/** The direction of the light in all pictures. It comes from the upper left, a little behind the viewer. */
 export const LIGHT: Point = [-0.62, -0.78];
 
-/** These blends also change what lies outside the shape. */
+/** With these blends, painting a shape also changes what lies outside it. */
 const CLEARS_AROUND: ReadonlySet<GlobalCompositeOperation> = new Set([
   "source-in",
   "source-out",
@@ -15,7 +15,7 @@ const CLEARS_AROUND: ReadonlySet<GlobalCompositeOperation> = new Set([
   "copy",
 ]);
 
-/** A colour, or colours with their places from 0 to 1 where they aren't spread evenly. */
+/** Colours that are spread evenly, or colours with places from 0 to 1. */
 export type Stops = readonly (string | readonly [place: number, colour: string])[];
 export type Fill =
   | string
@@ -25,7 +25,7 @@ export type Fill =
       readonly stops: Stops;
     };
 
-/** Colours from the top of a shape to its foot. */
+/** Colours from the top of a shape to its bottom. */
 export function downwards(shape: Path2D, ...stops: Stops): Fill {
   const [, top, , bottom] = shape.getBounds();
   return { linear: [0, top, 0, bottom], stops };
@@ -39,25 +39,25 @@ export function rightwards(shape: Path2D, ...stops: Stops): Fill {
 
 export interface FormLook {
   readonly fill: Fill;
-  /** The part's own colour, from which contour, shade and light come; needed where `fill` is a gradient. */
+  /** The part's main colour. Its contour, shade and light follow from it. Needed if `fill` is a gradient. */
   readonly base?: string;
-  /** How thick the part is, in units: shade and light reach that far in from its edge. */
+  /** How thick the part looks, in units. Shade and light reach this far in from its edge. */
   readonly depth?: number;
-  /** Width of the inner contour; 0 leaves it out. */
+  /** Width of the inner contour. 0 leaves it out. */
   readonly line?: number;
   readonly lineColour?: string;
-  /** Strength of shade and light; 0 leaves it flat. */
+  /** Strength of shade and light. 0 leaves the part flat. */
   readonly shade?: number;
-  /** The colour in shade where the rule doesn't suit. */
+  /** The colour of the shade, if the automatic one doesn't suit. */
   readonly dark?: string;
   readonly alpha?: number;
-  /** Markings: clipped to the part, shaded with it. */
+  /** Paints markings, which are clipped to the part and shaded with it. */
   readonly marks?: () => void;
-  /** Gloss and whatever else lies over the shading, clipped to the part. */
+  /** Paints gloss and anything else over the shading, clipped to the part. */
   readonly gloss?: () => void;
 }
 
-/** The painter's hand: every part of every picture of the game goes through `form`, `soft` or `line`. */
+/** Paints everything: each part of each picture of the game goes through `form`, `soft` or `line`. */
 export class Brush {
   readonly canvas: Canvas;
   readonly ctx: SKRSContext2D;
@@ -66,8 +66,8 @@ export class Brush {
   private readonly lights: (() => void)[] = [];
 
   /**
-   * A picture of width x height units, painted at `density` pixels a unit; (originX, originY) is where its point
-   * (0, 0) lies from the upper left corner.
+   * Makes a picture of width x height units, with `density` pixels for each unit. (originX, originY) is the distance of
+   * its point (0, 0) from the upper left corner.
    */
   constructor(
     readonly width: number,
@@ -85,7 +85,7 @@ export class Brush {
     this.ctx.translate(originX, originY);
   }
 
-  /** Pixels a unit has right now, under all turns and scales. */
+  /** How many pixels a unit takes now, after all transforms. */
   get zoom(): number {
     const { a, b, c, d } = this.ctx.getTransform();
     return Math.sqrt(Math.abs(a * d - b * c));
@@ -106,7 +106,9 @@ export class Brush {
     this.at(x, y, 0, 1, draw);
   }
 
-  /** For what a thing has twice: as painted on the right (side 1), mirrored on the left (side -1). */
+  /**
+   * For things that come in pairs. Paints them as they are on the right (side 1), or mirrored on the left (side -1).
+   */
   flipped(side: number, draw: () => void): void {
     this.at(0, 0, 0, side, draw, 1);
   }
@@ -119,7 +121,7 @@ export class Brush {
     this.ctx.restore();
   }
 
-  /** A flat fill with a soft edge (`blur` 0 is crisp): markings, glow, gloss, cast shadows. */
+  /** Fills a shape flatly, for markings, glow, gloss and cast shadows. A `blur` above 0 makes its edge soft. */
   soft(shape: Path2D, fill: Fill, alpha = 1, blur = 0, blend?: GlobalCompositeOperation): void {
     const { ctx } = this;
     ctx.save();
@@ -144,7 +146,7 @@ export class Brush {
     ctx.restore();
   }
 
-  /** One solid part: contour, fill, markings, shade away from the light, lit edge, gloss, always in this order. */
+  /** Paints one solid part, always in this order: contour, fill, markings, shade, lit edge, gloss. */
   form(shape: Path2D, look: FormLook): void {
     const { ctx } = this;
     const base = look.base ?? (typeof look.fill === "string" ? look.fill : "#888888");
@@ -165,12 +167,15 @@ export class Brush {
     ctx.restore();
   }
 
-  /** The soft shadow that one part throws on what this picture already shows. */
+  /** Paints the soft shadow that a part throws on what is already painted. */
   contact(shape: Path2D, alpha = 0.5, blur = 4, colour = "#2a0f4a"): void {
     this.soft(shape, colour, alpha, blur, "source-atop");
   }
 
-  /** A strip that hugs a shape's inner edge: `reach` > 0 on the side away from the light, < 0 on the lit side. */
+  /**
+   * Paints a strip along the inner edge of a shape. It lies on the shaded side if `reach` is above 0, on the lit side
+   * if it is below 0.
+   */
   edge(
     shape: Path2D,
     colour: string,
@@ -195,7 +200,9 @@ export class Brush {
     ctx.restore();
   }
 
-  /** Keeps a light for `glow`: lamps and lava are painted after the light of the hour, so they stay bright. */
+  /**
+   * Remembers a light until `glow`. Lamps and lava are painted after the light of the hour, so that they stay bright.
+   */
   shine(draw: () => void): void {
     const place = this.ctx.getTransform();
     this.lights.push(() => {
@@ -206,7 +213,7 @@ export class Brush {
     });
   }
 
-  /** Puts a finished version of this picture in its place and lights what shines on it. */
+  /** Replaces the picture with its finished version, then paints the lights that `shine` has remembered. */
   glow(finished: Painting): void {
     this.ctx.save();
     this.ctx.resetTransform();
@@ -216,7 +223,7 @@ export class Brush {
     for (const light of this.lights) light();
   }
 
-  /** Lays another picture on this one, so that their points (0, 0) meet at (x, y). */
+  /** Paints another picture onto this one, with its point (0, 0) at (x, y). */
   stamp(picture: Painting, x = 0, y = 0, scale = 1): void {
     const { canvas, density, originX, originY } = picture;
     this.ctx.drawImage(
@@ -241,7 +248,10 @@ export class Brush {
     return gradient;
   }
 
-  /** A blur works on all that may be painted: kept to the surroundings of its shape, it is a hundred times faster. */
+  /**
+   * Clips to the surroundings of a shape. A blur works on the whole clipped area, so this makes it a hundred times
+   * faster.
+   */
   private narrow(shape: Path2D, room: number): void {
     const [left, top, right, bottom] = shape.getBounds();
     this.ctx.clip(box(left - room, top - room, right - left + 2 * room, bottom - top + 2 * room, 0));
@@ -251,7 +261,7 @@ export class Brush {
     this.ctx.filter = radius > 0 ? `blur(${(radius * this.zoom).toFixed(2)}px)` : "none";
   }
 
-  /** Light and shade of a part. The shade multiplies, so that markings keep their own colour in it. */
+  /** Paints the light and shade of a part. The shade multiplies, so that markings keep their own colour in it. */
   private model(shape: Path2D, base: string, depth: number, strength: number, dark: string): void {
     if (!strength) return;
     const strong = chroma(base);
@@ -264,7 +274,9 @@ export class Brush {
     this.edge(shape, lighter(base, 0.8), 0.3 * strength, -depth * 0.16, depth * 0.13);
   }
 
-  /** A way on the screen as a way under the present turns and scales: the light never turns with a part. */
+  /**
+   * Turns a direction on the screen into one under the current transform, because the light doesn't turn with a part.
+   */
   private onScreen(dx: number, dy: number): Point {
     const { a, b, c, d } = this.ctx.getTransform();
     const area = a * d - b * c;
@@ -274,7 +286,7 @@ export class Brush {
 }
 
 /**
- * Something painted, and where its point (0, 0) lies, in units from the upper left corner. The build's `Picture` only
- * tells how to paint one.
+ * A painted picture. (originX, originY) is the distance of its point (0, 0) from the upper left corner, in units. The
+ * build's `Picture` only knows how to paint one.
  */
 export type Painting = Pick<Brush, "canvas" | "density" | "originX" | "originY">;

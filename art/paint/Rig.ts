@@ -4,7 +4,7 @@ import { hull, polygon } from "./shapes.ts";
 
 /** A ball in space: the corner of a solid body. */
 export type Ball = readonly [x: number, y: number, z: number, radius: number];
-/** A projected spot: where it lies on the picture, and how large a unit is there. */
+/** A point as it appears in the picture, and how large a unit is there. */
 type Projected = readonly [x: number, y: number, scale: number];
 
 export interface RigPose {
@@ -17,16 +17,19 @@ export interface RigPose {
   readonly camera?: Camera;
 }
 
-/** How high over the ground we look from, and from how far. */
+/** The camera's height above the ground and its distance. */
 interface Camera {
   readonly height: number;
   readonly distance: number;
 }
 
-/** The road's own camera: the horizon lies 226 units above the wheels. */
+/** The camera of the road. Its horizon lies 226 units above the wheels. */
 const CAMERA: Camera = { height: 226, distance: 560 };
 
-/** Things that turn are built of flat parts whose corners stand in space: turned, they still stand on the road. */
+/**
+ * Projects solid things, such as karts and houses, onto the picture. Their corners are points in space, so they still
+ * stand on the road when they turn.
+ */
 export class Rig {
   readonly yaw: number;
   readonly roll: number;
@@ -45,7 +48,7 @@ export class Rig {
     this.camera = camera;
   }
 
-  /** The spot after the turns; its z is the depth by which parts are sorted. */
+  /** Returns the spot after all turns. Its z is the depth by which parts are sorted. */
   turn(spot: Spot | Ball): Spot {
     const [px, py, pz] = this.pivot;
     let [x, y, z] = [spot[0] - px, spot[1] - py, spot[2] - pz];
@@ -62,7 +65,7 @@ export class Rig {
     return [x * scale, (height - y) * scale - height, scale];
   }
 
-  /** How squarely a face at `spot` that looks along `towards` shows itself: 1 fully, below 0 not at all. */
+  /** How much a face at `spot` that looks along `towards` is turned to the viewer: 1 fully, below 0 not at all. */
   facing(spot: Spot, towards: Spot): number {
     const [x, y, z] = this.turn(spot);
     const [fx, fy, fz] = this.turn([spot[0] + towards[0], spot[1] + towards[1], spot[2] + towards[2]]);
@@ -71,7 +74,7 @@ export class Rig {
     return dot / Math.hypot(...eye) / Math.hypot(...towards);
   }
 
-  /** Outline of the body spanned by balls. */
+  /** The outline of a solid body whose corners are balls. */
   body(...balls: Ball[]): Path2D {
     return polygon(
       hull(
@@ -88,7 +91,7 @@ export class Rig {
     );
   }
 
-  /** A flat face or, not closed, a line in space. */
+  /** A flat face in space, or a line if it isn't closed. */
   face(spots: readonly Spot[], closed = true): Path2D {
     return polygon(
       spots.map((spot): Point => this.flat(spot)),
@@ -96,7 +99,7 @@ export class Rig {
     );
   }
 
-  /** Outline of the body spanned by spots. */
+  /** The outline of a solid body whose corners are spots. */
   span(spots: readonly Spot[]): Path2D {
     return polygon(hull(spots.map((spot): Point => this.flat(spot))));
   }

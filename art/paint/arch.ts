@@ -7,7 +7,7 @@ import { oval, path, star } from "./shapes.ts";
 /** Height of one ring of a column. */
 export const RING = 52;
 
-/** Inflated column of fat rings, 54 units thick; (0, 0) is the middle of its foot. */
+/** An inflated column of fat rings, 54 units thick. (0, 0) is the middle of its foot. */
 export function column(brush: Brush, rings: number): void {
   const ring = path("M-21 0Q-27 -26 -21 -52H21Q27 -26 21 0Q0 7 -21 0Z");
   for (let i = 0; i < rings; i++)
@@ -25,11 +25,11 @@ interface Banner {
   /** Half its width. */
   readonly half: number;
   readonly height: number;
-  /** How much higher its middle lies than its ends. */
+  /** How much higher its middle is than its ends. */
   readonly bow: number;
 }
 
-/** Blue banner with chequers and a star at each end; (0, 0) lies between the upper corners. */
+/** A blue banner with chequers and a star at each end. (0, 0) is the middle between its upper corners. */
 export function banner(brush: Brush, { half, height, bow }: Banner): void {
   const cloth = path(
     `M${-half} 0Q0 ${-2 * bow} ${half} 0V${height}Q0 ${height - 2 * bow} ${-half} ${height}Z`,
@@ -53,7 +53,7 @@ export function banner(brush: Brush, { half, height, bow }: Banner): void {
   }
 }
 
-/** The arch over a start line; (0, 0) is the road under its middle. */
+/** The arch over a start line. (0, 0) is the road under its middle. */
 export function startArch(brush: Brush, { half = 500, rings = 5, text = "WIMBREL RALLY" } = {}): void {
   const size = 1.6;
   const top = -rings * RING * size - 90;

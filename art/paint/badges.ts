@@ -5,9 +5,9 @@ import { along, lerp, type Point, rad } from "./maths.ts";
 import { UI } from "./panels.ts";
 import { box, curve, limb, oval, path, polygon, star } from "./shapes.ts";
 
-// Small painted signs for medals, pins and panels, round (0, 0) and about 60 units wide.
+// Small signs for medals, pins and panels, painted round (0, 0) and about 60 units wide.
 
-/** A race for places: the chequered flag. */
+/** A chequered flag, for races in which the place counts. */
 function flag(brush: Brush): void {
   brush.form(
     limb([
@@ -17,7 +17,7 @@ function flag(brush: Brush): void {
     { fill: UI.gold, depth: 4, line: 2.6 },
   );
   brush.form(oval(-21, -28, 5), { fill: "#ffd84a", depth: 3, line: 2.4 });
-  /** A point of the waving cloth, both shares from 0 to 1. */
+  /** Returns a point of the waving cloth. Both arguments are shares from 0 to 1. */
   const cloth = (across: number, down: number): Point => [
     lerp(-18, 28, across),
     lerp(-24, 8, down) + Math.sin(across * 5.2) * 4.4,
@@ -42,7 +42,7 @@ function flag(brush: Brush): void {
   });
 }
 
-/** A race against the clock. */
+/** A stopwatch, for races against the clock. */
 function watch(brush: Brush): void {
   const button = { fill: "#ff6a4a", depth: 4, line: 2.6 };
   brush.form(box(-7, -36, 14, 12, 3), button);
@@ -59,7 +59,7 @@ function watch(brush: Brush): void {
   brush.soft(oval(0, 3, 4), UI.night);
 }
 
-/** Rivals to be shot down. */
+/** A target, for races in which rivals are shot down. */
 function target(brush: Brush): void {
   brush.form(oval(0, 0, 29), { fill: UI.red, depth: 9, line: 3 });
   brush.form(oval(0, 0, 20), { fill: UI.white, depth: 5, line: 0 });
@@ -74,7 +74,7 @@ function target(brush: Brush): void {
   });
 }
 
-/** Jumps from ramps. */
+/** Wings, for races in which the jumps count. */
 function wings(brush: Brush): void {
   const feather = (length: number, width: number) =>
     curve([
@@ -114,13 +114,13 @@ function wings(brush: Brush): void {
   });
 }
 
-/** What a race is about. */
+/** The sign of each task that a race can have. */
 export const TASKS = { RACE: flag, TIME_TRIAL: watch, TAKEDOWN: target, AIR_TIME: wings };
 export type Task = keyof typeof TASKS;
 
 const dialAngle = (share: number) => rad(150 + share * 240);
 
-/** Dial of the speedometer; its needle is `needle`, so that it can turn. */
+/** The dial of a speedometer. Its needle is painted by `needle`, so that it can turn. */
 export function dial(brush: Brush): void {
   const arc = (from: number, to: number): Path2D => {
     const shape = path("");
@@ -133,7 +133,7 @@ export function dial(brush: Brush): void {
   brush.line(arc(0.4, 0.72), UI.gold, 8.5);
 }
 
-/** Needle of the dial, upright. */
+/** The needle of the dial, pointing up. */
 export function needle(brush: Brush): void {
   brush.form(path("M-5 4L0 -25L5 4Q0 9 -5 4Z"), {
     fill: "#ff5a3c",
@@ -144,7 +144,7 @@ export function needle(brush: Brush): void {
   brush.form(oval(0, 0, 6), { fill: UI.white, depth: 3, line: 2.4, lineColour: UI.night });
 }
 
-/** A rival. */
+/** A driver's helmet, which stands for a rival. */
 export function helmet(brush: Brush): void {
   brush.form(path("M-27 8C-29 -14 -16 -28 1 -28C18 -28 29 -14 28 6V14Q28 21 20 21H-18Q-26 21 -27 8Z"), {
     fill: {

@@ -4,7 +4,7 @@ import { alpha, mix } from "./colour.ts";
 import { clamp, lerp, type Point, random, smooth } from "./maths.ts";
 import { box, oval, path, polygon, union } from "./shapes.ts";
 
-/** A ball of a soft mass: cloud, smoke, dust, leaves. */
+/** One ball of a soft mass, such as a cloud, smoke, dust or leaves. */
 export type Ball = readonly [x: number, y: number, radius: number];
 
 export interface MassTones {
@@ -17,8 +17,8 @@ const below = (a: Ball, b: Ball) => a[1] - b[1];
 const outline = (balls: readonly Ball[]) => union(...balls.map(([x, y, radius]) => oval(x, y, radius)));
 
 /**
- * A mass of balls that melt into each other but have one crisp outline: shaded one by one, blurred together, cut
- * out. Single shaded balls would look like pearls.
+ * Paints balls that melt into one mass with a crisp outline: they are shaded one by one, blurred together and cut out.
+ * Without the blur, they would look like pearls.
  */
 export function heap(
   brush: Brush,
@@ -51,7 +51,7 @@ export function heap(
   brush.ctx.restore();
 }
 
-/** The inner picture, blurred, inside a crisp outline. */
+/** Paints the inner picture, blurred, inside a crisp outline. */
 function melted(onto: Brush, outline: Path2D, ground: string, inner: Brush, blur: number): Brush {
   onto.soft(outline, ground);
   onto.ctx.save();
@@ -64,14 +64,14 @@ function melted(onto: Brush, outline: Path2D, ground: string, inner: Brush, blur
 
 interface CloudLook extends Partial<MassTones> {
   readonly seed?: number;
-  /** Where its highest tower stands, from 0 (left) to 1. */
+  /** Where its highest tower is, from 0 (left) to 1. */
   readonly peak?: number;
-  /** Height for a width of 1. */
+  /** Its height, as a share of its width. */
   readonly height?: number;
   readonly strength?: number;
 }
 
-/** Cumulus with a flat foot; (x, y) is the middle of its foot. */
+/** A fair-weather cloud with a flat foot. (x, y) is the middle of its foot. */
 export function cloud(brush: Brush, x: number, y: number, width: number, look: CloudLook = {}): void {
   const { seed = 1, peak = 0.42, height = 0.3, strength = 1 } = look;
   const { light = "#ffffff", middle = "#c6d8fe", shade = "#8fabf0" } = look;
@@ -153,12 +153,12 @@ interface WoodsLook extends MassTones {
   readonly seed?: number;
   /** Mean size of a tree's crown. */
   readonly crown: number;
-  /** Distant woods fade into this colour, by this much. */
+  /** The colour into which distant woods fade, and how much. */
   readonly haze?: string;
   readonly fade?: number;
 }
 
-/** A wooded hill from `left` to `right`, as high as `height` says at each x, down to `foot`. */
+/** A wooded hill from `left` to `right` and down to `foot`. `height` returns how high it is at each x. */
 export function woods(
   brush: Brush,
   left: number,
@@ -207,7 +207,7 @@ export function woods(
   brush.stamp(sheet);
 }
 
-/** Balls that fill an oval: its rim first, then the inside. For `heap` and `leaves`. */
+/** Returns balls that fill an oval, first along its rim, then inside. For `heap` and `leaves`. */
 export function crown(
   x: number,
   y: number,

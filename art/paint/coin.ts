@@ -2,22 +2,22 @@ import { type Brush, downwards } from "./Brush.ts";
 import { along, type Point, TURN } from "./maths.ts";
 import { hull, oval, polygon, star } from "./shapes.ts";
 
-/** From the light to the shade. */
+/** The line of a gradient from light to shade. */
 type Slope = readonly [x1: number, y1: number, x2: number, y2: number];
 
-/** What one kind of coin has for itself. */
+/** What differs from one kind of coin to another. */
 interface Minting {
-  /** A side that is seen so wide and lies so far aside, where it isn't round. */
+  /** Returns the outline of one side, squeezed to `width` and moved by `shift`. Needed only if it isn't round. */
   readonly outline?: (width: number, shift: number) => Point[];
   readonly rim: { readonly top: string; readonly foot: string; readonly base: string };
   readonly face: { readonly stops: readonly string[]; readonly base: string; readonly lineColour: string };
-  /** Paints what stands on it, as seen from the front. */
+  /** Paints the relief of its face, as seen from the front. */
   readonly emboss: (slope: Slope) => void;
   /** How high its shine lies, in radii. */
   readonly shine?: number;
 }
 
-/** A thick coin round (0, 0); `turn` 0 shows its face, a quarter of a turn (in radians) its edge. */
+/** A thick coin round (0, 0). `turn` is in radians: 0 shows its face, a quarter turn its edge. */
 export function mint(brush: Brush, radius: number, turn: number, look: Minting): void {
   const { outline, rim, face, emboss, shine = 0.52 } = look;
   const width = Math.max(0.12, Math.abs(Math.cos(turn)));

@@ -1,6 +1,6 @@
 import { clamp } from "./maths.ts";
 
-/** The one dark tone that every sprite's outer contour has. */
+/** The dark colour of the outer contour of all sprites. */
 export const INK = "#2b1238";
 
 type Triple = [number, number, number];
@@ -24,7 +24,7 @@ const hexOf = (parts: Triple) =>
 const linear = (c: number) => (c <= 0.04045 ? c / 12.92 : ((c + 0.055) / 1.055) ** 2.4);
 const gamma = (c: number) => (c <= 0.0031308 ? c * 12.92 : 1.055 * c ** (1 / 2.4) - 0.055);
 
-/** Lightness and two colour axes that follow the eye (Oklab), so that mixing doesn't make mud. */
+/** Lightness and two colour axes that match the eye (Oklab). Colours that are mixed in them don't get muddy. */
 export function toLab(colour: string): Triple {
   const [red, green, blue] = channels(colour);
   const [r, g, b] = [linear(red), linear(green), linear(blue)];
@@ -49,7 +49,7 @@ function fromLab([lightness, a, b]: Triple): string {
   ]);
 }
 
-/** How colourful it is: about 0 for grey, 0.25 for a pure red. */
+/** How colourful a colour is: about 0 for grey, 0.25 for a pure red. */
 export function chroma(colour: string): number {
   const [, a, b] = toLab(colour);
   return Math.hypot(a, b);
@@ -66,14 +66,14 @@ export function alpha(colour: string, opacity: number): string {
   return `rgba(${r},${g},${b},${opacity})`;
 }
 
-/** What `base` must be multiplied with to become `wanted`. */
+/** Returns the colour that turns `base` into `wanted` when both are multiplied. */
 export function quotient(wanted: string, base: string): string {
   const [r, g, b] = channels(wanted);
   const [r0, g0, b0] = channels(base);
   return hexOf([r / Math.max(0.02, r0), g / Math.max(0.02, g0), b / Math.max(0.02, b0)]);
 }
 
-/** Moves a hue the short way round towards another, by at most `by` degrees. */
+/** Turns a hue the short way towards another, by at most `by` degrees. */
 function turnHue(hue: number, towards: number, by: number): number {
   const way = ((towards - hue + 540) % 360) - 180;
   return hue + Math.sign(way) * Math.min(Math.abs(way), by);
@@ -87,8 +87,8 @@ function fromHue(lightness: number, strength: number, hue: number): string {
 }
 
 /**
- * The colour in shade, t from 0 to 1. It keeps its strength and turns to violet the short way round: yellow over
- * orange to plum, green over teal to indigo. Mixing with grey or with one fixed violet makes mud.
+ * Returns the colour in shade, t from 0 to 1. It stays as strong and turns towards violet the short way: yellow over
+ * orange to plum, green over teal to indigo. Mixing it with grey or with a fixed violet would make it muddy.
  */
 export function darker(colour: string, t = 0.3): string {
   const [lightness, a, b] = toLab(colour);
@@ -100,7 +100,7 @@ export function darker(colour: string, t = 0.3): string {
   return fromHue(lightness * (1 - 0.62 * t), kept, strength < 0.03 ? 295 : shaded);
 }
 
-/** The colour in full light, t from 0 to 1: it turns to warm yellow, blues turn to cyan. */
+/** Returns the colour in full light, t from 0 to 1. It turns towards warm yellow, blues turn towards cyan. */
 export function lighter(colour: string, t = 0.3): string {
   const [lightness, a, b] = toLab(colour);
   const hue = hueOf(a, b);
@@ -108,5 +108,5 @@ export function lighter(colour: string, t = 0.3): string {
   return fromHue(lightness + (0.985 - lightness) * t * 0.9, Math.hypot(a, b) * (1 - 0.55 * t * t), lit);
 }
 
-/** The line round a part of this colour: a dark tone of the colour itself, never black. */
+/** The colour of the line round a part: a dark tone of the part's own colour, never black. */
 export const contour = (colour: string, t = 0.74) => mix(darker(colour, 0.9), INK, t * 0.62);

@@ -7,7 +7,7 @@ import { polygon } from "./shapes.ts";
 
 const RAYS = 18;
 
-/** The shouts of a count-down, in their order. */
+/** The words of a countdown, in their order. */
 export const COUNT = {
   "3": { style: "red", glow: "#ff5a3c" },
   "2": { style: "gold", glow: "#ffb21f" },
@@ -18,7 +18,7 @@ export const COUNT = {
 type Count = keyof typeof COUNT;
 const isWide = (text: Count) => text.length > 1;
 
-/** A shout on its burst, round (0, 0); about 200 units high. */
+/** A word of the countdown on its burst, round (0, 0) and about 200 units high. */
 export function countSign(brush: Brush, text: Count): void {
   countBurst(brush, text);
   countWord(brush, text);

@@ -3,9 +3,9 @@ import { alpha, darker, lighter, mix } from "./colour.ts";
 import { along, item, lerp, type Point, random } from "./maths.ts";
 import { box, curve, oval, path, polygon } from "./shapes.ts";
 
-// Land under the sky, without contours. What lies further away is paler.
+// Distant land without contours. What is further away is paler.
 
-/** The outline of a hill: how high up (negative) it reaches at x. */
+/** The outline of a hill. Returns the y of its top at x, which is negative above the horizon. */
 export type Outline = (x: number) => number;
 
 const trace = (outline: Outline, left: number, right: number, step: number): Point[] =>
@@ -16,17 +16,17 @@ const trace = (outline: Outline, left: number, right: number, step: number): Poi
 
 interface MountainLook {
   readonly colour?: string;
-  /** Of the faces that the sun doesn't reach. */
+  /** The colour of the faces that the sun doesn't reach. */
   readonly shade?: string;
-  /** How far down the snow reaches, from 0 to 1. */
+  /** How far down the snow reaches: 0 is the peak, 1 the foot. */
   readonly snow?: number;
-  /** What its foot fades into, and by how much. */
+  /** The colour into which its foot fades, and how much. */
   readonly haze?: string;
   readonly fade?: number;
   readonly seed?: number;
 }
 
-/** A mountain with lit faces on the left and crisp shaded ones right of each ridge; it stands on (x, y). */
+/** A mountain whose foot is at (x, y). Left of each ridge it is lit, right of it shaded. */
 export function mountain(
   brush: Brush,
   x: number,
@@ -85,7 +85,7 @@ export function mountain(
   });
 }
 
-/** A hill with a smooth back, down to `foot`; `dress` paints on it. */
+/** A hill with a smooth outline, down to `foot`. `dress` paints on it. */
 export function hill(
   brush: Brush,
   outline: Outline,
@@ -107,7 +107,7 @@ interface PinesLook {
   readonly fade?: number;
 }
 
-/** A ridge of firs, lit from the left, their feet in haze. */
+/** A ridge with firs, lit from the left. Their feet disappear in haze. */
 export function pines(
   brush: Brush,
   outline: Outline,
@@ -173,7 +173,7 @@ export function mist(
   }
 }
 
-/** Far trees that stand in a row on a hill, round ones or tall ones. */
+/** Distant trees in a row on a hill, either round or tall. */
 export function grove(
   brush: Brush,
   outline: Outline,
@@ -210,7 +210,7 @@ export function grove(
   }
 }
 
-/** Still water from y down: it shows what is painted above, broken by ripples and tinted more and more. */
+/** Still water from y down. It mirrors what is painted above it, broken by ripples and more and more tinted. */
 export function reflection(
   brush: Brush,
   y: number,

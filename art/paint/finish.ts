@@ -4,18 +4,18 @@ import { alpha, INK } from "./colour.ts";
 import { along, TURN } from "./maths.ts";
 
 export interface FinishLook {
-  /** Width of the outer contour in units; it makes all parts one thing. */
+  /** Width of the outer contour in units. It joins all parts into one thing. */
   readonly contour?: number;
   readonly colour?: string;
   /** Strength of a warm rim on the lit side, for worlds with a low sun. */
   readonly rim?: number;
   readonly rimColour?: string;
   readonly rimWidth?: number;
-  /** Strength of the violet fall-off towards the lower right. */
+  /** Strength of the violet shade towards the lower right. */
   readonly fall?: number;
 }
 
-/** The last step of every sprite: common ink contour, rim, fall-off. */
+/** Finishes a sprite: adds the common ink contour, the rim and the shade. */
 export function finish(picture: Painting, look: FinishLook = {}): Painting {
   const { canvas, density } = picture;
   const { contour = 1.15, colour = INK, rim = 0, rimColour = "#fff2c4", rimWidth = 1.5, fall = 0.06 } = look;
@@ -41,7 +41,7 @@ export function finish(picture: Painting, look: FinishLook = {}): Painting {
   return { ...picture, canvas: done };
 }
 
-/** The picture's outline, grown by `radius` pixels, in one colour. */
+/** The outline of a picture in one colour, grown by `radius` pixels. */
 export function silhouette(canvas: Canvas, radius: number, colour = INK): Canvas {
   const grown = createCanvas(canvas.width, canvas.height);
   const ctx = grown.getContext("2d");
@@ -51,7 +51,7 @@ export function silhouette(canvas: Canvas, radius: number, colour = INK): Canvas
   return grown;
 }
 
-/** The part of a picture that a copy of it, moved this far, leaves free: its edge on the other side, in one colour. */
+/** The edge of a picture in one colour: the part that a copy, moved by (dx, dy), doesn't cover. */
 export function edgeOf(canvas: Canvas, dx: number, dy: number, blur: number, colour: string): Canvas {
   const edge = createCanvas(canvas.width, canvas.height);
   const ctx = edge.getContext("2d");
@@ -64,7 +64,7 @@ export function edgeOf(canvas: Canvas, dx: number, dy: number, blur: number, col
   return edge;
 }
 
-/** Everything that is painted, in one colour. */
+/** Returns a copy of a picture in a single colour. */
 export function dyed(canvas: Canvas, colour: string): Canvas {
   const copy = createCanvas(canvas.width, canvas.height);
   const ctx = copy.getContext("2d");

@@ -3,10 +3,10 @@ import { halo } from "./lights.ts";
 import { item } from "./maths.ts";
 import { path } from "./shapes.ts";
 
-/** From the rim of a fire to its heart. */
+/** The colours of a fire, from its edge to its middle. */
 export const FIRE: readonly string[] = ["#ff4a1a", "#ff9a1f", "#ffe04a", "#fffbd0"];
 
-/** Flames inside each other; (0, 0) is the middle of their foot. */
+/** Flames inside each other. (0, 0) is the middle of their foot. */
 export function fire(brush: Brush, height: number, colours = FIRE): void {
   const flame = (size: number) => {
     const [w, h] = [height * 0.31 * size, height * size];

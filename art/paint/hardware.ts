@@ -5,15 +5,15 @@ import { along, type Point, SIDES, TURN } from "./maths.ts";
 import { part } from "./parts.ts";
 import { box, curve, oval, path, polygon } from "./shapes.ts";
 
-// Of what wind-up toys are made, round (0, 0).
+// The parts of wind-up toys, painted round (0, 0).
 
 export const BRASS = "#f2b33a";
 export const STEEL = "#c9c5e4";
-/** What flies is small and seen for a moment: its metal is brighter, its parts are simpler. */
+/** Flying things are small and visible only briefly, so their metal is brighter and their parts are simpler. */
 export const BRIGHT_BRASS = "#ffb52e";
 export const BRIGHT_STEEL = "#cfc8ea";
 
-/** The key of a wind-up toy; it sticks in at (0, 0) and points up. */
+/** The key of a wind-up toy. It sticks in at (0, 0) and points up. */
 export function windKey(brush: Brush, size = 1): void {
   brush.at(0, 0, 0, size, () => {
     part(brush, box(-4, -20, 8, 22, 3), darker(BRASS, 0.12), 4);
@@ -66,7 +66,7 @@ export function gear(
   });
 }
 
-/** A coil that lies between two points. */
+/** A coil between two points. */
 export function spring(
   brush: Brush,
   from: Point,
@@ -104,7 +104,7 @@ export function screw(brush: Brush, x: number, y: number, radius = 4, colour: st
   );
 }
 
-/** The key that winds a toy up, standing on its foot; it turns by growing thin and wide again. */
+/** The simpler key of flying toys. Its foot is at (0, 0), and it seems to turn when it is squeezed sideways. */
 export function smallWindKey(brush: Brush, size = 1): void {
   brush.at(0, 0, 0, size, () => {
     const stem = box(-3, -15, 6, 17, 2);
@@ -156,7 +156,7 @@ export function smallGear(brush: Brush, radius: number, colour = BRIGHT_BRASS, t
   brush.form(oval(0, 0, radius * 0.34), { fill: "#4a2a5e", depth: 2, line: 1 });
 }
 
-/** A coil seen from the side, from its foot at (0, 0) upwards. */
+/** A coil seen from the side. It rises from (0, 0). */
 export function coil(brush: Brush, width: number, height: number, turns = 4): void {
   const step = height / turns;
   for (let i = 0; i < turns; i++) {

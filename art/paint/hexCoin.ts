@@ -3,7 +3,7 @@ import { mint } from "./coin.ts";
 import { along, type Point, TURN } from "./maths.ts";
 import { oval, path } from "./shapes.ts";
 
-/** Six soft corners, as a nut of the toys has them. */
+/** The outline of a nut with six soft corners. */
 function nut(radius: number, squeeze: number, shift: number): Point[] {
   const soft = radius * 0.2;
   return along(6, (t) => t * TURN, true).flatMap((corner) =>
@@ -20,8 +20,8 @@ const PLANE = path(
 );
 
 /**
- * What is found in flights and buys planes: round (0, 0), `turn` as for a coin. The hangar's cash is a round golden
- * coin, and neither colour nor outline may let the two be taken for one.
+ * The coin that players collect in flights and spend on planes. `turn` is the same as for `coin`. The hangar's cash is
+ * a round golden coin, so this one differs from it in both colour and outline.
  */
 export function hexCoin(brush: Brush, radius = 24, turn = 0.25): void {
   mint(brush, radius, turn, {

@@ -6,7 +6,7 @@ import { along, item, lerp, type Point, type Spot } from "./maths.ts";
 import { Rig } from "./Rig.ts";
 import { oval } from "./shapes.ts";
 
-/** A wall that stands in space: places on it are (along, up) in units, from its lower left corner. */
+/** A wall in space. Places on it are (along, up) in units, from its lower left corner. */
 export class Wall {
   readonly outline: Path2D;
 
@@ -27,7 +27,7 @@ export class Wall {
     );
   }
 
-  /** Upright opening, round at the top where `arch` is given. */
+  /** An upright opening. Its top is round if `arch` is given. */
   opening(x: number, y: number, width: number, height: number, arch = 0): Path2D {
     const top = arch
       ? along(11, (t): Point => {
@@ -41,7 +41,7 @@ export class Wall {
     return this.shape([[x, y], ...top, [x + width, y]]);
   }
 
-  /** Lines of timber, upright or lying. */
+  /** The lines between boards, which are upright or, if `lying`, level. */
   boards(x0: number, x1: number, y0: number, y1: number, count: number, lying = false): void {
     const colour = darker(this.colour, 0.45);
     for (const t of along(count + 1, (u) => u).slice(1, -1)) {
@@ -125,31 +125,31 @@ export class Wall {
 }
 
 interface HouseLook {
-  /** > 0 shows its right side, < 0 its left. */
+  /** Above 0 the right side is visible, below 0 the left one. */
   readonly yaw?: number;
-  /** Half the gable's width, the length of the house, height of the walls, height of the roof over them. */
+  /** Half the gable's width, the length of the house, the height of its walls, and that of the roof above them. */
   readonly half?: number;
   readonly length?: number;
   readonly height?: number;
   readonly rise?: number;
-  /** How high its floor lies over the ground. */
+  /** How high its floor is above the ground. */
   readonly base?: number;
   readonly wall?: string;
   readonly roof?: string;
   readonly trim?: string;
-  /** The roof bends halfway down, as on barns. */
+  /** True if the roof bends halfway down, as on barns. */
   readonly isBarn?: boolean;
-  /** Rows of shingles. */
+  /** How many rows of shingles the roof has. */
   readonly rows?: number;
-  /** How far the roof reaches over the walls, and half its thickness. */
+  /** How far the roof reaches beyond the walls, and half its thickness. */
   readonly eaves?: number;
   readonly thick?: number;
-  /** Dress the walls: windows, doors, boards. */
+  /** Paint windows, doors and boards onto the walls. */
   readonly front?: (wall: Wall) => void;
   readonly side?: (wall: Wall) => void;
 }
 
-/** Gabled house that stands in space, its gable towards us and one long side showing. */
+/** A house with a gable. The gable faces the viewer, and one long side is visible. */
 export function house(brush: Brush, look: HouseLook = {}): Rig {
   const { yaw = 0.5, half = 92, length = 170, height = 120, rise = 80, base = 0, rows = 5 } = look;
   const { wall = "#ff8f6b", roof = "#c8553d", trim = "#fff1d0", isBarn = false } = look;
@@ -170,7 +170,7 @@ export function house(brush: Brush, look: HouseLook = {}): Rig {
   brush.form(side.outline, { fill: side.colour, depth: 12, shade: 0.7 });
   look.side?.(side);
 
-  // Where the roof runs, from its ridge down to the eaves: how far out, and how high.
+  // The outline of the roof from its ridge down to the eaves, as (distance from the middle, height).
   const eavesDrop = isBarn ? 0.7 : rise / half;
   const bend: Point[] = isBarn ? [[half * 0.62, height + rise * 0.68]] : [];
   const roofLine: Point[] = [[0, ridge], ...bend, [half + eaves, height - eaves * eavesDrop]];
@@ -220,7 +220,7 @@ export function house(brush: Brush, look: HouseLook = {}): Rig {
   return rig;
 }
 
-/** Striped awning on a wall: `from` and `to` are places along it, it hangs from `up` and sticks out. */
+/** A striped awning on a wall. It runs from `from` to `to` along the wall and hangs from the height `up`. */
 export function awning(
   brush: Brush,
   rig: Rig,

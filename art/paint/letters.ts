@@ -10,13 +10,13 @@ GlobalFonts.registerFromPath(
   TYPEFACE,
 );
 
-/** Height of the capitals, in letter sizes. */
+/** Height of the capital letters, as a share of the letter size. */
 const CAPITALS = 0.69;
 
-/** The letter size whose capitals are so high. */
+/** Returns the letter size whose capital letters have this height. */
 export const sizeOf = (capitals: number) => capitals / CAPITALS;
 
-/** The violet round every letter and sign. */
+/** The violet outline round every letter and sign. */
 export const OUTLINE = "#2b1a5e";
 
 interface LetterLook {
@@ -38,7 +38,7 @@ export const LETTERS = {
   grey: { fill: ["#d8d2ee", "#a79fce", "#8178ad"], lit: "#ffffff" },
 } satisfies Record<string, LetterLook>;
 
-/** Single letters may leave the line: all in units, `turn` in radians. */
+/** How a single letter differs from the line, in units. `turn` is in radians. */
 interface LetterPlace {
   readonly x?: number;
   readonly y?: number;
@@ -49,11 +49,14 @@ interface LetterPlace {
 export interface WordLook {
   readonly style?: keyof typeof LETTERS | LetterLook;
   readonly align?: "left" | "center" | "right";
-  /** What `y` means: the foot of the letters or the middle of the capitals. */
+  /** What `y` stands for: the foot of the letters, or the middle of the capital letters. */
   readonly from?: "foot" | "middle";
-  /** The letters lean like a kart in a bend; 0 stands upright. */
+  /** How far the letters lean. 0 is upright. */
   readonly lean?: number;
-  /** Outline width, how far the letter's side shows below it, extra space: all in letter sizes. */
+  /**
+   * The width of the outline, how far the side of the letters shows below them, and extra space between them, all in
+   * letter sizes.
+   */
   readonly ink?: number;
   readonly drop?: number;
   readonly gap?: number;
@@ -76,7 +79,7 @@ export function letterWidth(letter: string, size: number): number {
 export const textWidth = (text: string, size: number, gap = 0.01) =>
   [...text].reduce((width, letter) => width + letterWidth(letter, size) + gap * size, -gap * size);
 
-/** Makes a context write in the game's letters, centred on their foot. */
+/** Sets a context up to write in the game's letters. Each text is centred and stands on its y. */
 export function takeLetters(ctx: SKRSContext2D, size: number): void {
   ctx.font = fontOf(size);
   ctx.textAlign = "center";
@@ -114,7 +117,7 @@ function setLine(text: string, size: number, look: WordLook): Placed[] {
   });
 }
 
-/** One line of text. Every letter is painted on its own, so that each can be cut out, moved and scaled alone. */
+/** Paints one line of text. Each letter is painted on its own, so that it can be moved, turned and scaled. */
 export function word(brush: Brush, text: string, x: number, y: number, size: number, look: WordLook = {}) {
   const { lean = -0.1, ink = 0.2, drop = 0.07, outline = OUTLINE, rim, rimWidth = 0.13 } = look;
   const style = typeof look.style === "object" ? look.style : LETTERS[look.style ?? "white"];
@@ -152,7 +155,7 @@ export function word(brush: Brush, text: string, x: number, y: number, size: num
   ctx.restore();
 }
 
-/** The body of one letter: colours from top to foot, bright upper edge, darker lower edge. */
+/** Paints the body of one letter, with a bright upper and a dark lower edge. */
 function face(brush: Brush, { letter, width }: Placed, size: number, look: LetterLook): void {
   const zoom = brush.zoom;
   const margin = size * 0.25;
@@ -180,7 +183,7 @@ function face(brush: Brush, { letter, width }: Placed, size: number, look: Lette
   brush.ctx.drawImage(sheet, -margin - width / 2, -size * 1.1, sheet.width / zoom, sheet.height / zoom);
 }
 
-/** Dyes the part of a letter that a copy, moved down by `by` letter sizes, leaves free. */
+/** Colours one edge of a letter: the part that a copy, moved down by `by` letter sizes, doesn't cover. */
 function bevel(
   to: SKRSContext2D,
   sheet: Canvas,

@@ -4,13 +4,13 @@ import { alpha, darker, lighter } from "./colour.ts";
 import { item, type Point } from "./maths.ts";
 import { oval, type Path2D } from "./shapes.ts";
 
-/** The light of an hour on a sprite: colours with their strength. */
+/** The light of a time of day on a sprite. Each colour comes with its strength. */
 export interface HourLight {
-  /** The whole sprite is multiplied with it. */
+  /** This colour multiplies the whole sprite. */
   readonly whole?: string;
-  /** Light from below: lava, lamps. */
+  /** Light from below, such as from lava or lamps. */
   readonly low?: readonly [colour: string, strength: number];
-  /** Light of the sky on the upper part. */
+  /** Light from the sky on the upper part. */
   readonly top?: readonly [colour: string, strength: number];
 }
 
@@ -38,7 +38,7 @@ export function relight(picture: Painting, { whole, low, top }: HourLight): Pain
   return { ...picture, canvas };
 }
 
-/** The glow round a light; paint it inside `brush.shine`. */
+/** The glow round a light. Paint it inside `brush.shine`. */
 export function halo(brush: Brush, x: number, y: number, radius: number, colour: string, strength = 0.8) {
   const fill = {
     radial: [x, y, 0, x, y, radius] as const,
@@ -51,7 +51,7 @@ export function halo(brush: Brush, x: number, y: number, radius: number, colour:
   brush.soft(oval(x, y, radius), fill, 1, 0, "screen");
 }
 
-/** Round lamp that stays bright at night. */
+/** A round lamp that stays bright at night. */
 export function lamp(brush: Brush, x: number, y: number, radius: number, colour = "#ffd46a", reach = 4) {
   const glass = (stops: readonly string[], size: number) => ({
     radial: [x - radius * 0.3, y - radius * 0.3, 0, x, y, radius * size] as const,
@@ -69,7 +69,7 @@ export function lamp(brush: Brush, x: number, y: number, radius: number, colour 
   });
 }
 
-/** Light that a thing throws on the ground round its foot. */
+/** The light that a thing casts on the ground round its foot. */
 export function lightPool(brush: Brush, half: number, colour: string, strength = 0.7, x = 0): void {
   const draw = () =>
     brush.soft(
@@ -109,7 +109,7 @@ export function bulbs(
   );
 }
 
-/** A bent tube full of light. */
+/** A bent tube that glows. */
 export function neon(brush: Brush, line: Path2D, colour: string, width = 7): void {
   brush.line(line, darker(colour, 0.5), width + 4);
   brush.line(line, colour, width);

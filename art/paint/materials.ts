@@ -3,7 +3,7 @@ import { alpha, darker, lighter } from "./colour.ts";
 import { along, item, type Point, random } from "./maths.ts";
 import { box, curve, limb, oval, path, polygon } from "./shapes.ts";
 
-/** Faceted stone: its outline, and the faces of it that lie in the light and in the shade. */
+/** Stone with flat faces. `lit` and `shaded` are the faces in the light and in the shade. */
 export function stone(
   brush: Brush,
   outline: readonly Point[],
@@ -27,7 +27,7 @@ export function stone(
 }
 
 interface RockLook {
-  /** Colours of the beds, from the top down. */
+  /** The colours of its layers, from the top down. */
   readonly colours?: readonly string[];
   readonly bed?: number;
   readonly tilt?: number;
@@ -36,7 +36,7 @@ interface RockLook {
   readonly seed?: number;
 }
 
-/** Layered rock: beds of colour, cracks, a shaded right side. */
+/** Rock with coloured layers and cracks. Its right side is shaded. */
 export function layeredRock(brush: Brush, outline: readonly Point[], look: RockLook = {}): void {
   const { colours = ["#ff9a5c", "#f07a45", "#ffb577", "#e0643c"], bed = 34, tilt = 0 } = look;
   const { cracks = 5, dark = "#9a3348", seed = 1 } = look;
@@ -91,7 +91,7 @@ export function layeredRock(brush: Brush, outline: readonly Point[], look: RockL
   });
 }
 
-/** Round timber between two points; its sawn end lies at the first. */
+/** A round log between two points. Its sawn end is at the first one. */
 export function log(brush: Brush, from: Point, to: Point, radius: number, colour = "#b0744a"): void {
   const angle = Math.atan2(to[1] - from[1], to[0] - from[0]);
   const shape = limb(
@@ -128,7 +128,7 @@ export function log(brush: Brush, from: Point, to: Point, radius: number, colour
   });
 }
 
-/** Wooden board from its upper left corner, with `planks` lying on each other and a nail at each end. */
+/** A wooden board from its upper left corner. It has `planks` boards, one above the other, with a nail at each end. */
 export function plank(
   brush: Brush,
   x: number,
@@ -157,7 +157,7 @@ export function plank(
   });
 }
 
-/** Upright post round x, standing at y. */
+/** An upright post. Its foot is at (x, y). */
 export function post(brush: Brush, x: number, y: number, height: number, half = 5, colour = "#b07a4c"): void {
   const shape = box(x - half, y - height, 2 * half, height + 2, half * 0.6);
   brush.form(shape, {
@@ -198,7 +198,7 @@ export function barrel(
   });
 }
 
-/** Crate round x, standing at y. */
+/** A crate. The middle of its foot is at (x, y). */
 export function crate(brush: Brush, x: number, y: number, width = 50, height = width, colour = "#d29a5e") {
   const [left, top] = [x - width / 2, y - height];
   brush.form(box(left, top, width, height, 4), {

@@ -4,7 +4,7 @@ import { item } from "./maths.ts";
 import { type ButtonLook, UI } from "./panels.ts";
 import { plaque } from "./shapes.ts";
 
-/** Board of the menus round (x, y): cream rim round a violet field. */
+/** A board of the menus round (x, y): a violet field with a cream rim. */
 export function menuBoard(
   brush: Brush,
   x: number,
@@ -51,11 +51,11 @@ export function menuBoard(
 export interface KeyLook extends ButtonLook {
   readonly colour?: string;
   readonly radius?: number;
-  /** What stands on the key: sinks with it. */
+  /** Paints what is on the button and sinks with it. */
   readonly over?: (x: number, y: number) => void;
 }
 
-/** A fat key of the menus round (x, y): solid lip below, gloss above. */
+/** A thick button of the menus round (x, y), with a solid base below it and gloss on top. */
 export function key(
   brush: Brush,
   x: number,
@@ -71,7 +71,7 @@ export function key(
   look.over?.(x, y + sunk);
 }
 
-/** What stays when a key is pressed: its shadow and its lip. */
+/** The part of a button that stays in place when it is pressed: its shadow and its base. */
 export function keyBase(
   brush: Brush,
   x: number,
@@ -90,7 +90,7 @@ export function keyBase(
   });
 }
 
-/** The part of a key that sinks into its lip. */
+/** The part of a button that sinks into its base. */
 export function keyCap(
   brush: Brush,
   x: number,

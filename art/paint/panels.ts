@@ -4,7 +4,10 @@ import { alpha, darker, INK, lighter, mix } from "./colour.ts";
 import { along, item, lerp, type Point } from "./maths.ts";
 import { between, box, curve, oval, path, polygon } from "./shapes.ts";
 
-/** The colours of everything that isn't part of the world. Green goes, gold counts, red leaves, grey is off. */
+/**
+ * The colours of everything outside the game's world. On buttons, green means go, gold stands out, red leaves and grey
+ * is off.
+ */
 export const UI = {
   violet: "#4a2fb0",
   deep: "#2d1a78",
@@ -21,7 +24,7 @@ export const UI = {
   grey: "#8d86b4",
 } as const;
 
-/** Box whose sides lean like the letters; (x, y) is the upper left corner of the upright box. */
+/** A box that leans like the letters. (x, y) is the upper left corner of the same box if it were upright. */
 export function slab(x: number, y: number, width: number, height: number, radius = 14): Path2D {
   const slant = (height * 0.12) / 2;
   const corners: Point[] = [
@@ -40,18 +43,18 @@ export function slab(x: number, y: number, width: number, height: number, radius
   return path(`M${rounded.join("L")}Z`);
 }
 
-/** The violet shadow that lifts a panel off the picture. */
+/** The violet shadow that makes a panel seem to float above the picture. */
 export function dropShadow(brush: Brush, shape: Path2D, strength = 0.38, drop = 5): void {
   brush.moved(drop * 0.5, drop, () => brush.soft(shape, "#1a0d3d", strength, drop));
 }
 
-/** White rim with an ink contour outside it: the edge of everything that floats over the race. */
+/** A white rim with an ink contour outside it. Everything that floats over the race has this edge. */
 export function rimmed(brush: Brush, shape: Path2D, width = 3, colour: string = UI.white, ink = 2): void {
   brush.line(shape, INK, (width + ink) * 2);
   brush.line(shape, colour, width * 2);
 }
 
-/** Plate of the HUD, of any outline: dark, so that the letters carry the light. */
+/** A plate of the HUD with any outline. It is dark, so that its letters stand out. */
 export function plate(
   brush: Brush,
   shape: Path2D,
@@ -62,7 +65,7 @@ export function plate(
   sunken(brush, shape, top, low);
 }
 
-/** Field on a board for a text that changes: its rim keeps back. */
+/** A field on a board for text that changes. Its rim is darker than others, so that it doesn't stand out. */
 export function textField(brush: Brush, shape: Path2D): void {
   rimmed(brush, shape, 1.4, "#6d5cae", 1.6);
   sunken(brush, shape, "#1f1157", UI.deep);
@@ -77,7 +80,7 @@ function sunken(brush: Brush, shape: Path2D, top: string, low: string): void {
   });
 }
 
-/** Round medal with a golden ring, the disc that every kart carries on its tail. */
+/** A round medal with a golden ring, like the disc on the tail of every kart. */
 export function medal(
   brush: Brush,
   x: number,
@@ -105,14 +108,14 @@ export function medal(
 }
 
 export interface ButtonLook {
-  /** Height of the darker base on which the cap stands. */
+  /** Height of the darker base below the cap. */
   readonly lip?: number;
-  /** 0 to 1: how far the cap has sunk into its base. */
+  /** How far the cap has sunk into its base, from 0 to 1. */
   readonly pressed?: number;
   readonly gloss?: number;
 }
 
-/** Push button of any outline with a white rim, for the pause panel; all other screens use `key`. */
+/** A button with any outline and a white rim, for the pause panel. All other screens use `key`. */
 export function button(brush: Brush, shape: Path2D, colour: string, look: ButtonLook = {}): void {
   const { lip = 7, pressed = 0, gloss = 0.5 } = look;
   const sunk = lip * pressed;
@@ -122,7 +125,7 @@ export function button(brush: Brush, shape: Path2D, colour: string, look: Button
   });
 }
 
-/** What stays when a button is pressed: rim, shadow and the lip on which its cap stands. */
+/** The part of a button that stays in place when it is pressed: rim, shadow and base. */
 export function buttonBase(brush: Brush, shape: Path2D, colour: string, lip = 7): void {
   const base = (draw: () => void) => {
     for (const down of along(7, (t) => t * lip)) brush.moved(0, down, draw);
@@ -133,7 +136,7 @@ export function buttonBase(brush: Brush, shape: Path2D, colour: string, lip = 7)
   base(() => brush.soft(shape, darker(colour, 0.42)));
 }
 
-/** The part of a button that sinks into its lip. */
+/** The part of a button that sinks into its base. */
 export function buttonCap(brush: Brush, shape: Path2D, colour: string, gloss = 0.5): void {
   const [left, top, right, bottom] = shape.getBounds();
   const height = bottom - top;
@@ -161,7 +164,7 @@ export function buttonCap(brush: Brush, shape: Path2D, colour: string, gloss = 0
   );
 }
 
-/** Measuring tube of dark glass. Its filling is `tubeFilling`, so that it can grow on its own. */
+/** An empty tube of dark glass, for bars. `tubeFilling` paints what is in it, so that it can grow on its own. */
 export function glassTube(brush: Brush, x: number, y: number, width: number, height: number): void {
   const glass = slab(x, y, width, height, height * 0.42);
   dropShadow(brush, glass);
@@ -170,7 +173,7 @@ export function glassTube(brush: Brush, x: number, y: number, width: number, hei
   brush.inside(glass, () => brush.edge(glass, "#0c0430", 0.5, 3, 2.4));
 }
 
-/** What a tube holds; (x, y), width and height are those of the whole tube, `share` says how full it is. */
+/** The filling of a tube. (x, y), width and height are those of the whole tube, and `share` is how full it is. */
 export function tubeFilling(
   brush: Brush,
   x: number,
@@ -191,7 +194,7 @@ export function tubeFilling(
   });
 }
 
-/** Row of kerb stones, red and cream, leaning like the letters. */
+/** A row of red and cream kerb stones that lean like the letters. */
 export function kerb(brush: Brush, x: number, y: number, width: number, height: number): void {
   const count = Math.round(width / 36);
   const slant = height * 0.3;
@@ -208,7 +211,7 @@ export function kerb(brush: Brush, x: number, y: number, width: number, height: 
   }
 }
 
-/** Chequered band; `rise` bends it: it moves the cells at x down by its result. */
+/** A chequered band. `rise` bends it: it returns how far the cells at x move down. */
 export function chequers(
   brush: Brush,
   x: number,
@@ -237,7 +240,7 @@ export function chequers(
     }
 }
 
-/** Title ribbon round (x, y), bowed upwards. */
+/** A ribbon for a title, round (x, y). It is bent upwards. */
 export function ribbon(
   brush: Brush,
   x: number,
@@ -306,7 +309,7 @@ interface BoardLook {
   readonly edge?: number;
 }
 
-/** Large board over the race: coloured frame with a white rim, a dark field for white letters. */
+/** A large board that lies over the race. It has a coloured frame, a white rim and a dark field for white letters. */
 export function board(
   brush: Brush,
   x: number,
@@ -345,7 +348,7 @@ const ROWS = {
   failed: ["#ffc65a", "#e8842a"],
 } as const;
 
-/** Row of a list; the player's own is gold and stands out. */
+/** A row of a list. The player's own row is gold, so that it stands out. */
 export function row(
   brush: Brush,
   x: number,

@@ -3,7 +3,7 @@ import { Brush, downwards, type FormLook } from "./Brush.ts";
 import { darker, lighter } from "./colour.ts";
 import { type FinishLook, finish } from "./finish.ts";
 
-/** A solid part whose colour runs from light to dark downwards. */
+/** A solid part that gets darker from top to bottom. */
 export function part(
   brush: Brush,
   shape: Path2D,
@@ -20,7 +20,7 @@ export function part(
   });
 }
 
-/** A thing with its own ink contour on a larger picture. */
+/** A thing with its own ink contour, painted onto a larger picture. */
 export function inked(
   brush: Brush,
   x: number,

@@ -4,23 +4,23 @@ import { type FinishLook, finish } from "./finish.ts";
 import { type HourLight, relight } from "./lights.ts";
 
 export interface SpriteFrame {
-  /** Room for the painting, in units. */
+  /** The size of the picture, in units. */
   readonly width: number;
   readonly height: number;
-  /** Where (0, 0) lies, from the upper left corner; the middle where it isn't given. */
+  /** The distance of (0, 0) from the upper left corner. By default, (0, 0) is the middle. */
   readonly anchor?: readonly [x: number, y: number];
-  /** Stored pixels a unit. */
+  /** How many stored pixels a unit takes. */
   readonly density?: number;
   /** How many units of the frame one unit of the painting takes. */
   readonly unit?: number;
   readonly untrimmed?: boolean;
   readonly palette?: string;
-  /** How the whole is finished; null leaves the painting as it is (backgrounds, glow, panels). */
+  /** How the painting gets its contour. Null leaves it as it is, for backgrounds, glow and panels. */
   readonly finish?: FinishLook | null;
   readonly light?: HourLight;
 }
 
-/** A painting as the asset build takes it: `draw` paints round the anchor, then the sprite gets its contour. */
+/** Makes a picture for the asset build. `draw` paints round the anchor, and then the sprite gets its contour. */
 export function sprite(frame: SpriteFrame, draw: (brush: Brush) => void): Picture {
   const { width, height, unit = 1, untrimmed = false } = frame;
   const [x, y] = frame.anchor ?? [width / 2, height / 2];

@@ -5,12 +5,12 @@ import { alpha, contour, darker, lighter, mix } from "./colour.ts";
 import { along, clamp, item, lerp, type Point, rad, random, TURN } from "./maths.ts";
 import { box, curve, type Joint, limb, oval, path, polygon, union } from "./shapes.ts";
 
-/** Cuts off everything below the ground (y = 0), a little lower so that grass can cover the edge. */
+/** Cuts off everything below the ground (y = 0). The cut is a little lower, so that grass can cover it. */
 export function standing(brush: Brush, draw: () => void, depth = 4): void {
   brush.inside(box(-4000, -4000, 8000, 4000 + depth, 0), draw);
 }
 
-/** Blade of grass from (x, 0), its tip moved by `lean`. */
+/** A blade of grass that grows from (x, 0). Its tip is `lean` beside its foot. */
 export function blade(
   brush: Brush,
   x: number,
@@ -60,15 +60,15 @@ export function flower(
 
 interface LeavesLook {
   readonly seed?: number;
-  /** Small leaf strokes that catch the light. */
+  /** How many small strokes there are that look like leaves in the light. */
   readonly ticks?: number;
-  /** More outline below the balls, for masses that stand on the ground. */
+  /** Adds to the outline below the balls, for plants that stand on the ground. */
   readonly foot?: Path2D;
   /** How dark the mass is at its foot. */
   readonly under?: number;
 }
 
-/** A mass of leaves, snow or blossom made of balls (see `crown`). */
+/** A mass of leaves, snow or blossom. `crown` makes its balls. */
 export function leaves(brush: Brush, balls: readonly Ball[], tone: string, look: LeavesLook = {}): void {
   const { seed = 1, ticks = 14, foot, under = 0.6 } = look;
   const whole = union(...balls.map(([x, y, r]) => oval(x, y, r)), ...(foot ? [foot] : []));
@@ -145,7 +145,10 @@ const FLOWER_PLACES: readonly Point[] = [
   [0.9, 0.1],
 ];
 
-/** Palm leaf from (x, y): `angle` is its first direction, `droop` how far its tip hangs down. */
+/**
+ * A palm leaf that grows from (x, y). `angle` is the direction in which it starts, and `droop` how far its tip hangs
+ * down.
+ */
 export function frond(
   brush: Brush,
   x: number,
@@ -162,7 +165,10 @@ export function frond(
   ];
   const sky = Math.cos(angle) >= 0 ? -1 : 1;
   const half = (t: number) => width * Math.sin(Math.PI * clamp(t * 0.93 + 0.07) ** 0.75) ** 0.8;
-  /** A point `out` beside the spine, on the side away from the sky where it is negative, `on` along it. */
+  /**
+   * Returns a point beside the spine: `out` away from the sky, or towards it if that is negative, and `on` further
+   * along the leaf.
+   */
   const beside = (t: number, out: number, on = 0): Point => {
     const [from, to] = [spine(t), spine(t + 0.01)];
     const step = Math.hypot(to[0] - from[0], to[1] - from[1]);
@@ -197,7 +203,7 @@ export function frond(
   });
 }
 
-/** Coconut palm; its crown stands `lean` beside its foot. */
+/** A coconut palm. Its crown is `lean` to the right of its foot. */
 export function palm(brush: Brush, { height = 300, lean = 46, seed = 3, tone = "#4fbf4a" } = {}): void {
   const next = random(seed);
   const stem = (t: number): Point => [lean * t ** 1.9 - Math.sin(t * 3) * 8, -height * t];
@@ -273,14 +279,14 @@ export interface ConiferLook {
   readonly width?: number;
   readonly tiers?: number;
   readonly tone?: string;
-  /** 0 to 1: how much snow lies on it. */
+  /** How much snow lies on it, from 0 to 1. */
   readonly snow?: number;
   readonly seed?: number;
 }
 
 const FIR_WOOD = "#9a5c3c";
 
-/** Fir: skirts laid over each other, with ragged hems. */
+/** A fir, made of ragged skirts that lie over each other. */
 export function conifer(brush: Brush, look: ConiferLook = {}): void {
   const { height = 330, width = 170, tiers = 5, tone = "#2f9a72", snow = 0, seed = 1 } = look;
   const next = random(seed);
@@ -371,7 +377,7 @@ function snowCap(
   });
 }
 
-/** Bare trunk with bark, along joints from the ground up. */
+/** A bare trunk with bark. Its joints run from the ground up. */
 export function trunk(brush: Brush, joints: readonly Joint[], colour = "#a86b45", marks = 6): void {
   const shape = limb(joints, 8);
   const [left, top, right, bottom] = shape.getBounds();

@@ -5,16 +5,16 @@ import { random } from "./maths.ts";
 import { box, oval, polygon } from "./shapes.ts";
 import { gull } from "./skies.ts";
 
-// Broad things of the menus' pictures; all of them count from the upper left corner of the screen.
+// Large things in the pictures of the menus. Their places count from the upper left corner of the screen.
 
 export const [SCREEN_WIDTH, SCREEN_HEIGHT] = [1280, 720];
 
-/** What distant things fade into. */
+/** The colour into which distant things fade. */
 const HAZE = "#bbe2f3";
 export const SEA = ["#bdf0ee", "#4fd0dc", "#18b3cf", "#0f9fc6"] as const;
 export const SAND = ["#ffe7b5", "#ffd88f", "#f3bd70"] as const;
 
-/** Blue sky down to a horizon, with the sun's glare at the upper left. */
+/** A blue sky down to the horizon, with the glare of the sun at the upper left. */
 export function daySky(brush: Brush, horizon: number, glare = 1): void {
   const whole = box(-20, 0, SCREEN_WIDTH + 40, horizon + 30, 0);
   brush.soft(whole, {
@@ -76,7 +76,7 @@ export function gulls(
   });
 }
 
-/** Sea from its horizon down, glittering more the nearer it is. */
+/** The sea from its horizon down. The nearer it is, the more it glitters. */
 export function sea(brush: Brush, horizon: number, foot: number, { seed = 4, glints = 150 } = {}): void {
   const water = box(-20, horizon, SCREEN_WIDTH + 40, foot - horizon, 0);
   brush.soft(water, downwards(water, ...SEA));
@@ -94,16 +94,16 @@ export function sea(brush: Brush, horizon: number, foot: number, { seed = 4, gli
 }
 
 interface PlaceLook {
-  /** Room above the ground and to both sides, in the thing's own units. */
+  /** How much room the painting needs above the ground and to both sides, in its own units. */
   readonly reach?: number;
-  /** Half the width of the shadow on the ground; 0 for what floats or flies. */
+  /** Half the width of its shadow on the ground. 0 for things that float or fly. */
   readonly shadow?: number;
   readonly finish?: FinishLook;
-  /** 0 to 1: how far it has faded into the distance. */
+  /** How far it has faded into the distance, from 0 to 1. */
   readonly haze?: number;
 }
 
-/** A thing of its own on a wide picture: it stands at (x, y), with its ink contour and its shadow. */
+/** A thing on a wide picture, with an ink contour and a shadow of its own. Its foot is at (x, y). */
 export function place(
   brush: Brush,
   x: number,

@@ -7,9 +7,9 @@ import { blade } from "./plants.ts";
 import { Rig } from "./Rig.ts";
 import { box, curve, limb, oval, path, polygon } from "./shapes.ts";
 
-// What stands, floats and flies at a beach. (0, 0) is where a thing touches the ground.
+// Things on a beach, in the water and in the air. (0, 0) is where each touches the ground.
 
-/** Hot-air balloon, 250 units high; (0, 0) is the foot of its basket. */
+/** A hot-air balloon, 250 units high. (0, 0) is the foot of its basket. */
 export function balloon(brush: Brush, colours = ["#ff5a3c", "#ffd23f", "#ffffff", "#1fb6c9"]): void {
   const gores = 9;
   const seam = (across: number) =>
@@ -129,7 +129,7 @@ export function boulders(brush: Brush): void {
     blade(brush, x, height, x * 0.06, "#5cc04a", 5);
 }
 
-/** Beach hut on stilts with a thatched roof, a counter under an awning and a surfboard. */
+/** A beach hut on stilts with a thatched roof, a counter below an awning, and a surfboard. */
 export function beachHut(brush: Brush, { yaw = 0.5, wall = "#ff8f6b", door = "#2aa7b8" } = {}): void {
   const stilts = new Rig({ yaw, pivot: [0, 0, 85] });
   for (const [x, z] of [
@@ -163,7 +163,7 @@ export function beachHut(brush: Brush, { yaw = 0.5, wall = "#ff8f6b", door = "#2
   brush.at(boardX, boardY, rad(9), 1, () => surfboard(brush));
 }
 
-/** Stands upright in the sand. */
+/** A surfboard that stands upright in the sand. */
 export function surfboard(brush: Brush, colour = "#ffe14d", stripe = "#ff5f6e"): void {
   const side: Point[] = [
     [14, -22],
@@ -182,7 +182,7 @@ export function surfboard(brush: Brush, colour = "#ffe14d", stripe = "#ff5f6e"):
   });
 }
 
-/** Far sailing boat without a contour. */
+/** A distant sailing boat without a contour. */
 export function sailboat(brush: Brush, colour: string): void {
   const sail = path("M2 -40Q26 -18 22 -6H2Z");
   brush.soft(sail, downwards(sail, "#ffffff", "#ffe9d2"));
@@ -193,12 +193,12 @@ export function sailboat(brush: Brush, colour: string): void {
 
 interface IslandLook {
   readonly tone?: string;
-  /** What its foot fades into. */
+  /** The colour into which its foot fades. */
   readonly haze?: string;
   readonly seed?: number;
 }
 
-/** Pale island: a lit flank, a shaded one, its foot lost in haze. */
+/** A pale, distant island. One flank is lit, the other shaded, and its foot disappears in haze. */
 export function island(brush: Brush, width: number, height: number, look: IslandLook = {}): void {
   const { tone = "#8fc3e6", haze = "#cfeef5", seed = 2 } = look;
   const crest = along(12, (t): Point => {

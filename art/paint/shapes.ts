@@ -12,7 +12,7 @@ export function oval(x: number, y: number, radiusX: number, radiusY = radiusX, t
   return shape;
 }
 
-/** Rounded box; (x, y) is its upper left corner. Four radii begin there and go round with the clock. */
+/** A rounded box. (x, y) is its upper left corner. A list of four radii begins there and runs clockwise. */
 export function box(
   x: number,
   y: number,
@@ -25,7 +25,7 @@ export function box(
   return shape;
 }
 
-/** Rounded box round its middle. */
+/** A rounded box. (x, y) is its middle. */
 export const plaque = (x: number, y: number, width: number, height: number, radius = 6) =>
   box(x - width / 2, y - height / 2, width, height, radius);
 
@@ -59,7 +59,7 @@ export function union(...shapes: Path2D[]): Path2D {
   return whole;
 }
 
-/** A smooth line through all points; `tension` 0 makes it straight, 1 very round. */
+/** A smooth line through all points. With a `tension` of 0 it is straight, with 1 very round. */
 export function curve(points: readonly Point[], closed = true, tension = 0.5): Path2D {
   const shape = new Path2D();
   const count = points.length;
@@ -83,7 +83,7 @@ export function curve(points: readonly Point[], closed = true, tension = 0.5): P
   return shape;
 }
 
-/** The way of an open `curve` as corners, so many for each point. */
+/** Returns the points along an open `curve`: `steps` for each section between two points. */
 export function trace(points: readonly Point[], steps = 8, tension = 1): Point[] {
   const at = (i: number) => item(points, clamp(i, 0, points.length - 1));
   const pull = tension / 3;
@@ -102,7 +102,7 @@ export function trace(points: readonly Point[], steps = 8, tension = 1): Point[]
   });
 }
 
-/** A joint of a limb: where its middle is, and half its width there. */
+/** A joint of a limb: its middle, and half the limb's width there. */
 export type Joint = readonly [x: number, y: number, halfWidth: number];
 
 function spline(joints: readonly Joint[], steps: number): Joint[] {
@@ -126,7 +126,7 @@ function spline(joints: readonly Joint[], steps: number): Joint[] {
   return line;
 }
 
-/** A tapered limb with round ends: an arm, a tail, a trunk, a bent pipe. */
+/** A tapered shape with round ends, such as an arm, a tail, a trunk or a bent pipe. */
 export function limb(joints: readonly Joint[], steps = 14): Path2D {
   const spine = spline(joints, steps);
   const last = spine.length - 1;
@@ -152,7 +152,7 @@ export function limb(joints: readonly Joint[], steps = 14): Path2D {
   return polygon([...left, ...cap(at(last), at(last - 1)), ...right.reverse(), ...cap(at(0), at(1))]);
 }
 
-/** The rubber band round all points. */
+/** Returns the points of a rubber band that is stretched round all points (their convex hull). */
 export function hull(points: readonly Point[]): Point[] {
   const sorted = [...points].sort((a, b) => a[0] - b[0] || a[1] - b[1]);
   const bends = (o: Point, a: Point, b: Point) =>
@@ -169,7 +169,7 @@ export function hull(points: readonly Point[]): Point[] {
   return [...half(sorted), ...half(sorted.reverse())];
 }
 
-/** Round body with `lumps` soft bulges along its edge: a tail of wool, a pompon. */
+/** A round shape with `lumps` soft bulges along its edge, such as a woolly tail or a pompon. */
 export function puff(radius: number, lumps: number, bulge = 0.16): Path2D {
   const shape = new Path2D();
   for (let i = 0; i <= lumps; i++) {
@@ -187,7 +187,7 @@ export function puff(radius: number, lumps: number, bulge = 0.16): Path2D {
 /** The point at t between two points. */
 export const between = (a: Point, b: Point, t: number): Point => [lerp(a[0], b[0], t), lerp(a[1], b[1], t)];
 
-/** Points as text: "-40 0!, -52 -90, 0 -130". A "!" makes a corner for `curve`. */
+/** Reads points from a text such as "-40 0!, -52 -90, 0 -130". A "!" makes a corner for `curve`. */
 export const points = (text: string): Point[] =>
   text.split(",").map((point): Point => {
     const [x = 0, y = 0] = numbers(point);
@@ -196,10 +196,10 @@ export const points = (text: string): Point[] =>
 
 const numbers = (text: string) => text.trim().split(/\s+/).map(Number.parseFloat);
 
-/** A smooth closed outline, written as `points`. */
+/** A smooth closed outline from a text that `points` can read. */
 export const outline = (text: string, tension = 0.5): Path2D => curve(points(text), true, tension);
 
-/** A limb, written as its joints: "0 8 40, -6 -70 22". */
+/** A limb from a text with its joints, such as "0 8 40, -6 -70 22". */
 export const tube = (text: string): Path2D =>
   limb(
     text.split(",").map((joint): Joint => {

@@ -4,7 +4,7 @@ import { OUTLINE } from "./letters.ts";
 import { rad } from "./maths.ts";
 import { box, path, star, union } from "./shapes.ts";
 
-/** Three quarters of a ring with an arrow head. */
+/** Three quarters of a ring with an arrowhead: the sign for another try. */
 function again(): Path2D {
   const ring = path("");
   const [from, to] = [rad(-20), rad(232)];
@@ -14,7 +14,7 @@ function again(): Path2D {
   return union(ring, path("M9 -12L38 -6L33 -36Z"));
 }
 
-/** White signs for buttons, drawn round (0, 0) in a square of 100 units. */
+/** White signs for buttons, painted round (0, 0) in a square of 100 units. */
 export const SIGNS = {
   pause: union(box(-27, -29, 14, 58, 3), box(13, -29, 14, 58, 3)),
   play: path("M-20 -31L31 0L-20 31Z"),
@@ -35,17 +35,17 @@ export const SIGNS = {
 
 interface SignLook {
   readonly colour?: string;
-  /** The colour at its foot. */
+  /** The colour at the sign's foot. */
   readonly low?: string;
   readonly outline?: string;
-  /** Width of the outline, for a size of 100. */
+  /** The width of the outline if the sign's size is 100. */
   readonly ink?: number;
   readonly drop?: number;
   readonly turn?: number;
   readonly mirrored?: boolean;
 }
 
-/** A sign with the letters' outline and light; its corners are rounded. */
+/** Paints a sign with the same outline and light as the letters. Its corners are rounded. */
 export function sign(
   brush: Brush,
   name: keyof typeof SIGNS,
@@ -73,7 +73,7 @@ export function sign(
   );
 }
 
-/** The waves beside a loudspeaker that is on; for a sign of size 100 round the same point. */
+/** The waves beside a loudspeaker that is switched on. They fit a sign of size 100 round the same point. */
 export function soundWaves(brush: Brush): void {
   for (const radius of [18, 33]) {
     const wave = path("");

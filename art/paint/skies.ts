@@ -3,9 +3,9 @@ import { alpha } from "./colour.ts";
 import { along, lerp, type Point, random, TURN } from "./maths.ts";
 import { box, curve, oval, path, polygon } from "./shapes.ts";
 
-// Light and what floats in it. (0, 0) is the middle of the horizon.
+// Light, and things in the sky. (0, 0) is the middle of the horizon.
 
-/** The whole picture. */
+/** Returns a shape that covers the whole picture. */
 const everywhere = (brush: Brush) => box(-brush.originX, -brush.originY, brush.width, brush.height, 0);
 
 /** Colours from the top of the picture down to the horizon. */
@@ -13,7 +13,7 @@ export function air(brush: Brush, ...stops: Stops): void {
   brush.soft(everywhere(brush), { linear: [0, -brush.originY, 0, 6], stops });
 }
 
-/** Light round a point that fills the air. */
+/** A large glare round a point. It fades out at `radius`. */
 export function glare(brush: Brush, x: number, y: number, radius: number, stops: Stops, strength = 1): void {
   brush.soft(everywhere(brush), { radial: [x, y, 0, x, y, radius], stops }, strength);
 }
@@ -34,7 +34,7 @@ export function sun(
   brush.soft(oval(x, y, radius), core, 1, radius * 0.03);
 }
 
-/** Crescent that opens to the upper right. */
+/** A crescent moon, open to the upper right. */
 export function moon(brush: Brush, x: number, y: number, radius: number, colour = "#fff3cf"): void {
   glare(brush, x, y, radius * 4, [alpha(colour, 0.35), alpha(colour, 0)]);
   const [innerX, innerY] = [x + radius * 0.42, y - radius * 0.24];
@@ -50,7 +50,7 @@ export function moon(brush: Brush, x: number, y: number, radius: number, colour 
   brush.soft(crescent, colour);
 }
 
-/** Beams from (x, y), between two angles in radians. */
+/** Beams that start at (x, y), between two angles in radians. */
 export function rays(
   brush: Brush,
   x: number,
@@ -77,7 +77,7 @@ export function rays(
   }
 }
 
-/** Small stars, thinning out towards the horizon, and some large ones that twinkle. */
+/** Small stars, fewer towards the horizon, and a few large ones that twinkle. */
 export function stars(
   brush: Brush,
   count: number,
@@ -113,7 +113,7 @@ function twinkle(brush: Brush, x: number, y: number, size: number, colour = "#ff
   brush.soft(curve(tips, true, 0.1), colour, 0.95);
 }
 
-/** A bird far away. */
+/** A distant bird. */
 export function gull(brush: Brush, colour = "#ffffff", shade = "#5b6fb0"): void {
   const wings = path("M-20 -5Q-11 -12 0 0Q11 -12 20 -5");
   brush.line(wings, shade, 5.4, 0.55);

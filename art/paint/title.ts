@@ -16,16 +16,16 @@ interface TitleLetter {
 }
 
 interface TitleLine {
-  /** Space of a letter, in its own widths. */
+  /** How much room a letter takes, as a multiple of its width. */
   readonly gap?: number;
-  /** How far the outer letters hang lower than the middle, in units. */
+  /** How much lower the outer letters are than the middle ones, in units. */
   readonly arc?: number;
-  /** How much larger the outer letters are. */
+  /** How much larger the outer letters are, as a share of the size. */
   readonly swell?: number;
   readonly wobble?: number;
 }
 
-/** Sets a title round (0, 0): letters on an arc, growing towards the ends. */
+/** Places the letters of a title round (0, 0), on an arc. They get larger towards both ends. */
 export function titleLetters(text: string, size: number, line: TitleLine = {}): TitleLetter[] {
   const { gap = 1, arc = 0, swell = 0, wobble = 0 } = line;
   const letters = [...text];
@@ -50,21 +50,24 @@ export function titleLetters(text: string, size: number, line: TitleLine = {}): 
 export interface TitleLook {
   readonly fill?: readonly string[];
   readonly outline?: string;
-  /** The solid side of the letters. */
+  /** The colour of the side of the letters. */
   readonly side?: string;
   readonly ink?: number;
   readonly depth?: number;
   readonly halo?: string;
   readonly haloWidth?: number;
-  /** Colour of the letters' edges away from the light. */
+  /** The colour of the edges that face away from the light. */
   readonly shade?: string;
-  /** One band of light runs through the whole word: gloss on each letter would break it up. */
+  /** Strength of the band of light that runs through the whole word. Gloss on each letter would break the word up. */
   readonly gloss?: number;
-  /** Paints the face of this letter alone, for words whose letters move; the light still runs through all. */
+  /** Paints only the face of this letter, for words whose letters move. The band of light still fits all of them. */
   readonly only?: TitleLetter;
 }
 
-/** Thick letters with a solid side. All dark backs lie below all faces, so letters may come in one by one. */
+/**
+ * Paints thick letters with a solid side. The dark backs all lie below the faces, so that letters may appear one by
+ * one.
+ */
 export function title(brush: Brush, letters: readonly TitleLetter[], look: TitleLook = {}): void {
   titleBack(brush, letters, look);
   titleFace(brush, letters, look);
@@ -101,7 +104,7 @@ export function titleBack(brush: Brush, letters: readonly TitleLetter[], look: T
   });
 }
 
-/** The faces live on a layer of their own, so that light and gloss stay inside the letters. */
+/** Paints the faces on a layer of their own, so that light and gloss stay inside the letters. */
 export function titleFace(brush: Brush, letters: readonly TitleLetter[], look: TitleLook = {}): void {
   const { fill = LETTERS.gold.fill, shade = "#e0641a", gloss = 0.55, only } = look;
   const layer = createCanvas(brush.canvas.width, brush.canvas.height);

@@ -5,11 +5,11 @@ import { oval, path, star } from "./shapes.ts";
 export const WOOD = "#c98a52";
 export const GLASS = "#bfeefb";
 
-/** A shine on something smooth. */
+/** The shine on a smooth surface. */
 export const glint = (brush: Brush, x: number, y: number, long = 9, turn = -0.5, strength = 0.9) =>
   brush.soft(oval(x, y, long, long * 0.42, turn), "#ffffff", strength, 0.5);
 
-/** A light that twinkles: four tips. */
+/** A twinkling light with four tips. */
 export const spark = (brush: Brush, x: number, y: number, size: number) => {
   brush.soft(star(x, y, size * 1.15, size * 0.34, 4), "#ffb52e", 0.8);
   brush.soft(star(x, y, size, size * 0.26, 4), "#fffbe0");

@@ -1,14 +1,17 @@
 import type { Brush } from "../../paint/Brush.ts";
 import type { Mood } from "./Mood.ts";
 
-/** Ear or crest, painted as it stands round the place (x, y) where it grows. */
+/** An ear or a crest. It grows at (x, y) and is painted round that place. */
 interface Ear {
   readonly x: number;
   readonly y: number;
   paint(brush: Brush): void;
 }
 
-/** A face from the front, about 230 units wide round (0, 0), in the layers that move on their own: from back to front. */
+/**
+ * A face from the front, about 230 units wide round (0, 0). Its methods paint the layers that move on their own, from
+ * back to front.
+ */
 export interface Face {
   ears(mood: Mood): readonly Ear[];
   skin(brush: Brush, mood: Mood): void;

@@ -1,29 +1,29 @@
 /** How one eye looks. */
 export interface Eye {
-  /** 0 to 1: how far the upper lid is up. */
+  /** How far the upper lid is open, from 0 to 1. */
   readonly open?: number;
-  /** 0 to 1: how far a smile pushes up the lower lid. */
+  /** How far a smile pushes up the lower lid, from 0 to 1. */
   readonly smile?: number;
-  /** The lid slants: above 0 it looks fierce, below 0 sad. */
+  /** How far the lid slants. Above 0 the eye looks fierce, below 0 sad. */
   readonly slant?: number;
-  /** Where it looks, in shares of its size. */
+  /** Where the eye looks, in shares of its size. */
   readonly look?: readonly [x: number, y: number];
-  /** A closed eye is an arc: up for laughing, down for sleeping; or it is pressed shut. */
+  /** The shape of a closed eye: bent up as in laughing, bent down as in sleeping, or pressed shut. */
   readonly closed?: "laughing" | "sleeping" | "pressed";
-  /** 0 to 1: how full of tears it is; the light in it grows. */
+  /** How full of tears it is, from 0 to 1. The lights in it grow. */
   readonly wet?: number;
 }
 
 export type Mouth = "open" | "tongue" | "grin" | "smirk" | "small" | "sad" | "clenched" | "oh";
 
-/** What a face shows; whatever is missing is the racer's own way. */
+/** What a face shows. Anything that is missing is as usual for this racer. */
 export interface Mood {
   readonly left?: Eye;
   readonly right?: Eye;
   readonly mouth?: Mouth;
-  /** Degrees by which the face is turned to the viewer's right, and up. */
+  /** How far the face is turned to the viewer's right, and up, in degrees. */
   readonly yaw?: number;
   readonly pitch?: number;
-  /** Only for who wears some. */
+  /** Only for racers with goggles. */
   readonly goggles?: "up" | "on";
 }

@@ -25,7 +25,7 @@ const HEAD = curve([
   [-58, -94],
 ]);
 
-/** The ear that hangs over, round its root. */
+/** The ear that is folded over, painted round its root. */
 function foldedEar(brush: Brush): void {
   const shape = curve(
     [
@@ -74,7 +74,7 @@ function foldedEar(brush: Brush): void {
   });
 }
 
-/** The ear that stands, round its root. */
+/** The ear that stands up, painted round its root. */
 function straightEar(brush: Brush): void {
   const shape = curve(
     [
@@ -112,7 +112,7 @@ const ball = ({ yaw = 14, pitch = 0 }: Mood) => faceBall(108, 100, yaw, pitch);
 const EYES = { iris: "#8a2f7a", glow: "#ff7fd0", skin: FUR, lashes: true, width: 29, height: 37 } as const;
 const MUZZLE = { width: 44, height: 28, nose: "#ff7f9f", noseWidth: 16, frontTeeth: true } as const;
 
-/** She winks unless told otherwise. */
+/** The bunny winks if no mood says otherwise. */
 export const BUNNY: Face = {
   ears: (mood) =>
     (

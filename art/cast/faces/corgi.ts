@@ -8,7 +8,7 @@ import type { Eye, Mood } from "./Mood.ts";
 const [FUR, WHITE] = ["#f79a35", "#fff6e6"];
 const HEAD = fluffyHead(110, 24);
 
-/** The right ear, round its root. */
+/** The right ear, painted round its root. */
 function pointedEar(brush: Brush): void {
   const shape = curve([
     [-44, 22],
@@ -60,7 +60,7 @@ function markings(brush: Brush, at: OnFace): void {
 const EYES = { iris: "#6b3416", glow: "#d98a3c", width: 28, height: 35, skin: FUR } as const;
 const KEEN: Eye = { look: [-0.05, 0] };
 
-/** He pants like a dog at a car's window. */
+/** The corgi pants like a dog at a car's window. */
 export const CORGI: Face = {
   ears: (mood) =>
     [1, -1].map((side) => {

@@ -8,14 +8,14 @@ import type { Eye, Mouth } from "./Mood.ts";
 /** Width of the inner contours of a face that is about 230 units wide. */
 export const FACE_LINE = 3.1;
 
-/** A place on a face, and how much of its width shows there. */
+/** A place on a face, and how wide things look there, from 0 to 1. */
 export interface Place {
   readonly x: number;
   readonly y: number;
   readonly wide: number;
 }
 
-/** Gives places on a round head by their longitude (to the viewer's right) and latitude in degrees. */
+/** Returns a place on a round head from its longitude (to the viewer's right) and latitude, both in degrees. */
 export type OnFace = (longitude: number, latitude: number, far?: number) => Place;
 
 export const faceBall =
@@ -29,7 +29,7 @@ export const faceBall =
     };
   };
 
-/** Round head with cheek tufts that stand `out` beyond its half width. */
+/** A round head with tufts on its cheeks, which stick out by `out`. */
 export function fluffyHead(half: number, out: number): Path2D {
   const right: Point[] = [
     [56, -92],
@@ -46,7 +46,7 @@ export function fluffyHead(half: number, out: number): Path2D {
   return curve([[0, -100], ...right, [0, 106], ...left]);
 }
 
-/** Every furry head is lit alike. */
+/** The line of the gradient for all furry heads, so that they are lit in the same way. */
 export const headSlope = [-50, -100, 40, 104] as const;
 
 interface EyeLook {
@@ -57,12 +57,12 @@ interface EyeLook {
   /** Colour of the lids. */
   readonly skin: string;
   readonly rim?: string;
-  /** Colour of a closed eye, where the rim's doesn't show. */
+  /** The colour of a closed eye, if the colour of the rim doesn't stand out there. */
   readonly shut?: string;
   readonly lashes?: boolean;
 }
 
-/** One eye; `side` is -1 for the left one on the picture. */
+/** One eye. `side` is -1 for the left one in the picture. */
 export function eye(brush: Brush, place: Place, side: number, look: EyeLook, mood: Eye): void {
   const { width = 25, height = 31, iris, glow, skin, rim = "#3a1a2c", shut = rim, lashes = false } = look;
   const { open = 1, smile = 0.5, slant = 0, look: towards = [0, 0], closed, wet = 0 } = mood;
@@ -127,7 +127,7 @@ export function eye(brush: Brush, place: Place, side: number, look: EyeLook, moo
     );
 }
 
-/** The part of an eye that the lower lid leaves open; it is pushed up by a cheek that is round about (x, cheek). */
+/** The part of an eye above the lower lid. A cheek whose top is at `cheek` pushes the lid up. */
 function overLid(x: number, y: number, rx: number, ry: number, cheek: number): Path2D {
   const open = along(
     64,
@@ -141,7 +141,7 @@ function overLid(x: number, y: number, rx: number, ry: number, cheek: number): P
   return polygon(open);
 }
 
-/** The black of an eye with its two lights. */
+/** The pupil of an eye, with two lights in it. */
 export function pupil(brush: Brush, x: number, y: number, rx: number, ry: number): void {
   brush.soft(oval(x, y - 2, rx * 0.52, ry * 0.56), "#1e0e20", 1, 0.4);
   brush.soft(oval(x - rx * 0.26, y - ry * 0.36, rx * 0.28, ry * 0.25), "#ffffff", 1, 0.3);
@@ -193,7 +193,7 @@ const LIPS = "#6b2a3c";
 const THROAT = { fill: "#86203c", line: 2.6, shade: 0.5 } as const;
 const TONGUE = "#ff7286";
 
-/** White muzzle with nose and mouth. */
+/** A white muzzle with nose and mouth. */
 export function muzzle(brush: Brush, { x, y }: Place, look: MuzzleLook, mouth: Mouth): void {
   const { width: w, height: h, nose = "#3a2440", noseWidth, fang = false, frontTeeth = false } = look;
   brush.moved(x, y, () => {
@@ -241,7 +241,10 @@ export function muzzle(brush: Brush, { x, y }: Place, look: MuzzleLook, mouth: M
   });
 }
 
-/** One corner of the mouth is drawn up. A white tooth needs the dark behind it, or it reads as a drop. */
+/**
+ * One corner of the mouth is drawn up and shows a tooth. The tooth needs the dark gap behind it, or it would look like
+ * a drop.
+ */
 function bareFang(brush: Brush, w: number, h: number): void {
   const gap = path(
     `M${w * 0.06} ${h * 0.5}Q${w * 0.7} ${h * 0.56} ${w * 0.98} ${-h * 0.24}Q${w * 0.96} ${h * 1.06} ${w * 0.42} ${h * 1.04}Q${w * 0.16} ${h} ${w * 0.06} ${h * 0.5}Z`,
@@ -281,7 +284,7 @@ function openMouth(brush: Brush, w: number, tongueOut: boolean, frontTeeth: bool
   });
 }
 
-/** A sheepish grin with its teeth together. `y` is its upper edge. */
+/** A sheepish grin with clenched teeth. `y` is its upper edge. */
 export function clenched(brush: Brush, half: number, y: number): void {
   const shape = curve([
     [-half * 1.3, y - 14, 1],
@@ -304,7 +307,7 @@ export function clenched(brush: Brush, half: number, y: number): void {
   });
 }
 
-/** Yawning, howling, marvelling. */
+/** A round mouth, for yawning, howling and marvelling. */
 export function roundMouth(brush: Brush, y: number, radius: number): void {
   brush.form(oval(0, y, radius, radius * 1.35), {
     ...THROAT,

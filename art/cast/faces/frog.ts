@@ -27,7 +27,7 @@ const ball = ({ yaw = 8, pitch = 0 }: Mood) => faceBall(116, 90, yaw, pitch);
 const EYES = { iris: "#c9561f", glow: "#ffd24a", skin: SKIN, width: 29, height: 31 } as const;
 const PROUD = { open: 0.72, smile: 0.6, look: [0, 0.06] } as const;
 
-/** The prince: he looks down on everybody, as far as a frog can. */
+/** The frog is a prince: he looks down on everybody, as far as a frog can. */
 const FROG: Face = {
   ears: (mood) =>
     SIDES.map((side) => ({

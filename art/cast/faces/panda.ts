@@ -35,7 +35,7 @@ const EYES = {
 } as const;
 const DROWSY = { open: 0.5, smile: 0.35, look: [0, 0.12] } as const;
 
-/** Half asleep, with a stalk of bamboo. */
+/** The panda is half asleep, with a stalk of bamboo. */
 export const PANDA: Face = {
   ears: (mood) => SIDES.map((side) => ({ ...ball(mood)(side * 62 - 6, 48, 1.2), paint: ear })),
   skin: (brush, mood) =>

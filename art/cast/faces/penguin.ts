@@ -27,7 +27,7 @@ const ball = ({ yaw = -12, pitch = 0 }: Mood) => faceBall(110, 100, yaw, pitch);
 const EYES = { iris: "#2a3f9a", glow: "#7fc4ff", skin: WHITE, width: 23, height: 28 } as const;
 const DREAMING = { look: [-0.1, -0.16], smile: 0.7 } as const;
 
-/** The pilot: he always wanted to fly. */
+/** The penguin is a pilot: he always wanted to fly. */
 const PENGUIN: Face = {
   ears: () => [],
   skin: (brush, mood) =>

@@ -36,7 +36,7 @@ const ball = ({ yaw = -14, pitch = 3 }: Mood) => faceBall(110, 100, yaw, pitch);
 const EYES = { iris: "#2a5fb0", glow: "#7fd0ff", skin: FUR, width: 26, height: 31 } as const;
 const LAUGHING = { closed: "laughing" } as const;
 
-/** He laughs with his eyes shut. */
+/** The pig laughs with his eyes shut. */
 export const PIG: Face = {
   ears: (mood) =>
     [1, -1].map((side) => {
@@ -60,7 +60,7 @@ export const PIG: Face = {
 
 export const pigFace = (brush: Brush, mood?: Mood) => paintFace(brush, PIG, mood);
 
-/** The right ear, round its root. */
+/** The right ear, painted round its root. */
 function flapEar(brush: Brush): void {
   const shape = curve(
     [
@@ -138,7 +138,7 @@ function snout(brush: Brush, { x, y }: Place, mouth: Mouth): void {
   });
 }
 
-/** A racing cap, its peak to the front. */
+/** A racing cap with its peak to the front. */
 function cap(brush: Brush, at: OnFace): void {
   const crown = curve([
     [-104, -34, 1],

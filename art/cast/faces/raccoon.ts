@@ -14,7 +14,7 @@ const ball = ({ yaw = -10, pitch = 0 }: Mood) => faceBall(112, 100, yaw, pitch);
 const EYES = { iris: "#8a5a1f", glow: "#ffd36b", skin: CLOTH, width: 25, height: 29 } as const;
 const UP_TO_SOMETHING = { open: 0.86, slant: 0.35, look: [-0.16, 0.04] } as const;
 
-/** The bandit: what he looks at is as good as his. */
+/** The raccoon is a bandit: anything he looks at is as good as his. */
 const RACCOON: Face = {
   ears: (mood) => SIDES.map((side) => ({ ...ball(mood)(side * 60, 44, 1.16), paint: ear })),
   skin: (brush, mood) =>
@@ -61,7 +61,7 @@ function ear(brush: Brush): void {
   brush.form(shape, { fill: FUR, depth: 14, marks: () => brush.soft(oval(0, 10, 20, 30), PALE, 1, 2) });
 }
 
-/** Nobody would know him with it. */
+/** A mask, so that nobody will ever know him. */
 function cloth(brush: Brush, y: number): void {
   const band = curve([
     [-150, y - 22, 1],

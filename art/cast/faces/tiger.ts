@@ -14,7 +14,7 @@ const EYES = { iris: "#1f8f7a", glow: "#8ff0c0", skin: FUR, width: 28, height: 3
 const SLY = { open: 0.78, slant: 0.5, look: [0.1, 0.02] } as const;
 const MUZZLE = { width: 52, height: 32, nose: "#ff7f8f", noseWidth: 20 } as const;
 
-/** Sure to win: half closed lids, a crooked smile and one fang. */
+/** The tiger is sure to win: half-closed lids, a crooked smile and one fang. */
 export const TIGER: Face = {
   ears: (mood) =>
     SIDES.map((side) => ({ ...ball(mood)(side * 62 - 8, 43, 1.2), paint: (brush) => ear(brush, side) })),
@@ -83,7 +83,7 @@ function markings(brush: Brush, at: OnFace): void {
   stripe(brush, at(0, 88), at(0, 34), 12, 0);
 }
 
-/** Runs from the rim of the head to a point; `half` is half its width at the root, `sag` bends it down. */
+/** A stripe from the rim of the head to a point. `half` is half its width at the root, and `sag` bends it down. */
 function stripe(brush: Brush, root: Place, tip: Place, half: number, sag: number): void {
   const [dx, dy] = [tip.x - root.x, tip.y - root.y];
   const length = Math.hypot(dx, dy) || 1;

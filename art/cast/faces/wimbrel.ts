@@ -32,7 +32,7 @@ const HEAD = curve([
   [-60, -92],
 ]);
 
-/** Three feathers on the crown, round their root. */
+/** Three feathers on the crown, painted round their root. */
 function crest(brush: Brush): void {
   for (const [turn, size] of [
     [-46, 1],
@@ -47,7 +47,7 @@ function crest(brush: Brush): void {
 const EYES = { iris: "#7a3a1c", glow: "#e08a35", skin: mix(BUFF, CREAM, 0.5) } as const;
 const CALM = { look: [0.15, 0.03], smile: 0.62 } as const;
 
-/** The hero, looking to the right. */
+/** The hero, who looks to the right. */
 export const WIMBREL: Face = {
   ears: () => [{ x: 6, y: -92, paint: crest }],
   skin,
@@ -140,7 +140,7 @@ function strap(brush: Brush, y: number): void {
   });
 }
 
-/** Goggles on the brow: we look at the sky in them. */
+/** Goggles that are pushed up onto the brow. The sky is reflected in them. */
 function pushedUp(brush: Brush, rx: number, ry: number): void {
   brush.form(oval(0, 0, rx, ry), {
     fill: { linear: [-20, -30, 20, 30], stops: BRASS },
@@ -164,7 +164,9 @@ function pushedUp(brush: Brush, rx: number, ry: number): void {
   });
 }
 
-/** Goggles over the eyes: the eye looks out of the glass, its lid slants for the race. */
+/**
+ * One side of goggles that are worn over the eyes. The eye looks out of the glass, and its lid slants as if for a race.
+ */
 function glass(
   brush: Brush,
   x: number,
@@ -222,7 +224,7 @@ const HORN = ["#ffbe7e", "#ff9152", "#a04a4c", "#5d3048"] as const;
 
 interface Bill {
   readonly upper: string;
-  /** Where its dark tip ends. */
+  /** The place of its dark tip. */
   readonly tip: readonly [x: number, y: number];
   readonly gloss: string;
   readonly lower: string;
@@ -242,7 +244,7 @@ const SHUT: Bill = {
   lower: "M22 44C50 52 92 58 124 76C146 89 162 106 170 122C158 124 136 108 116 97C84 80 42 78 20 62Z",
   corner: "M24 53Q8 54 0 38",
 };
-/** It hangs, and so do its corners. */
+/** A sad bill hangs down, and so do the corners of its mouth. */
 const DROOPING: Bill = {
   upper:
     "M12 36C14 16 40 8 64 18C112 38 152 84 158 150C158 162 148 164 143 154C130 116 108 86 82 70C60 58 36 58 24 53C14 49 11 44 12 36Z",
@@ -252,7 +254,7 @@ const DROOPING: Bill = {
   corner: "M24 52Q10 54 4 66",
 };
 
-/** The long bent bill; he laughs unless told otherwise. */
+/** The long bent bill. It laughs if no mood says otherwise. */
 function bill(brush: Brush, { mouth = "open" }: Mood): void {
   const isOpen = mouth === "open" || mouth === "oh";
   const { upper, tip, gloss, lower, corner } = isOpen ? LAUGHING : mouth === "sad" ? DROOPING : SHUT;

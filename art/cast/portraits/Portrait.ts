@@ -5,16 +5,19 @@ import type { Act } from "./acting.ts";
 import type { Follower } from "./follow.ts";
 import type { Pose } from "./Pose.ts";
 
-/** A hand, wing tip or paw, painted round the wrist. */
+/** A hand, the tip of a wing or a paw, painted round the wrist. */
 export interface Hand {
   readonly paint: (brush: Brush) => void;
-  /** Painted as it looks on a raised arm: pointing up. */
+  /** True if it is painted for a raised arm, pointing up. */
   readonly raised?: boolean;
-  /** The arm covers its root: feathers. */
+  /** True if the arm covers its root, as with feathers. */
   readonly under?: boolean;
 }
 
-/** Where a prop is drawn: behind the racer, on his body, in his mouth, on his face, under his hands, or before him and the sill. */
+/**
+ * Where a prop is drawn: behind the racer, on his body, in his mouth, on his face, under his hands, or in front of him
+ * and the sill.
+ */
 export type PropLayer = "back" | "body" | "mouth" | "head" | "hand" | "front";
 
 export interface Prop {
@@ -35,59 +38,65 @@ export interface Prop {
   readonly turn?: number;
   readonly layer: PropLayer;
   readonly looks: Readonly<Record<string, (brush: Brush) => void>>;
-  /** Light and water have no ink round them. */
+  /** False for light and water, which have no ink round them. */
   readonly inked?: boolean;
-  /** It is soft, and painted so far downwards from its place. */
+  /** The length of a soft prop, which is painted downwards from its place and can bend. */
   readonly bends?: number;
-  /** It dangles from its place and swings with his motion. */
+  /** How it swings when the racer moves, if it hangs loosely. */
   readonly dangles?: Pick<Follower, "speed" | "calm" | "most">;
 }
 
-/** A tail or the end of a scarf: it waves. Painted downwards from its root, or upwards where its length is below 0. */
+/**
+ * A tail, or one end of a scarf, that waves. It is painted downwards from its root, or upwards if its length is below
+ * 0.
+ */
 export interface Ribbon {
   readonly root: readonly [x: number, y: number];
   readonly length: number;
-  /** Degrees, clockwise, by which it turns from where it was painted when the wind takes it. */
+  /** How far the wind turns it from where it was painted, in degrees, clockwise. */
   readonly turn: number;
   readonly layer: "back" | "neck";
-  /** How far the wave bends it, in degrees. */
+  /** How far a wave bends it, in degrees. */
   readonly waves?: number;
-  /** Places of the wave that runs along it, in turns: two ends of a scarf don't move as one. */
+  /** Moves the wave along, in turns, so that the two ends of a scarf don't move in the same way. */
   readonly shift?: number;
   paint(brush: Brush): void;
 }
 
-/** What comes after a race: he comes in, and then waits until the player goes on. */
+/** What a racer does after a race. He comes in with `enter`, then plays `idle` until the player continues. */
 export interface Scene {
   readonly enter: Act;
   readonly idle: Act;
 }
 
-/** A racer from the front, to the hip, and what he does. */
+/** A racer from the front, down to the hip, and everything he does. */
 export interface Portrait {
   readonly colour: string;
   readonly face: Face;
-  /** The body below the neck, with what he wears round it; (0, 0) is the middle of the head. */
+  /** Paints the body below the neck, with everything round it. (0, 0) is the middle of the head. */
   body(brush: Brush): void;
   /** Half the distance between the shoulders. */
   readonly shoulders: number;
-  /** Arms of another colour than the body keep their round upper end: faded, it would be a smear. */
+  /**
+   * True if the arms keep their round upper ends. Otherwise these fade into the body, which would look smeared if the
+   * arms have another colour.
+   */
   readonly roundShoulders?: boolean;
-  /** An arm, painted downwards from the shoulder at (0, 0). */
+  /** Paints an arm downwards from the shoulder at (0, 0). */
   arm(brush: Brush, length: number): void;
   readonly hands: Readonly<Record<string, Hand>>;
-  /** Arms that pass behind the head: one, for who stands turned to the side. */
+  /** Arms that pass behind the head, such as the far arm of a racer who stands sideways. */
   readonly farArms?: readonly ("left" | "right")[];
   readonly ribbons?: Readonly<Record<string, Ribbon>>;
   readonly eyes: Readonly<Record<string, Eye | { readonly left: Eye; readonly right: Eye }>>;
-  /** "own" is his mouth as he is known. */
+  /** The mouths that he can show. "own" is his usual one. */
   readonly mouths: readonly (Mouth | "own")[];
-  /** The mouth sticks out of the face. */
+  /** True if the mouth sticks out of the face. */
   readonly beaked?: boolean;
   readonly props?: Readonly<Record<string, Prop>>;
-  /** How the ears swing; long ones bend. */
+  /** How the ears swing. Ears with a `long` length bend. */
   readonly ears?: Pick<Follower, "speed" | "calm"> & { readonly long?: number };
-  /** How he stands when he waits to be chosen. */
+  /** His pose while he waits to be chosen. */
   readonly rest: Partial<Pose>;
   readonly waiting: Act;
   readonly first: Scene;

@@ -6,12 +6,15 @@ const EASES = {
   in: (t: number) => t * t,
   out: (t: number) => 1 - (1 - t) ** 2,
   inOut: smooth,
-  /** Swings past its goal and comes back. */
+  /** Goes past the end and comes back. */
   overshoot: (t: number) => 1 + 2.7 * (t ** 1.4 - 1) ** 3 + 1.7 * (t ** 1.4 - 1) ** 2,
   step: (t: number) => (t < 1 ? 0 : 1),
 } as const;
 
-/** [seconds, what changes until then, how it is reached]. What a key doesn't name stays as the key before left it. */
+/**
+ * [seconds, what has changed by then, how it gets there]. Everything that a key doesn't name stays as the previous key
+ * left it.
+ */
 export type Key = readonly [seconds: number, change: Change<Pose>, ease?: keyof typeof EASES];
 
 /** What a racer does for a while. */
@@ -21,7 +24,7 @@ export interface Act {
   readonly length?: number;
   /** Moments at which he blinks. */
   readonly blinks?: readonly number[];
-  /** What repeats or trembles, laid over the keys. */
+  /** Adds movements that repeat or tremble to those of the keys. */
   readonly also?: (seconds: number, pose: Pose) => Change<Pose> | readonly Change<Pose>[];
 }
 
@@ -33,7 +36,10 @@ interface Film {
 const BLINK = 0.12;
 const BREATH = 2.4;
 
-/** On a long way an arm folds and passes before the body: nobody swings it round like a windmill. */
+/**
+ * Returns the pose between two others. On a long way, an arm folds and passes in front of the body, or it would turn
+ * like a windmill.
+ */
 function between(from: Pose, to: Pose, t: number): Pose {
   const pose = blended(from, to, t);
   const passing = (side: "left" | "right") => {
@@ -44,7 +50,7 @@ function between(from: Pose, to: Pose, t: number): Pose {
   return changed(pose, { left: passing("left"), right: passing("right") });
 }
 
-/** Plays an act; a loop comes back to the pose in which it began. */
+/** Plays an act. A loop returns to the pose in which it began. */
 export function play(start: Pose, { keys, length, blinks = [], also }: Act, loops: boolean): Film {
   const end = length ?? keys.at(-1)?.[0] ?? 0;
   const stations = [{ seconds: 0, pose: start, ease: EASES.linear }];
@@ -59,7 +65,7 @@ export function play(start: Pose, { keys, length, blinks = [], also }: Act, loop
   const breaths = loops ? Math.max(1, Math.round(end / BREATH)) : 0;
   const breathing = (seconds: number, pose: Pose): Change<Pose> => {
     const breath = Math.sin((seconds / end) * breaths * TURN);
-    // Even who holds still shifts his weight.
+    // A racer who stands still also shifts his weight a little.
     const sway = loops ? Math.sin((seconds / end) * Math.ceil(breaths / 2) * TURN) : 0;
     return {
       height: pose.height * (1 + 0.016 * breath),

@@ -6,7 +6,7 @@ import { UNIT } from "./piece.ts";
 
 const hose = { name: "right", on: "body", x: 70, y: 0, length: ARM_LENGTH, joints: ARM_JOINTS };
 
-/** Where the wrist is when all bones of the arm stand like this, seen from the middle of the head. */
+/** Returns the place of the wrist if the bones of the arm stand like this, seen from the middle of the head. */
 function wristOf(stands: ReturnType<typeof bendHose>): readonly [x: number, y: number] {
   let [x, y, turn] = [hose.x, SHOULDER, 0];
   for (const [name, { rotate = 0, y: longer = 0 }] of Object.entries(stands)) {
@@ -26,7 +26,7 @@ test.each([
   { what: "a cup held high", x: 170, y: 40, elbow: "down" },
   { what: "at the brow", x: 60, y: -30, elbow: "down" },
   { what: "too far away: the arm grows", x: 260, y: 20, elbow: "down" },
-] as const)("a hand comes where it is wanted: $what", ({ x, y, elbow }) => {
+] as const)("a hand reaches its place: $what", ({ x, y, elbow }) => {
   const { lift, bend, long } = reach(hose.x, x, y, elbow);
   const [wristX, wristY] = wristOf(bendHose(hose, -lift, bend, long));
   expect(Math.hypot(wristX - x, wristY - y)).toBeLessThan(0.5);

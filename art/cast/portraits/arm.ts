@@ -3,18 +3,18 @@ import { bendFor, turnTo } from "./hose.ts";
 import type { ArmPose } from "./Pose.ts";
 
 export const ARM_LENGTH = 146;
-/** An arm is soft, but most of a bend lies in its elbow. */
+/** The share of a bend that each joint takes. An arm is soft, but bends mostly in its elbow. */
 export const ARM_JOINTS = [0, 0.26, 0.48, 0.26, 0];
 /** How far below the middle of the head the shoulders are. */
 export const SHOULDER = 140;
 
-/** Share of its length over which an arm reaches when it is bent as one likes to bend it. */
+/** The share of its length over which a comfortably bent arm reaches. */
 const EASY = 0.86;
 
 /**
- * How an arm is held so that the wrist comes to a place, seen from the middle of the head; x counts outwards from the
- * body's middle. The elbow points outwards or down. An arm that reaches for something near comes towards us and looks
- * shorter, unless `long` tells otherwise.
+ * Returns how an arm is held if its wrist is at (x, y), seen from the middle of the head. x counts outwards from the
+ * middle of the body. The elbow points outwards or down. An arm that reaches for something near comes towards the
+ * viewer, so it looks shorter, unless `long` sets its length.
  */
 export function reach(
   shoulders: number,
@@ -28,13 +28,13 @@ export function reach(
   const seen = long ?? Math.max(clamp(distance / ARM_LENGTH / EASY, 0.55), distance / ARM_LENGTH / 0.98);
   const bend = bendFor(distance / (ARM_LENGTH * seen), ARM_JOINTS);
   const lift = -turnTo(dx, dy);
-  // Above the head an arm has come up from the outside.
+  // An arm whose hand is above the head has been raised sideways.
   return { lift: lift < -100 ? lift + 360 : lift, bend: elbow === "out" ? bend : -bend, long: seen };
 }
 
 /**
- * Makes the arm poses of a racer. His hand goes on from the forearm, or `points` so many degrees from straight down: 90
- * is outwards, 180 up.
+ * Returns a function that makes arm poses for a racer. The hand continues the line of the forearm, unless `points` sets
+ * its direction in degrees: 0 is down, 90 outwards and 180 up.
  */
 export const armsOf =
   (shoulders: number) =>

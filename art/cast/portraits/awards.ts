@@ -3,7 +3,7 @@ import { medal, THREE, TWO, trophy, twinkle } from "./props.ts";
 
 const LIGHT = { layer: "front", looks: { twinkle }, inked: false } as const;
 
-/** What one wins: a cup, for the left hand unless he has a way of his own with it, or a medal for the chest. */
+/** The props that a racer can win: a cup and a medal. The cup is in his left hand, unless `cup` says otherwise. */
 export const awards = (ribbon: string, cup: Partial<Prop> = {}) =>
   ({
     cup: { on: "leftEnd", turn: 180, layer: "hand", looks: { cup: trophy }, ...cup },

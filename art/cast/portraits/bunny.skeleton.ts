@@ -206,19 +206,22 @@ const third: Scene = {
   },
 };
 
-/** Where her ears hang from when she has pulled them before her eyes, outwards from the middle. */
+/** The places from which her ears hang when she has pulled them over her eyes. x counts outwards from the middle. */
 const BLINDS = { left: 34, right: 58, y: -82 } as const;
-/** Degrees by which the ears stay apart before her eyes: between her paws, the mouth still tells how she feels. */
+/**
+ * How far the ears stay apart in front of her eyes, in degrees. Her mouth stays visible between her paws, to show how
+ * she feels.
+ */
 const SHUT = { left: 4, right: 14 } as const;
 
-/** Both ears before her eyes, turned outwards by so many degrees, with her paws at their tips. */
+/** Both ears are over her eyes, turned outwards by these degrees, and her paws hold their tips. */
 function hiding(left: number, right: number): Change<Pose> {
   const held = (root: number, apart: number) => ({
     ...reach(SHOULDERS, root + 122 * Math.sin(rad(apart)), BLINDS.y + 136 * Math.cos(rad(apart)), "down"),
     wrist: 8,
     hand: "fist",
   });
-  // They cling to the round head, and sag like curtains when they are drawn aside.
+  // The ears cling to the round head, and sag like curtains when they are drawn aside.
   const bend = (apart: number) => 24 - 1.9 * Math.min(apart, 44);
   return {
     left: held(BLINDS.left, left),
@@ -275,7 +278,7 @@ const failed: Scene = {
   },
 };
 
-/** An ear that is pulled down: folded over at its root, wide before the eye, and gathered where the paw holds it. */
+/** An ear that is pulled down. It is folded at its root, wide over the eye, and narrow where the paw holds it. */
 function blind(brush: Brush): void {
   const shape = curve([
     [0, -20],

@@ -16,14 +16,14 @@ const [FUR, WHITE, PADS] = ["#f79a35", "#fff6e6", "#ff9aa8"];
 const SHOULDERS = 66;
 const arm = armsOf(SHOULDERS);
 
-/** He wags with all he has. */
+/** He wags his whole body. */
 const wag = (pose: Pose, swings: number): Change<Pose> => ({
   x: pose.x + 9 * swings,
   lean: pose.lean + 5 * swings,
   tilt: pose.tilt - 7 * swings,
 });
 
-/** And with his tail, five times a second. */
+/** He wags his tail, too, five times a second. */
 const wagTail = (seconds: number): Change<Pose> => ({
   props: { tail: { size: 1, turn: 20 * swing(seconds, 5, 1) } },
 });
@@ -181,7 +181,7 @@ const second: Scene = {
   },
 };
 
-/** One ear won't stand: he pushes it up, and the other one falls. */
+/** One of his ears won't stand. He pushes it up, and the other one falls. */
 const third: Scene = {
   // He follows a scent along the counter.
   enter: {

@@ -1,28 +1,28 @@
 import { degrees, item, rad } from "../../paint/maths.ts";
 import type { Pose } from "./Pose.ts";
 
-/** Where the head sits on the neck, and where the body is cut by the sill. */
+/** How far below the middle of the head the neck is, and how far below it the sill cuts off the body. */
 export const NECK = 95;
 export const HIP = 262;
 
-/** Something that hangs or stands on a racer and follows his motion late: an ear, a tail, the end of a scarf. */
+/** Something on a racer that follows his movements a little late, such as an ear, a tail or the end of a scarf. */
 export interface Follower {
   readonly on: "head" | "body";
-  /** Its root, and the way it points from there; long things swing slowly. */
+  /** Its root, and the way from there to its end. Long things swing slowly. */
   readonly root: readonly [x: number, y: number];
   readonly points: readonly [x: number, y: number];
-  /** Swings a second. */
+  /** How many times it swings in a second. */
   readonly speed?: number;
-  /** 0 to 1: how soon it comes to rest. */
+  /** How soon it comes to rest, from 0 to 1. */
   readonly calm?: number;
-  /** Degrees that it never passes, however hard he is shaken. */
+  /** The largest angle that it reaches, in degrees, however hard he is shaken. */
   readonly most?: number;
 }
 
 const turned = (x: number, y: number, angle: number) =>
   [x * Math.cos(angle) - y * Math.sin(angle), x * Math.sin(angle) + y * Math.cos(angle)] as const;
 
-/** Where a spot of head or body lies, and how far it is turned, in radians. */
+/** Returns where a spot of the head or body is, and how far it is turned, in radians. */
 function spotOf(pose: Pose, { on, root: [x, y] }: Follower): readonly [x: number, y: number, angle: number] {
   const tilt = on === "head" ? rad(pose.tilt) : 0;
   const lean = rad(pose.lean);
@@ -33,10 +33,10 @@ function spotOf(pose: Pose, { on, root: [x, y] }: Follower): readonly [x: number
 }
 
 const STEP = 1 / 60;
-/** The film is stepped finer than it is shown, so that quick springs stay calm. */
+/** How many times the swinging is worked out for each frame. With only one, quick springs would become unstable. */
 const SUBSTEPS = 4;
 
-/** Degrees by which something lags behind, for each pose of a film in turn. */
+/** Returns how far something lags behind in each pose of a film, in degrees. */
 export function follow(follower: Follower, poses: readonly Pose[]): number[] {
   const { points, speed: swings = 2.6, calm = 0.22, most = 34 } = follower;
   const length = Math.hypot(...points);

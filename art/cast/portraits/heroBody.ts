@@ -4,12 +4,12 @@ import type { Point } from "../../paint/maths.ts";
 import { curve, oval, path } from "../../paint/shapes.ts";
 import { sleeve, torso, underHead } from "./wear.ts";
 
-// The hero below his head.
+// The hero's body without his head.
 
 const [BUFF, BROWN, CREAM] = ["#f9c581", "#c27a3e", "#fff0cc"];
 export const TEAL = "#12bdb4";
 
-/** Small bows of light: the tips of feathers. */
+/** Short, light arcs for the tips of feathers. */
 function flecks(brush: Brush, places: readonly Point[], colour = CREAM): void {
   for (const [x, y] of places) brush.line(path(`M${x - 8} ${y - 2}q9 9 14 -2`), colour, 3.2, 0.75);
 }

@@ -4,29 +4,29 @@ import { type Bone, grid, type Mesh, type Picture } from "../../workshop.ts";
 import { UNIT } from "./piece.ts";
 
 /**
- * Something soft, like a rubber hose: arm, long ear, tail. It is painted along a straight line from
- * (0, 0), down or up.
+ * A soft, long thing, such as an arm, a long ear or a tail, which bends like a rubber hose. It is painted along a
+ * straight line, down or up from (0, 0).
  */
 export interface Hose {
   readonly name: string;
   readonly on: string;
-  /** Where it grows, seen from the bone that carries it. */
+  /** The place of its root, seen from the bone that carries it. */
   readonly x: number;
   readonly y: number;
-  /** Below 0 it is painted upwards. */
+  /** If it is below 0, the hose is painted upwards. */
   readonly length: number;
-  /** The share of a bend that each joint takes, the same from either end. */
+  /** The share of a bend that each joint takes. It has to be the same from either end. */
   readonly joints: readonly number[];
 }
 
-/** Of a hose that has no bones in it. */
+/** The joints of a hose that bends evenly. An arm has others, because it has an elbow. */
 export const EVENLY = [1 / 3, 1 / 3, 1 / 3];
 
 const segmentsOf = ({ joints }: Hose) => joints.length + 1;
 
 const boneOf = ({ name }: Hose, segment: number) => `${name}${segment + 1}`;
 
-/** The bone at the hose's end. */
+/** The name of the bone at the hose's end. */
 export const endOf = ({ name }: Hose) => `${name}End`;
 
 export function hoseBones(hose: Hose): Record<string, Bone> {
@@ -45,7 +45,7 @@ export function hoseBones(hose: Hose): Record<string, Bone> {
   ]);
 }
 
-/** The hose's picture, bent by its bones: three pull at each point, so that its edge has no corners. */
+/** The hose's picture, bent by its bones. Three bones pull at each point, so that the edge has no corners. */
 export function hoseMesh(hose: Hose, picture: Picture): Mesh {
   const [length, segments] = [hose.length, segmentsOf(hose)];
   return grid(picture, 2, segments * 3, (_, y) => {
@@ -66,8 +66,8 @@ export function hoseMesh(hose: Hose, picture: Picture): Mesh {
 }
 
 /**
- * Turns the straight line from root to end by `turn` degrees and bends the way there by `bend` degrees in all; the
- * hose may look longer or shorter than it is.
+ * Turns the straight line from root to end by `turn` degrees, and bends the hose by `bend` degrees in all. `long` makes
+ * it look longer or shorter.
  */
 export function bendHose(hose: Hose, turn: number, bend: number, long: number): Record<string, Stand> {
   const { joints, length } = hose;
@@ -84,7 +84,7 @@ export function bendHose(hose: Hose, turn: number, bend: number, long: number): 
   };
 }
 
-/** A wave runs along the hose and grows towards its end; `phase` counts in turns. */
+/** Lets a wave run along the hose and grow towards its end. `phase` is in turns. */
 export function waveHose(hose: Hose, turn: number, size: number, phase: number): Record<string, Stand> {
   return Object.fromEntries(
     along(segmentsOf(hose), (_, i) => {
@@ -94,7 +94,7 @@ export function waveHose(hose: Hose, turn: number, size: number, phase: number):
   );
 }
 
-/** How much a hose must bend so that its ends are `share` of its length apart. */
+/** Returns how far a hose must bend so that its ends are `share` of its length apart. */
 export function bendFor(share: number, joints: readonly number[]): number {
   const span = (bend: number) => {
     let turn = -bend / 2;
@@ -114,5 +114,5 @@ export function bendFor(share: number, joints: readonly number[]): number {
   return degrees(low);
 }
 
-/** The turn of a hose, painted downwards, that points from its root to a place. */
+/** Returns how far a hose that is painted downwards must turn to point from its root to a place. */
 export const turnTo = (x: number, y: number) => -degrees(Math.atan2(x, y));

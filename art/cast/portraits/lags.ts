@@ -21,17 +21,17 @@ function followersOf(portrait: Portrait): Record<string, Follower> {
   return followers;
 }
 
-/** Waves a second that run along scarf and tail. */
+/** How many waves run along scarf and tail in a second. */
 const WAVES = 1.3;
 
-/** How everything that swings follows a film of poses. */
+/** Returns how far everything that swings lags behind in each pose of a film. */
 export function lagsOf(portrait: Portrait, poses: readonly Pose[], loops: boolean): Lag[] {
   const round = poses.length - 1;
   const seconds = round / 60;
-  // A loop leads up to its beginning, and so does what comes before it.
+  // The wave ends at phase 0, and a loop has a whole number of waves, so the next film continues it.
   const waves = loops ? Math.max(1, Math.round(seconds * WAVES)) : seconds * WAVES;
   const lags = poses.map((_, i): Record<string, number> => ({ wave: (i / round - 1) * waves }));
-  // A loop is swung in three times over, and its middle round taken: so it closes.
+  // A loop runs three times in a row, and the middle run is used. By then the swinging repeats, so the loop closes.
   const film = loops ? along(3 * round, (_, i) => item(poses, i % round), true) : poses;
   for (const [name, follower] of Object.entries(followersOf(portrait))) {
     const turns = follow(follower, film);
@@ -42,7 +42,7 @@ export function lagsOf(portrait: Portrait, poses: readonly Pose[], loops: boolea
   return lags;
 }
 
-/** Pictures before the end in which the swinging goes over into that of the next film. */
+/** How many frames at the end of a film lead over to the swinging of the next one. */
 const OVER = 20;
 
 export function leadOver(lags: readonly Lag[], next: Lag): Lag[] {

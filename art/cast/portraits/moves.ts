@@ -2,7 +2,7 @@ import { clamp, smooth, TURN } from "../../paint/maths.ts";
 import type { Key } from "./acting.ts";
 import type { Change, Pose, PropPose } from "./Pose.ts";
 
-/** Rises from 0 to 1 after `from` and falls again before `to`; both take `ramp` seconds. */
+/** Rises from 0 to 1 after `from`, and falls again before `to`. Both take `ramp` seconds. */
 export const during = (seconds: number, from: number, to: number, ramp = 0.2) =>
   smooth(clamp((seconds - from) / ramp)) * smooth(clamp((to - seconds) / ramp));
 
@@ -10,13 +10,13 @@ export const during = (seconds: number, from: number, to: number, ramp = 0.2) =>
 export const swing = (seconds: number, times: number, length: number, shift = 0) =>
   Math.sin(((seconds / length) * times + shift) * TURN);
 
-/** The cup, or with "shine" the medal, blinks in the light at these moments. */
+/** Lets the cup twinkle at these moments, or the medal, if `light` is "shine". */
 export function glints(seconds: number, moments: readonly number[], light = "glint"): Change<Pose> {
   const blink = Math.max(0, ...moments.map((moment) => 1 - Math.abs(seconds - moment - 0.2) / 0.2));
   return { props: { [light]: { size: blink * 1.6, turn: blink * 50 } } };
 }
 
-/** Something light that rises, grows and is gone while `t` goes from 0 to 1; `aside` is how far it drifts. */
+/** Something light that rises, grows and disappears while `t` goes from 0 to 1. `aside` is how far it drifts. */
 export function drifting(t: number, aside: number): Change<PropPose> {
   if (t <= 0 || t >= 1) return {};
   return {
@@ -27,7 +27,7 @@ export function drifting(t: number, aside: number): Change<PropPose> {
   };
 }
 
-/** He comes down at `seconds`, gives way by his `weight`, and springs back. */
+/** Lets a racer land at `seconds`. He is pressed down by his `weight` and springs back. */
 export const landing = (seconds: number, up = 0, weight = 1): Key[] => [
   [seconds, { up, height: 1 }, "in"],
   [seconds + 0.08, { height: 1 - 0.16 * weight, neck: -8 * weight }, "out"],
@@ -35,13 +35,13 @@ export const landing = (seconds: number, up = 0, weight = 1): Key[] => [
   [seconds + 0.4, { height: 1, neck: 0 }],
 ];
 
-/** Out of sight, behind the counter. */
+/** A height at which the racer is out of sight, behind the counter. */
 export const BEHIND = -500;
 
-/** Share of a hop that is spent in the air. */
+/** The share of a hop that is spent in the air. */
 const FLIGHT = 0.68;
 
-/** Hops on the spot, one in every `beat` seconds; `strength` from 0 to 1 lets them begin and end. */
+/** Lets a racer hop on the spot, once every `beat` seconds. `strength` fades the hopping in and out, from 0 to 1. */
 export function hop(pose: Pose, seconds: number, beat: number, high: number, strength: number): Change<Pose> {
   const phase = seconds / beat - Math.floor(seconds / beat);
   const rise = Math.sin(clamp(phase / FLIGHT) * Math.PI);

@@ -51,7 +51,7 @@ const waiting: Act = {
   },
 };
 
-/** What a cup is for. */
+/** A cup full of bamboo: that's what cups are for. */
 function cupOfBamboo(brush: Brush): void {
   for (const [x, turn, size] of [
     [-18, -1.85, 1.15],

@@ -3,18 +3,18 @@ import { type SpriteFrame, sprite } from "../../paint/picture.ts";
 import type { Picture } from "../../workshop.ts";
 import { FACE_LINE } from "../faces/features.ts";
 
-/** Portraits are painted in the units of the faces; one of them takes so many pixels on the result board. */
+/** Portraits are painted in the units of the faces. On the result board, one of these takes this many pixels. */
 export const UNIT = 1.12;
 const DENSITY = 1.45;
-/** Weight of the ink round every part: each moves on its own, so each has its own. */
+/** Width of the ink round each part. Every part moves on its own, so each has its own ink. */
 const INK_WIDTH = 2;
 
-/** Room for the largest part, to each side of its anchor. */
+/** How far the largest part may reach from its anchor. */
 const PROBE = 420;
-/** What a contour and the smooth edge need beyond the paint. */
+/** The extra room for the contour and the smooth edge. */
 const RIM = 5;
 
-/** The room that a painting takes, as a frame round its anchor. */
+/** Returns the size and the anchor of the picture that a painting needs. */
 function measure(draw: (brush: Brush) => void): Pick<SpriteFrame, "width" | "height" | "anchor"> {
   const density = 0.5;
   const probe = new Brush(2 * PROBE, 2 * PROBE, density, PROBE, PROBE);
@@ -41,12 +41,14 @@ function measure(draw: (brush: Brush) => void): Pick<SpriteFrame, "width" | "hei
 }
 
 interface PieceLook {
-  /** What lies inside a face, and light, has no ink round it. */
+  /** False for light, and for parts inside a face, which have no ink round them. */
   readonly inked?: boolean;
   readonly density?: number;
 }
 
-/** The piece without its upper end, which fades away from `from` up to `to`: it grows out of what lies behind it. */
+/**
+ * Fades out the upper end of a piece between `to` and `from`, so that the piece seems to grow out of what is behind it.
+ */
 export const rootless = (picture: Picture, from: number, to: number): Picture => ({
   ...picture,
   paint(context) {
@@ -60,7 +62,7 @@ export const rootless = (picture: Picture, from: number, to: number): Picture =>
   },
 });
 
-/** One part of a portrait; its frame fits by itself. */
+/** One part of a portrait. The size of its picture is worked out. */
 export function piece(
   draw: (brush: Brush) => void,
   { inked = true, density = DENSITY }: PieceLook = {},

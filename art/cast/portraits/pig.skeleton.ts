@@ -21,7 +21,7 @@ const approving = { ...reach(SHOULDERS, 162, 96, "down"), wrist: -8, hand: "thum
 const cupUp = arm("fist", 184, 40, "down", 172);
 const onHip = arm("paw", 124, 228, "out", -60);
 
-/** He laughs with his whole belly; the cap hops along. */
+/** He laughs with his whole belly, and his cap hops along. */
 function laughing(seconds: number, pose: Pose, strength: number): Change<Pose> {
   const laugh = Math.abs(Math.sin(seconds * Math.PI * 5)) * strength;
   return {
@@ -233,7 +233,7 @@ const mud = (brush: Parameters<typeof drop>[0]) => {
   brush.form(oval(38, 16, 6, 5), { fill: "#8a5a34", depth: 4 });
 };
 
-/** Both hands at the cap, which is so far above its place. */
+/** He has both hands at his cap, which is `hat` above its place. */
 function tugging(hat: number): Change<Pose> {
   const hand = arm("fist", 128, -24 - 0.8 * hat, "down", 206);
   return { hat, left: hand, right: hand };

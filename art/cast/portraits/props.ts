@@ -8,7 +8,7 @@ import { heart } from "../emblems.ts";
 
 const GOLD = "#ffc02a";
 
-/** The cup for the winner, held by its foot at (0, 0). */
+/** The winner's cup. It is held by its foot at (0, 0). */
 export function trophy(brush: Brush): void {
   brush.at(0, -54, 0, 1.06, () => {
     for (const side of [-1, 1])
@@ -43,7 +43,7 @@ export function trophy(brush: Brush): void {
   });
 }
 
-/** A medal on its ribbon, round the neck: it swings about (0, 0), behind the chin. */
+/** A medal on a ribbon that hangs round the neck. It swings about (0, 0), behind the chin. */
 export const medal =
   (metal: string, ribbon: string, place: string) =>
   (brush: Brush): void =>
@@ -63,13 +63,13 @@ export const medal =
       });
     });
 
-/** Digits of a medal, as they stand on its disc. */
+/** Outlines of the digits on medals. */
 export const TWO =
   "M-9 59Q-8 51 1 51Q10 51 10 59Q10 65 0 73H10V80H-11V74Q2 64 2 60Q2 57 0 57Q-2 57 -2 61H-9Z";
 export const THREE =
   "M-8 52H9V58L3 63Q10 64 10 71Q10 80 0 80Q-9 80 -10 73H-3Q-2 75 0 75Q3 75 3 71Q3 68 -3 68V63L1 58H-8Z";
 
-/** A drop of sweat or a tear; it hangs from (0, 0). */
+/** A drop of sweat, or a tear, that hangs from (0, 0). */
 export function drop(brush: Brush): void {
   brush.form(path("M0 0C8 12 14 20 14 29C14 38 8 43 0 43C-8 43 -14 38 -14 29C-14 20 -8 12 0 0Z"), {
     fill: { linear: [-6, 0, 6, 44], stops: ["#e9fbff", "#7fd8ff", "#3f9fe8"] },
@@ -86,7 +86,7 @@ export const twinkle = (brush: Brush) => brush.soft(star(0, 0, 26, 6, 4), "#fffb
 
 export const love = (brush: Brush) => brush.at(0, 0, 0, 2.6, () => heart(brush, "#ff4f86"));
 
-/** One of those that are seen after a knock on the head. */
+/** One of the stars that circle a head after a knock. */
 export const dizzyStar = (brush: Brush) => brush.form(star(0, 0, 22, 11), { fill: "#ffd83f", depth: 6 });
 
 /** A note of a song. */
@@ -96,7 +96,7 @@ export function note(brush: Brush): void {
   brush.form(oval(0, 16, 15, 12, -0.4), look);
 }
 
-/** A soap bubble that a sleeper blows from his nose, at (0, 0). */
+/** A bubble that a sleeper blows from his nose at (0, 0). */
 export function bubble(brush: Brush): void {
   const skin = oval(22, 18, 30, 29);
   brush.soft(skin, {
@@ -111,7 +111,7 @@ export function bubble(brush: Brush): void {
 export const snore = (brush: Brush) =>
   word(brush, "Z", 0, 0, 54, { from: "middle", style: "ice", lean: 0, shadow: false });
 
-/** It rains on the beaten. */
+/** The cloud that rains on a racer who has lost. */
 export function cloud(brush: Brush): void {
   const balls = [
     [-66, 8, 26],
@@ -127,7 +127,7 @@ export function cloud(brush: Brush): void {
   heap(brush, balls, { light: "#b9b4dc", middle: "#8a83bb", shade: "#5a5292" }, { soft: 0.08 });
 }
 
-/** Rain in one of three moments. */
+/** One of the three pictures of the rain. */
 export const rain = (moment: number) => (brush: Brush) => {
   for (const i of along(9, (_, place) => place)) {
     const fall = (i * 0.37 + moment / 3) % 1;

@@ -11,12 +11,15 @@ export const HANDS = ["left", "right"] as const;
 export type Side = (typeof HANDS)[number];
 const wayOf = (side: Side) => (side === "left" ? -1 : 1);
 
-/** On the result board he stands behind a counter, this much above the place that the game gives him. */
+/**
+ * On the result board, the racer stands behind a counter whose edge is this much above the place that the game gives
+ * him.
+ */
 const COUNTER = 15;
-/** In the racer select we see him from nearer: more of him is behind the sill. */
+/** In the choice of racers he is nearer, so more of him is hidden behind the sill. */
 const SUNK = 75;
 
-/** A thing that isn't there. */
+/** The pose of a prop that is not visible. */
 export const HIDDEN: PropPose = { x: 0, y: 0, turn: 0, size: 0, bend: 0, alpha: 1, look: "" };
 
 export const armOf = ({ shoulders }: Portrait, side: Side): Hose => ({
@@ -31,7 +34,7 @@ export const armOf = ({ shoulders }: Portrait, side: Side): Hose => ({
 export const earsOf = ({ face }: Portrait) =>
   face.ears({}).map((ear, i) => ({ ...ear, name: `ear${i + 1}` }));
 
-/** A long ear bends; a short one turns as a whole. */
+/** Returns the hose of a long ear. A short ear turns as a whole and has none. */
 export const earHose = ({ ears }: Portrait, { name, x, y }: { name: string; x: number; y: number }) =>
   ears?.long
     ? ({ name, on: "head", x, y: y - NECK, length: -ears.long, joints: EVENLY } satisfies Hose)
@@ -47,7 +50,7 @@ export const ribbonsOf = ({ ribbons = {} }: Portrait) =>
 export const propHose = (name: string, { bends }: Prop) =>
   bends ? ({ name, on: name, x: 0, y: 0, length: bends, joints: EVENLY } satisfies Hose) : null;
 
-/** A hat that flies off turns round this spot. */
+/** The point round which a hat turns when it flies off. */
 export const HAT = -80;
 
 /** How far below the middle of the head a bone has its origin. */
@@ -83,16 +86,19 @@ export function bonesOf(portrait: Portrait): Record<string, Bone> {
   return bones;
 }
 
-/** Which way is out for an ear: -1 for the left one, 0 for what grows in the middle. */
+/** Returns the direction that is outwards for an ear: -1 on the left, 1 on the right, 0 for a crest in the middle. */
 const outwards = (x: number): number => (Math.abs(x) < 10 ? 0 : Math.sign(x));
 
-/** How far everything that swings lags behind, by its name, and where the wave of the ribbons is. */
+/** How far each thing that swings lags behind, by its name, and the phase of the ribbons' wave. */
 export type Lag = Readonly<Record<string, number>>;
 
-/** How all bones stand in a pose, before the counter of the result board or, nearer, at a window's sill. */
+/**
+ * Returns where all bones are in a pose. The racer stands behind the counter of the result board or, if `near` is true,
+ * at the sill of a window.
+ */
 export function standOf(portrait: Portrait, pose: Pose, lag: Lag, near: boolean): Record<string, Stand> {
   const { x, up, lean, height, tilt, neck, turn, nod, wind } = pose;
-  /** The nearer a part is to us, the further it goes when the head turns. */
+  /** Moves a part of the face when the head turns. The nearer a part is to the viewer, the further it moves. */
   const face = (far: number): Stand => ({ x: far * turn * UNIT, y: -far * 0.8 * nod * UNIT });
   const sill = near ? 0 : -COUNTER;
   const stands: Record<string, Stand> = {
@@ -104,7 +110,7 @@ export function standOf(portrait: Portrait, pose: Pose, lag: Lag, near: boolean)
       scaleY: height,
     },
     body: { rotate: lean },
-    // A skull gives way less than a belly.
+    // When he is pressed down, a skull gives way less than a belly.
     head: { y: -neck * UNIT, rotate: tilt, scaleX: height ** 0.25, scaleY: height ** -0.5 },
     eyes: face(7),
     mouth: face(11),

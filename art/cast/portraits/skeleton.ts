@@ -40,7 +40,7 @@ function restOf({ rest, props = {}, hands }: Portrait): Pose {
   };
 }
 
-/** The poses and what swings with them, 60 a second. */
+/** Poses and the swinging that goes with them, 60 for each second. */
 interface Film {
   readonly poses: readonly Pose[];
   readonly lags: readonly Lag[];
@@ -58,13 +58,13 @@ const filmOf = (portrait: Portrait, poses: readonly Pose[], loop: boolean): Film
   loop,
 });
 
-/** Pictures in which an entrance goes over into the first pose of what follows. */
+/** How many frames at the end of an entrance lead over to the first pose of the next animation. */
 const OVER = 8;
 
 const leadTo = (poses: readonly Pose[], next: Pose) =>
   poses.map((pose, i) => blended(pose, next, smooth(clamp(1 - (poses.length - 1 - i) / OVER))));
 
-/** The rays turn on by one, so that nobody sees them begin again. */
+/** Turns the rays by one step, after which they look the same, so that nobody sees where the loop begins. */
 const turning = (length: number): BoneTracks => ({
   rotate: [
     [0, 0],
@@ -73,7 +73,7 @@ const turning = (length: number): BoneTracks => ({
   ],
 });
 
-/** Each hand has a slot over the arm and one under it. */
+/** Each hand has one slot over its arm and one under it. */
 const handsShown = ({ hands }: Portrait, pose: Pose) =>
   Object.fromEntries(
     HANDS.flatMap((side) => {
@@ -113,7 +113,7 @@ function animationOf(portrait: Portrait, { poses, lags, loop }: Film, near = fal
   return { ...rest, bones: { ...bones, ...(near && { rays: turning(length) }) }, loop };
 }
 
-/** The portrait for the racer select and the result board. */
+/** The portrait for the choice of racers and the result board. */
 export function portraitSkeleton(number: number, portrait: Portrait): SkeletonThing {
   const rest = restOf(portrait);
   const scenes = {

@@ -9,7 +9,7 @@ import { piece, rootless, UNIT } from "./piece.ts";
 import { armOf, earHose, earsOf, HANDS, HAT, propHose, ribbonsOf, type Side } from "./rig.ts";
 import { windowSlots } from "./window.ts";
 
-/** Nobody is higher or wider than this above the sill. */
+/** More room above the sill than any racer takes up, to either side and upwards. */
 const ROOM = 900;
 
 /** A slot that shows one of several pictures, or none. */
@@ -20,7 +20,7 @@ const choice = (name: string, parts: readonly (readonly [string, Part])[], bone 
   show: null,
 });
 
-/** Makes each picture once, since both hands and some props share them. */
+/** Makes each picture once, because both hands and some props share them. */
 function remembered<Key, Value>(make: (key: Key) => Value): (key: Key) => Value {
   const made = new Map<Key, Value>();
   return (key) => {
@@ -30,7 +30,7 @@ function remembered<Key, Value>(make: (key: Key) => Value): (key: Key) => Value 
   };
 }
 
-/** What a portrait is painted of, from back to front. */
+/** Returns all slots of a portrait, from back to front. */
 export function slotsOf(portrait: Portrait): Slot[] {
   const { face, eyes, mouths, hands, props = {} } = portrait;
   const inkedPiece = remembered(piece);
@@ -56,7 +56,8 @@ export function slotsOf(portrait: Portrait): Slot[] {
         mesh: hoseMesh(hose, piece(ribbon.paint)),
       }));
   const armPicture = piece((brush) => portrait.arm(brush, ARM_LENGTH));
-  // Each arm lies twice: whole behind the body, for the outline, and before it without a seam at the shoulder.
+  // Each arm is drawn twice: whole behind the body, for its outline, and again in front of it, without a seam at the
+  // shoulder.
   const seamless = portrait.roundShoulders ? armPicture : rootless(armPicture, 5, -11);
   const arm = (side: Side, name: string, picture: Picture): Slot => ({
     name: side + name,

@@ -27,7 +27,7 @@ const onHips = both(arm("paw", 122, 230, "out", -56));
 const flexing = arm("fist", 176, 56, "down", 206);
 const straining = arm("fist", 146, 66, "down", 236);
 
-/** The tip of the tail is never quite calm. */
+/** The tail's length. Its tip never stays quite calm. */
 const TAIL = 176;
 function tail(brush: Brush): void {
   const shape = limb([
@@ -92,7 +92,7 @@ const butterfly = (open: number) => (brush: Brush) => {
   brush.line(path("M-1 -9Q-4 -18 -9 -20M1 -9Q4 -18 9 -20"), "#3d2a5f", 2.4);
 };
 
-/** It comes from the right, sits on his head for a while and flies off to the left. */
+/** A butterfly comes from the right, sits on his head for a while and flies off to the left. */
 function visit(seconds: number): Change<Pose> {
   const [arrives, leaves] = [2.2, 5.2];
   const away =
@@ -139,7 +139,7 @@ const waiting: Act = {
   also: visit,
 };
 
-/** The cup flies up from the tail, which stands askew, and turns over once; `t` goes from 0 to 1. */
+/** His tail, which holds the cup, tosses it up, and the cup turns over once. `t` goes from 0 to 1. */
 function tossed(t: number): Change<Pose> {
   const high = 4 * clamp(t) * (1 - clamp(t));
   return { props: { cup: { x: -146 * high, y: -160 * high, turn: t < 1 ? 360 * clamp(t) : 0 } } };

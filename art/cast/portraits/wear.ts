@@ -12,7 +12,7 @@ interface Torso {
   readonly marks?: () => void;
 }
 
-/** The body from the neck down, longer than we see it: he jumps. */
+/** The body from the neck down. It is longer than what we usually see, because racers jump. */
 export function torso(brush: Brush, { colour, belly, half = 107, soft = 4, marks }: Torso): void {
   const flank = (side: number): Point[] => [
     [side * 54, 90],
@@ -37,10 +37,10 @@ export function torso(brush: Brush, { colour, belly, half = 107, soft = 4, marks
   });
 }
 
-/** The shadow of the head on whatever he wears. */
+/** The shadow of the head on the body and its clothes. */
 export const underHead = (brush: Brush) => brush.contact(oval(4, 66, 92, 46), 0.4, 10);
 
-/** Neckerchief with its corner on the chest. */
+/** A neckerchief. Its corner lies on the chest. */
 export function kerchief(brush: Brush, colour: string, dots: string): void {
   brush.contact(oval(4, 104, 84, 24), 0.4, 10);
   const band = curve([
@@ -111,7 +111,7 @@ const furred = (colour: string) =>
     depth: 12,
   }) as const;
 
-/** A closed paw; its fingers point up. */
+/** A closed paw with its fingers pointing up. */
 export const paw =
   (colour: string, size = 1) =>
   (brush: Brush): void =>
@@ -123,7 +123,7 @@ export const paw =
       }),
     );
 
-/** The same paw on an arm that hangs. */
+/** Turns a hand upside down, for an arm that hangs. */
 export const hanging =
   (hand: (brush: Brush) => void) =>
   (brush: Brush): void =>
@@ -151,7 +151,7 @@ export const palm =
     });
   };
 
-/** Two fingers up: victory. */
+/** A paw with two fingers up, for victory. */
 export const victory =
   (colour: string) =>
   (brush: Brush): void => {

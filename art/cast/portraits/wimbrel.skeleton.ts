@@ -34,7 +34,7 @@ function plaster(brush: Brush): void {
     });
 }
 
-/** The cup stands in the spread wing, whose smallest feathers close round its stem. */
+/** The cup on the spread wing. The smallest feathers close round its stem. */
 function heldCup(brush: Brush): void {
   trophy(brush);
   grip(brush);
@@ -75,7 +75,7 @@ const waiting: Act = {
 
 const [WING_UP, WING_DOWN] = [arm("open", 156, 26, "down", 170), arm("open", 146, 204, "down", 56)];
 
-/** The free wing is spread below the beak, as a showman holds it. */
+/** His free wing is spread below the beak, like a showman's arm. */
 const showing = arm("open", 142, 196, "down", 84);
 
 const first: Scene = {
@@ -92,7 +92,7 @@ const first: Scene = {
       [1.8, { right: showing }],
     ],
   },
-  // He takes off for joy; but who flies with one wing hangs askew.
+  // He takes off for joy, but with only one free wing he hangs askew.
   idle: {
     length: 4.8,
     blinks: [3.5],
@@ -127,7 +127,7 @@ const first: Scene = {
   },
 };
 
-/** The wing tip goes round on the medal; `turns` tells how far it has come. */
+/** The tip of his wing goes round on the medal. `turns` is how many rounds it has made. */
 const polishing = (turns: number) =>
   arm("grip", 26 + 13 * Math.cos(turns * TURN), 204 + 11 * Math.sin(turns * TURN), "out");
 const presenting = arm("open", 156, 150, "down", 140);
@@ -257,7 +257,7 @@ const third: Scene = {
 };
 
 const RAIN = ["a", "b", "c"] as const;
-/** The cloud, and its rain where it is over him. */
+/** Puts the rain below the cloud. It only shows while the cloud is over him. */
 const raining = (seconds: number, { props }: Pose): Change<Pose> => ({
   props: {
     rain: {

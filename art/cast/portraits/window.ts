@@ -5,7 +5,7 @@ import { path, plaque } from "../../paint/shapes.ts";
 import type { Bone, Point, Slot } from "../../workshop.ts";
 import { SHOWN_AT, WINDOW } from "./racerWindow.ts";
 
-/** The panel's window, in units of the skeleton; its sill lies on y = 0. */
+/** The size of the window in the racer's panel, in units of the skeleton. Its sill lies on y = 0. */
 const [WIDTH, HEIGHT, CORNER] = [WINDOW.width / SHOWN_AT, WINDOW.height / SHOWN_AT, WINDOW.corner / SHOWN_AT];
 /** The light comes from behind the racer's shoulders. */
 const LIGHT_Y = -HEIGHT * 0.4;
@@ -20,7 +20,7 @@ const ray = sprite({ width: RAY, height: 90, anchor: [0, 45], density: 0.8, fini
   });
 });
 
-/** A light in the racer's colour that fills the window of his panel. */
+/** A light in the racer's colour, which fills the window of his panel. */
 function glow(colour: string) {
   const room = { width: WIDTH + 8, height: HEIGHT + 8, anchor: [WIDTH / 2 + 4, HEIGHT + 4] as const };
   return sprite({ ...room, density: 0.7, finish: null, palette: "window" }, (brush) => {
@@ -32,7 +32,7 @@ function glow(colour: string) {
   });
 }
 
-/** The rays end inside the window's dark edge. */
+/** The rays end just inside the dark edge of the window. */
 const EDGE = 3;
 const corners = along(4, (_, quarter) => quarter).flatMap((quarter) =>
   along(5, (t): Point => {
@@ -47,7 +47,7 @@ const corners = along(4, (_, quarter) => quarter).flatMap((quarter) =>
 
 export const windowBones: Readonly<Record<string, Bone>> = { rays: { y: LIGHT_Y } };
 
-/** Slots that only show while the racer waits to be chosen. */
+/** Slots that show only while the racer waits to be chosen. */
 export const WINDOW_SLOTS = ["glow", "pane", ...along(RAYS, (_, i) => `ray${i + 1}`)] as const;
 
 export function windowSlots(colour: string): Slot[] {
@@ -67,5 +67,5 @@ export function windowSlots(colour: string): Slot[] {
   ];
 }
 
-/** Degrees after which the rays look the same again. */
+/** How far the rays turn until they look the same again, in degrees. */
 export const RAY_TURN = 360 / RAYS;

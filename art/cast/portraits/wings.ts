@@ -1,7 +1,7 @@
 import type { Brush } from "../../paint/Brush.ts";
 import { curve, oval } from "../../paint/shapes.ts";
 
-// The ends of a wing, as hands of a bird.
+// The ends of wings, which birds have as hands.
 
 const TIP = "#fff0cc";
 

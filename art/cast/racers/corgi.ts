@@ -104,7 +104,7 @@ function spareWheel(brush: Brush): void {
   });
 }
 
-/** Short whip aerial with a yellow flag: higher up it would look like a beak in some bends. */
+/** A short aerial with a yellow flag. If it were higher, it would look like a beak in some bends. */
 function pennant(brush: Brush, scene: Scene): void {
   const [x, y, scale] = scene.rig.project([52, 70, 2]);
   brush.at(x, y, 0, scale, () => {

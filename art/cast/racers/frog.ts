@@ -79,7 +79,7 @@ const SHELL: Ball[] = [
 ];
 
 const RING_PIECES = 9;
-/** From the left flank round the tail to the right one. */
+/** Returns a point of the ring. It runs from the left flank round the tail to the right one. */
 function onRing(t: number): Ball {
   const angle = lerp(-1.9, 1.9, t);
   return [80 * Math.sin(angle), 29, 14 - 44 * Math.cos(angle), 11];
@@ -128,7 +128,7 @@ function head(brush: Brush, skull: Skull): void {
   });
 }
 
-/** Eyes of a frog stand on its head and look sideways: from behind one sees two domes and a glance. */
+/** A frog's eyes stand on his head and look sideways, so from behind they are two domes and a glance. */
 const eyeDome = (side: number) => (brush: Brush) => {
   brush.form(oval(0, -9, 17, 18), {
     fill: { linear: [-8, -26, 8, 10], stops: [lighter(SKIN, 0.25), SKIN, darker(SKIN, 0.12)] },

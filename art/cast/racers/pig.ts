@@ -104,7 +104,7 @@ const ear = (side: number) => (brush: Brush) =>
     }),
   );
 
-/** Baseball cap: its rim runs round the skull, its top closes over it. */
+/** A baseball cap. Its rim runs round the skull, and its top closes over it. */
 function cap(brush: Brush, skull: Skull): void {
   const turned = degrees(skull.yaw);
   const rim = (latitude: number) =>

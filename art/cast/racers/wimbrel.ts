@@ -78,7 +78,7 @@ const SHELL: Ball[] = [
   [34, 24, 8, 10],
 ];
 
-/** A folded wing: three flight feathers with pale tips, the shoulder over them. */
+/** A folded wing: three flight feathers with pale tips, and the shoulder over them. */
 function wing(brush: Brush): void {
   for (const [turn, length, colour] of [
     [0.62, 40, "#94502c"],
@@ -158,7 +158,7 @@ function body(scene: Scene, cheer: boolean): void {
     );
 }
 
-/** The tail stands over the seat like an open fan. */
+/** The tail, which sticks out above the seat like an open fan. */
 function tail(brush: Brush): void {
   brush.contact(oval(3, -12, 24, 18), 0.45, 4);
   const feather = path("M-3.5 2C-10 -7 -10.5 -22 0 -27C10.5 -22 10 -7 3.5 2Z");
@@ -254,7 +254,7 @@ function head(brush: Brush, skull: Skull): void {
   if (towardsUs) bill(brush, skull);
 }
 
-/** Full rows of small feathers: three marks on a nape would look like a sleeping face. */
+/** Full rows of small feathers. Only three marks on the nape would look like a sleeping face. */
 function featherRows(brush: Brush, skull: Skull): void {
   const row = (from: number, latitude: number) => along(9, (_, i) => [from + i * 22, latitude] as const);
   for (const [longitude, latitude] of [...row(-88, -17), ...row(-77, -30).slice(0, 8)]) {
@@ -287,7 +287,7 @@ function bill(brush: Brush, skull: Skull): void {
   });
 }
 
-/** The eye behind the goggle's glass is the face that we get to see from behind. */
+/** One side of the goggles, with the eye behind the glass. From behind, it is the only part of the face that we see. */
 function goggle(brush: Brush, skull: Skull, side: number, front: boolean): void {
   const longitude = side * 113;
   const facing = skull.at(longitude, 5)[2];
@@ -345,7 +345,7 @@ function scarf(brush: Brush): void {
   brush.form(oval(-2, 3, 9, 8.5), { fill: lighter(TEAL, 0.12), depth: 6 });
 }
 
-/** Flat cloth with a swallow tail; folds lie across it as bands of light and shade. */
+/** A flat strip of cloth with a swallow tail. Its folds are bands of light and shade. */
 function streamer(
   brush: Brush,
   y: number,
