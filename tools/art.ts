@@ -1,4 +1,4 @@
-// npm run art: a page that shows any skeleton in motion and follows every change of its source.
+// npm run art: opens a page that plays any skeleton and follows every change of its source.
 import type { ServerResponse } from "node:http";
 import { resolve } from "node:path";
 import { createServer, type Plugin } from "vite";
@@ -25,14 +25,14 @@ async function makeFiles(source: string, path: string): Promise<Record<string, s
   return Object.fromEntries(await Promise.all(files));
 }
 
-/** What the page asks for, each answered as JSON. */
+/** The page's requests. Each is answered with JSON. */
 const ANSWERS: Readonly<Record<string, (query: URLSearchParams) => unknown>> = {
   "/sources": listSkeletons,
   "/things": async (query) => (await loadSkeletons(query.get("source") ?? "")).map(({ path }) => path),
   "/files": (query) => makeFiles(query.get("source") ?? "", query.get("path") ?? ""),
 };
 
-/** Each waits to hear of changes. */
+/** The open pages, which are told of changes. */
 const pages = new Set<ServerResponse>();
 
 function tellPages(): void {

@@ -1,6 +1,7 @@
-// Measures the game in headless Chromium and prints one line per figure: name value unit. Every module in
-// tools/bench/ with a small first letter exports `measure`. Words choose among them: npm run bench -- quads
-// A figure that misses its goal is named, and fails the run.
+// Measures the game in headless Chromium, and prints one line for each figure: name, value, unit. Every module in
+// tools/bench/ whose name begins with a small letter exports `measure`. Add names to run only some of them:
+//   npm run bench -- quads
+// The run fails if a figure misses its goal, and names those that do.
 import { readdirSync } from "node:fs";
 import { resolve } from "node:path";
 import { runnerImport } from "vite";

@@ -1,4 +1,4 @@
-// npm run build: makes a release in dist/ that any web server can offer from any folder.
+// npm run build: makes a release in dist/, which any web server can serve from any folder.
 import { readdirSync, statSync } from "node:fs";
 import { join, resolve } from "node:path";
 import { build } from "vite";

@@ -9,7 +9,7 @@ const NAMES = [
   "chrome",
   "microsoft-edge",
 ];
-/** Windows and macOS install browsers here, and not on the PATH. */
+/** Windows and macOS install browsers in these places, which are not on the PATH. */
 const WINDOWS_PLACES = [
   "Google/Chrome/Application/chrome.exe",
   "Chromium/Application/chrome.exe",
@@ -19,7 +19,7 @@ const MAC_PLACES = ["Google Chrome", "Chromium", "Microsoft Edge"].map(
   (name) => `Applications/${name}.app/Contents/MacOS/${name}`,
 );
 
-/** Draws without a graphics card, and plays sound without waiting for a click. */
+/** These flags let Chromium draw without a graphics card, and play sound without waiting for a click. */
 export const CHROMIUM_FLAGS = [
   "--use-angle=swiftshader",
   "--enable-unsafe-swiftshader",
@@ -39,7 +39,7 @@ export function findChromium(): string | null {
   return [...places, ...(CHROMIUM ? [] : listUsualPlaces())].find(isProgram) ?? (CHROMIUM || null);
 }
 
-/** On each system, the places of the others don't exist. */
+/** Lists the usual places of all systems. Those of other systems don't exist here. */
 function listUsualPlaces(): string[] {
   const { ProgramFiles, "ProgramFiles(x86)": ProgramFiles32, LOCALAPPDATA, HOME } = process.env;
   const listIn = (folders: readonly (string | undefined)[], places: readonly string[]) =>

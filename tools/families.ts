@@ -1,4 +1,4 @@
-// Draws the sheets that show each family of the game's art at a glance: node tools/run.mjs tools/families.ts
+// Draws sheets that show each family of the game's art at a glance: node tools/run.mjs tools/families.ts
 import { writeFileSync } from "node:fs";
 import { kart as bunny } from "../art/cast/karts/bunny.skeleton.ts";
 import { kart as corgi } from "../art/cast/karts/corgi.skeleton.ts";
@@ -39,17 +39,17 @@ import { compileSkeleton } from "./assets/skeleton/compileSkeleton.ts";
 const named = ({ description }: SkeletonThing, pattern: RegExp) =>
   Object.keys(description.animations ?? {}).filter((name) => pattern.test(name));
 
-/** Each of the animations at each of the times. */
+/** Combines each animation with each time. */
 const at = (animations: readonly string[], ...times: number[]) =>
   animations.flatMap((animation) => times.map((time) => [animation, time] as const));
 
-/** The game lights up those places of a boss that were hit. */
+/** Leaves out the parts that the game lights up when a boss is hit. */
 const unlit = (boss: SkeletonThing): SkeletonThing => {
   const { slots = [], ...description } = boss.description;
   return { ...boss, description: { ...description, slots: slots.filter(({ setByCode }) => !setByCode) } };
 };
 
-/** The animation in which a ride waits for orders. */
+/** Returns the animation of a ride that waits for its player. */
 const standing = (ride: SkeletonThing) => named(ride, /stand$|_idle|_hawk$/)[0] ?? "";
 
 const POSES = [
@@ -64,10 +64,10 @@ const MOODS = [
   ...at(["2nd_idle", "3rd_idle", "failed_idle"], 2.1),
 ];
 
-/** Room for a portrait, which stands on the middle of its lower edge. */
+/** The room for a portrait. The racer stands on the middle of its lower edge. */
 const STAGE = { width: 600, height: 600, below: 50, scale: 0.44 };
 
-/** All in fields of one size, so that racers stand in rows and moods in columns. */
+/** Shows a racer's moods in fields of one size, so that racers are in rows and moods in columns. */
 function exhibitMoods({ description }: SkeletonThing): Exhibit[] {
   const { width, height, below, scale } = STAGE;
   const puppet = new Puppet(compileSkeleton(description, true));

@@ -1,5 +1,5 @@
-// Runs a TypeScript tool: node tools/run.mjs tools/<tool>.ts [arguments]. The tool finds its arguments in
-// process.argv from index 3 on.
+// Runs a TypeScript tool: node tools/run.mjs tools/<tool>.ts [arguments]. The tool finds its arguments in process.argv
+// from index 3 on.
 import { existsSync, readdirSync, rmSync } from "node:fs";
 import { constants } from "node:os";
 import { join, resolve } from "node:path";
@@ -8,16 +8,16 @@ import { rolldown } from "rolldown";
 
 const [tool] = process.argv.slice(2);
 if (!tool) throw new Error("Which tool? node tools/run.mjs tools/<tool>.ts");
-/** Each process keeps its bundled tool in a folder that is named after its number. */
+/** Each process keeps its bundled tool in a folder that has the number of the process as its name. */
 const FOLDERS = resolve("build", "tools");
 const folder = join(FOLDERS, String(process.pid));
 process.on("exit", () => rmSync(folder, { recursive: true, force: true }));
-// Otherwise a signal ends the process before anybody can tidy up.
+// Without these handlers, a signal would end the process before it can tidy up.
 for (const signal of ["SIGINT", "SIGTERM", "SIGHUP"])
   process.on(signal, () => process.exit(128 + constants.signals[signal]));
 process.setSourceMapsEnabled(true);
 
-// A process that was killed could not remove its folder.
+// A killed process couldn't remove its folder, so remove it now.
 for (const number of existsSync(FOLDERS) ? readdirSync(FOLDERS) : [])
   if (!isRunning(Number(number))) rmSync(join(FOLDERS, number), { recursive: true, force: true });
 
@@ -31,7 +31,10 @@ function isRunning(number) {
   }
 }
 
-/** Packages are left out. On Windows, the path of a file begins with a letter, too, but then with a colon. */
+/**
+ * Matches packages, which are left out. On Windows, the path of a file begins with a letter, too, but a colon follows
+ * it.
+ */
 const PACKAGE = /^[^./](?!:[/\\])/;
 const bundle = await rolldown({ input: tool, platform: "node", external: PACKAGE, logLevel: "warn" });
 const { output } = await bundle.write({

@@ -1,7 +1,7 @@
-// Shows a source as one picture, at once:
+// Draws everything that a source makes on one sheet:
 //   node tools/run.mjs tools/sheet.ts art/example/coin.skeleton.ts             all its pictures
 //   node tools/run.mjs tools/sheet.ts art/example/coin.skeleton.ts idle        ten frames of an animation
-// Of a source that makes several things, --only=<part of a path> picks some. --frames=5 shows fewer frames.
+// If a source makes several things, --only=<part of a path> picks some. --frames=5 shows fewer frames.
 import { mkdirSync, writeFileSync } from "node:fs";
 import { basename } from "node:path";
 import { parseArgs } from "node:util";

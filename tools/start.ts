@@ -1,5 +1,5 @@
-// npm start: serves the game and prints its address. What the page needs first is made first; changes of the code and of
-// art/ show at once. It takes the port to use: npm start -- --port 5199
+// npm start: serves the game and prints its address. Files that the page needs first are made first. Changes of the
+// code and of art/ show at once. To choose the port: npm start -- --port 5199
 import { resolve } from "node:path";
 import { parseArgs } from "node:util";
 import { createServer } from "vite";
@@ -10,14 +10,16 @@ import { watchArt } from "./watchArt.ts";
 
 const USAGE = "npm start takes nothing but a port: npm start -- --port 5199";
 
-/** Returns the port that was asked for, or undefined for the usual one. Ends the process if a word means nothing. */
+/**
+ * Returns the port that was asked for, or undefined for the usual one. Ends the process if it can't read the arguments.
+ */
 function readPort(): number | undefined {
   try {
     const { values } = parseArgs({ args: process.argv.slice(3), options: { port: { type: "string" } } });
     if (values.port === undefined) return;
     if (/^\d{1,5}$/.test(values.port)) return Number(values.port);
   } catch {
-    // The usage tells what is wrong.
+    // The usage below explains what is allowed.
   }
   console.error(USAGE);
   process.exit(1);
@@ -28,7 +30,7 @@ const queue = new MakingQueue();
 let work = Promise.resolve(true);
 let hasNews = false;
 
-/** What changes while the game's files are being made is taken in afterwards, all at once. */
+/** Makes what has changed in art/. Changes that come while files are being made are done together afterwards. */
 async function makeAnew(): Promise<void> {
   if (hasNews) return;
   hasNews = true;
@@ -51,5 +53,5 @@ for (const address of local) console.log(`  ${address}`);
 for (const address of network) console.log(`  ${address}  (for other devices in this network)`);
 console.log("\nCtrl+C stops it.\n");
 
-// A mistake in one source is told and leaves the rest of the game as it was.
+// A mistake in one source is printed, and the rest of the game stays as it was.
 work = makeAssets(queue);

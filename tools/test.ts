@@ -1,5 +1,5 @@
-// npm test: types, style, asset build, then all tests. It goes on after a failure, so that one run tells everything.
-// Words choose test files by their names, as Vitest takes them: npm test -- title
+// npm test: checks types and style, makes the assets, then runs all tests. It goes on after a failure, so that one run
+// reports everything. Add words to choose test files by their names: npm test -- title
 import { type ChildProcess, spawn, spawnSync } from "node:child_process";
 import { once } from "node:events";
 import { existsSync, readFileSync, rmSync } from "node:fs";
@@ -9,7 +9,7 @@ const RESULTS = "build/test-results.json";
 
 const failed: string[] = [];
 
-/** In `spawnSync` nobody would hear Ctrl+C, and the next task would begin. */
+/** Waits for a task to end, and notes if it failed. `spawnSync` would ignore Ctrl+C, and the next task would begin. */
 async function end(task: string, child: ChildProcess): Promise<boolean> {
   const stop = () => child.kill();
   process.once("exit", stop);
@@ -25,7 +25,10 @@ async function run(task: string, script: string, ...options: string[]): Promise<
   await end(task, spawn(process.execPath, [`node_modules/${script}`, ...options], { stdio: "inherit" }));
 }
 
-/** Returns the mistakes in sources: the tests push them hundreds of lines away, so they are told once more at the end. */
+/**
+ * Makes the assets and returns the mistakes in their sources. The tests print hundreds of lines after them, so they are
+ * shown again at the end.
+ */
 async function makeAssets(): Promise<string> {
   console.log("\nAssets");
   const options = ["tools/run.mjs", "tools/assets.ts"];
@@ -44,7 +47,7 @@ else if (!isProgram(chromium)) refuse(`The variable CHROMIUM names no program: $
 await run("Types", "typescript/bin/tsc");
 await run("Style", "@biomejs/biome/bin/biome", "ci", "--colors=off");
 const mistakes = await makeAssets();
-// If this run ends early, nobody should read the results of the last one.
+// Remove the results of the last run, or they would be shown if this one ends early.
 rmSync(RESULTS, { force: true });
 const reports = ["--reporter=default", "--reporter=json", `--outputFile=${RESULTS}`];
 await run("Tests", "vitest/vitest.mjs", "run", ...reports, ...process.argv.slice(3));
@@ -58,7 +61,10 @@ if (failed.length > 0) {
   process.exitCode = 1;
 }
 
-/** The browser tests need one. Only the administrator of a Debian machine can be helped. */
+/**
+ * Installs the browser that the browser tests need. This works only for an administrator of a Debian machine; others
+ * are told what to install.
+ */
 function installChromium(): void {
   const isRoot = process.getuid?.() === 0;
   const apt = (...options: string[]) => spawnSync("apt-get", options, { stdio: "inherit" }).status === 0;

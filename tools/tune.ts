@@ -1,13 +1,16 @@
-// npm run tune: robots drive the races and fly the flights on all cores, and tables tell how they fared. It needs the
-// files that npm run assets makes, but reads races and maps from their sources. Arguments choose races, flights,
-// skills, how often each is played and the first seed, so that they can be judged by other runs than they were tuned
-// with: npm run tune -- 5 9-12 prologue flights good x20 seed1000. With "upgraded", races are also driven in a kart for
-// which everything was bought in the garage. "idle" is a player who touches no key but Enter: he has to lose.
-// "area7" flies the side missions by the rules of that area, and with the gun that players have by then.
-// "quick" flies them against the clock.
-// "gentle" only swings from side to side: he should win the first flight at the first or the second try. "blind" doesn't
-// even look. "gun:alienGun" flies with that gun, with all its upgrades where "upgraded" stands, and "toTheEnd" flies on as
-// long as the plane can take it, and buys hearts.
+// npm run tune: robots drive the races and fly the flights on all cores, and tables show the results. It needs the
+// files that npm run assets makes, but reads races and maps from their sources.
+//
+// The arguments choose races, flights, skills, how often each is played, and the first seed:
+//   npm run tune -- 5 9-12 prologue flights good x20 seed1000
+// Judge a race with other seeds than those it was tuned with. More words:
+// - "upgraded" also drives races in a kart with all upgrades of the garage, and gives the chosen gun all of its own.
+// - "idle" is a player who presses no key but Enter. He has to lose.
+// - "gentle" only swings from side to side. He should win the first flight in two tries. "blind" doesn't even look.
+// - "area7" flies the side missions by the rules of that area, with the gun that players have by then.
+// - "quick" flies them against the clock.
+// - "gun:alienGun" flies with that gun.
+// - "toTheEnd" flies on as long as the plane survives, and buys hearts.
 import { fileURLToPath } from "node:url";
 import { races } from "../art/levels/races.file.ts";
 import { GameGlobals } from "../src/gamemanager/GameGlobals.ts";
@@ -46,9 +49,9 @@ interface Run {
   readonly player: PlayerName;
   readonly seed: number;
   readonly isUpgraded: boolean;
-  /** Whose rules a side mission has; 0 leaves it to the flight. */
+  /** The area whose rules a side mission follows. 0 leaves it to the flight. */
   readonly area: number;
-  /** The one that the pilot has bought. */
+  /** The gun that the pilot has bought. */
   readonly gun?: string;
   readonly isToTheEnd: boolean;
   readonly isQuick: boolean;
@@ -59,7 +62,7 @@ const isRace = (run: Run): run is Run & { readonly level: number } => typeof run
 
 const USAGE = `npm run tune -- takes races (1-${races.length}), flights (${flights.map(({ name }) => name).join(", ")}, or all as "${ALL_FLIGHTS}"), skills (${Object.keys(pilots).join(", ")}), how often each is played (x10), the first seed (seed1000), the area of side missions (area7), the gun (gun:alienGun), "${QUICK}", "${TO_THE_END}" and "${UPGRADED}", in any order.`;
 
-/** What the words ask for; null if one of them means nothing. */
+/** Turns the arguments into runs. Returns null if one of them can't be understood. */
 function readArguments(words: readonly string[]): Run[] | null {
   const chosen: (number | string)[] = [];
   const names: PlayerName[] = [];
@@ -99,7 +102,7 @@ function readArguments(words: readonly string[]): Run[] | null {
   });
 }
 
-/** The reports of one kind of runs, by the level and skill that they belong to. */
+/** The reports of races or of flights, by level and skill. */
 class Results<Report> {
   private readonly rows = new Map<string, Report[]>();
 
@@ -121,7 +124,7 @@ class Results<Report> {
 const nameOf = ({ level, player, isUpgraded }: Run) =>
   `${String(level).padStart(5)}  ${player}${isUpgraded ? " +" : ""}`;
 
-/** Whatever an idle player has in mind: no key but Enter does anything. */
+/** Returns how a player presses keys. For an idle player, only Enter works. */
 const handOf = (player: PlayerName) => (player === IDLE ? pressEnterOnly : pressKey);
 
 async function tune() {
@@ -152,7 +155,7 @@ async function openRaces(): Promise<Play> {
   const frames = openHeadlessGame();
   await frames.step(10, false);
   for (const { path, description } of races) {
-    // Nobody sees the world, which needn't be painted yet.
+    // The pictures of the world aren't needed, so they don't have to be made yet.
     const race = { ...JSON.parse(String(await description())), deco: [], roadAssetsPath: "level1" };
     AssetStore.put(path, JSON.stringify(race));
   }
@@ -186,7 +189,7 @@ async function openFlights(): Promise<Play> {
   };
 }
 
-/** Plays whatever the first process asks for: either races or flights. */
+/** Plays what the first process asks for, either races or flights. */
 function listen() {
   let opened: Promise<Play> | null = null;
   answerJobs(async (run: Run) => {

@@ -5,7 +5,7 @@ import { createServer } from "vite";
 import { expect, onTestFinished, test, vi } from "vitest";
 import { watchArt } from "./watchArt.ts";
 
-test("a source that an editor replaces is noticed each time, not only the first one", async () => {
+test("a source that an editor replaces is noticed each time", async () => {
   const folder = mkdtempSync(join(tmpdir(), "art-"));
   onTestFinished(() => rmSync(folder, { recursive: true }));
   const source = join(folder, "source.ts");

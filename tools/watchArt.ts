@@ -5,7 +5,7 @@ import { ART } from "./assets/orders/sources.ts";
 const PAUSE = 100;
 
 /**
- * Tells of changes in the sources, once of those that come together. Node's own `watch` loses sight of a file that is
+ * Calls `tell` when sources change, once for changes that come together. Node's own `watch` loses a file that is
  * replaced, which is how git and many editors write.
  */
 export const watchArt = (tell: () => void, folder = resolve(ART)): Plugin => ({

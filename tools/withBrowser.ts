@@ -6,7 +6,7 @@ import { CHROMIUM_FLAGS, findChromium } from "./chromium.ts";
 /** Returns the path under which the server offers a source file to its pages. */
 export const servedPath = (file: string) => posix.join("/@fs/", normalizePath(resolve(file)));
 
-/** Serves the game from its sources and keeps a headless Chromium open, for as long as the work takes. */
+/** Serves the game from its sources and keeps a headless Chromium open while the work runs. */
 export async function withBrowser(work: (browser: Browser, address: string) => Promise<void>): Promise<void> {
   const executablePath = findChromium();
   if (!executablePath)

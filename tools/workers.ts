@@ -4,19 +4,22 @@ import { resolve } from "node:path";
 import { inspect } from "node:util";
 import { Mistake } from "./assets/mistake.ts";
 
-/** What a worker holds while it paints a kart. Half the machine's memory is left to others. */
+/** The memory of a worker while it paints a kart. Half of the machine's memory is left to other programs. */
 const WORKER_BYTES = 1.4e9;
 const MOST_WORKERS = Math.max(1, Math.floor(totalmem() / 2 / WORKER_BYTES));
 
-/** On Linux, room that canvases had would otherwise stay with the process, which grows to three times its size. */
+/** Without this setting on Linux, a process keeps the memory of old canvases and grows to three times its size. */
 const ENVIRONMENT = { MALLOC_MMAP_THRESHOLD_: "1048576" };
 
-/** Whether `runJobs` has started this process. */
+/** True if `runJobs` has started this process. */
 export const isWorker = process.send !== undefined;
 
 type Answer<Result> = { readonly result: Result } | { readonly mistake: string };
 
-/** Mistakes of authors are handed on, because all workers meet the same one. Any other failure ends the worker. */
+/**
+ * Runs a job. Mistakes of authors are returned, because every worker would find the same one. Any other failure ends
+ * the worker.
+ */
 async function answer<Result>(work: Promise<Result>): Promise<Answer<Result>> {
   try {
     return { result: await work };
@@ -26,23 +29,23 @@ async function answer<Result>(work: Promise<Result>): Promise<Answer<Result>> {
   }
 }
 
-/** What the script of a worker does with its jobs, one at a time. */
+/** Makes this process a worker, which does its jobs one at a time. */
 export function answerJobs<Job, Result>(work: (job: Job) => Promise<Result>): void {
   process.on("message", async (job: Job) => process.send?.(await answer(work(job))));
   process.on("disconnect", () => process.exit());
 }
 
-/** For jobs that are all known. */
+/** Returns a function that hands out these jobs one by one. */
 export function takeEach<Job>(jobs: readonly Job[]): () => Job | undefined {
   const waiting = [...jobs];
   return () => waiting.shift();
 }
 
 /**
- * Does jobs on all cores, asking for each one only when a core is free; `done` hears of it when it ends, and may find
- * further ones. The script answers them by `answerJobs`.
+ * Does jobs on all cores. `takeJob` is called only when a core is free. `done` is called when a job has ended, and may
+ * add further ones. The worker's script does the jobs with `answerJobs`.
  *
- * Where memory runs short, the system kills the largest process. That is a worker, and the others take over its job.
+ * If memory runs out, the system kills the largest process. That is a worker, and the others take over its job.
  */
 export function runJobs<Job extends object, Result>(
   script: string,
@@ -66,7 +69,7 @@ export function runJobs<Job extends object, Result>(
         serialization: "advanced",
         execArgv: ["--enable-source-maps"],
       });
-      // Whoever looks at the page meanwhile should see it move.
+      // Workers have a low priority, so that a page that is open while they run still moves smoothly.
       worker.on("spawn", () => setPriority(worker.pid ?? 0, constants.priority.PRIORITY_BELOW_NORMAL));
       worker.on("message", (answer: Answer<Result>) => {
         if ("mistake" in answer) return reject(new Mistake(answer.mistake));
@@ -107,7 +110,7 @@ export function runJobs<Job extends object, Result>(
       end();
       finish();
     };
-    // Further jobs may also come from elsewhere.
+    // Further jobs may also come from elsewhere, so look for them regularly.
     const clock = setInterval(goOn, 100);
     goOn();
   });

@@ -1,4 +1,4 @@
-// Photographs every world at its landmark, in the running game, and lays all ten on one sheet:
+// Takes a picture of every world at its landmark, in the running game, and puts all ten on one sheet:
 // npm run assets && node tools/run.mjs tools/worlds.ts
 import { writeFileSync } from "node:fs";
 import { createCanvas, loadImage } from "@napi-rs/canvas";
@@ -19,7 +19,7 @@ import { quantise } from "./assets/pictures/quantise.ts";
 import { servedPath, withBrowser } from "./withBrowser.ts";
 
 const SHEET = "art/worlds/worlds.png";
-/** In which race each is seen, and from how many segments before its landmark. */
+/** The race in which each world is shown, and how many segments before the landmark the picture is taken. */
 const WORLDS = [
   { name: "Sandy Bay", land: sandyBay, race: 1, distance: 13 },
   { name: "Sunflower Farm", land: sunflowerFarm, race: 5, distance: 13 },

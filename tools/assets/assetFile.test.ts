@@ -14,7 +14,7 @@ test("two workers can make the same file at the same time", () => {
   const file = { path: `${FOLDER}/same.map`, bytes: new TextEncoder().encode("same") };
   const rename = vi.mocked(renameSync);
   const once = rename.getMockImplementation();
-  // The other one comes in between, when the first has written its bytes and not yet put them in their place.
+  // The second worker comes in after the first one has written its bytes, but before the file has its final name.
   rename.mockImplementationOnce((from, to) => {
     writeAsset(file);
     once?.(from, to);

@@ -7,23 +7,23 @@ import { writeWhole } from "./writeWhole.ts";
 export interface GameFile {
   readonly path: string;
   readonly bytes: Uint8Array;
-  /** Only pictures have these. */
+  /** Only pictures have a width and a height. */
   readonly width?: number;
   readonly height?: number;
 }
 
-/** What the page is served beside its own files. */
+/** Holds everything that is served beside the page's own files. */
 const PUBLIC = "build/public";
 export const ASSETS = `${PUBLIC}/assets`;
-/** Sources put pictures of the page itself here: "page/logo.png" is served beside the page, under that very name. */
+/** Sources put pictures for the page itself here. "page/logo.png" is served beside the page, as "logo.png". */
 const PAGE = "page/";
 
-/** A finished file. The game asks for `path`; the server has it under `server`. */
+/** A finished file. The game asks for `path`, and the server has the file as `server`. */
 export interface BuiltFile {
   readonly path: string;
   readonly server: string;
   readonly size: number;
-  /** Only pictures have these. */
+  /** Only pictures have a width and a height. */
   readonly width?: number;
   readonly height?: number;
 }
@@ -43,7 +43,10 @@ export function typeOf(path: string): Type {
   return { kind: extension === ".skel" ? "b" : "t", mime: "application/unknown" };
 }
 
-/** A changed file gets a new name, so browsers may keep the old one for ever. Audio and the page know no hashes. */
+/**
+ * Returns the name of a file on the server. A changed file gets a new name, so browsers may keep the old one forever.
+ * Only sounds and files of the page keep their names.
+ */
 function serverName(path: string, bytes: Uint8Array): string {
   if (isForPage(path)) return posix.relative("assets", path.slice(PAGE.length));
   if (isAudio(path)) return path;
@@ -53,7 +56,7 @@ function serverName(path: string, bytes: Uint8Array): string {
   return `${name}-${hash}${typeOf(path).kind === "i" ? ".webp" : extension}`;
 }
 
-/** Few servers compress files that they don't know, and a skeleton is three times as long as it need be. */
+/** True for skeletons. They shrink to a third, and few servers compress files of a type that they don't know. */
 const isCompressed = (path: string) => typeOf(path).kind === "b";
 
 export function readAsset({ path, server }: Pick<BuiltFile, "path" | "server">): Buffer {

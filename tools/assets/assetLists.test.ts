@@ -4,7 +4,7 @@ import { makeLists } from "./assetLists.ts";
 import { checkData } from "./checks/checkData.ts";
 import { checkIds, idOf } from "./skeleton/checkSkeleton.ts";
 
-test("each file comes with its bundle, otherwise with its folder; sounds with none", () => {
+test("each file is in the list of its bundle, otherwise in that of its folder; sounds are in the first list", () => {
   const lists = makeLists(
     [
       "Images/Sprites/shadow.png",
@@ -32,7 +32,7 @@ test("each file comes with its bundle, otherwise with its folder; sounds with no
   ]);
 });
 
-test("files of the same content are fetched once", () => {
+test("files with the same content are fetched once", () => {
   const server = (path: string, hash: string) => `${path}-${hash.repeat(32)}.png`;
   const files = [
     { path: "fonts/2/a.png", server: server("a", "0"), size: 5 },
@@ -43,7 +43,7 @@ test("files of the same content are fetched once", () => {
   expect(lines.map((line) => line.split(":")[2])).toEqual([0, 0, 2].map((at) => files[at]?.server));
 });
 
-test("names are numbered as the game does it", () => {
+test("names get the same numbers as in the game", () => {
   for (const name of ["", "idle", "straight_leftHardToLeftExtreme", "powerupShuffle_redSpikeBomb_idle"])
     expect(idOf(name)).toBe(PlatformService.getAnimID(name));
   expect(() => checkIds(["idle", "Aa", "BB"])).toThrow('"Aa" and "BB"');
@@ -55,6 +55,6 @@ test.each([
   ["Configs/a.csv", "a;1\na;2", 'gives "a" a second value'],
   ["a.json", "{", "It isn't JSON"],
   ["a.json", "\ufeff{}", "byte-order mark"],
-])("a fault in data is told: %s %j", (path, text, sentence) => {
+])("a fault in data is reported: %s %j", (path, text, sentence) => {
   expect(() => checkData(path, new TextEncoder().encode(text))).toThrow(sentence);
 });

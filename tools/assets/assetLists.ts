@@ -9,7 +9,7 @@ registerBundles();
 
 const folderLine = (folder: string) => `d:${folder}:${folder}:0:application/unknown:1`;
 
-/** Of a picture, the game wants to know the size before it is unpacked. */
+/** Writes a file's line in a list. The game needs the size of a picture before it is unpacked. */
 function fileLine({ path, server, size, width, height }: BuiltFile, fetched: boolean): string {
   if (path.includes(":")) mistake(`File "${path}" may have no ":" in its name.`);
   const { kind, mime } = typeOf(path);
@@ -17,7 +17,10 @@ function fileLine({ path, server, size, width, height }: BuiltFile, fetched: boo
   return [kind, path, server, size, type, fetched ? 1 : 0].join(":");
 }
 
-/** Equal files have the same hash in their names on the server: all name the first one, so it is fetched once. */
+/**
+ * Makes files with the same content share one name on the server, so that it is fetched only once. Their names hold
+ * equal hashes.
+ */
 function shareEqual(files: readonly BuiltFile[]): BuiltFile[] {
   const first = new Map<string, string>();
   return files.map((file) => {
@@ -31,7 +34,10 @@ function shareEqual(files: readonly BuiltFile[]): BuiltFile[] {
 
 const isAudio = ({ path }: BuiltFile) => typeOf(path).kind === "a";
 
-/** How many files no bundle names, by folder. They come when the game asks for one of their folder. */
+/**
+ * Counts the files of each folder that belong to no bundle. They load only when the game asks for a file of their
+ * folder.
+ */
 export function countLooseFiles(files: readonly BuiltFile[]): Map<string, number> {
   const counts = new Map<string, number>();
   for (const file of files) {
@@ -43,8 +49,8 @@ export function countLooseFiles(files: readonly BuiltFile[]): Map<string, number
 }
 
 /**
- * The texts of a list for each bundle and for each folder with files that no bundle names. The list of the start names
- * those folders as well, and all sounds: the audio library fetches them by itself, whatever bundle they belong to.
+ * Makes the text of a list for each bundle, and for each folder with files that belong to no bundle. The first list
+ * also names those folders and all sounds, because the audio library fetches every sound by itself.
  */
 export function makeLists(files: readonly BuiltFile[]): Map<string, string> {
   const sorted = shareEqual(
@@ -60,7 +66,7 @@ export function makeLists(files: readonly BuiltFile[]): Map<string, string> {
   return new Map([...lists].map(([name, lines]) => [listOf(name), lines.join("\n")]));
 }
 
-/** Returns the names of the lists. */
+/** Writes the lists and returns their names. */
 export function writeLists(files: readonly BuiltFile[]): string[] {
   const lists = makeLists(files);
   for (const [name, text] of lists) {
@@ -68,7 +74,7 @@ export function writeLists(files: readonly BuiltFile[]): string[] {
     try {
       if (readFileSync(target, "utf8") === text) continue;
     } catch {
-      // It isn't there yet.
+      // The list doesn't exist yet.
     }
     writeWhole(target, text);
   }

@@ -20,7 +20,7 @@ const DATA = `${ART}/data`;
 const RECORD = `${CACHE}/record.json`;
 const LOCK = `${CACHE}/lock`;
 const BETWEEN_RECORDS = 5000;
-/** With them, the files of things may change. */
+/** If the code of these files changes, so may all files they have made. */
 const TOOLS = {
   maker: "tools/assets/makeProduct.ts",
   writer: "tools/assets/assetFile.ts",
@@ -29,14 +29,14 @@ const TOOLS = {
 
 interface BuildRecord {
   readonly tools?: Readonly<Record<keyof typeof TOOLS, Code>>;
-  /** Stands for the files and rules with which `checkFinished` last found nothing. */
+  /** The hash of the files and rules for which `checkFinished` last found no mistake. */
   readonly approved?: string;
   readonly made: { readonly [source: string]: Made };
 }
 
 interface BuildReport {
   readonly files: readonly BuiltFile[];
-  /** How many things were made anew. */
+  /** How many things were made again. */
   readonly made: number;
 }
 
@@ -48,15 +48,15 @@ function readRecord(): BuildRecord {
   }
 }
 
-/** Stands for the versions of the packages that paint, play and encode. */
+/** Returns a hash of the versions of all packages, because some of them paint, play and encode. */
 function hashPackages(): string {
   const { packages } = JSON.parse(readFileSync("package-lock.json", "utf8"));
-  // The game itself, whose name and scripts make no difference.
+  // The game itself is in the list, too. Its name and scripts make no difference.
   delete packages[""];
   return hashOf(JSON.stringify(packages));
 }
 
-/** Who stops the build in the middle finds what was made until then. */
+/** Saves what has been made so far, so that a stopped build can go on from there. */
 const writeRecord = (record: BuildRecord) => writeWhole(RECORD, JSON.stringify(record));
 
 function copyData(mistakes: string[]): BuiltFile[] {
@@ -73,7 +73,7 @@ function copyData(mistakes: string[]): BuiltFile[] {
   });
 }
 
-/** Two different files with the same path would take turns in the game. */
+/** Finds different files with the same path, of which the game would get only one. */
 function findRivals(makers: Iterable<readonly [source: string, files: readonly BuiltFile[]]>): string[] {
   const owners = new Map<string, readonly [source: string, server: string]>();
   const rivals: string[] = [];
@@ -88,7 +88,7 @@ function findRivals(makers: Iterable<readonly [source: string, files: readonly B
   return rivals;
 }
 
-/** Finds what doesn't fit together between the files. */
+/** Finds mistakes that only show when the files are compared with each other. */
 function checkWhole(files: readonly BuiltFile[]): string[] {
   const servers = new Map(files.map(({ path, server }) => [path, `${ASSETS}/${server}`]));
   const readText = (path: string) => {
@@ -119,7 +119,10 @@ async function build(log: (line: string) => void, queue: MakingQueue): Promise<B
   const made = new Map<string, Made>();
 
   let lastRecord = performance.now();
-  /** The first build takes minutes: whoever ends it early goes on from there. */
+  /**
+   * Writes the record every few seconds. The first build takes minutes, and one that is stopped early can go on from
+   * there.
+   */
   const onMade = () => {
     if (performance.now() - lastRecord < BETWEEN_RECORDS) return;
     writeRecord({ tools, made: { ...before.made, ...Object.fromEntries(made) } });
@@ -142,18 +145,20 @@ async function build(log: (line: string) => void, queue: MakingQueue): Promise<B
   await orders.take(forMenus);
   const others = sources.filter((source) => !forMenus.includes(source));
   await Promise.all([orders.fulfil(), orders.take(others).then(queue.complete)]);
-  // The menus may have been there before the others were read.
+  // All menus may be finished before the other sources have been read, so do what came in since.
   await orders.fulfil();
 
   const written = [...made]
     .sort(([a], [b]) => (a < b ? -1 : 1))
     .map(([source, { files: own }]) => [source, own] as const);
-  // Two toys of the same name are told before they are copied, because every map with a copy would tell of them again.
+  // Report two things with the same name before they are copied. Otherwise every map with a copy would report them
+  // again.
   const rivals = findRivals(written);
   const makers = putCopies(written, mistakes);
   mistakes.push(...findRivals([...makers, [DATA, data]]));
   const all = [...makers.flatMap(([, own]) => own), ...data];
-  // Where a source has made nothing yet, its mistake would drown in all that is missing because of it.
+  // Without the files of a broken source, the checks would report everything that is missing because of it. So leave
+  // them out.
   if (sources.every((source) => made.get(source)?.files.length)) mistakes.push(...checkWhole(all));
   const state = hashOf(
     [...all.map(({ server }) => server).sort(), ...RULES.map((file) => hashes.of(file))].join(),
@@ -178,7 +183,7 @@ async function build(log: (line: string) => void, queue: MakingQueue): Promise<B
 }
 
 /**
- * Brings the built files up to date. Mistakes in sources are collected and thrown at the end, one line each; all other
+ * Brings the built files up to date. Mistakes in sources are collected and thrown at the end, one line each. All other
  * files are in place by then.
  */
 export const buildAssets = (

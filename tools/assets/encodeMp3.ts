@@ -2,29 +2,32 @@ import { readFile } from "node:fs/promises";
 import { fileURLToPath } from "node:url";
 import { createEncoder } from "wasm-media-encoders";
 
-/** What the game plays at: other rates would be converted when it loads them, and loops would suffer. */
+/**
+ * Samples a second, as many as the game plays. The browser would have to convert any other rate, and loops would no
+ * longer be seamless.
+ */
 export const SAMPLE_RATE = 44100;
 
 const SAMPLES_PER_FRAME = 1152;
-/** Silence that the encoder puts before the sound. */
+/** Samples of silence that the encoder puts before the sound. */
 const ENCODER_DELAY = 576;
 const KILOBITS = [0, 32, 40, 48, 56, 64, 80, 96, 112, 128, 160, 192, 224, 256, 320];
 const TAG_FRAME_KILOBITS = 128;
 const IS_MONO = 3;
 
-/** How much of a loop's other end is encoded around it. */
+/** How many samples of a loop's other end are encoded before its start and after its end. */
 const LOOP_CONTEXT = 1728;
 
 interface Mp3Options {
-  /** The end leads back to the start: both must sound as if they were in the middle. */
+  /** True if the end leads back to the start, so that both must sound as if they were in the middle. */
   readonly loops?: boolean;
   /** 0 is the best and largest, 9 the smallest. */
   readonly quality?: number;
 }
 
 /**
- * Encodes one or two channels as MP3. The format pads every sound at both ends; the length written into the file
- * lets the game cut the padding off again, so that a loop comes back without a gap.
+ * Encodes one or two channels as MP3. The format adds silence at both ends. The length written into the file lets the
+ * game cut it off again, so that a loop repeats without a gap.
  */
 export async function encodeMp3(
   channels: readonly Float32Array[],
@@ -37,13 +40,16 @@ export async function encodeMp3(
   const program = await readFile(fileURLToPath(import.meta.resolve("wasm-media-encoders/wasm/mp3")));
   const encoder = await createEncoder("audio/mpeg", new Uint8Array(program));
   encoder.configure({ channels: right ? 2 : 1, sampleRate: SAMPLE_RATE, vbrQuality: quality });
-  // Each result is only valid until the next call.
+  // The encoder reuses its memory at the next call, so copy each result.
   const sound = encoder.encode(right ? [left, right] : [left]).slice();
   const samples = left.length - 2 * context;
   return withLength(Buffer.concat([sound, encoder.finalize()]), context, samples);
 }
 
-/** The codec blurs what lies next to silence, so a loop is encoded between its own end and its own start. */
+/**
+ * Puts the loop's end before its start, and its start after its end. The encoder blurs sound next to silence, so the
+ * loop must not begin or end with it.
+ */
 function surround(loop: Float32Array): Float32Array {
   return Float32Array.from({ length: loop.length + 2 * LOOP_CONTEXT }, (_, index) => {
     const place = (index - LOOP_CONTEXT) % loop.length;
@@ -51,7 +57,7 @@ function surround(loop: Float32Array): Float32Array {
   });
 }
 
-/** Puts a silent frame in front that tells players how many samples are sound and how many are padding. */
+/** Puts a silent frame in front, which says how many samples are sound and how many are padding. */
 function withLength(sound: Uint8Array, lead: number, samples: number): Uint8Array {
   const delay = ENCODER_DELAY + lead;
   const frames = countFrames(sound);

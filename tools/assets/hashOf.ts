@@ -1,6 +1,6 @@
 import { createHash } from "node:crypto";
 
-/** Of everything together. */
+/** Returns one hash for all contents together. */
 export function hashOf(...contents: readonly (string | Uint8Array | Uint8ClampedArray)[]): string {
   const hash = createHash("md5");
   for (const content of contents) hash.update(content);

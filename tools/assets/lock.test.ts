@@ -13,13 +13,13 @@ function makeFolder(): string {
 }
 
 const AN_HOUR = 3600;
-/** Lives as long as this test. */
+/** The number of a process that lives as long as this test. */
 const SOMEBODY = String(process.ppid);
 
 test.each([
-  ["with one's own number, from before the last start of the machine", String(process.pid), 0],
-  ["whose owner's number went to another process", SOMEBODY, AN_HOUR],
-])("a lock %s keeps nobody waiting", async (_, owner, age) => {
+  ["with this process's own number, from before a restart of the machine", String(process.pid), 0],
+  ["whose owner's number now belongs to another process", SOMEBODY, AN_HOUR],
+])("a lock %s doesn't block", async (_, owner, age) => {
   const file = join(makeFolder(), "lock");
   writeFileSync(file, owner);
   const touched = Date.now() / 1000 - age;
@@ -28,7 +28,7 @@ test.each([
   expect(existsSync(file)).toBe(false);
 });
 
-test("who waits says for whom, and begins when the other one ends", async () => {
+test("a process that waits for a lock says for whom, and begins when the lock is free", async () => {
   const log = vi.spyOn(console, "log").mockImplementation(() => {});
   const file = join(makeFolder(), "lock");
   writeFileSync(file, SOMEBODY);
@@ -41,7 +41,7 @@ test("who waits says for whom, and begins when the other one ends", async () => 
   expect(work).toHaveBeenCalled();
 });
 
-test("two works of one process take turns, even after one that failed", async () => {
+test("two tasks of one process take turns, even after one has failed", async () => {
   const file = join(makeFolder(), "lock");
   const steps: string[] = [];
   const work = (name: string) => async () => {
@@ -75,7 +75,7 @@ testSignal("Ctrl+C leaves neither the lock nor the bundled tool behind", async (
   expect([lock, `build/tools/${run.pid}`].filter(existsSync)).toEqual([]);
 });
 
-test("what a killed process left behind goes when the next tool starts", () => {
+test("the next tool removes the folder of a killed process", () => {
   const tool = join(makeFolder(), "tool.ts");
   writeFileSync(tool, "");
   const killed = spawnSync(process.execPath, ["--version"]);

@@ -3,14 +3,17 @@ import { dirname } from "node:path";
 import { setTimeout as sleep } from "node:timers/promises";
 import { hasCode } from "./hasCode.ts";
 
-/** Milliseconds. Who works touches the file so often, and who hasn't for a while was killed. */
+/**
+ * Milliseconds. The owner of a lock touches its file this often. One who hasn't done so for `LONGEST_SILENCE` was
+ * killed.
+ */
 const SIGN_OF_LIFE = 1000;
 const LONGEST_SILENCE = 10_000;
 const PATIENCE = 1000;
 
-/** Numbers of processes are given out again and again, so only the file's age tells whether its owner still works. */
+/** True if the owner of a lock is gone. Systems use the numbers of processes again, so only the file's age can tell. */
 function isForsaken(file: string, owner: string): boolean {
-  // This very process holds none: its works wait for each other before they come here.
+  // This process itself can't be at work: its own tasks take turns before they come here.
   if (owner === String(process.pid)) return true;
   const touched = statSync(file, { throwIfNoEntry: false })?.mtimeMs;
   return touched !== undefined && Math.abs(Date.now() - touched) > LONGEST_SILENCE;
@@ -42,7 +45,7 @@ function readOwner(file: string): string {
   try {
     return readFileSync(file, "utf8");
   } catch {
-    // It has just finished.
+    // The owner has just finished.
     return "";
   }
 }
@@ -62,10 +65,10 @@ async function lockAndWork<Result>(file: string, work: () => Promise<Result>): P
   }
 }
 
-/** What this process does behind each file. */
+/** The last task of this process for each lock file. */
 const works = new Map<string, Promise<unknown>>();
 
-/** Works when nobody else does behind the same lock file, neither in this process nor in another one. */
+/** Does the work when no other task has the same lock file, in this process or in another one. */
 export function withLock<Result>(file: string, work: () => Promise<Result>): Promise<Result> {
   const turn = (works.get(file) ?? Promise.resolve()).then(() => lockAndWork(file, work));
   works.set(

@@ -5,7 +5,7 @@ import type { MakingQueue } from "./orders/MakingQueue.ts";
 
 let lastLine = 0;
 
-/** Where nobody watches a terminal, a line every few seconds is enough. */
+/** Shows the progress. A terminal shows every line in the same place; a log file gets one every few seconds. */
 function log(line: string): void {
   if (process.stdout.isTTY) process.stdout.write(`\r\x1b[K${line}`);
   else if (performance.now() - lastLine > 3000) {
@@ -14,7 +14,7 @@ function log(line: string): void {
   }
 }
 
-/** Brings the game's files up to date and tells how it went. False after a mistake in a source. */
+/** Brings the game's files up to date and prints a summary. Returns false after a mistake in a source. */
 export async function makeAssets(queue?: MakingQueue): Promise<boolean> {
   const start = performance.now();
   try {

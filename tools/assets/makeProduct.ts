@@ -11,7 +11,7 @@ import { checkSkeleton } from "./skeleton/checkSkeleton.ts";
 import { compileSkeleton } from "./skeleton/compileSkeleton.ts";
 import { writeSkeleton } from "./skeleton/writeSkeleton.ts";
 
-/** A picture whose file isn't written yet: that takes far longer than painting it. */
+/** A picture that is painted but not encoded. Encoding takes much longer than painting. */
 export interface Painting {
   readonly path: string;
   readonly pixels: Pixels;
@@ -60,7 +60,10 @@ function makeImage(path: string, pixels: Pixels): GameFile | Painting {
   mistake(`Image "${path}" must end in ".png", or in ".tex" if it repeats.`);
 }
 
-/** Turns what a source exports into the files that the game reads, but for those of the pictures. */
+/**
+ * Turns a product of a source into the files that the game reads. Pictures are returned as paintings, without their
+ * files.
+ */
 export async function makeProduct(product: Product): Promise<(GameFile | Painting)[]> {
   const { kind, path } = product;
   if (/^\/|\/$|[:\\]|\/\//.test(path))

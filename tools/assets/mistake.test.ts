@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { explain } from "./mistake.ts";
 
-test("a source that brings the build along tells its mistake in the same words", async () => {
+test("a mistake is recognised even if the source has its own copy of the class", async () => {
   vi.resetModules();
   const { Mistake } = await import("./mistake.ts");
   expect(explain(new Mistake("A wheel is missing."))).toBe("A wheel is missing.");

@@ -1,4 +1,4 @@
-/** Something that the author of a source has to mend. Its message is one sentence that names the thing. */
+/** A mistake that the author of a source has to correct. The message is one sentence that names the thing. */
 export class Mistake extends Error {
   override readonly name = "Mistake";
 }
@@ -7,14 +7,14 @@ export function mistake(sentence: string): never {
   throw new Mistake(sentence);
 }
 
-/** "a", "b" or "c", for sentences that tell what there is. */
+/** Lists names in quotes, for sentences that say what there is. */
 export const listNames = (names: Iterable<string>) =>
   [...names].map((name) => `"${name}"`).join(", ") || "none";
 
-/** What to tell the author of a source: the sentence, or for a fault in the code also where it happened. */
+/** Returns the message for the author of a source. For a fault in the code, it also says where it happened. */
 export function explain(error: unknown): string {
   if (!(error instanceof Error)) return String(error);
-  // A source brings a class of its own: it is bundled with what it uses of the build.
+  // `instanceof` doesn't work here, because a source is bundled with its own copy of the class.
   if (error.name === "Mistake") return error.message;
   const place = /\/((?:art|tools)\/[^():]+:\d+)/.exec(error.stack ?? "")?.[1];
   return `${error.name}: ${error.message}${place ? ` (${place})` : ""}`;

@@ -13,18 +13,29 @@ import type { MakingQueue } from "./orders/MakingQueue.ts";
 
 const WAITING_PAGE = "tools/assets/waiting.html";
 const PUBLIC = resolve("build/public") + sep;
-/** The game gives up a file of which no byte has come for a while. */
+/**
+ * Milliseconds between two signs that a list is still being made. The game gives up on a file if no byte arrives for a
+ * while.
+ */
 const SIGN_OF_LIFE = 5000;
-/** A browser has few connections, and lists matter more than sounds: those must stand in line again and again. */
+/**
+ * Milliseconds after which a sound that isn't made yet has to be asked for again. Browsers open few connections, and
+ * lists need them more than sounds.
+ */
 const TURN_OF_A_SOUND = 3000;
 
-/** What is opened with "?view=" at the address comes after the menu, which would have to wait for it. */
+/**
+ * The bundles of the views that "?view=" in the address can open. They come before the menu, which would have to wait
+ * for them otherwise.
+ */
 const DOORS = new Map<number, readonly string[]>([
   [ViewId.SURVIVAL, [MENU_BUNDLE, ...HANGAR_MENU, `${PARKED_PLANES}/P1`]],
   [ViewId.GARAGE, [MENU_BUNDLE, FURTHER_MENUS, GARAGE]],
 ]);
 
-/** Serves the game's files while they are still being made: whoever asks for one waits until it is there. */
+/**
+ * Serves the game's files while they are still being made. A request for a missing file waits until the file is there.
+ */
 export const serveAssets = (queue: MakingQueue): Plugin => ({
   name: "serve-assets",
   configureServer({ middlewares }) {
@@ -55,7 +66,7 @@ export const serveAssets = (queue: MakingQueue): Plugin => ({
 });
 
 async function sendList(queue: MakingQueue, name: string, response: ServerResponse): Promise<void> {
-  // Otherwise the browser keeps the first signs to itself, to find out what they are.
+  // Without this header, the browser holds back the first signs to find out the type of the file.
   response.setHeader("X-Content-Type-Options", "nosniff");
   response.setHeader("Content-Type", "text/plain");
   const signs = setInterval(() => response.write("\n"), SIGN_OF_LIFE);
@@ -64,9 +75,9 @@ async function sendList(queue: MakingQueue, name: string, response: ServerRespon
   response.end(queue.makeList(name));
 }
 
-/** How much the page still waits for. Unknown until it is clear what there is. */
+/** Counts what the page still waits for. Returns null until all sources have been read. */
 function countMissing(queue: MakingQueue, further: readonly string[]): number | null {
-  // The menu follows the start at once, and takes longer.
+  // The menu opens right after the start, and takes longer to make, so it is made early, too.
   queue.want([START_BUNDLE, MENU_BUNDLE, ...further].map(listOf));
   return queue.countMissing([START_BUNDLE, ...further].map(listOf));
 }

@@ -1,9 +1,9 @@
 import type { Page } from "playwright-core";
 import { type CallFrame, SourcePlaces } from "./SourcePlaces.ts";
 
-/** The profiler looks at one allocation in about so many bytes. */
+/** The profiler looks at one allocation in about this many bytes. */
 const SAMPLE_BYTES = 64;
-/** These steer, and wait between the frames: their plans and promises are no part of the game. */
+/** Code that steers, or waits between the frames. What it allocates doesn't count for the game. */
 const DRIVERS = /\/bench\/page\/(race|land|flight)\.ts|\/tools\/robot\/|\/ManualFrames\.ts/;
 const PLACES_SHOWN = 25;
 
@@ -14,9 +14,9 @@ interface Call {
 }
 
 /**
- * Bytes that the game's code allocates in a frame, garbage included: the size of the heap would hide all that the
- * collector has taken away. `run` runs in the page; warm it up first, since unoptimised code boxes every fraction.
- * With `npm run bench -- --where`, the functions that allocate most are printed.
+ * Returns how many bytes the game's code allocates in a frame, garbage included. The size of the heap wouldn't show the
+ * garbage that was already collected. `run` runs in the page; call it some times before, because code that isn't
+ * optimised yet allocates every fraction. `npm run bench -- --where` prints the functions that allocate most.
  */
 export async function measureAllocation(
   page: Page,
@@ -44,7 +44,10 @@ export async function measureAllocation(
   return worstFirst.reduce((sum, [, bytes]) => sum + bytes, 0) / frames;
 }
 
-/** What the browser's own functions allocate counts for the function of the game that called them. */
+/**
+ * Adds up the bytes by function. What the browser's own functions allocate counts for the game's function that called
+ * them.
+ */
 async function addUp(root: Call): Promise<Map<string, number>> {
   const sources = new SourcePlaces();
   const places = new Map<string, number>();

@@ -1,11 +1,11 @@
 declare global {
   interface Window {
-    /** The most that the graphics card has held since the last call. */
+    /** Returns the most bytes that the graphics card has held since the last call. */
     takeMostTextureBytes(): number;
   }
 }
 
-/** Runs in the page, before the game. The card draws nothing, and adds up the textures that it is given to keep. */
+/** Runs in the page before the game. The graphics card then draws nothing, but adds up the textures that it holds. */
 export function replaceGraphicsCard(): void {
   const PIXEL_BYTES = 4;
   const textures = new Map<unknown, { width: number; height: number; hasMipMaps: boolean }>();
@@ -25,7 +25,7 @@ export function replaceGraphicsCard(): void {
     textures.set(bound, { width, height, hasMipMaps });
     most = Math.max(most, sum());
   };
-  // The game would survive an error here, and be measured as very small.
+  // The game would survive an error here, and its textures would seem very small. So make the figure useless instead.
   const giveUp = () => {
     most = Number.NaN;
   };

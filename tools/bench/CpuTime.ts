@@ -2,14 +2,14 @@ import type { Page } from "playwright-core";
 
 interface TraceEvent {
   name: string;
-  /** Microseconds that its thread has run so far. */
+  /** Microseconds for which the event's thread has run so far. */
   tts?: number;
   args?: { data?: { message?: string } };
 }
 
 /**
- * Milliseconds that the page's thread has run from each `console.timeStamp("begin")` of the work to the next "end".
- * A clock on the wall would also count the time in which other programs had the processor.
+ * Returns for how many milliseconds the page's thread ran from each `console.timeStamp("begin")` in the work to the
+ * next "end". A normal clock would also count the time in which other programs had the processor.
  */
 export async function measureCpuTimes(page: Page, work: () => Promise<unknown>): Promise<number[]> {
   const browser = page.context().browser();

@@ -1,8 +1,8 @@
 import type { Page } from "playwright-core";
 
-/** The browser's own objects, and what its compiler makes and notes down while it gets to know the game. */
+/** The browser's own objects, and everything that its compiler makes while it optimises the game. */
 const NOT_DATA = ["native", "code"];
-/** Sounds play by the clock on the wall, however quickly the frames have come. */
+/** Sounds play in real time, however fast the frames are. */
 const MILLISECONDS_TO_FALL_SILENT = 2000;
 
 interface Snapshot {
@@ -10,7 +10,10 @@ interface Snapshot {
   nodes: number[];
 }
 
-/** Bytes a frame by which the page's data have grown, after a full collection. `run` runs in the page. */
+/**
+ * Returns by how many bytes the page's data has grown in a frame, after all garbage was collected. `run` runs in the
+ * page.
+ */
 export async function measureHeapGrowth(
   page: Page,
   frames: number,

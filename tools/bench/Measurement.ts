@@ -6,14 +6,14 @@ export interface Figure {
   figure: string;
   value: string;
   unit: string;
-  /** The most that the value may be. */
+  /** The highest value that is still good enough. */
   goal?: number;
 }
 
-/** Gets a browser and the address at which the game is served. */
+/** Measures the game in a browser. It gets the address at which the game is served. */
 export type Measurement = (browser: Browser, address: string) => Promise<Figure[]>;
 
-/** Opens an empty page of the server, with the finest clock that a browser gives, and runs a module of ours in it. */
+/** Opens an empty page with the most precise clock that a browser offers, and runs one of our modules in it. */
 export async function openEmptyPage(browser: Browser, address: string, script: string): Promise<Page> {
   const page = await browser.newPage({ viewport: { width: 1280, height: 720 } });
   page.on("pageerror", (error) => console.error(error));
@@ -33,7 +33,7 @@ export async function openEmptyPage(browser: Browser, address: string, script: s
   return page;
 }
 
-/** The value that so great a share of them doesn't reach. */
+/** Returns the value below which this share of the values lies. */
 export function quantile(values: readonly number[], share: number): number {
   const sorted = [...values].sort((a, b) => a - b);
   return sorted[Math.floor(sorted.length * share)] ?? Number.NaN;
@@ -41,7 +41,10 @@ export function quantile(values: readonly number[], share: number): number {
 
 export const median = (values: readonly number[]) => quantile(values, 0.5);
 
-/** What frames cost: milliseconds of the page's own thread, draw calls, and bytes a frame. */
+/**
+ * The cost of a frame: milliseconds of the page's own thread, draw calls, allocated bytes, and bytes by which the heap
+ * has grown.
+ */
 interface FrameCosts {
   readonly median: number;
   readonly p99: number;

@@ -4,10 +4,10 @@ import { build, type Plugin, preview } from "vite";
 import { passForCard } from "./page/passForCard.ts";
 
 const OUTPUT = resolve("build/bench");
-/** A release runs from any folder. */
+/** The folder of the address. A release has to run from any folder. */
 const FOLDER = "/games/wimbrel/";
 
-/** Makes a release and serves it for as long as it is used. A driver is a module that is bundled with the game. */
+/** Builds a release and serves it while `use` runs. The driver is a module that is bundled with the game. */
 export async function withRelease<Result>(
   use: (address: string) => Promise<Result>,
   driver?: string,
@@ -33,7 +33,7 @@ export async function withRelease<Result>(
   }
 }
 
-/** Opens a release whose time stands still, with the driver of this name from `page/`. */
+/** Opens a release whose time stands still, together with a driver from `page/`. */
 export const withDriver = <Result>(
   browser: Browser,
   driver: "flight" | "land" | "race",
@@ -50,7 +50,7 @@ export const withDriver = <Result>(
       await page.waitForFunction((name) => name in window, driver);
       const result = await use(page);
       await page.close();
-      // The game goes on without an object that fails, and would be measured as very quick.
+      // The game drops an object that fails, and would then seem very fast.
       if (failures.length > 0) throw new Error(`The ${driver} has failed: ${failures.join("\n")}`);
       return result;
     },
@@ -63,11 +63,11 @@ const bundleWithGame = (driver: string): Plugin => ({
     id.endsWith("/web/game.ts") ? { code: `${code}import ${JSON.stringify(driver)};`, map: null } : null,
 });
 
-/** Call it before the page loads: browsers forget all but the first 250 files. */
+/** Call this before the page loads. Otherwise the browser remembers only the first 250 files. */
 export const keepFetchedFiles = (page: Page) =>
   page.addInitScript(() => performance.setResourceTimingBufferSize(10_000));
 
-/** What the page has fetched so far, with the bytes that went over the network. */
+/** Lists the files that the page has fetched so far, with the bytes that came over the network. */
 export const listFetchedFiles = (page: Page) =>
   page.evaluate(() =>
     performance

@@ -7,7 +7,7 @@ export interface CallFrame {
   columnNumber: number;
 }
 
-/** Tells where a function was written, also when it runs in a release that has its source map beside it. */
+/** Finds out where a function was written, even for a release that has its source map beside it. */
 export class SourcePlaces {
   private readonly maps = new Map<string, SourceMap | null>();
 

@@ -11,7 +11,7 @@ import type { Measurement } from "./Measurement.ts";
 const COPY = resolve("build/first-start");
 const MADE = ["build", "dist", "node_modules"];
 
-/** How long it takes from `npm start` in a fresh copy, where nothing is painted yet, to the main menu. */
+/** Measures how long `npm start` takes to show the main menu in a fresh copy, where no pictures are made yet. */
 export const measure: Measurement = async (browser) => {
   rmSync(COPY, { recursive: true, force: true });
   for (const name of readdirSync("."))
@@ -30,7 +30,7 @@ export const measure: Measurement = async (browser) => {
   } finally {
     stop();
     if (server.exitCode === null) await once(server, "exit");
-    // On Windows, the server's workers outlive it for a moment, and their files can't be removed until they end.
+    // On Windows, the server's workers run on for a moment, and their files can't be removed until they end.
     rmSync(COPY, { recursive: true, force: true, maxRetries: 10 });
   }
 };
@@ -48,7 +48,7 @@ function readAddress({ stdout, stderr }: ChildProcess): Promise<string> {
   });
 }
 
-/** A text, since whoever loads this module would change the import in a function. */
+/** This is a text, because the bundler would change the import in a function. */
 const SHOWN_VIEW = `document.querySelector("canvas") &&
   import("${servedPath(`${COPY}/src/gamemanager/GameManager.ts`)}").then(
     ({ GameManager }) => !GameManager.waitsForFiles && GameManager.currentView?.id)`;

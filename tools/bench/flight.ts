@@ -6,13 +6,13 @@ import { withDriver } from "./Release.ts";
 
 const GOALS = { median: 2, p99: 5, drawCalls: 40, allocated: 500, heap: 0 };
 const MINUTE = 3600;
-/** Other programs slow down some minutes: the quickest of so many counts. */
+/** How many minutes are measured. The fastest one counts, because other programs slow some of them down. */
 const MINUTES = 3;
 
 /** Runs in the page. */
 const run = (frames: number) => window.flight.run(frames);
 
-/** What one frame in the thick of a battle costs the page's own thread in a release: 500 shots and 40 enemies in a storm. */
+/** Measures the frames of a release in the middle of a battle: 500 shots and 40 enemies in a storm. */
 export const measure: Measurement = (browser) =>
   withDriver(browser, "flight", async (page) => {
     await page.evaluate(() => window.flight.start());

@@ -8,16 +8,18 @@ import { withDriver } from "./Release.ts";
 const OBJECTS = 5000;
 const IN_SIGHT = 300;
 const GOALS = { median: 1.5, p99: 4, drawCalls: 30, heap: 0 };
-/** A land ten times as large may cost so much more. */
+/** How much more a frame may cost on a land that is ten times as large. */
 const GROWTH = 1.2;
 const MINUTE = 3600;
-/** Other programs slow down some flights: of each land, the quickest of so many counts. */
+/**
+ * How many flights are measured over each land. The fastest one counts, because other programs slow some of them down.
+ */
 const FLIGHTS = 3;
 
 /** Runs in the page. */
 const run = (frames: number) => window.land.run(frames);
 
-/** What one frame of a flight over a land costs the page's own thread in a release. Its size is to make no difference. */
+/** Measures the frames of a flight over a land, in a release. The size of the land should make no difference. */
 export const measure: Measurement = (browser) =>
   withDriver(browser, "land", async (page) => {
     const small: Flight[] = [];

@@ -5,12 +5,12 @@ import { type Measurement, median, openEmptyPage } from "./Measurement.ts";
 const FRAMES = 120;
 const HEAP_FRAMES = 60;
 
-/** Drawing many small pictures, against the least that any program has to do for them. */
+/** Measures how the game draws many small pictures, compared with the least that any program has to do for them. */
 export const measure: Measurement = async (browser, address) => {
   const page = await openEmptyPage(browser, address, resolve("tools/bench/page/quads.ts"));
   await page.waitForFunction(() => "quads" in window);
   const times = await page.evaluate((frames) => window.quads.time(frames), FRAMES);
-  // This also warms up the loop whose garbage is counted next.
+  // This also warms up the code whose allocation is measured next.
   const drawCalls = await page.evaluate((frames) => window.quads.draw(frames), HEAP_FRAMES);
   const bytes = await measureAllocation(page, HEAP_FRAMES, (frames) => window.quads.draw(frames));
   await page.close();

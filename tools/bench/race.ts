@@ -12,20 +12,24 @@ const GOALS = { median: 1.5, p99: 4, drawCalls: 40, heap: 0 };
 const FULL_FIELD_GOALS: Partial<typeof GOALS> = { median: 3 };
 const WARM_UP = 300;
 const MINUTE = 3600;
-/** So long it takes until the browser has optimised what runs only once in a frame. */
+/** Minutes that the browser takes to optimise code that runs only once in a frame. */
 const MINUTES_TO_SETTLE = 8;
-/** Now and then the browser throws optimised code away, which costs that minute some thousand bytes. */
+/**
+ * How many minutes are measured. Now and then the browser drops optimised code, which costs that minute some thousand
+ * bytes.
+ */
 const MINUTES_MEASURED = 5;
-/** About a lap. */
+/** About one lap. */
 const FRAMES_OF_A_WORLD = 1800;
 
 /**
- * What one frame of the fullest race costs the page's own thread in a release, with the usual field and with a very
- * full one. Three figures tell of memory, in bytes a frame over a minute:
- * - `allocated-early`: all that the game allocates, garbage included, in the second minute of the first race;
- * - `allocated`: the same in the steady state, in the median minute. It never gets to 0: the browser wants new nodes for
- *   every sound, the speed is a new text, and what runs seldom is never optimised and so boxes its numbers;
- * - `heap`: by how much the heap grows in the steady state, after a full collection.
+ * Measures the frames of the fullest race in a release, with the usual number of karts and with very many. Three
+ * figures are about memory, in bytes a frame over a minute:
+ * - `allocated-early`: everything that the game allocates, garbage included, in the second minute of the first race;
+ * - `allocated`: the same in the median minute, once the game has settled. It never gets to 0: the browser needs new
+ * nodes for every sound, the speed is a new text, and code that runs seldom is never optimised, so its numbers are
+ * allocated;
+ * - `heap`: how much the heap grows once the game has settled, after all garbage was collected.
  */
 export const measure: Measurement = (browser) => withDriver(browser, "race", measureRaces);
 
@@ -49,7 +53,7 @@ async function measureRaces(page: Page): Promise<Figure[]> {
       const early = await measureAllocation(page, MINUTE, run);
       figures.push({ figure: `race${karts}-allocated-early`, value: early.toFixed(0), unit: "bytes" });
     }
-    // Another field is new to the optimised code: its first minutes would pass for growth.
+    // The optimised code doesn't know a new field of karts, so its first minutes would look like growth.
     await page.evaluate(run, MINUTES_TO_SETTLE * MINUTE);
     const minutes: number[] = [];
     while (minutes.length < MINUTES_MEASURED) minutes.push(await measureAllocation(page, MINUTE, run));

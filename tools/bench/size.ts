@@ -6,11 +6,13 @@ import { keepFetchedFiles, listFetchedFiles, sumBytes, withRelease } from "./Rel
 
 const RACES = 40;
 const RACES_OF_A_WORLD = 4;
-/** Steps until the menu has replaced the splash, a button has done its work, and the race has surely opened. */
+/**
+ * Steps until the menu has replaced the splash, until a button has done its work, and until the race has surely opened.
+ */
 const SPLASH = 360;
 const CLICK = 40;
 const LOADING = 600;
-/** Sounds come by themselves, without holding the game up. */
+/** Milliseconds in which sounds load. The game doesn't wait for them. */
 const SOUNDS_ARRIVE = 1000;
 
 declare global {
@@ -20,11 +22,14 @@ declare global {
 }
 
 /**
- * What the release takes of the network and of the graphics card. The game stands still until all that it has asked
- * for is here, so the downloads are those of the fastest network, which fetches the most ahead. `textures` is the
- * peak of one long visit at 1280 x 720: all menus, then the largest racer in the last race of each world, with `--all`
- * in every race, each with its loading screen, pause, restart and result. `--where` lists the peaks on the way.
- * The figures of flights are those of a visit to the hangar, a first flight and a Toy Storm, each with the way back.
+ * Measures how much the release downloads, and how much of the graphics card's memory it needs. The game stands still
+ * until everything it has asked for is there. So the downloads are those of the fastest network, which fetches most
+ * files ahead.
+ *
+ * `textures` is the peak of one long visit at 1280 x 720: all menus, then the largest racer in the last race of each
+ * world, or in every race with `--all`. Each race has its loading screen, pause, restart and result. `--where` lists
+ * the peaks on the way. The figures of flights come from a visit to the hangar, a first flight and a Toy Storm, each
+ * with the way back.
  */
 export const measure: Measurement = async (browser) => {
   const { untilMenu, untilRace } = await withRelease((address) => measureDownloads(browser, address));
@@ -146,7 +151,7 @@ async function countFetchedBytes(page: Page): Promise<number> {
   return sumBytes(await listFetchedFiles(page));
 }
 
-/** Enter chooses the first race and the first racer. Stops in the step in which the race opens. */
+/** Chooses the first race and the first racer with Enter. Stops in the step in which the race opens. */
 async function startFirstRace(page: Page): Promise<void> {
   for (let screen = 0; screen < 3; screen++) {
     await page.keyboard.press("Enter");

@@ -5,7 +5,9 @@ import { type Measurement, median, openEmptyPage } from "./Measurement.ts";
 const WARM_UP = 200;
 const FRAMES = 400;
 
-/** Moving and drawing 50 skeletons of 30 bones and 20 slots, each in an animation of its own. */
+/**
+ * Measures how long the game takes to move and draw 50 skeletons of 30 bones and 20 slots, each with its own animation.
+ */
 export const measure: Measurement = async (browser, address) => {
   const page = await openEmptyPage(browser, address, resolve("tools/bench/page/skeletons.ts"));
   await page.waitForFunction(() => "timeSkeletons" in globalThis);

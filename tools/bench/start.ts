@@ -9,7 +9,7 @@ declare global {
   }
 }
 
-/** How long a player waits for the release, and how much he has fetched by then. */
+/** Measures how long a player waits for the release to start, and how much it has downloaded by then. */
 export const measure: Measurement = (browser) =>
   withRelease(async (address) => {
     const times: number[] = [];
@@ -30,7 +30,7 @@ export const measure: Measurement = (browser) =>
     ];
   });
 
-/** Runs in the page. The first step waits for its pictures to be unpacked, and the first drawing follows it at once. */
+/** Runs in the page. The first step waits for its pictures to be unpacked, and the first drawing follows at once. */
 function watchFirstStep(): void {
   const card = WebGL2RenderingContext.prototype;
   const { clear } = card;

@@ -14,9 +14,12 @@ declare global {
 }
 
 const MOST_FRAMES = 5000;
-/** The start arch is out of the picture from here on. */
+/** From this segment on, the start arch is no longer on the screen. */
 const FIRST_SEGMENT = 30;
-/** The rivals keep so many segments ahead, left and right in turn: none covers the hero or runs into him. */
+/**
+ * How many segments a rival stays ahead. Rivals drive left and right by turns, so that none hides the hero or gets in
+ * his way.
+ */
 const leadOf = (rival: number) => 1.5 + rival * 2.5;
 const RIVAL_LANE = 0.66;
 
@@ -28,7 +31,7 @@ async function stepUntil(isThere: () => boolean | undefined) {
   throw new Error("The race doesn't go on.");
 }
 
-/** Drives on until one of these pictures is so many segments away, and draws that without the HUD. */
+/** Drives until one of these pictures is the given number of segments away, and draws that moment without the HUD. */
 async function driveToSight(level: number, pictures: readonly string[], distance: number): Promise<void> {
   await window.wimbrel?.step(10, false);
   LevelInfo.setCurrentLevel(level);
@@ -44,7 +47,7 @@ async function driveToSight(level: number, pictures: readonly string[], distance
   if (!view || !playerCar || !sight)
     throw new Error(`Race ${level + 1} doesn't pass ${pictures.join(" or ")}.`);
   const goal = sight.index - distance;
-  // Sparks and boosts would hide the world.
+  // Take the coins away, because their sparks and boosts would hide the world.
   for (const { coins } of segments.slice(0, goal + 3)) coins.length = 0;
   await stepUntil(() => {
     playerCar.position.x = 0;

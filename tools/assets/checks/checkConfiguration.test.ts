@@ -22,7 +22,7 @@ for (const { path, description } of [
 for (let world = 1; world <= 10; world++) made.set(`Images/levelPackage/level${world}/package.atlas`, "");
 const read = (path: string) => made.get(path) ?? readFileSync(`art/data/${path}`, "utf8");
 
-test("the game's own configuration is sound", () => {
+test("the game's own configuration has no mistakes", () => {
   expect(checkConfiguration(read)).toEqual([]);
 });
 

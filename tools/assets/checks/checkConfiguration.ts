@@ -14,7 +14,7 @@ type Read = <P extends Path>(path: P) => Configuration[P];
 const SERIES_LENGTH = 4;
 const DECIMAL = /^\d*\.?\d+f?$/;
 
-/** What may stand behind the ";" of each table. */
+/** What may follow the ";" in each table. */
 const tableValues: Readonly<Record<string, RegExp>> = {
   "Configs/GameObjects/Scales.csv": DECIMAL,
   "Configs/exportScales.csv": DECIMAL,
@@ -23,7 +23,7 @@ const tableValues: Readonly<Record<string, RegExp>> = {
   "Configs/skeletonCollisions.csv": /^true$/,
 };
 
-/** What no file can tell about itself: a sentence for each thing that doesn't fit together. */
+/** Finds mistakes that no single file can show: one sentence for each thing that doesn't fit together. */
 function* checkLevelList(read: Read): Generator<string> {
   const levels = read("jsonFiles/levelInfo.json");
   const place = "jsonFiles/levelInfo.json";
@@ -111,17 +111,19 @@ function* checkTables(readText: (path: string) => string | null): Generator<stri
   }
 }
 
-/** Races take their pictures from their world's own source. */
+/** Finds worlds without a source. Races take their pictures from their world. */
 function* checkWorlds(readText: (path: string) => string | null): Generator<string> {
   for (let world = 1; world <= LEVEL_COUNT / SERIES_LENGTH; world++)
     if (readText(`Images/levelPackage/level${world}/package.atlas`) === null)
       yield `art/worlds: No source paints the world with the number ${world}.`;
 }
 
-/** Members that only tell the file's reader something. */
+/** Members that are only notes for people who read the file. */
 const UNUSED = ["musicPath", "levelSelectAttachment"];
 
-/** The game passes over members that it doesn't know, so one that is misspelt and may be absent would go unnoticed. */
+/**
+ * Finds members that the game doesn't read. It ignores unknown members, so a misspelt optional one would go unnoticed.
+ */
 function findUnreadMembers(path: Path, text: string): string[] {
   const unread: Set<string>[] = [];
   const watched = JSON.parse(text, (_, value) => {
@@ -140,7 +142,7 @@ function findUnreadMembers(path: Path, text: string): string[] {
   return [...names].filter((name) => !UNUSED.includes(name));
 }
 
-/** Finds what the game couldn't use in its configuration, in a single file or between two. */
+/** Finds everything in the configuration that the game couldn't use, within a file or between two. */
 export function checkConfiguration(readText: (path: string) => string | null): string[] {
   const mistakes = [...checkTables(readText), ...checkWorlds(readText)];
   const read: Read = (path) => {
@@ -151,7 +153,7 @@ export function checkConfiguration(readText: (path: string) => string | null): s
   for (const path of Object.keys(configurationFiles) as Path[]) {
     try {
       read(path);
-      // Of the shop's items the game reads only a part at its start.
+      // The game reads only a part of the shop's items when it starts.
       const unread = path === "jsonFiles/shop.json" ? [] : findUnreadMembers(path, readText(path) ?? "");
       for (const name of unread) mistakes.push(`${path}: The game knows no "${name}" here.`);
     } catch (error) {

@@ -1,6 +1,6 @@
 import { mistake } from "../mistake.ts";
 
-/** Lines of "key;value", as the game reads its tables. */
+/** Checks a table with lines of "key;value", as the game reads them. */
 function checkTable(text: string): void {
   const keys = new Set<string>();
   text.split("\n").forEach((line, index) => {
@@ -15,7 +15,7 @@ function checkTable(text: string): void {
   });
 }
 
-/** Finds what would make the game misread a data file. */
+/** Finds anything that would make the game misread a data file. */
 export function checkData(path: string, bytes: Uint8Array): void {
   if (!/\.(json|csv|txt|map)$/.test(path)) return;
   if (bytes[0] === 0xef && bytes[1] === 0xbb)

@@ -9,16 +9,16 @@ import { EventTimeline } from "../../../src/skeletal/timelines/SkeletonTimelines
 import { AttachmentTimeline } from "../../../src/skeletal/timelines/SlotTimelines.ts";
 import { TimelinePass } from "../../../src/skeletal/timelines/TimelinePass.ts";
 
-// The rules for a finished skeleton, as the game's own runtime reads and poses it. They stand apart from the making,
-// so that a sharper rule has no picture painted anew.
+// The rules for a finished skeleton, which is read and posed by the game's own code. They are not part of the code that
+// makes skeletons, so a new rule doesn't make all pictures again.
 
-/** One sentence for each rule that is broken. */
+/** One sentence for each broken rule. */
 type Mistakes = Generator<string, void>;
 
-/** Folders of what stands on the road, and of what is on the screen while nobody may see an error dialog. */
+/** Folders of figures that other objects can touch, and of figures whose effects only the game's code may start. */
 const BODIES = /^Images\/(Player\/gamePlay|GameObjects)\//;
 const KARTS_AND_MENUS = /^Images\/(Player|GameObjects\/enemies\/ai|GUI|menu|WimbrelHUD)\//;
-/** The game acts when an animation of such a name has ended. */
+/** Names of animations that the game waits for: it acts when they have ended. */
 const AWAITED = /(click(ed)?|pressed|preassed|enter|exit)$/i;
 const SIZE_BOX = "boundingbox";
 
@@ -29,7 +29,7 @@ const SPAWN_EFFECT = 6000;
 const STOP_EFFECT = 6001;
 const MARKS = [PLAY_SOUND, STOP_SOUND, SLOW_MOTION, SPAWN_EFFECT, STOP_EFFECT];
 
-/** The rules ask for no pictures, so every name leads to the same blank one. */
+/** Gives every part the same blank picture, because the rules don't look at pictures. */
 class BlankAtlas extends TextureAtlas {
   private readonly blank = this.addRegion(
     "blank",
@@ -45,7 +45,7 @@ class BlankAtlas extends TextureAtlas {
   }
 }
 
-/** `sounds` are the names under which the game finds a sound file. */
+/** Finds the mistakes of a figure. `sounds` are the names by which the game finds sound files. */
 export function checkFigure(path: string, bytes: Uint8Array, sounds: ReadonlySet<string>): string[] {
   const skeleton = new Skeleton(new SkeletonBinary(new BlankAtlas()).readBytes(bytes, path));
   const isBody = BODIES.test(path);
@@ -57,7 +57,7 @@ export function checkFigure(path: string, bytes: Uint8Array, sounds: ReadonlySet
   ];
 }
 
-/** The boxes as they stand at the end of an animation, or as built. */
+/** Returns the boxes at the end of an animation, or in the setup pose without one. */
 function boxesAfter(skeleton: Skeleton, animation: Animation | null): SkeletonBounds {
   const pass = new TimelinePass();
   pass.time = animation?.duration ?? 0;
@@ -69,7 +69,10 @@ function boxesAfter(skeleton: Skeleton, animation: Animation | null): SkeletonBo
   return bounds;
 }
 
-/** The game reads the size from the box's own corners, and lays it around the object's place or stands it there. */
+/**
+ * Checks the box that gives the figure its size. The game reads only the box's own corners, and expects the origin in
+ * its middle or in the middle of its lower edge.
+ */
 function* checkSizeBox(skeleton: Skeleton, isBody: boolean): Mistakes {
   const { boundingBoxes, polygons } = boxesAfter(skeleton, null);
   const index = boundingBoxes.findIndex(({ name }) => name === SIZE_BOX);
@@ -102,13 +105,16 @@ function* checkBody(skeleton: Skeleton): Mistakes {
           timeline.attachmentNames.some((name) => name !== slot.data.name),
       ),
     );
-    // A shot may have a box of its own for it.
+    // The object may show another box during this animation, as some shots do.
     if (hiding && boxesAfter(skeleton, hiding).boundingBoxes.length === 0)
       yield `Animation "${hiding}" hides box "${slot}", so the object touches nothing meanwhile.`;
   }
 }
 
-/** Of boxes that overlap the game takes the first, so one that lies inside an earlier one is dead. */
+/**
+ * Finds buttons that can't be pressed. If boxes overlap, the game takes the first, so one inside an earlier one never
+ * reacts.
+ */
 function* checkButtons(skeleton: Skeleton): Mistakes {
   const { animations } = skeleton.data;
   const reached = new Set<string>();
@@ -129,7 +135,7 @@ function* checkButtons(skeleton: Skeleton): Mistakes {
   }
 }
 
-/** A little inside of each corner. */
+/** Returns a point just inside each corner. */
 function spotsIn(polygon: ArrayLike<number>): [x: number, y: number][] {
   const inwards = (axis: number) => {
     const values = Array.from(polygon).filter((_, at) => at % 2 === axis);

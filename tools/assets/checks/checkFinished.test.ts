@@ -69,7 +69,7 @@ test.each<[sentence: string, path: string, description: SkeletonDescription]>([
   expect(check(path, description)).toEqual([expect.stringContaining(sentence)]);
 });
 
-test("a font has all letters of what it writes", () => {
+test("a font needs all letters of the texts it writes", () => {
   const place = { x: 0, y: 0, width: 1, height: 1 };
   const list = writeSprites(
     [...'0123456789KM"'].map((name) => ({ name, place, offset: [1, 0], size: [1, 1] })),
@@ -79,7 +79,7 @@ test("a font has all letters of what it writes", () => {
   expect(checkFont("fonts/new/fonts.sprites", list)).toEqual([expect.stringContaining('lacks "A", "B"')]);
 });
 
-test("a sound that the game would mistake or never find is told with its source", () => {
+test("a sound that the game would confuse or never find is reported with its source", () => {
   const files = ["audio/Aa.mp3", "audio/BB.mp3", "audio/big horn.mp3"].map((path) => ({
     path,
     server: path,

@@ -3,7 +3,7 @@ import { idOf } from "../skeleton/checkSkeleton.ts";
 import { checkFigure } from "./checkFigure.ts";
 import { checkFont } from "./checkFont.ts";
 
-/** The files that hold the rules: when one changes, everything is looked at again. */
+/** The files with the rules. If one changes, all finished files are checked again. */
 export const RULES = ["checkFinished", "checkFigure", "checkFont"].map(
   (name) => `tools/assets/checks/${name}.ts`,
 );
@@ -11,7 +11,7 @@ export const RULES = ["checkFinished", "checkFigure", "checkFont"].map(
 const FONT = /^(fonts|donotdelete)\/.*\.sprites$/;
 const soundName = (path: string) => path.replace(/\.\w+$/, "");
 
-/** Holds the finished skeletons, fonts and sounds against their rules; one line for each mistake. */
+/** Checks the finished skeletons, fonts and sounds. Returns one line for each mistake. */
 export function checkFinished(
   makers: readonly (readonly [source: string, files: readonly BuiltFile[]])[],
 ): string[] {

@@ -5,7 +5,10 @@ const WORDS = `ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz${DIGITS}.,:!
 const ANY_TEXT = `${WORDS};"()%&*#$=<>`;
 const GOLD = "|";
 
-/** Fonts that write prices need the coin. Those that write only one kind of text save the download of the rest. */
+/**
+ * The letters that each font needs. Fonts for prices need the coin; a font for only one kind of text leaves out the
+ * rest, which makes it smaller.
+ */
 const NEEDS: Readonly<Record<string, string>> = {
   "fonts/whiteFont/fonts": ANY_TEXT + GOLD,
   "fonts/Wimbrel/whiteFont/fonts": ANY_TEXT + GOLD,
@@ -22,7 +25,7 @@ const NEEDS: Readonly<Record<string, string>> = {
   "Images/GUI/SkinSelect/Boosters/boosterFont/fonts": `XFREEMPTYs+-.\`∞${DIGITS}`,
 };
 
-/** The game leaves a blank for a letter that a font lacks, and nobody is told. */
+/** Finds letters that a font lacks. The game would leave a gap for them without a message. */
 export function checkFont(path: string, list: string): string[] {
   const needed = new Set(NEEDS[path.replace(/\.sprites$/, "")] ?? ANY_TEXT);
   const missing = [...needed].filter((letter) => !list.includes(`<spr name="${letter}" x=`));

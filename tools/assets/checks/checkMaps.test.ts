@@ -22,10 +22,10 @@ const TEXTS: Readonly<Record<string, string>> = {
   "maps/a/Snippets/scene.json": '{"actors":{"flag":{"color":[]}}}',
 };
 
-/** Within another action, ">" and "," give way to signs of their own. */
+/** An action within another one writes "#" for ">" and "@" for ",". */
 const PAGES = "changeView#shop@changeView#trofies";
 
-/** What the build says after a change of one record. */
+/** Returns what the build reports after a change of one record. */
 function check(name = "", change: Readonly<Record<string, string>> = {}): string[] {
   const records = Object.entries(sound).map(([own, record]) => ({
     name: own,
@@ -43,7 +43,7 @@ function check(name = "", change: Readonly<Record<string, string>> = {}): string
   return checkMaps({ paths, readText: (path) => texts[path] ?? null });
 }
 
-test("a sound map passes", () => expect(check()).toEqual([]));
+test("a map without mistakes passes", () => expect(check()).toEqual([]));
 
 test.each<[record: string, change: Readonly<Record<string, string>>, sentence: string]>([
   ["hill", { position: "(0,0,-1000)" }, "position: The depth must lie"],

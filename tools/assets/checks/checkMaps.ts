@@ -20,13 +20,13 @@ import { optional, text } from "../../../src/platform/files/shapes.ts";
 import { explain, listNames } from "../mistake.ts";
 import { findUnknownWords } from "./checkMenuWords.ts";
 
-/** The files of the game, which maps refer to. */
+/** The game's files that maps refer to. */
 interface GameFiles {
   readonly paths: ReadonlySet<string>;
   readText(path: string): string | null;
 }
 
-/** One sentence for each rule that is broken. */
+/** One sentence for each broken rule. */
 type Mistakes = Iterable<string>;
 
 interface Thing {
@@ -34,20 +34,20 @@ interface Thing {
   readonly type: string;
   readonly name: string;
   readonly attributes: DictionaryKeyValue<string, string>;
-  /** Of the map that it stands on, and where pictures and snippets lie. */
+  /** The folder of the thing's map, which also holds its pictures and snippets. */
   readonly folder: string;
-  /** Everything that this thing may refer to. */
+  /** The names of all things that this one may refer to. */
   readonly names: ReadonlySet<string>;
-  /** The types of what lies on the same map. A switch finds nothing else, whichever menus are open. */
+  /** The type of each thing on the same map, by name. A switch finds only these, even if several menus are open. */
   readonly neighbours: ReadonlyMap<string, string>;
   readonly files: GameFiles;
 }
 
 const MENUS = "maps/GUI/";
-/** Beyond this depth things would run ahead of the camera. */
+/** The depth beyond which things would move faster than the camera. */
 const HORIZON = 1000;
 
-/** Settings that name other things, some of them several. */
+/** Settings that name other things. Some of them name several. */
 const REFERENCES = ["parent", "belongsTo", "checkCollisionWith", "parentWave"];
 const MAP_INFO = new Settings({
   levelType: optional(text, null),
@@ -103,7 +103,7 @@ function* checkPictures({ record, type, folder, files }: Thing): Mistakes {
   }
 }
 
-/** The game leaves a blank for a letter that the font lacks. */
+/** Finds letters that the font lacks. The game would leave a gap for them. */
 function* checkText({ record, attributes, folder, files }: Thing): Mistakes {
   const font = record.get("font");
   if (font === null) return;
@@ -131,7 +131,7 @@ function* checkReferences({ attributes, names }: Thing): Mistakes {
       if (!names.has(name)) yield `settings.${key}: There is no "${name}".`;
 }
 
-/** None where their form is wrong, which the check of the settings tells. */
+/** Returns the rules of a switch, or none if they are badly written, because the check of the settings reports that. */
 function readRules({ attributes }: Thing): readonly SwitchRule_v2[] {
   try {
     return switchRules(attributes.get("actorAttributes") ?? "", "");
@@ -140,7 +140,7 @@ function readRules({ attributes }: Thing): readonly SwitchRule_v2[] {
   }
 }
 
-/** Null where there is no such thing. */
+/** Returns the orders that a thing takes, or null if there is no such thing. */
 function findOrders(target: string, neighbours: Thing["neighbours"]): Orders<Entity> | null {
   const type = neighbours.get(target);
   if (type !== undefined) return MapEntityFactory.findKind(type, target)?.orders ?? {};
@@ -214,12 +214,12 @@ function readMap(path: string, files: GameFiles): MapRecord[] {
   return parseMap(files.readText(path) ?? "", path, path.startsWith(MENUS));
 }
 
-/** Finds what would go wrong on the maps: one line for each mistake, with the file and the record. */
+/** Finds the mistakes on all maps. Each line names the file and the record. */
 export function checkMaps(files: GameFiles): string[] {
   const paths = [...files.paths].filter((path) => path.endsWith(".map"));
   const maps = paths.map((path) => ({ path, isMenu: path.startsWith(MENUS), records: readMap(path, files) }));
   const namesOf = (records: readonly MapRecord[]) => records.map((record) => record.get("name") ?? "");
-  // Several menus are loaded together, and may refer to each other.
+  // Several menus are loaded together, so they may refer to each other.
   const menuNames = new Set(maps.filter(({ isMenu }) => isMenu).flatMap(({ records }) => namesOf(records)));
   return maps.flatMap(({ path, isMenu, records }) => {
     const folder = path.slice(0, path.lastIndexOf("/"));

@@ -9,7 +9,7 @@ import { TX4Action } from "../../../src/platform/inputmapping/TX4Action.ts";
 // Enters a condition of its own.
 import "../../../src/newgameproject/views/hangar/ViewCrateSelect.ts";
 
-/** "custom>startGame" or "changeView>shop". Within another action, the sign between the two is "#". */
+/** Finds "custom>startGame" or "changeView>shop". An action within another one has "#" for ">". */
 const WORDS_OF_ACTIONS = /\b(custom|changeView|exitCurrentViewAndSetView)[>#]([^,@]*)/g;
 
 function readConditions(shape: Shape<unknown>, setting: string): readonly string[] {
@@ -17,7 +17,10 @@ function readConditions(shape: Shape<unknown>, setting: string): readonly string
   return shape === toggleData && !TX4Action.fromString(setting) ? [setting] : [];
 }
 
-/** Finds words of a menu's setting that the game would pass over, so that a key does nothing or a text never shows. */
+/**
+ * Finds words in a menu's setting that the game would ignore, so that a button would do nothing or a text would never
+ * show.
+ */
 export function* findUnknownWords(shape: Shape<unknown>, setting: string): Iterable<string> {
   for (const condition of readConditions(shape, setting))
     if (!isKnownCondition(condition)) yield `There is no condition "${condition}" in guiConditions.ts.`;

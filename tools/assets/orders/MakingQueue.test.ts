@@ -15,7 +15,7 @@ const makeFile = (path: string) => ({ path, server: `${path}!`, size: 5 });
 const MAP = "maps/GUI/gunTryMap";
 const COPY = `${MAP}/gameData/testedKite`;
 
-/** Takes all jobs that there are, and tells their modules. */
+/** Takes all jobs in the queue, and returns their modules. */
 function takeAll(queue: MakingQueue, onTaken: (module: string) => void = () => {}): string[] {
   const taken: string[] = [];
   for (let job = queue.takeJob(); job; job = queue.takeJob()) {
@@ -25,7 +25,7 @@ function takeAll(queue: MakingQueue, onTaken: (module: string) => void = () => {
   return taken;
 }
 
-test("menus are made before races, the longest first, what a page waits for before all; lists wait for their files", async () => {
+test("menus are made before races, but what a page waits for comes first", async () => {
   const tasks = [
     makeTask("Images/Sprites/shadow.png"),
     makeTask("Images/close.png"),
@@ -59,14 +59,14 @@ test("menus are made before races, the longest first, what a page waits for befo
   expect(queue.makeList("race.txt")).toContain("Images/Sprites/shadow.png!");
 });
 
-test("what takes long for the menus is made before other sources are looked into", () => {
+test("large pictures of the menus are made before other sources are read", () => {
   expect(isForMenus('skeleton("Images/menu", menu)')).toBe(true);
   expect(isForMenus('skeleton("Images/Player/gamePlay/1", kart)')).toBe(false);
   const kart = { path: "", paths: [], pixels: 0, job: { module: "kart", encoder: "" } };
   const queue = new MakingQueue();
   queue.open([]);
   queue.add([makeTask("Images/close.png", 100), makeTask("Images/menu/skeleton.skel", 1e7)], []);
-  // What else the menus need may stand in a source that nobody knows yet.
+  // The menus may need more things, from a source that hasn't been read yet.
   expect(queue.countMissing(["menus.txt"])).toBe(null);
   queue.add([kart], []);
   queue.complete();
@@ -76,7 +76,7 @@ test("what takes long for the menus is made before other sources are looked into
   expect(queue.countMissing(["menus.txt"])).toBe(2);
 });
 
-test("who waits for a copy gets its original next, with its pictures, and waits for nothing else", () => {
+test("a page that waits for a copy gets its original next, with its pictures, and waits for nothing else", () => {
   const note = writeAsset({ path: `${COPY}.copy`, bytes: new TextEncoder().encode("shared/toys/kite") });
   onTestFinished(() => rmSync(`${ASSETS}/${note.server}`));
   const copy = makeTask(note.path);

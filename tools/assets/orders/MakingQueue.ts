@@ -13,44 +13,46 @@ import type { Outline } from "./outline.ts";
 import { copyPath, findPlaceOfCopy, putCopies, readNote } from "./putCopies.ts";
 import type { Job } from "./worker.ts";
 
-/** Something to make, or a source to look into, which brings further tasks. */
+/** Something to make, or a source to read, which leads to further tasks. */
 export interface Task extends Outline {
   readonly job: Job;
 }
 
 const STAGES = [[START_BUNDLE], [MENU_BUNDLE], FIRST_RACE];
 const MENU_STAGE = 1;
-/** So many pixels take so long that they are begun before one knows what else there is. */
+/** Pictures with more pixels than this take so long that they are begun before all sources have been read. */
 const LARGE = 3e6;
 
-/** What the page asks for when it wants a file: a sound by its name, anything else by the list that it comes with. */
+/**
+ * Returns what the page asks for when it needs a file: a sound by its name, anything else by the list that holds it.
+ */
 function requestFor(path: string): string {
   if (typeOf(path).kind === "a") return path;
   return listOf(isForPage(path) ? START_BUNDLE : (AssetBundles.find(path) ?? parentOf(path)));
 }
 
-/** By when a player meets a file. */
+/** Returns the stage of the game in which a player first meets a file. */
 function stageOf(path: string): number {
   const bundle = isForPage(path) ? START_BUNDLE : (AssetBundles.find(path) ?? "");
   const stage = STAGES.findIndex((bundles) => bundles.includes(bundle));
   return stage < 0 ? STAGES.length : stage;
 }
 
-/** A source mostly names the places of what it makes, so those of the menus are found before they are run. */
+/** True if a source makes files for the menus, judged by the paths in its text. So such sources can be run first. */
 export const isForMenus = (source: string) =>
   [...source.matchAll(/["`]([^"`$\n]+)/g)].some(([, name = ""]) => stageOf(name) <= MENU_STAGE);
 
 const isLook = ({ paths }: Task) => paths.length === 0;
 
-/** When a task has its turn. Of equals, the largest comes first: in the end it would keep the player waiting. */
+/** Returns when a task has its turn, the lowest number first. */
 function turnOf(task: Task): number {
   if (isLook(task)) return 1;
   const stage = stageOf(task.paths[0] ?? "");
-  // What is painted fills the memory until it is stored.
+  // Painted pictures fill the memory until they are stored, so they come first.
   return task.job.painting || (task.pixels > LARGE && stage <= MENU_STAGE) ? 0 : 2 + stage;
 }
 
-/** A thing that lies in a second place as well. */
+/** A thing that is also available in a second place. */
 interface Copy {
   readonly name: string;
   readonly place: string;
@@ -59,19 +61,21 @@ interface Copy {
 const copiesOf = ({ paths }: Task, { name, place }: Copy) =>
   paths.flatMap((path) => copyPath(path, name, place) ?? []);
 
-/** What a player meets first is made first; before all that comes what a page waits for. */
+/**
+ * Decides the order in which files are made: first those that a page waits for, then those that a player meets first.
+ */
 export class MakingQueue {
   private files: readonly BuiltFile[] = [];
   private isComplete = false;
   private waiting: Task[] = [];
   private readonly turns = new WeakMap<Task, number>();
-  /** With all places where the game looks for the files of each, those of copies, too. */
+  /** The unfinished tasks, each with all paths where the game looks for its files, copies included. */
   private readonly unfinished = new Map<Task, readonly string[]>();
   private copies: Copy[] = [];
   private readonly requests = new Set<string>();
   private readonly changes = new EventEmitter().setMaxListeners(0);
 
-  /** `files` are there already. */
+  /** Starts a new build. `files` exist already. */
   open(files: readonly BuiltFile[]): void {
     this.isComplete = false;
     this.waiting = [];
@@ -81,7 +85,7 @@ export class MakingQueue {
     this.add([], files);
   }
 
-  /** More to make, and more that is there. */
+  /** Adds tasks, and files that exist already. */
   add(tasks: readonly Task[], files: readonly BuiltFile[]): void {
     this.addTasks(tasks);
     for (const file of files) this.followNote(file);
@@ -89,7 +93,7 @@ export class MakingQueue {
     this.changes.emit("change");
   }
 
-  /** There are no other sources. */
+  /** Called when all sources have been added. */
   readonly complete = (): void => {
     this.isComplete = true;
     this.changes.emit("change");
@@ -109,20 +113,20 @@ export class MakingQueue {
   }
 
   readonly takeJob = (): Job | undefined => {
-    // Who waits for a list waits until all sources were looked into.
+    // If a page waits for a list, all sources must be read first, because any of them could add to that list.
     const isWanted = (task: Task) =>
       isLook(task) || Boolean(this.unfinished.get(task)?.some((path) => this.requests.has(requestFor(path))));
     const next = this.requests.size > 0 ? this.waiting.findIndex(isWanted) : 0;
     return this.waiting.splice(Math.max(0, next), 1)[0]?.job;
   };
 
-  /** `further` tasks have come to light by this one. */
+  /** Ends a task. `further` are tasks that it has led to. */
   finish(task: Task, files: readonly BuiltFile[], further: readonly Task[] = []): void {
     this.unfinished.delete(task);
     this.add(further, files);
   }
 
-  /** Who waits for a copy has to wait for the original. */
+  /** Reads a note that asks for a copy. From then on, a page that waits for the copy waits for its original. */
   private followNote(file: BuiltFile): void {
     const place = findPlaceOfCopy(file.path);
     if (place === null) return;
@@ -132,7 +136,7 @@ export class MakingQueue {
       this.unfinished.set(task, [...places, ...copiesOf(task, copy)]);
   }
 
-  /** Everything is made. */
+  /** Ends the build: everything is made. */
   close(files: readonly BuiltFile[]): void {
     this.unfinished.clear();
     this.requests.clear();
@@ -145,7 +149,7 @@ export class MakingQueue {
     for (const request of requests) this.requests.add(request);
   }
 
-  /** How many things are still missing for these requests. Unknown until it is clear what there is. */
+  /** Counts the things that are still missing for these requests. Returns null until all sources have been read. */
   countMissing(requests: readonly string[]): number | null {
     if (!this.isComplete || [...this.unfinished.keys()].some(isLook)) return null;
     const missing = [...this.unfinished].filter(([, places]) =>
@@ -154,13 +158,16 @@ export class MakingQueue {
     return new Set(missing.map(([{ path }]) => path)).size;
   }
 
-  /** Has the files for the request made next, and waits for them. */
+  /** Has the files for a request made next, and waits for them. */
   async waitFor(request: string): Promise<void> {
     this.want([request]);
     while (this.countMissing([request]) !== 0) await once(this.changes, "change");
   }
 
-  /** The list of a bundle. Sounds and folders are listed before they are made: their sizes don't matter. */
+  /**
+   * Returns the list of a bundle. Sounds and folders are listed even before they are made, because their sizes don't
+   * matter.
+   */
   makeList(name: string): string | undefined {
     const foreseen = [...this.unfinished.values()].flat().map((path) => ({ path, server: path, size: 0 }));
     const files = putCopies([["", this.files]], []).flatMap(([, own]) => own);

@@ -9,28 +9,28 @@ import type { Job, JobResult } from "./worker.ts";
 const WORKER = "tools/assets/orders/worker.ts";
 
 interface Surroundings {
-  /** Stands for the code and the packages that make things. */
+  /** The hash of the code and the packages that make things. */
   readonly maker: string;
-  /** Stands for the part of the code that encodes pictures. */
+  /** The hash of the code that encodes pictures. */
   readonly encoder: string;
   readonly hashes: FileHashes;
   /** What the last build made. */
   readonly before: { readonly [source: string]: Made };
-  /** What this one has made of each source. */
+  /** What this build has made of each source. */
   readonly made: Map<string, Made>;
   readonly mistakes: string[];
   readonly queue: MakingQueue;
-  /** All that a source makes is there. */
+  /** Called when everything of a source is made. */
   onMade(): void;
   log(line: string): void;
 }
 
-/** How far an order has come. */
+/** The progress of an order. */
 interface Progress {
   readonly order: Order;
   readonly files: BuiltFile[];
   readonly pictures: string[];
-  /** How many of its tasks aren't done. */
+  /** How many of its tasks are left. */
   left: number;
   hasFailed: boolean;
 }
@@ -39,12 +39,12 @@ interface OrderTask extends Task {
   readonly progress: Progress;
 }
 
-/** Sounds keep their names on the server when they change. */
+/** Describes a file with its size, because a changed sound keeps its name on the server. */
 const tellContent = ({ path, server, size }: BuiltFile) => `${path} ${server} ${size}`;
 
-/** Makes on all cores what has changed in the sources. */
+/** Makes everything that has changed in the sources, on all cores. */
 export class Orders {
-  /** How many things differ from before. */
+  /** How many files differ from the last build. */
   changed = 0;
   private finished = 0;
   private bundles = 0;
@@ -56,7 +56,7 @@ export class Orders {
     this.known = new Set(Object.values(around.before).flatMap(({ files }) => files.map(tellContent)));
   }
 
-  /** Reads the sources, and puts into the queue those that have changed. */
+  /** Reads the sources, and puts those that have changed into the queue. */
   async take(sources: readonly string[]): Promise<void> {
     const { made, queue, encoder } = this.around;
     const orders = await takeOrders(sources, this.around);
@@ -76,7 +76,7 @@ export class Orders {
     queue.add(looks, there);
   }
 
-  /** Until the queue is empty. What is taken meanwhile is mostly made as well. */
+  /** Does the tasks in the queue until it is empty, including most that are added on the way. */
   fulfil(): Promise<void> {
     return runJobs<Job, JobResult>(this.worker, this.around.queue.takeJob, (job, result) => {
       const task = this.tasks.get(job);
@@ -117,7 +117,7 @@ export class Orders {
       made.set(source, { code, maker, files, pictures });
       return;
     }
-    // The game keeps what it had, and the next build tries again.
+    // Keep the old files in the game, and let the next build try again.
     const old = before[source] ?? { files: [], pictures: [] };
     made.set(source, { code, maker: "", files: old.files, pictures: [...old.pictures, ...pictures] });
   }

@@ -5,15 +5,15 @@ import type { Product } from "../../../art/workshop.ts";
 import { hashOf } from "../hashOf.ts";
 import { loadProducts } from "./loadProducts.ts";
 
-/** What a TypeScript file and all that it imports say. */
+/** The code of a TypeScript file and of everything that it imports. */
 export interface Code {
-  /** Of what is really used: comments and unused functions don't count. */
+  /** The hash of the code that is really used, without comments and unused functions. */
   readonly hash: string;
-  /** Every file that went in, with the hash of its content. */
+  /** Every file that is part of it, with the hash of its content. */
   readonly inputs: Readonly<Record<string, string>>;
 }
 
-/** Reads each file once per run, however many sources import it. */
+/** Returns the hash of a file. Each file is read only once in a run, however many sources import it. */
 export class FileHashes {
   private readonly known = new Map<string, string>();
 
@@ -27,11 +27,14 @@ export class FileHashes {
   }
 }
 
-/** Packages are left out. On Windows, the path of a file begins with a letter, too, but then with a colon. */
+/**
+ * Matches packages, which are left out. On Windows, the path of a file begins with a letter, too, but a colon follows
+ * it.
+ */
 const PACKAGE = /^[^./](?!:[/\\])/;
 const OPTIONS: InputOptions = { platform: "node", external: PACKAGE, logLevel: "silent" };
 
-/** Gives back what it was `before` if none of its files has changed since. */
+/** Reads the code of a file. Returns `before` if none of its files has changed since. */
 export async function readCode(file: string, before: Code | undefined, hashes: FileHashes): Promise<Code> {
   if (before && Object.entries(before.inputs).every(([input, hash]) => hashes.of(input) === hash))
     return before;
@@ -51,12 +54,12 @@ export async function readCode(file: string, before: Code | undefined, hashes: F
   }
 }
 
-/** Holds what only this process needs. `run.mjs` removes it. */
+/** Holds files that only this process needs. `run.mjs` removes the folder. */
 const WORKPLACE = resolve("build", "tools", String(process.pid));
 
 /**
- * Turns files and all that they import into modules that can be loaded, and tells where each one lies. What several of
- * them import is one module for all.
+ * Turns files and everything that they import into modules that can be loaded, and returns where each one is. Code that
+ * several files import becomes one shared module.
  */
 export async function bundleModules(
   files: readonly string[],
@@ -81,7 +84,7 @@ export async function bundleModules(
   }
 }
 
-/** What a source makes, as it is now: who watches it asks again and again. */
+/** Returns what a source makes now. It is loaded again each time, because tools watch sources while they change. */
 export async function loadSource(source: string): Promise<Product[]> {
   const dir = mkdtempSync(join(WORKPLACE, "source-"));
   try {

@@ -5,7 +5,7 @@ import { mistake } from "../mistake.ts";
 const isProduct = (value: unknown): value is Product =>
   typeof value === "object" && value !== null && "kind" in value && "path" in value && "description" in value;
 
-/** Everything that a source exports, in a fixed order. */
+/** Returns everything that a source exports, always in the same order. */
 export async function loadProducts(module: string): Promise<Product[]> {
   const exported: Record<string, unknown> = await import(/* @vite-ignore */ pathToFileURL(module).href);
   const products = Object.keys(exported)

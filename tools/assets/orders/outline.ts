@@ -1,12 +1,12 @@
 import type { Part, Picture, Product, SkeletonDescription } from "../../../art/workshop.ts";
 import type { Painting } from "../makeProduct.ts";
 
-/** What is known of a thing before it is made. */
+/** What is known about a thing before it is made. */
 export interface Outline {
   readonly path: string;
-  /** Where its files will lie, as far as one can tell. */
+  /** The paths of its files, as far as they can be foreseen. */
   readonly paths: readonly string[];
-  /** How many pixels have to be painted: the more, the longer it takes. */
+  /** How many pixels have to be painted. The more there are, the longer it takes. */
   readonly pixels: number;
 }
 

@@ -4,23 +4,23 @@ import { ASSETS, type BuiltFile } from "../assetFile.ts";
 type Makers = readonly (readonly [source: string, files: readonly BuiltFile[]])[];
 
 const NOTE = ".copy";
-/** What lies here comes into the game only as copies. */
+/** Things in this folder get into the game only as copies. */
 const SHARED = "shared/";
 
-/** Where the copy will lie that a note asks for. Null if the path is no note's. */
+/** Returns the path of the copy that a note asks for, or null if the path isn't that of a note. */
 export const findPlaceOfCopy = (path: string): string | null =>
   path.endsWith(NOTE) ? path.slice(0, -NOTE.length) : null;
 
-/** The name of the thing that a note wants to have copied. */
+/** Returns the name of the thing that a note wants to copy. */
 export const readNote = ({ server }: BuiltFile): string => readFileSync(`${ASSETS}/${server}`, "utf8");
 
-/** Where the copy of a file lies. Null if the file is none of that thing's. */
+/** Returns the path of a file's copy, or null if the file doesn't belong to that thing. */
 export const copyPath = (path: string, name: string, place: string): string | null =>
   path === name || path.startsWith(`${name}/`) || path.startsWith(`${name}.`)
     ? place + path.slice(name.length)
     : null;
 
-/** Puts the files of the original in the place of every note that asks for a copy. */
+/** Replaces every note that asks for a copy by the files of the original. */
 export function putCopies(makers: Makers, mistakes: string[]): Makers {
   const originals = makers.flatMap(([, files]) => files);
   return makers.map(([source, files]) => [

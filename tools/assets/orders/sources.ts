@@ -4,10 +4,10 @@ import { join, sep } from "node:path";
 export const ART = "art";
 export const CACHE = "build/cache";
 
-/** art/karts/wimbrel.skeleton.ts and the like are sources; all other files there are helpers. */
+/** Files such as art/karts/wimbrel.skeleton.ts are sources. All other files in art/ are helpers. */
 const SOURCE = /\.(skeleton|picture|font|frames|sound|map|file)\.ts$/;
 
-/** All files below a folder, in a fixed order, with "/" between names. */
+/** Returns all files below a folder, always in the same order, with "/" between names. */
 export function filesBelow(folder: string): string[] {
   if (!existsSync(folder)) return [];
   return readdirSync(folder, { withFileTypes: true, recursive: true })
@@ -16,7 +16,7 @@ export function filesBelow(folder: string): string[] {
     .sort();
 }
 
-/** To learn from and to test with; they don't come into the game. */
+/** Examples for authors and tests. They don't get into the game. */
 const EXAMPLES = `${ART}/example/`;
 
 export const findSources = () =>

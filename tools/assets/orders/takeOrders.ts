@@ -5,10 +5,10 @@ import { type Code, type FileHashes, readCode } from "./code.ts";
 /** What the last build made of a source. */
 export interface Made {
   readonly code: Code;
-  /** The code and packages that made it; "" where something failed and must be tried again. */
+  /** The hash of the code and packages that made it. It is "" if something failed and must be tried again. */
   readonly maker: string;
   readonly files: readonly BuiltFile[];
-  /** The encoded pictures that are kept for it. */
+  /** The encoded pictures that are kept for this source. */
   readonly pictures: readonly string[];
 }
 
@@ -26,7 +26,7 @@ interface Circumstances {
   readonly mistakes: string[];
 }
 
-/** Finds out which of the sources must be made, and keeps in `made` what the last build made of the others. */
+/** Finds out which sources must be made. For the others, it keeps in `made` what the last build has made. */
 export async function takeOrders(
   sources: readonly string[],
   { before, maker, hashes, made, mistakes }: Circumstances,
@@ -43,7 +43,7 @@ export async function takeOrders(
       if (isMade) made.set(source, { ...old, code });
       else orders.push({ source, code });
     } catch (error) {
-      // It names the file, which several sources may import.
+      // The error names the file, because several sources may import it.
       mistakes.push(String(error));
       if (old) made.set(source, { ...old, maker: "" });
     }

@@ -7,20 +7,20 @@ import { loadProducts } from "./loadProducts.ts";
 import { type Outline, outline } from "./outline.ts";
 
 export interface Job {
-  /** A source. */
+  /** The path of the bundled source. */
   readonly module: string;
-  /** Which of its things to make. Without it, the worker looks what there is. */
+  /** The index of the thing to make. Without it, the worker only lists what the source makes. */
   readonly index?: number;
-  /** A picture of that thing, painted already: only its file has to be written. */
+  /** A painted picture of that thing, of which only the file has to be written. */
   readonly painting?: Painting;
-  /** Stands for the code that encodes pictures. */
+  /** The hash of the code that encodes pictures. */
   readonly encoder: string;
 }
 
 export interface JobResult {
-  /** What there is to make. */
+  /** The things that the source makes. */
   readonly outlines: readonly Outline[];
-  /** Pictures whose files have to be written. */
+  /** Painted pictures whose files have to be written. */
   readonly paintings: readonly Painting[];
   readonly files: readonly BuiltFile[];
   /** The encoded pictures that are kept. */
@@ -32,7 +32,7 @@ const NOTHING: JobResult = { outlines: [], paintings: [], files: [], pictures: [
 
 async function store({ path, pixels }: Painting, encoder: string): Promise<JobResult> {
   const pictures = new KeptPictures(encoder);
-  // A message may put them at any byte. Who reads whole pixels needs them at every fourth.
+  // The pixels of a message may begin at any byte, but the encoder reads them four bytes at a time. So copy them.
   const aligned = { ...pixels, data: pixels.data.slice() };
   const file = writeAsset({ path, ...(await pictures.encode(aligned)) });
   return { ...NOTHING, files: [file], pictures: pictures.files };

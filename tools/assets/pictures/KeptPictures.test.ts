@@ -2,7 +2,7 @@ import { rmSync, writeFileSync } from "node:fs";
 import { expect, onTestFinished, test } from "vitest";
 import { KeptPictures } from "./KeptPictures.ts";
 
-test("a picture is encoded once, and once more by another encoder", async () => {
+test("a picture is encoded only once by each encoder", async () => {
   const pixels = { width: 2, height: 1, data: Uint8ClampedArray.of(9, 8, 7, 255, 1, 2, 3, 255) };
   const encode = async (encoder: string) => {
     const kept = new KeptPictures(encoder);

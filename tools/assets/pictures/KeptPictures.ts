@@ -5,12 +5,15 @@ import { writeWhole } from "../writeWhole.ts";
 import { ENCODER, type EncodedPicture, encodePicture } from "./encodePicture.ts";
 import type { Pixels } from "./paintPicture.ts";
 
-/** Encoding a picture takes far longer than painting it, so its file is kept for whoever paints the same once more. */
+/**
+ * Keeps encoded pictures. Encoding takes much longer than painting, so a picture that was painted before isn't encoded
+ * again.
+ */
 export class KeptPictures {
-  /** Those that were asked for. */
+  /** The files of all pictures that were asked for in this run. */
   readonly files: string[] = [];
 
-  /** `encoder` stands for the code that encodes. */
+  /** `encoder` is the hash of the code that encodes. */
   constructor(private readonly encoder: string) {}
 
   readonly encode = async (pixels: Pixels): Promise<EncodedPicture> => {

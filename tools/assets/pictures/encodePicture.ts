@@ -3,26 +3,32 @@ import type { Pixels } from "./paintPicture.ts";
 import { encodeIndexed, type Indexed } from "./png.ts";
 import { quantise } from "./quantise.ts";
 
-/** Mean squared error of a pixel up to which nobody sees more than a fine grain, and that only enlarged. */
+/** The mean squared error of a pixel up to which people see only a fine grain, and only in an enlarged picture. */
 const INVISIBLE = 200;
-/** How much worse than with a palette a picture may get for the sake of a smaller file, in decibels. */
+/** By how many decibels a smaller file may be worse than one with a palette. */
 const LOSS = 1;
-/** Better than this is never needed: three times enlarged, contours and skies look like the painting. */
+/**
+ * The best quality that is ever needed, in decibels. Even three times enlarged, contours and skies then look like the
+ * painting.
+ */
 const FINE = 42;
-/** Effort takes long, and brings no crisp file below this part of its draft, unless the picture is hardly more than plain. */
+/**
+ * Compressing a file with full effort takes long, and never makes it smaller than this share of its draft. Only files
+ * up to `PLAIN` bytes can shrink further.
+ */
 const MOST_SAVED = 0.3;
 const PLAIN = 30_000;
-/** Below the first one, faint marks melt away. It is enough for most soft pictures. */
+/** The lowest quality, which is enough for most soft pictures. Below it, faint marks disappear. */
 const LEAST = 80;
 const QUALITIES = [84, 88, 91];
 const BEST = 94;
-/** The eye sees edges between colours less sharply than those between light and dark. */
+/** How much colours count beside brightness, because eyes see edges between colours less sharply. */
 const COLOUR_WEIGHT = 0.25;
 
-/** Others might make other files of the same pixels. */
+/** The versions of the encoder. Another version might make other files of the same pixels. */
 export const ENCODER = `sharp ${sharp.versions.sharp} ${sharp.versions.webp}`;
 
-// One picture in each worker is enough to keep all processors busy.
+// Each worker encodes one picture at a time, which keeps all processors busy.
 sharp.concurrency(1);
 
 export interface EncodedPicture {
@@ -32,8 +38,8 @@ export interface EncodedPicture {
 }
 
 /**
- * The smaller of two WebP files: one with a palette, which keeps every edge crisp, and one that is far better at soft
- * pictures, where that one comes close enough to the painting.
+ * Returns the smaller of two WebP files: one with a palette, which keeps every edge crisp, and one that compresses soft
+ * pictures much better. The second one counts only if it comes close enough to the painting.
  */
 export async function encodePicture(pixels: Pixels): Promise<EncodedPicture> {
   const { width, height } = pixels;
@@ -50,12 +56,17 @@ export async function encodePicture(pixels: Pixels): Promise<EncodedPicture> {
   return { bytes, width, height };
 }
 
-/** Pictures of the page itself are shown by browsers in places where they only expect old formats. */
+/**
+ * Encodes a picture of the page itself as PNG, because browsers show some of them where they expect only old formats.
+ */
 export const encodeForPage = (pixels: Pixels): Uint8Array => encodeIndexed(quantise(pixels));
 
 const open = ({ width, height, data }: Pixels) => sharp(data, { raw: { width, height, channels: 4 } });
 
-/** Null where no quality is enough: this kind of file stores colours at half the resolution. */
+/**
+ * Returns the smallest file that is good enough, or null if none is. This kind of file stores colours at half the
+ * resolution.
+ */
 async function findSmallest(pixels: Pixels, aim: number): Promise<Uint8Array | null> {
   const encode = async (quality: number) => {
     const file = await open(pixels).webp({ quality, smartSubsample: true }).toBuffer();
@@ -76,7 +87,7 @@ async function findSmallest(pixels: Pixels, aim: number): Promise<Uint8Array | n
   return best;
 }
 
-/** How much stronger the picture is than what differs from it, as it is seen, in decibels. */
+/** Returns how close the stored picture is to the painting, as eyes see it, in decibels. */
 function likeness({ data }: Pixels, shown: Uint8Array | Uint8ClampedArray): number {
   let sum = 0;
   let visible = 0;

@@ -1,6 +1,6 @@
-/** The largest texture that phones take. */
+/** The largest texture that phones can take, in pixels. */
 export const LARGEST_PAGE = 4096;
-/** The widths of a page that are tried, as shares of the side of a square that holds as much. */
+/** The widths that are tried for a page, as shares of the side of a square with the same area. */
 const WIDTHS = Array.from({ length: 120 }, (_, step) => 0.4 * 1.012 ** step);
 
 interface Size {
@@ -17,7 +17,10 @@ interface Layout<Item> extends Size {
   readonly places: ReadonlyMap<Item, Place>;
 }
 
-/** The large ones go first. Which kind of large packs best differs from page to page. */
+/**
+ * Ways to measure how large an item is. The largest items are placed first, and each page is packed best by another
+ * measure.
+ */
 const MEASURES: readonly ((size: Size) => number)[] = [
   ({ height }) => height,
   ({ width }) => width,
@@ -30,7 +33,10 @@ const MEASURES: readonly ((size: Size) => number)[] = [
 const right = ({ x, width }: Place) => x + width;
 const bottom = ({ y, height }: Place) => y + height;
 const areaOf = ({ width, height }: Size) => width * height;
-/** The graphics card keeps the empty pixels too. Of nearly equal pages, the narrow one makes the smaller file. */
+/**
+ * The cost of a page. Empty pixels fill the graphics card's memory, too. If two pages are nearly equal, the narrow one
+ * makes the smaller file.
+ */
 const costOf = (page: Size) => areaOf(page) * page.width ** 0.02;
 
 const overlap = (a: Place, b: Place) =>
@@ -38,7 +44,10 @@ const overlap = (a: Place, b: Place) =>
 const contains = (a: Place, b: Place) =>
   a.x <= b.x && a.y <= b.y && right(a) >= right(b) && bottom(a) >= bottom(b);
 
-/** The free room of a page is kept as all its largest rectangles, which overlap: so no hole is ever forgotten. */
+/**
+ * Returns the free rooms of a page after an item was placed. They are all the largest free rectangles, and may overlap,
+ * so no gap is ever lost.
+ */
 function takeFrom(rooms: readonly Place[], taken: Place): Place[] {
   const left: Place[] = [];
   const pieces: Place[] = [];
@@ -61,7 +70,7 @@ function takeFrom(rooms: readonly Place[], taken: Place): Place[] {
   return left;
 }
 
-/** The highest room that holds the item, of these the one furthest left. */
+/** Returns the highest room that can hold the item, and of equally high ones the leftmost. */
 function findRoom(rooms: readonly Place[], { width, height }: Size): Place | null {
   let best: Place | null = null;
   for (const room of rooms) {
@@ -71,7 +80,7 @@ function findRoom(rooms: readonly Place[], { width, height }: Size): Place | nul
   return best;
 }
 
-/** Gives null where the page would cost as much as `limit`. */
+/** Places all items on a page. Returns null if that would cost as much as `limit`. */
 function fill<Item extends Size>(items: readonly Item[], page: Size, limit: number): Layout<Item> | null {
   let rooms: Place[] = [{ x: 0, y: 0, ...page }];
   const places = new Map<Item, Place>();
@@ -89,7 +98,7 @@ function fill<Item extends Size>(items: readonly Item[], page: Size, limit: numb
   return { ...used, places };
 }
 
-/** The cheapest page found for the items. Null if none holds them. */
+/** Returns the cheapest page that was found for the items, or null if none can hold them. */
 export function layOut<Item extends Size>(items: readonly Item[]): Layout<Item> | null {
   const side = Math.sqrt(items.reduce((sum, item) => sum + areaOf(item), 0));
   const widest = Math.max(1, ...items.map(({ width }) => width));

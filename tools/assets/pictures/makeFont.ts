@@ -7,7 +7,7 @@ import { writeSprites } from "./writeSprites.ts";
 
 const CHARACTERS = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789.,:;!?'\"()+-/%&*#$=<>";
 
-/** The game takes the width of a blank from the "1": drawn in full width, it would tear the words apart. */
+/** How much the "1" is squeezed. The game makes a space as wide as the "1", so a full one would tear words apart. */
 const SLIM_ONE = 0.65;
 
 interface Glyph {
@@ -16,7 +16,7 @@ interface Glyph {
   readonly advance: number;
 }
 
-/** The size at which the typeface's "B" has the wanted height. */
+/** Returns the type size at which the "B" has this height. */
 function typeSize(typeface: string, capitals: number): number {
   if (!GlobalFonts.has(typeface))
     mistake(`Typeface "${typeface}" isn't registered: import the painter's letters.`);
@@ -49,7 +49,7 @@ function paintLetter(font: FontDescription, size: number, letter: string): Glyph
     },
     letter,
   );
-  // Room for one outline between two letters keeps the outline of the next one off the fill of this one.
+  // One outline's width between two letters keeps the outline of the next letter off this one's fill.
   return { name: letter, painted: trim(painted, letter), advance: advance + outline + spacing };
 }
 
@@ -74,8 +74,8 @@ export function makeFont(font: FontDescription): { list: string; page: Pixels } 
   if (!letters.includes("1")) mistake('A font needs the letter "1": it sets the width of a blank.');
 
   const glyphs = letters.map((letter) => paintLetter(font, size, letter));
-  // The game puts the left edge of a letter on the pen, so all must begin the same way left of it. A few
-  // letters with a long foot may stand out further.
+  // The game puts the left edge of a letter's picture at the pen, so all pictures must begin equally far left of it. A
+  // few letters with a long foot may reach further.
   const edge = Math.min(
     ...glyphs.filter(({ name }) => /[A-Z0-9]/.test(name)).map(({ painted }) => painted.left),
   );

@@ -2,10 +2,13 @@ import type { PackagePage } from "../../../art/workshop.ts";
 import { pack } from "./pack.ts";
 import { type Pixels, paintPicture, trim } from "./paintPicture.ts";
 
-/** Far away a pixel on the screen is the mean of many stored ones. So much clear room keeps neighbours out of it. */
+/**
+ * Clear pixels around each picture. Far away, one pixel on the screen is the mean of many stored ones, which would mix
+ * neighbours.
+ */
 const ROOM = 6;
 
-/** Each page with the path of its file, and the list of what lies where. */
+/** Makes the pages of a package, each with the path of its file, and the list of where each image is. */
 export function makePackage(description: readonly PackagePage[]) {
   const pages = description.map(({ path, density, images }) => {
     const painted = Object.entries(images).map(([name, picture]) => {

@@ -3,7 +3,7 @@ import { mistake } from "../mistake.ts";
 import { LARGEST_PAGE, layOut, type Place } from "./layOut.ts";
 import type { Pixels } from "./paintPicture.ts";
 
-/** Every picture's edge pixels are repeated once around it, so that neighbours never shine through. */
+/** How many times the edge pixels of a picture are repeated around it, so that its neighbours never shine through. */
 const RIM = 1;
 
 interface Page extends Pixels {
@@ -28,7 +28,7 @@ function copyWithRim(source: Pixels, page: Uint32Array, pageWidth: number, left:
   }
 }
 
-/** Packs all pictures on one page; equal ones share their place. */
+/** Packs all pictures on one page. Equal pictures share a place. */
 export function pack(pictures: ReadonlyMap<string, Pixels>): Page {
   const items = new Map<string, Item>();
   for (const [name, pixels] of pictures) {

@@ -2,7 +2,7 @@ import { createCanvas } from "@napi-rs/canvas";
 import type { Picture } from "../../../art/workshop.ts";
 import { mistake } from "../mistake.ts";
 
-/** Pixels with four bytes each, colours not multiplied with alpha. */
+/** Pixels of four bytes each. Colours are not multiplied with alpha. */
 export interface Pixels {
   readonly width: number;
   readonly height: number;
@@ -10,16 +10,16 @@ export interface Pixels {
 }
 
 export interface Painted extends Pixels {
-  /** Top left corner, in pixels from the picture's anchor. */
+  /** The top left corner, in pixels from the picture's anchor. */
   readonly left: number;
   readonly top: number;
   /** Pixels for each unit. */
   readonly density: number;
-  /** Pictures of one palette lie on one page. */
+  /** Pictures with the same palette are on the same page. */
   readonly palette?: string;
 }
 
-/** Below this nobody sees a pixel; blurred shadows would otherwise drag wide empty rims along. */
+/** Pixels with less alpha than this can't be seen. Without the limit, blurred shadows would have wide empty borders. */
 const FAINT = 3;
 
 export interface Area {
@@ -29,7 +29,7 @@ export interface Area {
   readonly bottom: number;
 }
 
-/** The part of a picture that holds paint, in pixels, or null where nothing does. */
+/** Returns the painted part of a picture in pixels, or null if nothing is painted. */
 export function paintedArea({ width, height, data }: Pixels): Area | null {
   const rows = new Uint8Array(height);
   const columns = new Uint8Array(width);
@@ -75,7 +75,7 @@ export function cut(source: Pixels, left: number, top: number, width: number, he
   return { width, height, data };
 }
 
-/** Where a picture's pixels will lie. */
+/** Returns where a picture's pixels will be. */
 function frameOf(picture: Picture, name: string): Omit<Painted, "data"> {
   const density = picture.density ?? 1;
   const [anchorX, anchorY] = picture.anchor ?? [picture.width / 2, picture.height / 2];
@@ -103,7 +103,7 @@ export function paintPicture(picture: Picture, name: string): Painted {
   return { ...frame, data: context.getImageData(0, 0, width, height).data };
 }
 
-/** Paints only when somebody looks at the pixels. */
+/** Returns a picture that is painted only when its pixels are first used. */
 export function paintLater(picture: Picture, name: string): Painted {
   let painted: Painted | null = null;
   return {

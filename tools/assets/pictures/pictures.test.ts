@@ -13,7 +13,7 @@ import { makeFrames } from "./makeFrames.ts";
 import { pack } from "./pack.ts";
 import { cut, type Pixels } from "./paintPicture.ts";
 
-/** Every pixel a colour of its own, so that a misplaced one is found. */
+/** Makes pixels of many colours, so that a misplaced one is found. */
 function pattern(width: number, height: number, seed: number): Pixels {
   const data = new Uint8ClampedArray(width * height * 4).map((_, at) => (at * 31 + seed * 77) % 251);
   return { width, height, data };
@@ -26,14 +26,14 @@ async function decode(png: Uint8Array): Promise<Pixels> {
   return context.getImageData(0, 0, picture.width, picture.height);
 }
 
-/** Puts a made sheet where the game reads it. */
+/** Puts a finished sheet where the game reads it. */
 function serve(path: string, { list, page }: { list: string; page: Pixels }): string {
   AssetStore.put(`${path}.sprites`, list);
   AssetStore.put(`${path}.png`, { width: page.width, height: page.height, close() {} });
   return path;
 }
 
-test("pictures with a palette of their own lie on a page of their own", async () => {
+test("pictures with their own palette are on their own page", async () => {
   const plain = (width: number, height: number, colour: string, palette = ""): Picture => ({
     width,
     height,
@@ -63,7 +63,7 @@ test("pictures with a palette of their own lie on a page of their own", async ()
   expect(atlas.pages).toHaveLength(2);
 });
 
-test("packed pictures keep all their pixels and a rim of their own; equal ones share a place", () => {
+test("packed pictures keep all their pixels and a rim, and equal ones share a place", () => {
   const sizes = Array.from(
     { length: 60 },
     (_, index) => [3 + ((index * 37) % 90), 2 + ((index * 53) % 70)] as const,
@@ -89,19 +89,19 @@ test("packed pictures keep all their pixels and a rim of their own; equal ones s
   );
 });
 
-test("small pictures fill the hole between a pole and a plank", () => {
+test("small pictures fill the gap between a pole and a plank", () => {
   const blocks = [1, 2, 3, 4].map((seed) => [`block${seed}`, pattern(140, 70, seed)] as const);
   const page = pack(new Map([["pole", pattern(10, 142, 0)], ["plank", pattern(294, 80, 0)], ...blocks]));
   expect([page.width, page.height]).toEqual([296, 226]);
 });
 
-/** The mean error of the colours in the stored picture. */
+/** Returns the mean error of the colours in the stored picture. */
 async function measureError(painted: Pixels, file: Uint8Array): Promise<number> {
   const { data } = await decode(file);
   return data.reduce((sum, value, at) => sum + Math.abs(value - painted.data[at]!), 0) / data.length;
 }
 
-test("a stored picture looks like the painting: soft skies, crisp signs on clear ground, noise", async () => {
+test("soft, crisp and noisy pictures look like their paintings when they are stored", async () => {
   const context = createCanvas(200, 100).getContext("2d");
   const sky = context.createLinearGradient(0, 0, 200, 100);
   for (const [place, colour] of ["#1c78e8", "#fff2cf", "#f5402f"].entries())
@@ -134,7 +134,7 @@ test("a stored picture looks like the painting: soft skies, crisp signs on clear
   }
 });
 
-/** Top and foot of each letter that the game draws of a text at (0, 0). */
+/** Returns the top and the foot of each letter that the game draws for a text at (0, 0). */
 function letters(font: GameFont, text: string): { top: number; foot: number }[] {
   const drawn: { top: number; foot: number }[] = [];
   const batch: Pick<Batch, "drawSprite"> = {
@@ -160,7 +160,7 @@ test("the game reads a font as it was painted", () => {
   const font = new GameFont(serve("plain", makeFont({ ...plain, signs: { "|": coin } })));
   expect(Math.abs(font.lineHeight - 30)).toBeLessThanOrEqual(3);
   expect(letters(font, 'Bg"<&|')).toHaveLength(6);
-  // A "g" hangs below the line, its top lies lower than that of a "B"; the coin stands on the line.
+  // A "g" hangs below the line, and its top is lower than that of a "B". The coin stands on the line.
   const [capital, small, sign] = letters(font, "Bg|");
   expect(capital?.top).toBe(0);
   expect(small?.top).toBeGreaterThan(3);

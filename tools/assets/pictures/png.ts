@@ -3,7 +3,7 @@ import { crc32, deflateSync } from "node:zlib";
 const SIGNATURE = [137, 80, 78, 71, 13, 10, 26, 10];
 const PALETTE = 3;
 
-/** Pixels that name their colours by number. */
+/** A picture whose pixels are numbers of colours in a palette. */
 export interface Indexed {
   readonly width: number;
   readonly height: number;
@@ -32,7 +32,7 @@ function assemble(
   header.writeUInt32BE(width, 0);
   header.writeUInt32BE(height, 4);
   header.set([8, colourType, 0, 0, 0], 8);
-  // Less memory makes shorter blocks, each with codes that suit its part of the picture.
+  // With less memory, the compressor makes shorter blocks, each with codes that suit its part of the picture.
   const packed = deflateSync(rows, { level: 9, memLevel: 7 });
   return Buffer.concat([
     Buffer.from(SIGNATURE),

@@ -3,15 +3,18 @@ import type { Indexed } from "./png.ts";
 
 const COLOURS = 256;
 const ROUNDS = 3;
-/** How much of a pixel's error its neighbours make good. All of it would be noisy and hard to compress. */
+/**
+ * How much of a pixel's error is passed on to its neighbours. All of it would make a noisy picture that is hard to
+ * compress.
+ */
 const DITHER = 0.75;
 
 /**
- * A colour as it shows: red, green and blue are multiplied with alpha, and everything is weighted for the eye, so that
- * plain distances can be compared.
+ * A colour as eyes see it: red, green and blue are multiplied with alpha, and all four are weighted, so that plain
+ * distances can be compared.
  */
 class Shade {
-  /** How many pixels have it. */
+  /** How many pixels have this colour. */
   count = 0;
 
   constructor(
@@ -42,7 +45,7 @@ class Shade {
 const AXES = ["r", "g", "b", "a"] as const;
 const WEIGHT = { r: 1, g: 1.4, b: 0.75, a: 1.2 };
 
-/** The picture's colours, with nearly equal ones as one. */
+/** Collects the colours of a picture. Nearly equal ones count as one. */
 function collect(data: Uint8ClampedArray): Shade[] {
   const buckets = new Map<number, Shade>();
   const pixel = new Shade();
@@ -70,10 +73,10 @@ function collect(data: Uint8ClampedArray): Shade[] {
   });
 }
 
-/** Colours that one entry of the palette stands for. */
+/** A group of colours that share one entry of the palette. */
 class Group {
   readonly centre: Shade;
-  /** Sum of squared distances along the axis on which the colours lie furthest apart. */
+  /** The sum of squared distances along the axis on which the colours are furthest apart. */
   readonly spread: number;
   private readonly axis: (typeof AXES)[number];
 
@@ -131,7 +134,7 @@ function choosePalette(shades: readonly Shade[]): Shade[] {
   return palette;
 }
 
-/** Stores a colour as it is painted: alpha apart, almost solid as solid. */
+/** Turns a colour into bytes, with alpha apart. Almost solid colours become solid. */
 function toBytes(shade: Shade): readonly [number, number, number, number] {
   const alpha = shade.a / WEIGHT.a;
   const full = alpha > 251 ? 255 : Math.round(alpha);
@@ -140,7 +143,7 @@ function toBytes(shade: Shade): readonly [number, number, number, number] {
   return [byte(shade.r / WEIGHT.r), byte(shade.g / WEIGHT.g), byte(shade.b / WEIGHT.b), full];
 }
 
-/** The picture as it is, where it has few enough colours. */
+/** Keeps the picture's own colours. Returns null if there are too many. */
 function keepColours({ width, height, data }: Pixels): Indexed | null {
   const pixels = new Uint32Array(data.buffer, data.byteOffset, width * height);
   const numbers = new Map<number, number>();
@@ -158,7 +161,7 @@ function keepColours({ width, height, data }: Pixels): Indexed | null {
   return { width, height, indexes, palette: new Uint8Array(Uint32Array.from(numbers.keys()).buffer) };
 }
 
-/** Paints the picture again with at most 256 colours, hiding the steps between them in a fine grain. */
+/** Paints the picture again with at most 256 colours, and hides the steps between them in a fine grain. */
 export function quantise(pixels: Pixels): Indexed & { error: number } {
   const kept = keepColours(pixels);
   if (kept) return { ...kept, error: 0 };
@@ -166,11 +169,11 @@ export function quantise(pixels: Pixels): Indexed & { error: number } {
   const palette = choosePalette(collect(data));
   const indexes = new Uint8Array(width * height);
   const known = new Int16Array(1 << 24).fill(-1);
-  // Errors of this row and the next, four floats a pixel, with a pixel of room on both sides.
+  // The errors of this row and the next: four numbers for each pixel, with one pixel of room on both sides.
   let here = new Float32Array((width + 2) * 4);
   let below = new Float32Array((width + 2) * 4);
   let error = 0;
-  /** Hands what a pixel lacks in one of its four values on to its neighbours. */
+  /** Passes a pixel's error in one of its four values on to its neighbours. */
   const handOn = (part: number, at: number) => {
     error += part * part;
     here[at + 4]! += part * (7 / 16);

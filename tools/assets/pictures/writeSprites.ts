@@ -3,15 +3,17 @@ import type { Place } from "./layOut.ts";
 
 interface Sprite {
   readonly name: string;
-  /** Where it lies in the image. */
+  /** Where the sprite is in the image. */
   readonly place: Place;
-  /** Frames: where it is drawn in the whole frame. Letters: the way to the next one, and the top's distance. */
+  /**
+   * For a frame, its place in the whole frame. For a letter, the distance to the next one, and the distance of its top.
+   */
   readonly offset: readonly [number, number];
   /** Size of the whole frame. */
   readonly size: readonly [number, number];
 }
 
-/** The list that the game reads beside a sheet of frames or letters. It takes the names as they are. */
+/** Writes the list that comes with a sheet of frames or letters. The game takes the names exactly as they are. */
 export function writeSprites(sprites: readonly Sprite[]): string {
   const elements = sprites.map(({ name, place, offset, size }) => {
     if (name.length > 1 && name.includes('"')) mistake(`Frame "${name}" may have no quotes in its name.`);

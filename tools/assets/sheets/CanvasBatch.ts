@@ -9,7 +9,7 @@ import type { Texture } from "../../../src/platform/graphics/Texture.ts";
 import { type Area, type Pixels, paintedArea } from "../pictures/paintPicture.ts";
 import { toCanvas } from "./drawSheet.ts";
 
-/** A picture that the game's runtime takes for one on the graphics card. */
+/** A picture that the game's code treats as a texture on the graphics card. */
 export class CanvasTexture implements Texture {
   unit = 0;
   readonly width: number;
@@ -31,13 +31,13 @@ export class CanvasTexture implements Texture {
     return this.picture;
   }
 
-  /** The part that holds paint. */
+  /** The part of the picture that is painted. */
   get area(): Area {
     this.usedArea ??= paintedArea(this.pixels) ?? { left: 0, top: 0, right: this.width, bottom: this.height };
     return this.usedArea;
   }
 
-  /** The picture multiplied with a colour, 0xbbggrr. */
+  /** Returns the picture multiplied with a colour, 0xbbggrr. */
   tint(colour: number): Canvas {
     if (colour === 0xffffff) return this.canvas;
     let canvas = this.tinted.get(colour);
@@ -62,7 +62,7 @@ export class CanvasTexture implements Texture {
   dispose(): void {}
 }
 
-/** What lies behind a picture is blended by these factors of the graphics card. */
+/** The canvas operations for the blend factors of the graphics card. */
 const BLENDS: Readonly<Record<string, GlobalCompositeOperation>> = {
   "770,771": "source-over",
   "770,1": "lighter",
@@ -73,7 +73,7 @@ const BLENDS: Readonly<Record<string, GlobalCompositeOperation>> = {
 interface Corner {
   readonly x: number;
   readonly y: number;
-  /** Place in the picture, in pixels. */
+  /** The place in the picture, in pixels. */
   readonly u: number;
   readonly v: number;
 }
@@ -81,10 +81,10 @@ interface Corner {
 const colourBits = new Float32Array(1);
 const colourNumber = new Uint32Array(colourBits.buffer);
 
-/** Draws what the game's runtime draws on a canvas, without a graphics card. */
+/** Lets the game's code draw on a canvas, without a graphics card. */
 export class CanvasBatch implements Batch {
   renderCalls = 0;
-  /** Everything drawn so far lies between these. */
+  /** The edges of everything drawn so far. */
   left = Number.POSITIVE_INFINITY;
   top = Number.POSITIVE_INFINITY;
   right = Number.NEGATIVE_INFINITY;
@@ -92,7 +92,7 @@ export class CanvasBatch implements Batch {
   private source = 770;
   private destination = 771;
 
-  /** Without a context it only measures. */
+  /** Without a context, the batch only measures. */
   constructor(private readonly context: SKRSContext2D | null) {}
 
   startFrame(): void {}
@@ -142,7 +142,7 @@ export class CanvasBatch implements Batch {
     }
   }
 
-  /** Lays the picture so that it meets the first three corners. */
+  /** Draws the picture so that three of its corners are at the given places. */
   private draw(texture: Texture, corners: readonly Corner[], colour: number, isTriangle: boolean): void {
     colourBits[0] = colour;
     const bits = colourNumber[0] ?? 0;
@@ -185,7 +185,7 @@ function corner(texture: Texture, vertices: Float32Array, index: number): Corner
   return { x, y, u: u * texture.width, v: v * texture.height };
 }
 
-/** A shape a little larger than its corners, so that no seam shows between neighbours. */
+/** Returns a shape that is a little larger than its corners, so that no gap shows between neighbours. */
 function widened(corners: readonly Corner[]): Path2D {
   const middleX = corners.reduce((sum, { x }) => sum + x, 0) / corners.length;
   const middleY = corners.reduce((sum, { y }) => sum + y, 0) / corners.length;

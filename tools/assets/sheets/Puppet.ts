@@ -17,7 +17,7 @@ export interface Bounds {
   readonly bottom: number;
 }
 
-/** A skeleton that is read, posed and drawn by the game's own runtime, on a canvas. */
+/** A skeleton that the game's own code reads, poses and draws on a canvas. */
 export class Puppet {
   private readonly skeleton: Skeleton;
   private readonly renderer = new SkeletonRenderer();
@@ -44,7 +44,7 @@ export class Puppet {
     return this.find(animation).duration;
   }
 
-  /** Stands as at this moment of an animation, or as built. */
+  /** Poses the skeleton as at this moment of an animation, or as it was built. */
   pose(animation: string | null, time = 0): void {
     this.skeleton.setToSetupPose();
     if (animation !== null) {
@@ -56,7 +56,7 @@ export class Puppet {
     this.skeleton.updateWorldTransform();
   }
 
-  /** What is painted now, in screen directions. */
+  /** Returns the edges of what the skeleton shows now, in screen directions. */
   measure(): Bounds {
     const batch = new CanvasBatch(null);
     this.renderer.draw(batch, this.skeleton);
@@ -70,7 +70,7 @@ export class Puppet {
     context.restore();
   }
 
-  /** Boxes as outlines, bones as dots, both with their names. */
+  /** Draws boxes as outlines and bones as dots, with their names. */
   drawInnards(context: SKRSContext2D): void {
     const pixel = 1 / context.getTransform().a;
     const label = (text: string, x: number, y: number, colour: string) => {

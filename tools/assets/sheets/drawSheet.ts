@@ -7,15 +7,15 @@ export interface Exhibit {
   readonly label: string;
   readonly width: number;
   readonly height: number;
-  /** Draws with the origin at the upper left corner, in the exhibit's own units. */
+  /** Draws the exhibit in its own units. The origin is its upper left corner. */
   draw(context: SKRSContext2D): void;
 }
 
 const GAP = 12;
 const LABEL = 22;
-/** The game's own letters look the same on every machine. */
+/** The font of the game, because it looks the same on every machine. */
 const FONT = `15px ${TYPEFACE}`;
-/** A middle tone of the game, on which light and dark outlines show. */
+/** A middle tone, on which both light and dark outlines show. */
 const BACKGROUND = "#8f9fc0";
 
 export function toCanvas({ width, height, data }: Pixels): Canvas {
@@ -34,11 +34,11 @@ interface Row {
 
 const measuring = createCanvas(1, 1).getContext("2d");
 measuring.font = FONT;
-/** Room on the sheet; small things are as wide as their label. */
+/** The width of an exhibit on the sheet. A small one is as wide as its label. */
 const widthOf = (exhibit: Exhibit, scale: number) =>
   Math.max(exhibit.width * scale, measuring.measureText(exhibit.label).width) + GAP;
 
-/** Rows as in a book: as many exhibits as fit beside each other. */
+/** Puts the exhibits into rows, each with as many as fit. */
 function layOut(exhibits: readonly Exhibit[], scale: number, width: number): Row[] {
   const rows: Exhibit[][] = [];
   let used = Number.POSITIVE_INFINITY;
@@ -57,7 +57,7 @@ function layOut(exhibits: readonly Exhibit[], scale: number, width: number): Row
   }));
 }
 
-/** Lays all exhibits on one picture, at the largest common scale up to `largest` at which they fit. */
+/** Draws all exhibits on one sheet, at the largest scale up to `largest` at which all of them fit. */
 export function drawSheet(exhibits: readonly Exhibit[], largest = 1, width = 1600, height = 1200): Canvas {
   let scale = largest;
   const widest = Math.max(...exhibits.map((exhibit) => exhibit.width));

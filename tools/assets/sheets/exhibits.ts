@@ -7,7 +7,7 @@ import { compileSkeleton } from "../skeleton/compileSkeleton.ts";
 import { type Exhibit, toCanvas } from "./drawSheet.ts";
 import { type Bounds, Puppet } from "./Puppet.ts";
 
-/** A picture at its size in the game, with a cross on its anchor. */
+/** Shows a picture at its size in the game, with a cross at its anchor. */
 function showPicture(label: string, painted: Painted): Exhibit {
   const { density, left, top } = painted;
   const canvas = toCanvas(painted);
@@ -32,7 +32,7 @@ function showPicture(label: string, painted: Painted): Exhibit {
   };
 }
 
-/** How far a skeleton reaches at all these moments, its origin included. */
+/** Returns how far a skeleton reaches over all these moments, its origin included. */
 function measure(puppet: Puppet, animation: string | null, times: readonly number[]): Bounds {
   const all = times.map((time) => {
     puppet.pose(animation, time);
@@ -78,7 +78,7 @@ function showPose(
   };
 }
 
-/** Moments of an animation side by side, all at one scale, so that jumps and lost volume show. */
+/** Shows moments of an animation side by side at one scale, so that jumps and lost volume are easy to see. */
 export function exhibitAnimation(product: Product, animation: string, count: number): Exhibit[] {
   if (product.kind !== "skeleton") return mistake(`"${product.path}" is no skeleton.`);
   const puppet = new Puppet(compileSkeleton(product.description, true));
@@ -89,7 +89,7 @@ export function exhibitAnimation(product: Product, animation: string, count: num
   return times.map((time) => showPose(puppet, `${time.toFixed(2)} s`, animation, time, bounds, false));
 }
 
-/** Single moments of a skeleton's animations, `scale` times their size. */
+/** Shows single moments of a skeleton's animations at `scale`. */
 export function exhibitMoments(
   { description }: SkeletonThing,
   moments: readonly (readonly [animation: string, time: number])[],
@@ -111,7 +111,7 @@ export function exhibitMoments(
   });
 }
 
-/** All pictures of a thing; of a package, those with `only` in their names. */
+/** Shows all pictures of a product. For a package, only those with `only` in their names. */
 export function exhibitPictures(product: Product, only = ""): Exhibit[] {
   switch (product.kind) {
     case "package":

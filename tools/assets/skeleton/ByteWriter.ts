@@ -1,4 +1,4 @@
-/** Grows as it is written; numbers are big-endian. */
+/** Collects bytes in a buffer that grows. Numbers are big-endian. */
 export class ByteWriter {
   private bytes = new Uint8Array(4096);
   private view = new DataView(this.bytes.buffer);
@@ -44,7 +44,7 @@ export class ByteWriter {
     for (const value of values) this.float(value);
   }
 
-  /** Seven bits a byte, lowest first; negative numbers take five bytes. */
+  /** Writes a number in groups of seven bits, the lowest first. Negative numbers take five bytes. */
   varint(value: number): void {
     let rest = value >>> 0;
     while (rest > 127) {

@@ -1,7 +1,7 @@
-// A skeleton as its file holds it: y up, angles anticlockwise, everything by number. The order of the lists is
-// the order in the file; parents stand before their children.
+// A skeleton as it is in its file: y goes up, angles turn anticlockwise, and bones and slots are numbers. The lists are
+// in the order of the file, with parents before their children.
 
-/** The way from a key to the next one: linear, a jump at the next key, or a curve's two control points. */
+/** How one key leads to the next: evenly, with a jump at the next key, or by a curve with these two control points. */
 export type Curve = "linear" | "step" | readonly [number, number, number, number];
 
 export interface Key {
@@ -73,7 +73,7 @@ export interface FilePath extends FileConstraint {
   translateMix: number;
 }
 
-/** Pairs of x and y in the space of the slot's bone, or for each vertex what pulls it. */
+/** Pairs of x and y in the space of the slot's bone, or for each vertex the bones that pull it. */
 export type Vertices =
   readonly number[] | readonly (readonly { bone: number; x: number; y: number; weight: number }[])[];
 
@@ -155,7 +155,7 @@ export interface FileDeform {
   skin: number;
   slot: number;
   attachment: string;
-  /** Offsets of all vertices from the setup pose, or none at all for the setup pose itself. */
+  /** Offsets of all vertices from the setup pose. An empty list is the setup pose itself. */
   keys: Key[];
 }
 
@@ -180,7 +180,7 @@ export interface SkeletonFile {
   ik: readonly FileIk[];
   transforms: readonly FileTransform[];
   paths: readonly FilePath[];
-  /** What the default skin holds. */
+  /** The attachments of the default skin. */
   entries: readonly FileSkinEntry[];
   skins: readonly FileSkin[];
   events: readonly FileEvent[];

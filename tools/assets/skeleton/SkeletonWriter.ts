@@ -1,6 +1,9 @@
 import { ByteWriter } from "./ByteWriter.ts";
 
-/** Writes lists with their lengths, and names that occur often as numbers: their table goes before everything else. */
+/**
+ * Writes lists with their lengths. Names that occur often are written as numbers, and their table comes before
+ * everything else.
+ */
 export class SkeletonWriter extends ByteWriter {
   private readonly names = new Map<string, number>();
 
@@ -9,7 +12,7 @@ export class SkeletonWriter extends ByteWriter {
     items.forEach(write);
   }
 
-  /** What has the same number stands together, after that number. */
+  /** Writes items with the same number as a group, after that number. */
   groups<Item>(
     items: readonly Item[],
     numberOf: (item: Item) => number,

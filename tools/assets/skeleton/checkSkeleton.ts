@@ -2,11 +2,11 @@ import type { SkeletonDescription } from "../../../art/workshop.ts";
 import { listNames, mistake } from "../mistake.ts";
 import type { FileAttachment, SkeletonFile } from "./SkeletonFile.ts";
 
-/** Numbers with which events carry a command; the game gives commands numbers from 2000 on while it loads. */
+/** Numbers that mark commands in events. From 2000 on, the game itself gives numbers to commands while it loads. */
 const COMMAND_NUMBERS = [555, 556, 620, 6000, 6001];
 const FIRST_COMMAND = 2000;
 
-/** The number under which the game knows a name; the sign of the sum gets lost. */
+/** Returns the number by which the game knows a name. The sign of the sum is dropped. */
 export function idOf(name: string): number {
   let sum = 0;
   for (let index = 0; index < name.length; index++) sum = (Math.imul(sum, 31) + name.charCodeAt(index)) | 0;
@@ -45,7 +45,7 @@ function checkNeeds({ needs = {} }: SkeletonDescription, file: SkeletonFile): vo
   if (silent.length > 0) mistake(`The game waits for signals that no animation sends: ${silent.join(", ")}.`);
 }
 
-/** The game takes the size of a thing from this box, as if it lay on the origin. */
+/** Checks the box that gives the thing its size. The game reads it as if its bone were at the origin. */
 function checkSizeBox(file: SkeletonFile): void {
   const slotIndex = file.slots.findIndex(({ name }) => name === "boundingbox");
   const entry = file.entries.find(({ slot, name }) => slot === slotIndex && name === "boundingbox");
@@ -58,7 +58,7 @@ function checkSizeBox(file: SkeletonFile): void {
     );
 }
 
-/** The game feels a box only while its slot shows it. */
+/** Finds boxes that are never shown, because the game ignores a box while its slot doesn't show it. */
 function checkBoxesShown(description: SkeletonDescription, file: SkeletonFile): void {
   for (const { slot, name, attachment } of file.entries) {
     if (

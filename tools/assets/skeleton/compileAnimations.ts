@@ -21,7 +21,7 @@ const same = (a: readonly number[], b: readonly number[]) =>
 
 class Animations {
   private readonly channels = new Map<string, Channel>();
-  /** Slots whose part changes in some animation. */
+  /** Slots that show another part in some animation. */
   private readonly shown = new Set<SlotPlan>();
 
   constructor(
@@ -75,7 +75,10 @@ class Animations {
     return [r, g, b, alpha === undefined ? a : alpha * 255];
   }
 
-  /** A pose says how everything stands, so all that any pose of the animation moves is keyed in each. */
+  /**
+   * Adds the keys of the poses. A pose describes the whole skeleton, so everything that one pose changes gets a key in
+   * all poses.
+   */
   private addPoses(sheet: Sheet<SlotPlan>, animation: Animation, ease: Ease): void {
     const poses = (animation.poses ?? []).map(([time, named, reached]) => {
       const pose: Pose =
@@ -166,7 +169,7 @@ class Animations {
     }
   }
 
-  /** Begins every channel at 0 and closes loops. */
+  /** Makes every track begin at 0, and closes loops. */
   private complete(sheet: Sheet<SlotPlan>, animation: Animation, length: number, ease: Ease): void {
     const check = (times: readonly number[], what: string) => {
       if (times.some((time, index) => time < (times[index - 1] ?? 0)))
@@ -261,7 +264,7 @@ class Animations {
     );
     if (reorders && !animation.overlay && drawOrder[0]?.time !== 0)
       drawOrder.unshift({ time: 0, slots: null });
-    // The last key of a file decides how long an animation lasts.
+    // The last key in the file decides how long an animation lasts.
     const end = Math.max(sheet.end, drawOrder.at(-1)?.time ?? 0, events.at(-1)?.time ?? 0);
     if (end < length) drawOrder.push({ time: length, slots: drawOrder.at(-1)?.slots ?? null });
     return {
@@ -275,7 +278,7 @@ class Animations {
     };
   }
 
-  /** The named slots share out the places that they have in the setup pose. */
+  /** Returns the drawing order in which the named slots share the places that they have in the setup pose. */
   private reorder(animation: string, names: readonly string[]): number[] {
     const moved = names.map(
       (name) =>

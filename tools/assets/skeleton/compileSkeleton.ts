@@ -24,23 +24,23 @@ import type {
 const WHITE = 0xffffffff;
 const BLENDS = ["normal", "additive", "multiply", "screen"];
 
-/** Screen directions: [a, b, c, d, x, y] with a point at (a x + c y + x, b x + d y + y). */
+/** In screen directions: [a, b, c, d, x, y] moves a point to (a x + c y + x, b x + d y + y). */
 type Matrix = readonly [number, number, number, number, number, number];
 
-/** The places of a mesh, box or clip that an animation can move. */
+/** The points of a mesh, box or clip that an animation can move. */
 interface Bendable {
   readonly attachment: string;
   readonly points: readonly Point[];
-  /** Turns a way on the screen into the file's offsets for this point. */
+  /** Turns a distance on the screen into the file's offsets for this point. */
   readonly offsets: (point: number, x: number, y: number) => readonly number[];
 }
 
-/** What the compiler knows of a slot beyond what the file holds. */
+/** What the compiler knows about a slot beyond what is in the file. */
 export interface SlotPlan {
   readonly index: number;
   readonly slot: Slot;
   readonly parts: ReadonlyMap<string, Part>;
-  /** In the setup pose. */
+  /** The part that it shows in the setup pose. */
   readonly shown: string | null;
   readonly bendables: readonly Bendable[];
 }
@@ -79,14 +79,14 @@ function worldMatrix(bone: Bone, [a, b, c, d, x, y]: Matrix): Matrix {
   ];
 }
 
-/** Turns a vector, or a point where `at` is 1, back into the space of a matrix. */
+/** Turns a vector back into the space of a matrix. With 1 for `at`, it turns a point. */
 function into([a, b, c, d, x, y]: Matrix, pointX: number, pointY: number, at: 0 | 1): Point {
   const determinant = a * d - b * c;
   const [toX, toY] = [pointX - at * x, pointY - at * y];
   return [(d * toX - c * toY) / determinant, (a * toY - b * toX) / determinant];
 }
 
-/** Puts parents before their children; otherwise the artist's order stays. */
+/** Puts parents before their children. Otherwise the author's order stays. */
 function planBones(description: Readonly<Record<string, Bone>>): Map<string, BonePlan> {
   const bones: Record<string, Bone> = { root: {}, ...description };
   const plans = new Map<string, BonePlan>();
@@ -107,7 +107,7 @@ function planBones(description: Readonly<Record<string, Bone>>): Map<string, Bon
   return plans;
 }
 
-/** Paints each picture once, however many slots show it. */
+/** The pictures of a skeleton. Each is painted once, even if several slots show it. */
 class Regions {
   readonly painted = new Map<string, Painted>();
   private readonly names = new Map<Picture, string>();
@@ -219,7 +219,7 @@ function compileMesh(
 
 function partsOf(slot: Slot): ReadonlyMap<string, Part> {
   if ("parts" in slot) return new Map(Object.entries(slot.parts));
-  // The colour stays with the slot, where animations change it.
+  // The colour stays with the slot, because animations change it there.
   const { colour, ...part } = slot;
   return new Map([[slot.name, part]]);
 }
@@ -298,7 +298,10 @@ const compileBones = (bones: ReadonlyMap<string, BonePlan>): FileBone[] =>
     length: bone.length ?? 0,
   }));
 
-/** A sketch is for a look at single poses: its pictures keep their borders and are painted when they are drawn. */
+/**
+ * Turns a description into a skeleton. `isSketch` is for a look at single poses: pictures keep their borders, and are
+ * painted only when they are drawn.
+ */
 export function compileSkeleton(description: SkeletonDescription, isSketch = false): CompiledSkeleton {
   const bones = planBones(description.bones ?? {});
   const slotNumbers = numberSlots(description.slots);

@@ -15,7 +15,7 @@ export const curveOf = (ease: Ease): Curve => (typeof ease === "string" ? CURVES
 const bezier = (a: number, b: number, t: number) =>
   3 * a * t * (1 - t) ** 2 + 3 * b * t * t * (1 - t) + t ** 3;
 
-/** How far the way is done when `part` of the time has passed. */
+/** Returns how much of the distance is done when `part` of the time has passed. */
 export function progress(curve: Curve, part: number): number {
   if (curve === "linear") return part;
   if (curve === "step") return part < 1 ? 0 : 1;

@@ -20,7 +20,7 @@ const plate = (width: number, height: number): Picture => ({
   paint: (context) => context.fillRect(0, 0, width, height),
 });
 
-/** Edges of all that is seen, as the game's runtime draws it: left, top, right, bottom. */
+/** Returns the edges of what the game draws: left, top, right, bottom. */
 function edges(description: SkeletonDescription, animation: string | null = null, time = 0): number[] {
   const puppet = new Puppet(compileSkeleton(description));
   puppet.pose(animation, time);
@@ -29,18 +29,18 @@ function edges(description: SkeletonDescription, animation: string | null = null
 }
 
 const arm: SkeletonDescription = {
-  // The hand is named first, yet hangs on the arm.
+  // The hand comes first in the list, although it hangs on the arm.
   bones: { hand: { on: "arm", x: 30 }, arm: { x: 100, y: 50, rotate: 90 } },
   slots: [{ name: "hand", picture: plate(20, 10) }],
 };
 
-test("a skeleton stands on the screen as it is described: y down, turned clockwise", () => {
+test("a skeleton is drawn as it is described: y goes down, and angles turn clockwise", () => {
   expect(edges(arm)).toEqual([90, 80, 100, 100]);
   const turned = { ...arm, slots: [{ name: "hand", picture: plate(20, 10), rotate: -90, x: 5, scaleX: 2 }] };
   expect(edges(turned)).toEqual([100, 85, 140, 95]);
 });
 
-test("empty borders are cut off and the paint stays where it was", () => {
+test("empty borders are cut off, and the paint stays where it was", () => {
   const dot: Picture = {
     width: 200,
     height: 100,
@@ -52,7 +52,7 @@ test("empty borders are cut off and the paint stays where it was", () => {
   expect(edges({ slots: [{ name: "dot", picture: dot }] })).toEqual([40, 20, 50, 30]);
 });
 
-test("a slot's own colour counts once", () => {
+test("a slot's own colour is applied only once", () => {
   const { file } = compileSkeleton({
     slots: [{ name: "lamp", picture: plate(10, 10), colour: "#ff000080" }],
   });
@@ -69,7 +69,7 @@ const moving = (animations: Record<string, Animation>, more: Partial<SkeletonDes
   ...more,
 });
 
-test("an animation is played as it is written", () => {
+test("an animation plays as it is described", () => {
   const description = moving(
     {
       walk: {
@@ -106,12 +106,12 @@ test("an animation is played as it is written", () => {
     { poses: { left: { bones: { plate: { x: -20 } } }, right: { bones: { plate: { x: 20, scale: 2 } } } } },
   );
   const left = (animation: string, time: number) => edges(description, animation, time)[0];
-  // The loop closes itself; scale comes back although the first pose doesn't name it.
+  // The loop closes by itself. The scale returns to 1 although the first pose doesn't name it.
   expect([0, 0.5, 1, 1.5, 2].map((time) => left("walk", time))).toEqual([-20, 0, 20, 0, -20]);
   expect(edges(description, "walk", 2)).toEqual([-20, 0, -10, 10]);
-  // What begins later stands as built until then, or moves there.
+  // A track that begins later stays as built until then, or moves there.
   expect([0, 0.9, 1, 1.5].map((time) => left("late", time))).toEqual([0, 0, 100, 50]);
-  // A whole turn really goes round.
+  // A full turn really goes all the way round.
   expect([0, 1, 2, 3].map((time) => edges(description, "turn", time))).toEqual([
     [0, 0, 10, 10],
     [-10, 0, 0, 10],
@@ -120,7 +120,7 @@ test("an animation is played as it is written", () => {
   ]);
 });
 
-test("every animation says of all that its siblings change how it stands", () => {
+test("every animation resets what other animations of the skeleton change", () => {
   const description = moving(
     {
       wild: {
@@ -154,7 +154,7 @@ test("every animation says of all that its siblings change how it stands", () =>
     { time: 0, slots: null },
     { time: 3, slots: null },
   ]);
-  // One that is laid over them leaves the rest alone.
+  // An overlay changes only what it names.
   expect(keyed(nudge)).toEqual({ bones: [["bone", "translate"]], slots: [], deforms: [] });
 });
 
@@ -228,7 +228,7 @@ test.each<[sentence: string, description: SkeletonDescription]>([
   expect(() => checkSkeleton(description, compileSkeleton(description).file)).toThrow(sentence);
 });
 
-test("slots that change places are stored as the few that moved", () => {
+test("a new drawing order is stored as the few slots that moved", () => {
   expect(movedSlots([0, 1, 2, 3])).toEqual([]);
   expect(movedSlots([1, 2, 3, 0])).toEqual([{ slot: 0, offset: 3 }]);
   expect(movedSlots([3, 0, 1, 2])).toEqual([{ slot: 3, offset: -3 }]);

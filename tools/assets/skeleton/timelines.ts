@@ -3,21 +3,21 @@ import { packColour } from "./colour.ts";
 import { curveOf, progress } from "./ease.ts";
 import type { FileAnimation, FileBoneTimelines, FileDeform, FileSlotTimelines, Key } from "./SkeletonFile.ts";
 
-/** A key in screen directions. The ease tells how it is reached. */
+/** A key in screen directions. The ease says how it is reached. */
 interface ScreenKey {
   readonly time: number;
   readonly values: readonly number[];
   readonly ease: Ease;
 }
 
-/** One thing that changes over time. The same channels exist in all animations of a skeleton. */
+/** One property of a bone or a slot that changes over time. All animations of a skeleton share their channels. */
 export interface Channel {
   readonly target: "bone" | "slot" | "bend";
   readonly name: string;
   readonly property: string;
   /** Number of the bone or slot. */
   readonly index: number;
-  /** What the setup pose stands for. */
+  /** The values of the setup pose. */
   readonly neutral: readonly number[];
 }
 
@@ -32,12 +32,12 @@ interface ShownSlot {
   readonly shown: string | null;
 }
 
-/** One animation while it is worked out. */
+/** The tracks of one animation while it is compiled. */
 export class Sheet<Slot extends ShownSlot> {
   readonly keys = new Map<Channel, readonly ScreenKey[]>();
   readonly show = new Map<Slot, readonly ShowKey[]>();
 
-  /** Time of the last key. */
+  /** The time of the last key. */
   get end(): number {
     const keys = [...[...this.keys.values()].flat(), ...[...this.show.values()].flat()];
     return Math.max(0, ...keys.map(({ time }) => time));
@@ -46,7 +46,10 @@ export class Sheet<Slot extends ShownSlot> {
 
 type Convert = (values: readonly number[]) => readonly number[];
 
-/** How a bone can move: from a pose, and into the file, where y goes up and angles turn anticlockwise. */
+/**
+ * The properties of a bone: how to read each from a pose, and how to turn it for the file, where y goes up and angles
+ * turn anticlockwise.
+ */
 export const BONE_PROPERTIES = {
   rotate: {
     neutral: [0],
@@ -84,8 +87,8 @@ export const BONE_PROPERTIES = {
 export type BoneProperty = keyof typeof BONE_PROPERTIES;
 
 /**
- * The timelines of an animation, as the file holds them. The game leaves everything as the last animation left it, so
- * each one says where all things stand, unless it is an overlay.
+ * Returns the timelines of an animation as they are in the file. In the game, everything stays as the last animation
+ * has left it. So each animation sets everything that any of them changes, unless it is an overlay.
  */
 export function writeTimelines<Slot extends ShownSlot>(
   { keys, show }: Sheet<Slot>,
@@ -127,7 +130,7 @@ const toFile = (keys: readonly ScreenKey[], convert: Convert): Key[] =>
     return { time: key.time, values: convert(key.values), ...(next && { curve: curveOf(next.ease) }) };
   });
 
-/** The game turns the shorter way between two keys, so a wide turn needs keys on its way. */
+/** Adds keys to wide turns, because the game always turns the shorter way between two keys. */
 function splitTurns(keys: readonly ScreenKey[]): ScreenKey[] {
   return keys.flatMap((key, index) => {
     const before = keys[index - 1];

@@ -64,7 +64,7 @@ const writeDeforms = (out: SkeletonWriter, deforms: readonly FileDeform[]) =>
       ),
   );
 
-/** Only the stretch of offsets that differ from 0 is stored. */
+/** Writes only the range of offsets that differ from 0. */
 function writeOffsets(out: SkeletonWriter, values: readonly number[]): void {
   const start = values.findIndex((value) => value !== 0);
   if (start < 0) {
@@ -78,8 +78,8 @@ function writeOffsets(out: SkeletonWriter, values: readonly number[]): void {
 }
 
 /**
- * An order is stored as the slots that were moved, each with the way it goes; the reader fills the places in
- * between with the others, in their old order. So the others must be a rising row, as long as possible.
+ * Returns the slots that a new drawing order has moved, with the distance of each. The game fills the other places with
+ * the remaining slots in their old order. So those must be in rising order, and there should be as many as possible.
  */
 export function movedSlots(order: readonly number[]): { slot: number; offset: number }[] {
   const best: { length: number; before: number }[] = [];

@@ -147,7 +147,7 @@ function writeSkin(out: SkeletonWriter, { name, bones, ik, transforms, paths, en
   writeEntries(out, entries);
 }
 
-/** The bytes of "skeleton.skel". */
+/** Returns the bytes of "skeleton.skel". */
 export function writeSkeleton(skeleton: SkeletonFile): Uint8Array {
   const body = new SkeletonWriter();
   body.list(skeleton.bones, (bone, index) => writeBone(body, bone, index === 0));

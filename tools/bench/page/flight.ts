@@ -26,10 +26,10 @@ const ENEMIES = 40;
 const THEIR_SHOTS = 400;
 const OUR_SHOTS = 100;
 const MOST_FRAMES_TO_OPEN = 3000;
-/** Toys that can't be beaten hover in five rows before the plane. */
+/** Toys that can't be beaten hover in five rows in front of the plane. */
 const COLUMNS = 8;
 const GAP = { column: 140, row: 60, plane: 310 };
-/** So far the plane hovers above the place where the flight begins. */
+/** How far the plane hovers above the place where the flight begins. */
 const AHEAD = 160;
 
 const LOOKS = [
@@ -43,14 +43,17 @@ const OUR_LOOK = PlatformService.getAnimID("playerBullet5");
 
 const step = async () => window.wimbrel?.step(1, false);
 
-/** Where the toys are. */
+/** The places of the toys. */
 const army = Array.from({ length: ENEMIES }, (_, index) => ({
   x: (1 + (index % COLUMNS)) * GAP.column,
   y: Math.floor(index / COLUMNS) * GAP.row,
 }));
 const OBJECT = { type: "GAMEOBJECT", bounds: "(-60,-60,60,60)" };
 
-/** The land of the first flight without anybody on it but the plane, which stands still, and a whole army. */
+/**
+ * Writes the battlefield: the land of the first flight with a plane that stands still and a whole army, and nothing
+ * else.
+ */
 function writeBattlefield(): void {
   const path = LevelInfo.getMapPath(getFlight(null));
   const text = TextFileIO.readText(path);
@@ -97,7 +100,7 @@ function fire(isPlayerBullet: boolean): void {
   if (!customBullets.generateBullet(data)) throw new Error("There are too few shots.");
 }
 
-/** As many as are wanted in the air, whatever has hit or left. Nobody is ever beaten. */
+/** Fires until the wanted number of shots is in the air again. Nobody is ever beaten. */
 function refill(): void {
   const plane = PlayerQuery.current?.getMainPlayer();
   if (!plane || flight.screens.currentScreen) throw new Error("The flight is over.");
@@ -106,7 +109,7 @@ function refill(): void {
   while (CustomBulletManager.playerCustomBullets.length < OUR_SHOTS) fire(true);
 }
 
-/** A plane that stands in the middle of a battle. All is painted into the batch, but the graphics card gets nothing. */
+/** A plane in the middle of a battle. The game paints everything into the batch, but the graphics card gets nothing. */
 const bench = {
   async start(): Promise<void> {
     for (let frame = 0; GameManager.currentView?.id !== ViewId.MAIN_MENU; frame++) {
@@ -124,7 +127,7 @@ const bench = {
     );
   },
 
-  /** Marks each frame, and returns the most draw calls of any. */
+  /** Marks each frame, and returns the highest number of draw calls. */
   async run(frames: number): Promise<number> {
     let drawCalls = 0;
     for (let frame = 0; frame < frames; frame++) {

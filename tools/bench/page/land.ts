@@ -15,13 +15,13 @@ declare global {
 }
 
 const VIEW = 9001;
-/** The pictures and figures of this level serve for the lands that are measured. */
+/** The folder of a level whose pictures and figures are used for all measured lands. */
 const FOLDER = "maps/episode1/prologue";
 const PICTURES = 12;
 const WIDTH = 1280;
-/** Walls can't be seen. */
+/** The share of objects that can be seen. The others are walls. */
 const VISIBLE_PART = 0.9;
-/** What is painted is a tenth larger than the screen. */
+/** The painted part is a tenth higher than the screen. */
 const PAINTED_HEIGHT = 720 * 1.1;
 const DEPTHS = [-300, -4, 0, 5, 12, 200];
 const MOST_FRAMES_TO_OPEN = 2000;
@@ -30,7 +30,7 @@ type MapRecord = Record<string, string>;
 
 const step = async () => window.wimbrel?.step(1, false);
 
-/** The same land in every run. */
+/** Returns random numbers that are the same in every run. */
 function makeRandom(): (end: number) => number {
   let state = 1;
   return (end) => {
@@ -39,7 +39,9 @@ function makeRandom(): (end: number) => number {
   };
 }
 
-/** Of ten objects, six are images, and one each a surface, a figure that moves, a wheel and a wall. */
+/**
+ * Makes an object. Of ten objects, six are images, and the others are a surface, a moving figure, a wheel and a wall.
+ */
 function makeObject(number: number, x: string, y: string): MapRecord {
   const depth = DEPTHS[number % DEPTHS.length];
   const common = {
@@ -73,7 +75,7 @@ function makeObject(number: number, x: string, y: string): MapRecord {
 function makeLand(count: number, inSight: number): string {
   const height = Math.round(((count * VISIBLE_PART) / inSight) * PAINTED_HEIGHT);
   const random = makeRandom();
-  // Levels are built from one end to the other, and by hand hardly anything comes to stand on whole units.
+  // Objects come in the order of the way, as in real levels, and are hardly ever on whole units.
   const things = Array.from({ length: count }, (_, number) =>
     makeObject(number, random(WIDTH).toFixed(2), ((height * (number + random(1))) / count).toFixed(2)),
   );
@@ -101,7 +103,7 @@ async function open(id: number): Promise<void> {
   }
 }
 
-/** Objects that had their turn to be painted in the last step. */
+/** Counts the objects that were painted in the last step. */
 function countPainted(): number {
   const map = PolygonMap.currentMap;
   const objects: Entity[] = map ? [...map.entities, ...map.staticEntities] : [];
@@ -109,9 +111,11 @@ function countPainted(): number {
   return objects.filter(({ listedStep }) => listedStep === last).length;
 }
 
-/** Frames of a land over which the camera flies. All is painted into the batch, but the graphics card gets nothing. */
+/**
+ * A land over which the camera flies. The game paints everything into the batch, but the graphics card gets nothing.
+ */
 const bench = {
-  /** Returns how many objects are painted. */
+  /** Opens a land, and returns how many of its objects are painted. */
   async start(count: number, inSight: number): Promise<number> {
     if (!PolygonMap.currentMap) await open(ViewId.MAIN_MENU);
     const path = `${FOLDER}/bench${count}.map`;
@@ -122,7 +126,7 @@ const bench = {
     return countPainted();
   },
 
-  /** Marks each frame, and returns the most draw calls of any. */
+  /** Marks each frame, and returns the highest number of draw calls. */
   async run(frames: number): Promise<number> {
     let drawCalls = 0;
     for (let frame = 0; frame < frames; frame++) {

@@ -1,6 +1,6 @@
 /**
- * Runs in the page, before the game, which otherwise finds no graphics card here and draws in another way than it does
- * for most players.
+ * Runs in the page before the game, and claims that there is a graphics card. Without one, the game draws differently
+ * than for most players.
  */
 export function passForCard(): void {
   const { getParameter, RENDERER } = WebGL2RenderingContext.prototype;

@@ -7,9 +7,9 @@ import { WebGlGraphics } from "../../../src/platform/graphics/WebGlGraphics.ts";
 declare global {
   interface Window {
     quads: {
-      /** Milliseconds of each frame, drawn in both ways by turns. */
+      /** Returns the milliseconds of each frame. The frames are drawn in the two ways by turns. */
       time(frames: number): Promise<{ batch: number[]; bare: number[] }>;
-      /** Draws so many frames through the batch; returns the draw calls of the last one. */
+      /** Draws this many frames through the batch, and returns the draw calls of the last one. */
       draw(frames: number): number;
     };
   }
@@ -49,7 +49,7 @@ const images = Array.from({ length: TEXTURES }, (_, texture) => {
   return new Bitmap(`quad${texture}.png`);
 });
 
-/** The way of the game: every picture goes through the one operation for images. */
+/** Draws the frame as the game does: every picture goes through the one function for images. */
 function drawWithBatch(): void {
   batch.startFrame();
   batch.begin();
@@ -94,7 +94,7 @@ const bareCall = {
   blendDestination: 771,
 };
 
-/** The least work that gives the same picture. */
+/** Draws the same frame with as little work as possible. */
 function drawBare(): void {
   graphics.clear();
   for (let quad = 0, at = 0; quad < QUADS; quad++) {
@@ -148,7 +148,7 @@ async function timeFrame(draw: () => void): Promise<number> {
   const start = performance.now();
   draw();
   const time = performance.now() - start;
-  // Software rendering would otherwise fall behind and take its time from the next frame.
+  // Without this pause, software rendering would fall behind and take its time from the next frame.
   await new Promise(requestAnimationFrame);
   return time;
 }

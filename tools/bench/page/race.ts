@@ -17,7 +17,7 @@ declare global {
 
 /** More frames than loading and count-down take. */
 const MOST_FRAMES_TO_START = 1000;
-/** Laps and a target that nobody reaches while he is measured. */
+/** Laps and a target that can't be reached while the race is measured. */
 const ENDLESS = 999;
 
 const step = async () => window.wimbrel?.step(1, false);
@@ -37,9 +37,9 @@ async function open(level: number, isOpen: () => boolean | undefined) {
   }
 }
 
-/** Frames of a race in the running game. All is painted into the batch, but the graphics card gets nothing. */
+/** A race in the running game. The game paints everything into the batch, but the graphics card gets nothing. */
 const bench = {
-  /** How many things stand on a segment of the level, on average. */
+  /** Returns how many things there are on a segment of the level, on average. */
   async measureFullness(level: number): Promise<number> {
     await open(level, () => race.playerCar !== null);
     const { segments } = RoadSegmentManager.getInstance();
@@ -49,7 +49,10 @@ const bench = {
     );
   },
 
-  /** Starts a level that was loaded before, with so many karts: all ahead of the player, and about as quick. */
+  /**
+   * Starts a level that was loaded before, with this many karts. The rivals are all ahead of the player, and about as
+   * fast.
+   */
   async start(level: number, karts: number): Promise<void> {
     const info = LevelInfo.getLevelByIndex(level);
     if (!info) throw new Error(`There is no race ${level + 1}.`);
@@ -68,7 +71,9 @@ const bench = {
     await open(level, () => race.hud?.countDownEnded);
   },
 
-  /** Lets the robot drive. Marks each frame, without his own work, and returns the most draw calls of any. */
+  /**
+   * Lets the robot drive. Marks each frame without the robot's own work, and returns the highest number of draw calls.
+   */
   async run(frames: number): Promise<number> {
     const { raceClock } = race;
     let drawCalls = 0;

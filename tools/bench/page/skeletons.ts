@@ -7,7 +7,7 @@ import type { FileAnimation, Key, SkeletonFile } from "../../assets/skeleton/Ske
 import { writeSkeleton } from "../../assets/skeleton/writeSkeleton.ts";
 
 declare global {
-  /** Milliseconds that the page's own thread spends on each of so many frames. */
+  /** Returns for how many milliseconds the page's own thread works on each frame. */
   function timeSkeletons(frames: number): Promise<number[]>;
   function drawSkeletons(frames: number): void;
 }
@@ -17,7 +17,7 @@ const SLOTS = 20;
 
 const numbers = (count: number) => Array.from({ length: count }, (_, index) => index);
 
-/** Ends as it begins. */
+/** Makes keys for a track that ends as it begins. */
 function keys(count: number, duration: number, valuesAt: (key: number) => number[]): Key[] {
   return numbers(count).map((key) => ({
     time: count === 1 ? 0 : (key / (count - 1)) * duration,
@@ -26,7 +26,10 @@ function keys(count: number, duration: number, valuesAt: (key: number) => number
   }));
 }
 
-/** Turns every bone, moves and stretches some, and states the rest at its start, as the asset build has it. */
+/**
+ * Makes an animation that turns every bone, moves and stretches some, and sets all others at its start, as the asset
+ * build does.
+ */
 function animation(number: number): FileAnimation {
   const duration = 1 + (number % 10) / 10;
   const isMoved = (bone: number) => (bone + number) % 3 === 0;
@@ -100,7 +103,7 @@ function crowdFile(animations: number): SkeletonFile {
   };
 }
 
-/** Each plays an animation of its own; all show the same picture. */
+/** Makes skeletons that each play an animation of their own. All show the same picture. */
 function makeCrowd(size: number, picture: ImageBitmap): GameSkeleton[] {
   const { width: w, height: h } = picture;
   const atlas = {

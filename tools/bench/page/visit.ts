@@ -19,11 +19,11 @@ declare global {
   }
 }
 
-/** Frames in which a screen has arrived and takes keys, and more than the longest race takes. */
+/** Frames after which a screen has arrived and takes keys, and more frames than the longest race takes. */
 const ARRIVE = 60;
 const MOST_FRAMES = 20_000;
 
-/** Every frame counts as seen: only then do pictures go to the graphics card. */
+/** Steps the game with a frame on the screen, because only then do pictures go to the graphics card. */
 const step = async () => window.wimbrel?.step(1);
 
 function sendKey(code: string, isDown: boolean) {
@@ -67,12 +67,12 @@ async function waitForStart() {
   await linger();
 }
 
-/** Only the first race of a visit has all three kinds of rivals, and any race can be the first. */
+/** Puts all three kinds of rivals into the next race. Usually, only the first race of a visit has them all. */
 function inviteAllRivals() {
   AICar.skinCounter = 0;
 }
 
-/** Goes where a player goes, all in one page, so that whatever a view leaves behind adds up. */
+/** Visits views as a player does, all in one page, so that anything a view leaves behind adds up. */
 const visit = {
   async seeMenus(): Promise<void> {
     await stepUntil("the menu", () => GameManager.currentView?.id === ViewId.MAIN_MENU);
@@ -82,7 +82,7 @@ const visit = {
 
   seeHangar: (): Promise<void> => open(ViewId.SURVIVAL),
 
-  /** From the hangar through whatever story there is, to the count-down of this mode's flight. */
+  /** Goes from the hangar through any story to the count-down of this mode's flight. */
   async fly(mode: string): Promise<void> {
     LevelInfo.selectGameModeByName(mode);
     LevelInfo.currentLevel = getFlight(GameMode.current);
@@ -99,7 +99,7 @@ const visit = {
     sendKey("Enter", false);
   },
 
-  /** After a first look at the flight. */
+  /** Looks at the flight for a moment, then returns to the hangar. */
   async returnToHangar(): Promise<void> {
     await stepUntil("the flight's start", () => flight.screens.currentScreen === null);
     await linger();
@@ -108,7 +108,7 @@ const visit = {
 
   listRacers: (): string[] => [...CharacterRoster.characters].map(({ name }) => name),
 
-  /** From wherever the visit is, through the loading screen and the count-down. */
+  /** Starts a race from any view, and waits for the loading screen and the count-down. */
   async start(level: number, racer: string): Promise<void> {
     const character = CharacterRoster.findByName(racer);
     if (!character) throw new Error(`There is no racer ${racer}.`);
@@ -119,7 +119,7 @@ const visit = {
     await waitForStart();
   },
 
-  /** Through the pause and its question. */
+  /** Restarts the race from the pause panel, and confirms the question. */
   async restart(): Promise<void> {
     const before = GameManager.currentView;
     inviteAllRivals();
