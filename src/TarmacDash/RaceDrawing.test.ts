@@ -17,7 +17,7 @@ import { TarmacDashMap } from "./TarmacDashMap.ts";
 const FOLDER = "Images/roadAssets/level1";
 const { getSegment, findSegment } = RoadSegmentManager;
 
-/** Keeps which file each drawn thing shows, its top and bottom, and where its lowest line begins and ends. */
+/** Records, for everything drawn, the file name, top and bottom, and where the lowest line begins and ends. */
 class AreaBatch extends RecordingBatch {
   readonly areas: { name: string; left: number; top: number; right: number; bottom: number }[] = [];
 
@@ -51,7 +51,7 @@ beforeEach(() => {
 });
 
 test.each([0, 12_000, 20_500, 31_000])(
-  "seen from %d, hills hide what lies behind them and nothing is drawn twice",
+  "from %d, hills hide the road behind them and nothing is drawn twice",
   (position) => {
     startRace([0, 10, 0, 0, 0], [0, 20, 0, 0, 3], [0, 10, 0, 0, -3], [0, 30, 0, 0, 3], [0, 30, 0, 0, -3]);
     draw(position);
@@ -67,7 +67,7 @@ test.each([
   { from: 0, at: 4, change: 15 },
   { from: 95_000, at: 99, change: 10 },
   { from: 85_000, at: 2, change: 13 },
-])("the calm road begins ten segments ahead of a player on $at", ({ from, at, change }) => {
+])("the plain road texture begins ten segments ahead of a player on segment $at", ({ from, at, change }) => {
   store(`${FOLDER}/roadTexture.png`, `${FOLDER}/roadTexture_2.png`);
   const player = startRace([0, 100, 0, 0, 0]);
   player.segment = getSegment(at);
@@ -119,7 +119,7 @@ test.each([
   );
 });
 
-/** A road with one decoration, and nobody on it. */
+/** Puts one decoration on the road, and removes the player. */
 function decorate(index: number, offset: number, lower = 0) {
   store("Images/decoImages/arch.png");
   KartAssetCache.loadLevelImages(["Images/decoImages/arch.png"]);
@@ -142,7 +142,7 @@ test.each([
   expect(drawn).toEqual([area]);
 });
 
-test("the further away a decoration stands, the more of its own side's haze lies over it", () => {
+test("distant decorations are hazier than near ones, in the colours of their side", () => {
   startRace([0, 100, 0, 0, 0]);
   const manager = RoadSegmentManager.getInstance();
   manager.groundLightLeft = new ColorRGBA(0, 0, 255);
@@ -165,7 +165,7 @@ test.each([
   { tree: "before a kart that left the road", index: 3, x: 1.2, seen: 0.25 },
   { tree: "further on than such a kart", index: 5, x: 1.2, seen: 1 },
   { tree: "beside a kart on the road", index: 3, x: 0.9, seen: 1 },
-])("of a tree $tree, $seen is seen", ({ index, x, seen }) => {
+])("a tree $tree is drawn with an alpha of $seen", ({ index, x, seen }) => {
   const player = startRace([0, 40, 0, 0, 0]);
   decorate(index, 1.2);
   race.playerCar = player;
@@ -178,7 +178,7 @@ test.each([
   expect(Math.min(...alphas) / 255).toBeCloseTo(seen, 1);
 });
 
-test("of a decoration behind a crest only the top is seen", () => {
+test("only the top of a decoration behind a crest is drawn", () => {
   startRace([0, 10, 0, 0, 0], [0, 10, 0, 0, 1], [0, 10, 0, 0, -2], [0, 40, 0, 0, 1]);
   decorate(26, 0);
   const [arch] = draw(0);
@@ -190,7 +190,7 @@ test("of a decoration behind a crest only the top is seen", () => {
 test.each([
   { index: 80, alpha: 255 },
   { index: 81, alpha: 12.75 },
-])("what is out of sight at the start fades in: segment $index", ({ index, alpha }) => {
+])("a decoration on segment $index begins with an alpha of $alpha", ({ index, alpha }) => {
   startRace([0, 100, 0, 0, 0]);
   decorate(index, 0);
   draw(75_000);

@@ -18,7 +18,7 @@ import { TarmacDashMap } from "./TarmacDashMap.ts";
 
 const skyPlace = new ImagePlace();
 
-/** Draws the race as the last step left it, from the sky to the nearest kart. */
+/** Draws the race in its current state, from the sky to the nearest kart. */
 export function paintMap(batch: Batch): void {
   const segmentCount = RoadSegmentManager.getInstance().segments.length;
   if (segmentCount === 0) return;
@@ -50,7 +50,7 @@ function paintSky(batch: Batch) {
   Bitmap.drawBitmapAt(batch, sky, skyPlace);
 }
 
-/** Shows developers where the five lanes run. */
+/** Draws the five lanes, for developers. */
 function paintRaceLines(batch: Batch, base: RoadSegment, last: number) {
   for (let ahead = 1; ahead <= last; ahead++) {
     const { near, raceLine } = RoadSegmentManager.segmentAhead(base, ahead);
@@ -83,7 +83,10 @@ function paintObjects(batch: Batch, segment: RoadSegment) {
   VFX.paintEffects(segment, batch);
 }
 
-/** These share the player's segment only now and then: drawn with their own, they would flicker before and behind him. */
+/**
+ * True for rivals close behind the player. They are drawn together with him: they are only sometimes on his segment, so
+ * they would flicker between before and behind him if they were drawn with their own.
+ */
 function isDrawnWithPlayer(rival: AICar): boolean {
   return wouldHidePlayer(rival) || (rival.behindPlayer > 0 && rival.behindPlayer < RoadSegment.segmentLength);
 }

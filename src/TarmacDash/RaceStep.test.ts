@@ -18,7 +18,7 @@ const PAUSE = 401;
 const RESULT_BOARD = 404;
 const { getSegment, segmentAhead, findSegment } = RoadSegmentManager;
 
-/** Wide enough to touch everything. Writes down what happens to it. */
+/** An object that is wide enough to touch everything, and records what happens to it. */
 class Crate extends PlainObject {
   segment: RoadSegment | null = null;
   lane = -1;
@@ -63,14 +63,14 @@ function drive(steps = 1) {
   for (let step = 0; step < steps; step++) updateMap();
 }
 
-test("a steady bend leads further aside with every segment", () => {
+test("a steady bend moves each segment further to the side", () => {
   startRace([0, 100, 0, 4, 0]);
   TarmacDashMap.position = 10_000;
   projectRoad();
   expect([10, 11, 12, 13, 14].map((index) => getSegment(index).farXOffset)).toEqual([0, 4, 12, 24, 40]);
 });
 
-test("in a bend the road glides past, also from one segment to the next", () => {
+test("in a bend the road moves evenly, even from one segment to the next", () => {
   startRace([0, 80, 0, 60, 0]);
   const places = Array.from({ length: 30 }, (_, step) => {
     TarmacDashMap.position = 20_000 + step * 100;
@@ -83,7 +83,7 @@ test("in a bend the road glides past, also from one segment to the next", () => 
 });
 
 test.each([0, 12_345, 55_000, 99_999])(
-  "seen from %d the road has no gap, not even at the start line",
+  "from %d the road has no gap, not even at the start line",
   (position) => {
     startRace([10, 20, 10, 40, 4], [5, 10, 5, -60, -3], [0, 40, 0, 0, -1]);
     TarmacDashMap.position = position;
@@ -96,7 +96,7 @@ test.each([0, 12_345, 55_000, 99_999])(
   },
 );
 
-test("the camera follows the kart at once to the side and gently upwards", () => {
+test("the camera follows the kart at once to the side, and slowly upwards", () => {
   player.position.x = 1000;
   vi.spyOn(player, "height", "get").mockReturnValue(5000);
   drive();
@@ -107,13 +107,13 @@ test("the camera follows the kart at once to the side and gently upwards", () =>
   TarmacDashMap.cameraHeight = 3200;
 });
 
-test("only what lies within the camera's reach acts", () => {
+test("only objects within the camera's reach are updated", () => {
   const [near, last, beyond] = [new Crate(0), new Crate(69), new Crate(70)];
   drive();
   expect([near, last, beyond].map(({ updates }) => updates)).toEqual([1, 1, 0]);
 });
 
-test("an object that leaves the road takes no step from the ones behind it", () => {
+test("when an object leaves the road, those behind it are still updated", () => {
   const [first, gone, last] = [new Crate(30), new Crate(30), new Crate(30)];
   vi.spyOn(first, "update").mockImplementation(() => getSegment(30).removeObject(first));
   gone.setRemove(true);
@@ -130,7 +130,7 @@ test.each([
   { player: 20, crate: 22, meets: false },
   { player: 99, crate: 0, meets: true },
   { player: 0, crate: 99, meets: true },
-])("a player on segment $player and a crate on $crate: $meets", ({ player: at, crate, meets }) => {
+])("a player on segment $player touches a crate on $crate: $meets", ({ player: at, crate, meets }) => {
   TarmacDashMap.position = ((at + 95) % 100) * 1000;
   player.segment = getSegment(at);
   const [one, other] = [new Crate(crate), new Crate(crate)];
@@ -138,7 +138,7 @@ test.each([
   expect(one.touched).toEqual(meets ? [other, player] : [other]);
 });
 
-test("an object changes segment at the end of the step, unless it was hit in the meantime", () => {
+test("an object changes segment at the end of the step, unless it was removed before", () => {
   const [mover, hit] = [new Crate(30), new Crate(30)];
   for (const crate of [mover, mover, hit]) race.objectMoves.requestMove(getSegment(31), crate);
   vi.spyOn(hit, "update").mockImplementation(() => {
@@ -150,7 +150,7 @@ test("an object changes segment at the end of the step, unless it was hit in the
   expect(mover.segment).toBe(getSegment(31));
 });
 
-/** Drives the camera over the start line so many times, and returns the lap of each. */
+/** Drives the camera over the start line this many times, and returns the current lap after each time. */
 function driveLaps(laps: number, of: number): number[] {
   race.laps = of;
   return Array.from({ length: laps }, () => {
@@ -163,14 +163,14 @@ function driveLaps(laps: number, of: number): number[] {
 test.each([
   { laps: 1, seen: [0], sounds: [] },
   { laps: 3, seen: [2, 3, 0], sounds: [raceSound.finalLap] },
-])("a race of $laps laps", ({ laps, seen, sounds }) => {
+])("a race ends after $laps laps", ({ laps, seen, sounds }) => {
   const play = vi.spyOn(SoundRegistry, "playSound");
   expect(driveLaps(laps, laps)).toEqual(seen);
   expect(isRaceOver()).toBe(true);
   expect(play.mock.calls.map(([id]) => id)).toEqual(sounds);
 });
 
-test("behind an overlay the karts drive on, but neither clock nor laps nor places do", () => {
+test("while an overlay is open the karts drive on, but clock, laps and places stop", () => {
   const crate = new Crate(player.segment?.index ?? 0);
   race.screens.currentScreen = new PlainScreen(RESULT_BOARD);
   expect(driveLaps(1, 3)).toEqual([1]);
@@ -186,7 +186,7 @@ test("behind an overlay the karts drive on, but neither clock nor laps nor place
   expect(race).toMatchObject({ currentLap: 2, raceClock: 1 });
 });
 
-test("the furthest leads; of karts that are level the player comes last", () => {
+test("the kart that has come furthest leads; if karts are level, the player comes last", () => {
   const rival = (progress: number) => Object.assign(addAiKart(getSegment(10), 100, 2), { progress });
   const [level, ahead, levelToo, behind] = [rival(0.5), rival(0.6), rival(0.5), rival(0.1)];
   player.progress = 0.5;

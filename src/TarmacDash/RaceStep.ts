@@ -16,20 +16,20 @@ import { RoadSegmentManager } from "./road/RoadSegmentManager.ts";
 import { TarmacDashMap } from "./TarmacDashMap.ts";
 
 const RESULT_SCREEN = 404;
-/** These are on lists of their own and go on wherever they are. */
+/** Objects of these types are on lists of their own, because they are updated even outside the camera's reach. */
 const LISTED_TYPES: readonly number[] = [
   RaceObjectType.rival,
   RaceObjectType.projectile,
   RaceObjectType.hazard,
 ];
 
-/** One step of the race. The result board runs it too, so that the karts drive on behind it. */
+/** Runs one step of the race. The result board calls this, too, so that the karts drive on behind it. */
 export function updateRace(): void {
   race.playerCar?.update();
   updateMap();
 }
 
-/** The road's part of the step. The player's kart has moved already. */
+/** Updates the road and everything on it. Call this after the player's kart has moved. */
 export function updateMap(): void {
   const player = race.playerCar;
   if (!player) return;
@@ -69,14 +69,15 @@ function moveCamera(player: Player) {
 }
 
 /**
- * Lays the road out before the camera. Each segment turns all that lie behind it a little further to the side, which
- * makes a bend out of straight pieces.
+ * Lays the road out in front of the camera. Each segment turns all segments behind it a little further to the side,
+ * which makes a bend out of straight pieces.
  */
 export function projectRoad(): void {
   const { position } = TarmacDashMap;
   const base = RoadSegmentManager.findSegment(position);
   let turn = -base.curve * RoadSegment.fractionInSegment(position, RoadSegment.segmentLength);
-  // The camera's own segment ends straight ahead, or the road would jump aside when the next one takes its place.
+  // Let the camera's own segment end straight ahead, or the road would jump to the side when the next segment takes its
+  // place.
   let x = -turn;
   for (let ahead = 0; ahead < visibleCount(); ahead++) {
     const segment = RoadSegmentManager.segmentAhead(base, ahead);
@@ -117,13 +118,13 @@ function updateThings(segment: RoadSegment) {
         object.update();
       }
     }
-    // An object may take itself or others off the list.
+    // The object may have removed itself or others from the list.
     if (objects[index] === object) index++;
   }
   for (let coin = 0; coin < coins.length; coin++) coins[coin]!.update();
 }
 
-/** An object may take itself off the list. */
+/** Updates all objects of a list, even if some of them remove themselves from it. */
 function updateEach(objects: readonly GameObject[]) {
   let index = 0;
   while (index < objects.length) {
@@ -134,8 +135,8 @@ function updateEach(objects: readonly GameObject[]) {
 }
 
 /**
- * What is on one segment meets, also beside the player: rivals next to him jump and skid as he does. He himself also
- * meets what is on the two segments beside his own.
+ * Tests the objects of a segment against each other, so that rivals beside the player jump and skid as he does. The
+ * player is also tested against the segments before and after his own.
  */
 function testCollisions(segment: RoadSegment, player: Player) {
   const { objects, coins } = segment;
@@ -164,13 +165,13 @@ function countLap() {
   }
 }
 
-/** All laps are driven, or the time of a trial has run out. */
+/** True if all laps are driven, or if the time of a time trial is up. */
 export function isRaceOver(): boolean {
   const { objective, currentLap, raceClock } = race;
   return currentLap === 0 || (objective?.type === "TIME_TRIAL" && raceClock >= objective.target);
 }
 
-/** Sorts all karts by how far they have come. Those that are level keep their order, with the player last. */
+/** Sorts all karts by how far they have come. Karts that are level keep their order, with the player last. */
 export function rankRacers(): void {
   const { ranking, aiRacers, playerCar } = race;
   for (let index = 0; index < aiRacers.length; index++) insertByProgress(ranking, index, aiRacers[index]!);
@@ -178,7 +179,7 @@ export function rankRacers(): void {
   for (let index = 0; index < ranking.length; index++) ranking[index]!.place = index + 1;
 }
 
-/** Puts a kart among the first ones of the list, which are in order already. */
+/** Inserts a kart into the first `count` karts of the list, which are already sorted. */
 function insertByProgress(ranking: Racer[], count: number, kart: Racer) {
   let index = count;
   while (index > 0 && kart.progress > ranking[index - 1]!.progress) {

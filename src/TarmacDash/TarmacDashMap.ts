@@ -1,23 +1,26 @@
 const START_CAMERA_HEIGHT = 3200;
 const FIELD_OF_VIEW_DEGREES = 100;
 
-/** The player's kart takes its place by the camera's height, which a race that was left in a jump has raised. */
+/**
+ * The camera at the start of a race. The player's kart is placed by the camera's height, so the height must be reset if
+ * the last race was left during a jump.
+ */
 const START = { x: 0, height: START_CAMERA_HEIGHT, roadY: 0, z: 0 };
-/** Not in static fields of the map: every fraction that is written to one of those is garbage a step later. */
+/** These values aren't static fields of the map, because each fraction written to such a field allocates memory. */
 const camera = { ...START };
 
 /** The track of a race, and the camera that follows the player along it. */
 export class TarmacDashMap {
-  /** Segments that are projected, updated and drawn ahead of the camera. */
+  /** How many segments ahead of the camera are projected, updated and drawn. */
   static readonly drawDistance = 70;
   static readonly fieldOfView = FIELD_OF_VIEW_DEGREES;
   static readonly cameraDepth = 1 / Math.tan((FIELD_OF_VIEW_DEGREES / 2) * (Math.PI / 180));
   static readonly baseCameraHeight = START_CAMERA_HEIGHT;
-  /** The most that the camera rises with a jumping kart. */
+  /** How far the camera rises at most with a jumping kart. */
   static readonly maxHeightLift = 1200;
 
   static trackLength = 0;
-  /** Track length times laps. */
+  /** The length of the track times the number of laps. */
   static raceLength = 0;
 
   static get cameraX(): number {
@@ -44,7 +47,7 @@ export class TarmacDashMap {
     camera.roadY = roadY;
   }
 
-  /** The camera's place along the track. */
+  /** The camera's position along the track. */
   static get position(): number {
     return camera.z;
   }
@@ -53,7 +56,7 @@ export class TarmacDashMap {
     camera.z = z;
   }
 
-  /** For a new race. */
+  /** Resets the map for a new race. */
   static init(): void {
     Object.assign(camera, START);
     TarmacDashMap.trackLength = 0;

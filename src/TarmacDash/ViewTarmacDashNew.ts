@@ -25,16 +25,16 @@ import { initRace, race, releaseControls } from "./race.ts";
 import { ScreenLevelClear } from "./Screens/ScreenLevelClear.ts";
 import { ScreenLoading } from "./Screens/ScreenLoading.ts";
 
-/** The race may settle for this many steps before it waits for the count-down. */
+/** The race runs for this many steps before it waits for the count-down, so that everything settles. */
 const STEPS_BEFORE_START = 5;
-/** Whatever goes up, jumps or shoots elsewhere uses the item here. */
+/** Keys that jump or shoot elsewhere use the item in a race. */
 const ITEM_KEYS: readonly number[] = [GameKey.UP, GameKey.JUMP, GameKey.SHOOT];
 
-/** The view of one race: decides what a step does, shows one overlay at a time and ends the race. */
+/** The view of a race. It decides what each step updates, shows one overlay at a time and ends the race. */
 export class ViewTarmacDashNew extends GameView {
   /**
-   * Fingers that came down in the race, or while it loads. One that still steers when a panel comes clicks nothing on it as
-   * it leaves. The view may be made anew in between.
+   * Fingers that were put down during the race or while it loaded, with their places. If a panel opens, lifting such a
+   * finger doesn't click on it. The field is static because the view may be made again while fingers stay down.
    */
   private static readonly racingFingers = new Map<number, { readonly x: number; readonly y: number }>();
 
@@ -71,7 +71,7 @@ export class ViewTarmacDashNew extends GameView {
     return race.screens.isPriceNewAt(x, y);
   }
 
-  /** Their pictures are loaded behind the loading screen. */
+  /** Makes the HUD, whose images load behind the loading screen. */
   makeHud(): HUDManagerWimbrel {
     this.hud = new HUDManagerWimbrel();
     race.hud = this.hud;
@@ -94,7 +94,7 @@ export class ViewTarmacDashNew extends GameView {
   override update(): void {
     const { hud } = this;
     const { screens } = race;
-    // What is held when an overlay goes is meant for the kart.
+    // Release the controls only when an overlay opens. Keys that are held when it closes are meant for the kart.
     if (screens.screenChangePending && !screens.currentScreen) releaseControls();
     if (screens.screenChangePending && this.isLoading) this.takeThumbs();
     screens.applyPendingScreen();
@@ -118,7 +118,7 @@ export class ViewTarmacDashNew extends GameView {
     return race.screens.currentScreen instanceof ScreenLoading;
   }
 
-  /** The race begins: there is a kart now for those that lie there already. */
+  /** Lets fingers that already lie on the buttons steer, now that the race begins and there is a kart. */
   private takeThumbs(): void {
     for (const [finger, { x, y }] of ViewTarmacDashNew.racingFingers) this.hud?.touchPressed(finger, x, y);
   }
@@ -140,7 +140,7 @@ export class ViewTarmacDashNew extends GameView {
     BigHealthBars.bigHealthBarLeft?.paintBigBar(batch);
   }
 
-  /** The overlay that hears of keys and fingers. While a pause counts down, they take hold of the kart again. */
+  /** The overlay that receives keys and fingers. While a pause counts down, the kart receives them again. */
   private get listener(): Screen | null {
     return this.pauseScreen?.isCountingDown ? null : race.screens.currentScreen;
   }
@@ -207,7 +207,7 @@ export class ViewTarmacDashNew extends GameView {
     race.screens.currentScreen?.userSelection(code, choice, params);
   }
 
-  /** Between the finish and the next step, nothing may push the result aside, or it would never come. */
+  /** Ignores requests between the finish and the next step, because they would replace the result board. */
   override requestScreenChange(screen: Screen | null): void {
     if (!this.raceFinished) race.screens.setPendingScreen(screen);
   }

@@ -15,7 +15,7 @@ import { ViewMenuWimbrel } from "./menus/ViewMenuWimbrel.ts";
 import { BEHIND_MENUS, GARAGE } from "./raceBundles.ts";
 import { ViewTarmacDashNew } from "./ViewTarmacDashNew.ts";
 
-/** Puts the race and its menus into the shell. */
+/** Registers the race and its menus with the shell. */
 export function plugRace(): void {
   TextureAtlas.nearFolders.push(...NEAR_FOLDERS);
   GameStartUp.bundlesBehindMenus = BEHIND_MENUS;

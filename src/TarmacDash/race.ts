@@ -15,19 +15,19 @@ import { RoadSegmentManager } from "./road/RoadSegmentManager.ts";
 import { WrapAroundFloat } from "./road/WrapAroundFloat.ts";
 import { TarmacDashMap } from "./TarmacDashMap.ts";
 
-/** What the race tells those who show it to the player. */
+/** What the race needs from the HUD. */
 export interface RaceHud {
-  /** The race stands still until the count-down is over. */
+  /** The race waits until this is true. */
   readonly countDownEnded: boolean;
-  /** Set on the last lap: plays the banner once. */
+  /** Set on the last lap, to play its banner once. */
   finalLapShown: boolean;
-  /** The kart clears these when the player does what the hands show. */
+  /** True while a hand shows how to do this. The kart sets it to false once the player has done it. */
   steerLeftHint: boolean;
   steerRightHint: boolean;
   itemHint: boolean;
   /** Short cheers in the middle of the screen. */
   readonly popUpSkeleton: GameSkeleton;
-  /** A kart that receives an item plays its shuffle animation here. */
+  /** Plays the animation of an item that is being drawn. A kart starts it when it receives an item. */
   readonly itemSkeleton: GameSkeleton;
   endCheer(): void;
   addBoostCharge(): void;
@@ -38,59 +38,59 @@ export interface RaceHud {
 class Race {
   playerCar: Player | null = null;
   readonly aiRacers: AICar[] = [];
-  /** All karts, best first. */
+  /** All karts, the leader first. */
   readonly ranking: Racer[] = [];
   steerLeftHeld = false;
   steerRightHeld = false;
 
-  // What lies over the road.
+  // Over the road.
   hud: RaceHud | null = null;
   readonly screens = new ScreenSlot();
 
-  // How far the race has come.
+  // Progress.
   objective: Objective | null = null;
   laps = 0;
-  /** 0 after the finish. */
+  /** The current lap, or 0 after the finish. */
   currentLap = 1;
   readonly lapFlag = new WrapAroundFloat();
-  /** Steps raced while no overlay was open. */
+  /** The number of steps while no overlay was open. */
   raceClock = 0;
   updateCount = 0;
   coinsCollected = 0;
   coinsPlaced = 0;
 
-  // What is on the road.
-  /** Projectiles that are under way, and hazards that lie there. */
+  // On the road.
+  /** Shots in the air, and hazards on the road. */
   readonly projectiles: Bullet[] = [];
   readonly hazards: OilSpill[] = [];
-  /** All that were made, on the road or off it. */
+  /** All weapons that were made, on the road or off it. */
   readonly weapons: RoadWeapon[] = [];
-  /** Switches find them by name. */
+  /** Switches find these objects by name. */
   readonly namedObjects = new Map<string, GameObject>();
-  /** What boxes may hand out. */
+  /** The items that boxes can give. */
   readonly shootablePool: string[] = [];
   readonly dropablePool: string[] = [];
   readonly shieldPool: string[] = [];
   readonly objectMoves = new RoadMoves(({ objects }) => objects);
   readonly coinMoves = new RoadMoves(({ coins }) => coins);
 
-  // What the level and the configuration files say.
+  // From the level and the configuration files.
   musicPath: string | null = null;
   levelImagePaths: readonly string[] = [];
   racerNames: readonly string[] = [];
-  /** How much larger than on the road images of decorations are painted, by their names. */
+  /** By which factor an image of a decoration is larger than on the road, by its name. */
   exportScales: DictionaryKeyValue<string, string> | null = null;
-  /** By kind of object. */
+  /** How far figures tilt, by kind of object. */
   deviations: DictionaryKeyValue<string, string> | null = null;
   coinRewards: DictionaryKeyValue<string, string> | null = null;
   skeletonCollisionKinds: DictionaryKeyValue<string, string> | null = null;
   readonly skeletonCache = new Map<string, SkeletonResources>();
 }
 
-/** Whatever lives for one race, except for its road, its camera and its pictures. */
+/** The state of the current race, except for its road, its camera and its images. */
 export let race = new Race();
 
-/** Nothing is left of the last race. */
+/** Prepares a new race, and drops everything that belongs to the last one. */
 export function initRace(): void {
   race = new Race();
   TarmacDashMap.init();
@@ -98,14 +98,14 @@ export function initRace(): void {
   KartAssetCache.release();
 }
 
-/** Whatever is held when the race is interrupted: its release may never reach the race. */
+/** Releases all controls when the race is interrupted, because it may never hear that a key or finger was lifted. */
 export function releaseControls(): void {
   race.steerLeftHeld = false;
   race.steerRightHeld = false;
   race.hud?.releaseTouches();
 }
 
-/** Coins and takedowns also charge the boost: once a call, however many coins they bring. */
+/** Adds coins and charges the boost. Each call charges it once, however many coins there are. */
 export function addCollectedCoins(count: number): void {
   race.coinsCollected += count;
   race.hud?.addBoostCharge();

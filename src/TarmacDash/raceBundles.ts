@@ -4,17 +4,20 @@ import { type Bundles, MENU_BUNDLE } from "../platform/files/AssetBundles.ts";
 const numbered = (folder: string, first: number, last: number, digits = 1) =>
   Array.from({ length: last - first + 1 }, (_, row) => folder + String(first + row).padStart(digits, "0"));
 
-/** Roads, grounds, skies and what stands in them, by the lands in their order. The first one comes with the first race. */
+/**
+ * Folders with the road, ground, sky and decorations of each land, in the order of the lands. The first one loads with
+ * the first race.
+ */
 const FIRST_LAND = "Images/roadAssets/level1";
 export const FURTHER_LANDS = numbered("Images/roadAssets/level", 2, 10);
 const FIRST_KART = "Images/Player/gamePlay/1";
-/** Who drives a race goes on to the next one, and from one land to the next. */
+/** Lands and levels in the order in which the player reaches them. */
 export const RACE_ORDER = [FURTHER_LANDS, numbered("maps/tarmacDash/area01/level", 1, 40, 2)];
 
-/** What every race needs, whoever drives in whatever land. */
+/** Files that every race needs, whatever the racer and the land. */
 export const RACE = "race";
 export const HUD = "hud";
-/** Vehicles to buy and to improve. Few players go there. */
+/** The menus for buying and upgrading vehicles, which few players open. */
 export const GARAGE = "garage";
 
 export const raceBundles: Bundles = {
@@ -56,7 +59,10 @@ export const raceBundles: Bundles = {
   ...Object.fromEntries(FURTHER_LANDS.map((land) => [land, [land.replace("roadAssets", "levelPackage")]])),
 };
 
-/** What follows the menus: as much of the way to a race as a visitor who only looks at the menu should pay for. */
+/**
+ * Loads after the menus. These are the first files on the way to a race; more would be too much for a visitor who only
+ * looks at the menu.
+ */
 export const BEHIND_MENUS = [FURTHER_MENUS, PORTRAITS, LOADING_SCREEN, HUD];
-/** Where a new player goes from the menu: he chooses among the racers, and drives his first race. */
+/** Files that a new player needs next: he chooses a racer and drives his first race. */
 export const FIRST_RACE = [...BEHIND_MENUS, RACE, PAUSE, FIRST_KART, FIRST_LAND];

@@ -16,7 +16,7 @@ import { RoadSegment } from "./road/RoadSegment.ts";
 import { RoadSegmentManager } from "./road/RoadSegmentManager.ts";
 import { TarmacDashMap } from "./TarmacDashMap.ts";
 
-/** Whatever a race asks of its skeletons. */
+/** All bones that a race needs in its skeletons. */
 const BONES = [
   "main",
   "clip",
@@ -61,7 +61,10 @@ const BODY: FileAttachment = {
   height: 100,
 };
 
-/** Puts a figure of 100 x 100 on its root where the game finds it, with a mask that cuts it above the bone "clip". */
+/**
+ * Stores a figure of 100 x 100 where the game looks for it, with its lower edge on the root. Its mask hides everything
+ * below the bone "clip".
+ */
 function storeFigure(folder: string) {
   const square = [-50, 0, 50, 0, 50, 100, -50, 100];
   const skeleton = file({
@@ -84,8 +87,8 @@ function storeFigure(folder: string) {
 }
 
 /**
- * For tests: an empty race on a closed road, with the player already at his top speed. Pieces of road are given as enter, hold,
- * exit, curve and height.
+ * For tests: makes an empty race on a closed road, with the player already at top speed. Each piece of road is given as
+ * enter, hold, exit, curve and height.
  */
 export function startRace(...pieces: [number, number, number, number, number][]): PlayerCar {
   if (CollisionManager.getLayerIndex("playerLayer") === 0) CollisionManager.initLayers();
@@ -111,7 +114,7 @@ export function startRace(...pieces: [number, number, number, number, number][])
   return player;
 }
 
-/** For tests: brings the kart there and lets the object feel it. */
+/** For tests: moves the kart to the object and lets the two touch. */
 export function touch(object: GameObject | undefined, kart: Kart): void {
   if (!object) throw new Error("There is nothing to touch");
   kart.position.z = object.position.z;

@@ -2,7 +2,10 @@ import { nameSounds } from "../newgameproject/sound/nameSounds.ts";
 import { SoundRegistry } from "../newgameproject/sound/SoundRegistry.ts";
 import { PlatformService } from "../platform/page/PlatformService.ts";
 
-/** What a race sounds like. Numbers that menus use too belong to the race while it lasts. */
+/**
+ * The sounds of a race. Menus use some of the same numbers for other sounds, so these are registered when a race
+ * begins.
+ */
 export const { ids: raceSound, register: registerKartSounds } = nameSounds({
   coinOfMaps: [111, "audio/player/coinCollected"],
   boosterOfMaps: [222, "audio/player/boosterCollected"],
@@ -35,7 +38,7 @@ export const { ids: raceSound, register: registerKartSounds } = nameSounds({
   skid: [404, "audio/sounds/skid"],
 });
 
-/** By chance, so that what happens often doesn't always sound the same. */
+/** Plays one of two sounds at random, so that frequent events don't always sound the same. */
 export function playOneOf(sounds: readonly [number, number]): void {
   SoundRegistry.playSound(sounds[PlatformService.getRandom(2)] ?? sounds[0], false);
 }

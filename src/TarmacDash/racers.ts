@@ -5,40 +5,41 @@ import type { PowerUpData } from "./gameobjects/PowerUpData.ts";
 import type { RaceTally } from "./level/Objective.ts";
 import type { RoadThing } from "./road/RoadThing.ts";
 
-// Karts are made of much that lies on the road or is shown over it, and all that knows them only as this.
+// Karts import much of what is on the road or in the HUD. These interfaces let that code work with karts without
+// importing them.
 
-/** A kart, whoever drives it. */
+/** A kart, driven by the player or by the game. */
 export interface Racer extends RoadThing {
-  /** 1 leads the race. */
+  /** The kart's place in the race. 1 is the leader. */
   place: number;
   heldItem: PowerUpData | null;
-  /** A new item can be used a moment after it was received. */
+  /** False for a moment after the kart has received an item. */
   itemReady: boolean;
-  /** Blinks after a hit. */
+  /** True while the kart blinks after a hit. */
   readonly isHit: boolean;
-  /** Road units driven, counted from the start line. */
+  /** How far the kart has driven, in road units from the start line. */
   readonly distance: number;
-  /** Above the road; 0 on the ground. */
+  /** The height above the road. 0 is on the ground. */
   readonly height: number;
-  /** Where the kart stands on the screen. */
+  /** The kart's place on the screen. */
   readonly screenPoint: Readonly<Point>;
 }
 
 /** The player in his kart. */
 export interface Player extends Racer, RaceTally, ControllerListener {
   readonly place: number;
-  /** Steps since the start. */
+  /** The number of steps since the start. */
   readonly steps: number;
-  /** Draws coins near. */
+  /** True if the kart attracts coins. */
   readonly magnet: boolean;
-  /** The rival that projectiles are aimed at. */
+  /** The rival at which shots are aimed. */
   readonly shootTarget: Racer | null;
   readonly isBoosting: boolean;
   startBoost(): void;
   extendBoost(): void;
-  /** From 1 to 0. */
+  /** The part of the boost that is left, from 1 to 0. */
   boostRemaining(): number;
-  /** An item of the player has hit a rival. */
+  /** Runs when an item of the player has hit a rival. */
   rewardTakedown(): void;
   paintOnRoad(batch: Batch): void;
 }

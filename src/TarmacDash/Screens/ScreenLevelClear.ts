@@ -37,13 +37,16 @@ import { buildResultRows, estimateTimes, type RaceResult } from "./raceResult.ts
 
 const CASH = 1;
 
-/** Coins for the first, second and third place. */
+/** Coins for first, second and third place. */
 const PLACE_PRIZES = [200, 150, 100];
-/** How a winner takes it, by his line on the board. Who has lost wears no medal, whoever else was slower. */
+/**
+ * The racer's animation for each line of the board, if the player has won. A player who has lost gets no medal, even if
+ * others were slower.
+ */
 const MOODS = ["1st", "2nd", "3rd"];
 const LOSER = "failed";
 
-/** The board after a race: decides whether it was won, pays, opens the next level and leads there. */
+/** The board after a race. It decides if the player has won, pays him, opens the next level and leads there. */
 export class ScreenLevelClear extends Screen {
   readonly board = makeFigure(
     this,
@@ -55,7 +58,7 @@ export class ScreenLevelClear extends Screen {
   private readonly held = new HeldKey();
   private readonly arrival = new Arrival();
   private readonly racerPlace = needBone(this.board, "character");
-  /** Celebrates, or doesn't. */
+  /** The player's racer, who celebrates or looks sad. */
   private readonly racer = this.loadRacer();
   private readonly rows = [1, 2, 3, 4].map((row) => ({
     name: needBone(this.board, `name${row}`),
@@ -105,7 +108,7 @@ export class ScreenLevelClear extends Screen {
     CoinsCollectedStore.addCoins(prize);
     this.prizeText = `Coins Earned: "${prize}`;
     this.showResult();
-    // The kart drives on behind the board, but its engine has had its say.
+    // The kart drives on behind the board, but its engine is no longer heard.
     player.volumeScale = 0;
     MusicManager.fadeBehind();
     SoundRegistry.playSound(this.isWon ? raceSound.won : raceSound.lost, false);
@@ -115,7 +118,7 @@ export class ScreenLevelClear extends Screen {
     const { board, isWon, result } = this;
     board.showPart("tick", isWon ? "tick_on" : "tick_off");
     board.showPart(`playerPanel${result.playerRow + 1}`, isWon ? "player" : "player_failed");
-    // The last line is for whoever comes in fourth, or even later.
+    // The last line shows the player if he comes in fourth or later, so it needs his place.
     board.showPart(`place${result.playerRow + 1}`, `place${result.place}`);
     this.play("enter", 1);
     const mood = (isWon && MOODS[result.playerRow]) || LOSER;
@@ -129,7 +132,7 @@ export class ScreenLevelClear extends Screen {
     );
   }
 
-  /** The karts drive on behind the board. */
+  /** Updates the board, and the karts behind it. */
   override updateScreen(): void {
     const { racer, racerPlace } = this;
     this.arrival.update();
@@ -160,7 +163,7 @@ export class ScreenLevelClear extends Screen {
     if (this.racer) paintFigure(batch, this.racer);
   }
 
-  /** Blue light that falls on the dimmed race: unlike the board's glow, it brings out what is there. */
+  /** Paints blue light on the dimmed race. Unlike the board's glow, it brightens what is there. */
   private paintFloodlight(batch: Batch) {
     const { screenWidth, screenHeight } = GameManager;
     batch.setBlendFunction(Blend.DESTINATION_COLOR, Blend.ONE);
@@ -201,7 +204,7 @@ export class ScreenLevelClear extends Screen {
     else if (box === "watchAd_box") this.play("watchAdsClick", 1);
   }
 
-  /** Every animation that has an end leads to something: to standing still, or to the next view. */
+  /** Goes on after an animation has ended: to the next view, to the offer of more coins, or to an idle animation. */
   override animationStateComplete(id: number): void {
     const name = PlatformService.getAnimName(id) ?? "";
     if (name.endsWith("nextClick")) this.leave();
@@ -214,13 +217,15 @@ export class ScreenLevelClear extends Screen {
     }
   }
 
-  /** The button can be pressed with keys too. */
+  /** Lets keys and pads press the button, too. */
   override resumeFromScreen(): void {
     ButtonSelector.clear();
     ButtonSelector.addSelectables(this.board.skeleton, true);
   }
 
-  /** There are no adverts to watch for them, which is why the board is made without this button. */
+  /**
+   * Tells the player that there are no adverts to watch. The board is drawn without this button for the same reason.
+   */
   private offerDoubleCoins() {
     const parameters = new DictionaryKeyValue<string, unknown>();
     parameters.put("level", LevelInfo.currentLevel?.index ?? 0);

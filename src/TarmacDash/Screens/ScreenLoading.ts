@@ -20,7 +20,7 @@ const FIRST_PLAYER = 1;
 
 function getLook(): LoadingLook {
   const hasTouch = GameManager.isHandheld;
-  // In the race, hands point at the buttons of a phone; nothing there tells of keys.
+  // On phones, hands show the buttons during the race. Nothing there explains the keys, so this screen does.
   const keys = hasTouch ? null : "keys";
   return {
     picture: `Images/GUI/Title/${hasTouch ? "loading" : "loadingDesktop"}.png`,
@@ -30,7 +30,7 @@ function getLook(): LoadingLook {
   };
 }
 
-/** Loads a race. */
+/** Loads a race while the player looks at the controls. */
 export class ScreenLoading extends LoadingOverlay {
   constructor(private readonly raceView: ViewTarmacDashNew) {
     super(raceView, getLook());

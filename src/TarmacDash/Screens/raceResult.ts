@@ -8,36 +8,36 @@ const MOST_ROWS = 4;
 export interface FinishedRace {
   readonly objective: Objective;
   readonly isMet: boolean;
-  /** Steps that each rival needs for the whole way, the quickest first. */
+  /** How many steps each rival needs for the whole race, the quickest first. */
   readonly rivalTimes: readonly number[];
-  /** The player's place on the road, and what the board says of him: steps, takedowns or jumps. */
+  /** The player's place on the road, and his value on the board: steps, takedowns or jumps. */
   readonly place: number;
   readonly value: number;
 }
 
 export interface RaceResult {
-  /** What the lines of the board say, from the best to the worst. */
+  /** The values on the board, from the best to the worst. */
   readonly texts: readonly string[];
-  /** Which of them is the player's. */
+  /** The index of the player's line. */
   readonly playerRow: number;
-  /** The place that he is paid for. Where only his own task counted, nobody has driven for it. */
+  /** The place that decides the player's prize. It may differ from his place on the road, unless that was his task. */
   readonly place: number;
 }
 
 /**
- * Steps that the player and his rivals need for the whole way. Nobody waits for the last one to come in, and a trial's
- * time can be up before anybody has: all are taken to keep the pace that they have had so far.
+ * Estimates how many steps the player and his rivals need for the whole race. The race ends before all of them have
+ * arrived, so everybody is assumed to go on at his average speed.
  */
 export function estimateTimes(player: Player, ranking: readonly Racer[], raceLength: number) {
   const way = Math.max(player.distance, raceLength);
-  // Who was a few metres too late doesn't read that he was in time.
+  // Round up, or a player who was a few metres too late would read that he was in time.
   const estimate = ({ distance }: Racer) => Math.ceil(player.steps * (way / distance));
   return { own: estimate(player), rivals: ranking.filter((racer) => racer !== player).map(estimate) };
 }
 
 /**
- * The board has a line for each racer, and four at most. Who was beaten by others or by the clock wants to know by how
- * much; in all other cases rivals have no results that count, and theirs are made up to fit the player's.
+ * Builds the lines of the board: one for each racer, but at most four. If rivals or the clock have beaten the player,
+ * he sees the rivals' estimated times. In all other cases their values are made up to fit his own.
  */
 export function buildResultRows(race: FinishedRace): RaceResult {
   const { value, objective, rivalTimes, isMet } = race;
@@ -46,7 +46,7 @@ export function buildResultRows(race: FinishedRace): RaceResult {
   const playerRow = Math.min(place, rows) - 1;
   const isTimed = objective.type === "TIME_TRIAL";
   if (objective.type === "RACE" || (isTimed && !isMet)) {
-    // Who was too slow isn't the first, even if nobody was quicker.
+    // A player who was too slow is never first, so rivals above him get at least his own time.
     const better = rivalTimes.slice(0, playerRow).map((time) => Math.min(time, value));
     const times = [...better, value, ...rivalTimes.slice(playerRow, rows - 1)];
     return { texts: times.map(formatTime), playerRow, place };
@@ -59,24 +59,27 @@ export function buildResultRows(race: FinishedRace): RaceResult {
   return { texts: values.map(isTimed ? formatTime : String), playerRow, place };
 }
 
-/** Who wins his task is first, whatever the others did. Who doesn't never is, nor better than he was on the road. */
+/**
+ * Returns the place that the board shows. A player who completes his task is first. Otherwise he is never first, and
+ * never better than he was on the road.
+ */
 function judgePlace({ objective, isMet, place, value }: FinishedRace): number {
   if (objective.type === "RACE") return place;
   if (isMet) return 1;
-  // Nobody is paid for take-downs that weren't enough, or for nothing.
+  // Too few take-downs earn no prize, and neither does a value of 0.
   return Math.max(place, objective.type === "TAKEDOWN" || value === 0 ? MOST_ROWS : 2);
 }
 
 type Range = readonly [from: number, to: number];
 
-/** Between which values better and worse results lie. */
+/** Returns the ranges for made-up values that are better or worse than the player's. */
 function getRanges({ type, target }: Objective, value: number): { better: Range; worse: Range } {
-  // Whoever was in time is the first.
+  // A player who was in time is first, so there are no better values.
   if (type === "TIME_TRIAL") return { better: [value, value], worse: [value, value + 200] };
   return { better: [value + 1, target], worse: [0, value] };
 }
 
-/** A whole number from the first one up to the second, which itself is only drawn when there is no other. */
+/** Draws a whole number from `from` up to, but without, `to`. If no number lies between them, it returns `from`. */
 function draw(from: number, to: number): number {
   const least = Math.trunc(from);
   return PlatformService.getRandomInt(least, Math.max(Math.trunc(to), least));

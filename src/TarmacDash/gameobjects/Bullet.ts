@@ -28,15 +28,15 @@ import { Switch3D } from "./Switch3D.ts";
 const KEY = "shootable";
 const RANGE = 100000;
 const START_HEIGHT = 600;
-/** Share of the gap to the target that a step closes. */
+/** Each step, a shot closes this part of its sideways distance to the target. */
 const HOMING = 0.06;
 const KART_HALF_WIDTH = 750;
 const WARNING_Y = 620;
-/** The last second before it hits. */
+/** The player is warned during about the last second before a hit. In road units. */
 const WARNING_DISTANCE = 12000;
-/** Road units of flight from one throb of the warning to the next: about three a second. */
+/** How far the shot flies, in road units, between two pulses of the warning. That makes about three a second. */
 const ALARM_BEAT = 6500;
-/** The first of four bursts. */
+/** The sounds of a hit. */
 const BURSTS = [raceSound.burst1, raceSound.burst2, raceSound.burst3, raceSound.burst4] as const;
 
 const SETTINGS: RoadObjectSettings = {
@@ -48,12 +48,14 @@ const SETTINGS: RoadObjectSettings = {
 
 const signPlace = new ImagePlace();
 
-/** Flies along the road until it hits something or is spent. */
+/** A shot. It flies along the road until it hits something or has reached its range. */
 export class Bullet extends RoadWeapon {
-  /** It may have flown past a kart since contacts were last tested. */
+  /**
+   * A shot also hits a kart that it has passed by this distance, because it may fly past between two tests for contact.
+   */
   protected override readonly reach = RoadSegment.segmentLength;
   private target: Racer | null = null;
-  /** Across the road; `speed` comes on top of the player's own. Both in road units for each step. */
+  /** Speed across the road. `speed` is added to the player's own speed. Both are in road units for each step. */
   private sidewaysSpeed = 0;
   private heightAboveRoad = 0;
   private travelled = 0;
@@ -65,7 +67,10 @@ export class Bullet extends RoadWeapon {
     super(SETTINGS, shareSkeleton(KEY, "Images/GameObjects/bullets/", SharedAssets.getScale(KEY)), item);
   }
 
-  /** 90 degrees is straight ahead. A target turns the projectile after it. */
+  /**
+   * Fires the shot from a kart. An angle of 90 degrees is straight ahead. If there is a target, the shot turns towards
+   * it.
+   */
   fire(segment: RoadSegment, shooter: Racer, item: PowerUpData, angle: number, target: Racer | null): void {
     const start = shooter.segment ?? segment;
     this.arm(shooter, item);
@@ -98,7 +103,7 @@ export class Bullet extends RoadWeapon {
     this.travelled += step;
   }
 
-  /** Road units to the next segment on which it will meet something, as far as that matters to its arc. */
+  /** Returns the distance to the next segment with something in the way, or `DIVE` if that is further away. */
   private findRoom(segment: RoadSegment): number {
     const { segmentLength } = RoadSegment;
     const flown = segment.percentAlong(this.position.z);
@@ -124,7 +129,7 @@ export class Bullet extends RoadWeapon {
     this.standOn(segment);
   }
 
-  /** Whoever is shot at from behind sees in time where the projectile will come from. */
+  /** Shows the player from where a shot will come from behind. */
   private warn() {
     const { position, warning, figure, owner } = this;
     const player = race.playerCar;
@@ -138,7 +143,10 @@ export class Bullet extends RoadWeapon {
     player.segment.projectToScreen(warning);
   }
 
-  /** At the lower edge of the screen. It sends out echoes like an alarm: standing still, it would pass for a button. */
+  /**
+   * Draws the warning at the lower edge of the screen. It pulses like an alarm, because a still sign looks like a
+   * button.
+   */
   paintWarning(batch: Batch): void {
     const sign = KartAssetCache.warning;
     if (!this.isWarning || !sign) return;

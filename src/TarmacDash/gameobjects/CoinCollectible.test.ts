@@ -31,7 +31,7 @@ function drive(steps: number) {
   }
 }
 
-/** Left, right, top and bottom of everything that is drawn. */
+/** Returns left, right, top and bottom of everything that is drawn. */
 function draw(coin: CoinCollectible) {
   const batch = new RecordingBatch();
   coin.update();
@@ -48,11 +48,11 @@ test.each([
   [2, 0],
   [3, 2310],
   [999, 0],
-])("lane %d lies %d from the middle", (lane, x) => {
+])("lane %d is %d road units from the middle", (lane, x) => {
   expect(lay(10, lane).position.x).toBeCloseTo(x);
 });
 
-test("a run over a ramp rises and falls with the jump, and begins anew when it is longer", () => {
+test("coins over a ramp follow the jump, and start again if there are more of them", () => {
   const heights = [0, 1, 2, 3, 4, 5].map((index) => {
     CoinCollectible.profileIndex = index;
     return lay(20 + index, 2, "jumpCurveOne").position.y - 100;
@@ -60,7 +60,7 @@ test("a run over a ramp rises and falls with the jump, and begins anew when it i
   expect(heights).toEqual([2500, 3000, 3400, 2500, 2000, 2500]);
 });
 
-test("at the player's distance a coin is 77 pixels wide, with its shadow below it", () => {
+test("at the player's distance a coin is 77 pixels wide, with a shadow below it", () => {
   TarmacDashMap.position = 714.9;
   projectRoad();
   const [shadow, coin] = draw(lay(5));
@@ -69,11 +69,11 @@ test("at the player's distance a coin is 77 pixels wide, with its shadow below i
   const [shadowOnRoad, raised = []] = draw(lay(5, 2, "singleJump"));
   expect(shadowOnRoad).toEqual(shadow);
   expect(raised[3]).toBeLessThan(571);
-  // Too high up.
+  // This coin is too high for a shadow.
   expect(draw(lay(5, 2, "jumpCurveOne"))).toHaveLength(1);
 });
 
-test("a hill hides the lower part of a coin, and in the end all of it", () => {
+test("a hill hides the lower part of a coin, and then all of it", () => {
   TarmacDashMap.position = 714.9;
   projectRoad();
   const coin = lay(5);
@@ -85,7 +85,7 @@ test("a hill hides the lower part of a coin, and in the end all of it", () => {
   expect(draw(coin)).toEqual([]);
 });
 
-test("the player collects what lies in his way, once, and finds it again on the next lap", () => {
+test("the player collects a coin in his way once a lap", () => {
   const coin = lay(12);
   lay(13, 1);
   lay(13, 3);

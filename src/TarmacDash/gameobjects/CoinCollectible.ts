@@ -21,30 +21,30 @@ import { Collectible } from "./Collectible.ts";
 import { RaceObjectType } from "./RaceObjectTypes.ts";
 import { getLaneX } from "./RoadObject.ts";
 
-/** Steps of a whole turn. Each coin of a run is a little ahead of the one before. */
+/** How many steps a coin needs for a whole turn. Each coin of a row is a little ahead of the one before it. */
 const TURN_STEPS = 30;
 const LEAD_PER_SEGMENT = 1 / 16;
-/** Coins hover a little, so that they stand out from the road. */
+/** Coins hover a little, so that they stand out from the road. In road units. */
 const HOVER_HEIGHT = 100;
 const SPARKLE_HEIGHT = 1500;
 const SPARKLE = PlatformService.getAnimID("coinCollected");
 const SHADOW_SIZE = 0.4;
-/** Up to here a coin throws a full shadow; it is gone soon after. */
+/** Up to this height a coin has a full shadow. A little higher, the shadow disappears. */
 const SHADOW_HEIGHT = 500;
 const SMALLEST_SHADOW = 0.8;
 const MAGNET_REACH = 10000;
 const MAGNET_PULL = 0.007;
-/** The road up to here is seen at the start; what lies further on fades in. */
+/** Segments up to this one can be seen at the start of a race. Coins beyond it fade in. */
 const LAST_SEGMENT_IN_VIEW = 80;
 const FADE_IN = 0.05;
 
-/** Where the picture that is being drawn stands. */
+/** The place of the image that is being drawn. */
 const place = new ImagePlace();
 const sparklePlace = new Point();
 
-/** A coin in one of three lanes, or high above the road where a jump leads through it. */
+/** A coin in one of three lanes, or high above the road on the path of a jump. */
 export class CoinCollectible extends Collectible {
-  /** Place in the run of coins that is being laid: the loader counts it up from segment to segment. */
+  /** The position in the row of coins that is being placed. The loader increases it with each segment. */
   static profileIndex = -1;
 
   private readonly box = new CollisionAABB(this);
@@ -84,7 +84,10 @@ export class CoinCollectible extends Collectible {
     this.fitBox();
   }
 
-  /** Coins are easy to catch: they reach half their size further to all sides than one sees. */
+  /**
+   * Fits the collision box. It reaches half the coin's size further to all sides than its image, so that coins are easy
+   * to catch.
+   */
   private fitBox() {
     const { box, screen, drawScale } = this;
     const size = (KartAssetCache.coinFrames[0]?.frameWidth ?? 0) * drawScale;
@@ -128,7 +131,7 @@ export class CoinCollectible extends Collectible {
     const { width, height } = image;
     const hidden = Math.max(0, screen.y - segment.clipY) / drawScale;
     if (hidden >= height * 0.75) return;
-    // Aiming at 255 itself it would never get there.
+    // Aim a little above 255, because the value would never quite reach 255 otherwise.
     this.alpha = Math.min(255, Utility.lerp(this.alpha, 256, FADE_IN));
     place.alpha = Math.trunc(this.alpha);
     place.x = screen.x;

@@ -4,7 +4,7 @@ import { RoadThing } from "../road/RoadThing.ts";
 
 const SECONDS_AWAY = 1;
 
-/** Heights above the road, segment by segment, of what is laid out along the flight over a ramp. */
+/** Heights above the road for rows of coins that follow the path of a jump, one for each segment. */
 const JUMP_PROFILES: Readonly<Record<string, readonly number[]>> = {
   singleJump: [474, 1399, 1869, 2119, 1993, 1493, 398],
   singleJumpOver: [889, 1664, 2014, 2124, 3013, 3663, 4138, 4248, 4118, 3747, 3137, 2037, 887],
@@ -21,9 +21,9 @@ const JUMP_PROFILES: Readonly<Record<string, readonly number[]>> = {
   flyStraight: [3000, 3000, 3000, 3000, 3000],
 };
 
-/** Something that the player picks up by driving through it. It comes back for the next lap. */
+/** Something that the player picks up by driving through it. It is back on the next lap. */
 export abstract class Collectible extends RoadThing {
-  /** Runs while the thing is away. */
+  /** Runs while the object is away. */
   protected readonly pickupTimer = new Timer(SECONDS_AWAY);
 
   static getJumpProfile(name: string): readonly number[] | null {
@@ -32,7 +32,7 @@ export abstract class Collectible extends RoadThing {
 
   protected abstract onCollect(): void;
 
-  /** Only the player is tested against collectibles. */
+  /** Picks the object up. Only the player is tested against collectibles. */
   override onCollision(_other: GameObject): boolean {
     if (this.pickupTimer.active) return false;
     this.pickupTimer.activate();

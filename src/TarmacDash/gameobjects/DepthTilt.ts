@@ -9,13 +9,13 @@ export interface TiltSettings {
   /** How far the bone moves at most, in units of the skeleton. */
   readonly x: number;
   readonly y: number;
-  /** The view from above counts in full up to so many segments from the player. */
+  /** Up to this many segments from the player, the view from above has its full effect. */
   readonly nearSegments: number;
-  /** The figure turns its other side to a camera on its left. */
+  /** True if the figure is mirrored when the camera is on its left. */
   readonly mirrors: boolean;
 }
 
-/** Some skeletons have a bone "3d" that shears them, as if one saw them from the side and from above. */
+/** Tilts skeletons with a bone named "3d", which shears them as if they were seen from the side and from above. */
 export class DepthTilt {
   private readonly skeleton: Skeleton;
   private readonly bone: Bone | null;

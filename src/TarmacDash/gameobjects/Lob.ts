@@ -3,20 +3,20 @@ import { Utility } from "../../gamemanager/Utility.ts";
 import type { Bone } from "../../skeletal/Bone.ts";
 import type { RoadFigure } from "../road/RoadFigure.ts";
 
-/** The top of the arc, in heights of the shot's box: above the horizon, and so above every driver's ears. */
+/** How high the arc is, in heights of the shot's box. That is above the horizon, and so above every driver's head. */
 const TOP = 6;
-/** So much larger is the shot up there, where it would soon be a speck. */
+/** How much larger the shot is drawn at the top of its arc, where it would soon be too small to see. */
 const GROWTH = 1.3;
 const STEPS_TO_RISE = 12;
-/** Road units before a kart or a ramp at which the shot begins to come down. */
+/** How far before a kart or a ramp the shot begins to come down, in road units. */
 export const DIVE = 3500;
 
 /**
- * Straight ahead of the player, the road is hidden by his own head. So his shot is seen to fly over it in an arc and to
- * come down on whatever it meets. Only the picture moves: what hits stays low.
+ * Lets a shot rise in an arc and come down where it will hit, because the player's head hides the road straight ahead.
+ * Only the image moves; the collision box stays low.
  */
 export class Lob {
-  /** From 0 at the road to 1 at the top. */
+  /** The height in the arc, from 0 at the road to 1 at the top. */
   private way = 0;
   private readonly bone: Bone;
 
@@ -29,7 +29,7 @@ export class Lob {
     this.show();
   }
 
-  /** `room` is how far it is to the next thing in the way. */
+  /** Moves the shot up or down. `room` is the distance to the next thing in its way, in road units. */
   update(room: number): void {
     this.way = Utility.moveTowards(this.way, Utility.clamp(room / DIVE, 0, 1), 1 / STEPS_TO_RISE);
     this.show();

@@ -15,10 +15,10 @@ import { RoadWeapon } from "./RoadWeapon.ts";
 
 const KEY = "dropable";
 const SPIKES = PlatformService.getAnimID("spikes");
-/** After so many seconds whoever was hit first can be hit again. */
+/** After this many seconds, the kart that was hit first can be hit again. */
 const RELEASE_SECONDS = 5;
 const OWNER_SAFE_SECONDS = 7;
-/** In percent. */
+/** How likely a hazard is to hit rivals behind the camera, in percent. */
 const CHANCE_OF_UNSEEN_HITS = 29;
 
 const SETTINGS: RoadObjectSettings = {
@@ -28,7 +28,7 @@ const SETTINGS: RoadObjectSettings = {
   tilt: { x: 60, y: 60, nearSegments: 15, mirrors: false },
 };
 
-/** Oil, a banana, a bomb or spikes: lies on the road until somebody drives into it. */
+/** Oil, a banana, a bomb or spikes on the road, which hit karts that drive into them. */
 export class OilSpill extends RoadWeapon {
   private readonly hitList: GameObject[] = [];
   private readonly releaseTimer = new Timer(RELEASE_SECONDS);
@@ -60,7 +60,10 @@ export class OilSpill extends RoadWeapon {
     if (this.hitsUnseen && this.segment) this.hitBehindCamera(this.segment);
   }
 
-  /** Rivals that nobody sees aren't tested for contacts, so now and then one is hit without. */
+  /**
+   * Hits a rival behind the camera. Contacts aren't tested there, so some hazards hit a rival on their segment without
+   * touching it.
+   */
   private hitBehindCamera(segment: RoadSegment) {
     if (segment.isVisible() || segment.near.worldZ >= TarmacDashMap.position) return;
     const rival = segment.objects.find(isRival);

@@ -2,18 +2,20 @@ import { DictionaryKeyValue } from "../../platform/collections/DictionaryKeyValu
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { race } from "../race.ts";
 
-/** How a kart uses an item: it fires it ahead, drops it behind or puts it round itself. */
+/** How a kart uses an item: it fires it ahead, drops it behind, or is surrounded by it. */
 export const ItemKind = { shootable: 0, dropable: 1, shield: 2 } as const;
 export type ItemKind = (typeof ItemKind)[keyof typeof ItemKind];
 
 const PLAYER_SHIELD_TENTHS = 2;
 
 interface ItemSettings {
-  /** On the road, or round the kart. */
+  /** The item's animation on the road or around the kart. */
   animation: string;
-  /** On the item button while the item is drawn, and with "_idle" behind it once it can be used. */
+  /**
+   * The animation of the item button while the item is drawn. With "_idle" added, the one for an item that is ready.
+   */
   shuffle: string;
-  /** On the kart that could use the item. */
+  /** The animation on the kart that holds the item. */
   attach: string;
   impact?: string;
   angles?: readonly number[];
@@ -22,23 +24,23 @@ interface ItemSettings {
   skid?: boolean;
 }
 
-/** One of the items that power-up boxes hand out. Karts share these entries and never change them. */
+/** One of the items that power-up boxes give. All karts share these entries, so they never change. */
 export class PowerUpData {
   readonly key: string;
   readonly kind: ItemKind;
-  /** Animations and effects by number. */
+  /** Numbers of the item's animations. */
   readonly animation: number;
   readonly shuffleAnimation: number;
   readonly shuffleIdleAnimation: number;
   readonly attachAnimation: number;
-  /** Plays on the kart that is hit. */
+  /** The effect on a kart that is hit, or null. */
   readonly impactEffect: number | null;
-  /** One projectile for each; 90 flies straight ahead. */
+  /** The item fires one shot for each angle. 90 degrees is straight ahead. */
   readonly angles: readonly number[];
-  /** Road units for each step. */
+  /** In road units for each step. */
   readonly speed: number;
   readonly removeOnHit: boolean;
-  /** Whoever touches the item skids, instead of being hit. */
+  /** True if a kart that touches the item skids instead of being hit. */
   readonly skid: boolean;
 
   private constructor(key: string, settings: ItemSettings) {
@@ -64,7 +66,7 @@ export class PowerUpData {
     }
   }
 
-  /** Keys of the items that boxes of this race may hand out. One that stands twice comes twice as often. */
+  /** Sets which items the boxes of this race may give. An item that is listed twice is given twice as often. */
   static fillPools(keys: readonly string[]): void {
     const pools = [race.shootablePool, race.dropablePool, race.shieldPool];
     for (const key of keys) {
@@ -73,7 +75,9 @@ export class PowerUpData {
     }
   }
 
-  /** Leaders mostly get things to drop, the last one always gets something to fire. */
+  /**
+   * Chooses a kind of item. Leading karts mostly get something to drop, and the last one always gets something to fire.
+   */
   static chooseItemKind(place: number, karts: number, isPlayer: boolean): ItemKind {
     const mayShield = isPlayer && race.shieldPool.length > 0;
     if (mayShield && PlatformService.getRandom(10) < PLAYER_SHIELD_TENTHS) return ItemKind.shield;
@@ -81,7 +85,7 @@ export class PowerUpData {
   }
 }
 
-/** Null for a key that names none of the three. */
+/** Returns null if the key belongs to none of the three kinds. */
 function findKind(key: string): ItemKind | null {
   if (key.includes("dropable")) return ItemKind.dropable;
   if (key.includes("shootable")) return ItemKind.shootable;

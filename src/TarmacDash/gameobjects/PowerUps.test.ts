@@ -64,7 +64,7 @@ test.each<[string, Partial<PowerUpBoxSettings>, string[], "player" | "rival", nu
   expect(kart.heldItem?.key ?? null).toBe(key);
 });
 
-test("whoever drives through a box loses his item for a new one, which isn't ready yet", () => {
+test("a player who drives through a box gets a new item, which isn't ready yet", () => {
   PowerUpData.fillPools(["dropable_0"]);
   player.heldItem = PowerUpData.items.get("shield_1");
   player.itemReady = true;
@@ -77,12 +77,12 @@ test("whoever drives through a box loses his item for a new one, which isn't rea
     if (layers.at(-1) !== layer) layers.push(layer);
   }
   expect([player.heldItem?.key, player.itemReady]).toEqual(["dropable_0", false]);
-  // It was away for a moment, and is back for the next kart.
+  // The box was away for a moment, and is back for the next kart.
   expect(layers).toHaveLength(3);
   expect(layers[2]).toBe(layers[0]);
 });
 
-test("a box high above the road is there again on the next lap", () => {
+test("a box high above the road is back on the next lap", () => {
   PowerUpData.fillPools(["dropable_0"]);
   const box = lay(30, { offsetY: 3000 });
   touch(box, player);

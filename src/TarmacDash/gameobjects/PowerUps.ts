@@ -13,12 +13,12 @@ import { isKart, isPlayer, RaceObjectType } from "./RaceObjectTypes.ts";
 import { getLaneX, RoadObject, type RoadObjectSettings } from "./RoadObject.ts";
 
 export interface PowerUpBoxSettings {
-  /** "shootable", "dropable", "shield", or "---" for any of them. */
+  /** "shootable", "dropable", "shield", or "---" for any kind. */
   readonly type: string;
-  /** Keys of the items given, "---" for one of the level's. */
+  /** The key of the item to give, or "---" for any item of the level. */
   readonly shootable: string;
   readonly dropable: string;
-  /** 1 on the left to 3 on the right. */
+  /** From 1 on the left to 3 on the right. */
   readonly lane: number;
   /** Height above the road. */
   readonly offsetY: number;
@@ -38,7 +38,7 @@ const SETTINGS: RoadObjectSettings = {
   tilt: { x: 60, y: 60, nearSegments: 15, mirrors: true },
 };
 
-/** A turning card that gives an item to whoever drives through it. It is back before the next kart comes. */
+/** A turning card that gives an item to a kart that drives through it. It is back before the next kart arrives. */
 export class PowerUps extends RoadObject {
   private readonly settings: PowerUpBoxSettings;
   private readonly awayTimer = new Timer(SECONDS_AWAY);
@@ -59,7 +59,10 @@ export class PowerUps extends RoadObject {
     this.collision?.setCollisionLayer(LAYER);
   }
 
-  /** The player's card would be back right in front of his kart: he sees it again on the next lap. */
+  /**
+   * Hides the card from a player who has already used it, because it would come back right in front of his kart. He
+   * sees it again on the next lap.
+   */
   override paint(batch: Batch): void {
     const player = race.playerCar;
     if (!this.awayTimer.active && !(player && this.hasServed(player))) super.paint(batch);
@@ -76,7 +79,7 @@ export class PowerUps extends RoadObject {
     other.onExternalEvent(RACE_EVENT_ITEM_RECEIVED, this);
   }
 
-  /** The key of an item; null when there is nothing to give. */
+  /** Returns the key of an item, or null if there is nothing to give. */
   private chooseItem(kart: Racer): string | null {
     switch (this.settings.type) {
       case "shootable":
@@ -92,7 +95,7 @@ export class PowerUps extends RoadObject {
     }
   }
 
-  /** A level that has no items of the chosen kind gives one of the other. */
+  /** Chooses any item. If the level has no items of the chosen kind, the other kind is used. */
   private chooseAny(kart: Racer): string | null {
     const kind = PowerUpData.chooseItemKind(kart.place, race.ranking.length, isPlayer(kart));
     if (kind === ItemKind.shield) return SHIELD;

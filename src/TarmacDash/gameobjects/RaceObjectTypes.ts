@@ -1,7 +1,7 @@
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { Player, Racer } from "../racers.ts";
 
-/** What the objects of a race are, as `typeId` says it. */
+/** The types of objects in a race, for `typeId`. */
 export const RaceObjectType = {
   collectible: 0,
   player: 1,

@@ -6,16 +6,16 @@ import { OilSpill } from "./OilSpill.ts";
 import { PowerUpData } from "./PowerUpData.ts";
 import type { RoadWeapon } from "./RoadWeapon.ts";
 
-/** A hazard that lies on the road from the start. */
+/** Settings for a hazard that lies on the road from the start. */
 interface DropableSettings {
-  /** Key of the item. */
+  /** The key of the item. */
   readonly name: string;
-  /** Across the road in road units, or else in half-widths. */
+  /** The place across the road: `positionX` in road units, or `offsetX` in half-widths of the road. */
   readonly positionX?: number;
   readonly offsetX?: number;
 }
 
-/** Somebody has dropped the item. */
+/** Puts a hazard on the road. The owner is null if no kart has dropped it. */
 export function addHazard(segment: RoadSegment, owner: Racer | null, x: number, item: PowerUpData): void {
   findFree(OilSpill, item).drop(segment, owner, x, item);
 }
@@ -27,7 +27,7 @@ export function addDropable(segment: RoadSegment, settings: DropableSettings): v
   addHazard(segment, null, positionX, item);
 }
 
-/** Fires at a target, or straight ahead: 90 degrees is along the road. */
+/** Fires a shot. An angle of 90 degrees is straight ahead; a target draws the shot towards itself. */
 export function addBullet(
   segment: RoadSegment,
   shooter: Racer,
@@ -38,7 +38,10 @@ export function addBullet(
   findFree(Bullet, item).fire(segment, shooter, item, angle, target);
 }
 
-/** A weapon that is made in the middle of a race costs a moment, and the first one loads its skeleton too. */
+/**
+ * Makes weapons before the race, because making one during the race takes a moment, and the first one also loads its
+ * skeleton.
+ */
 export function stockWeapons(karts: number): void {
   const item = PowerUpData.items.get("dropable_0");
   if (!item) return;

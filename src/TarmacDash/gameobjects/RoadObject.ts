@@ -17,21 +17,21 @@ import { isKart } from "./RaceObjectTypes.ts";
 
 export interface RoadObjectSettings {
   readonly typeId: number;
-  /** Names the kind in the tables of sizes, tilts and exact outlines. */
+  /** The kind of object in the tables of sizes, tilts and exact outlines. */
   readonly key: string;
   readonly layer: string;
   readonly tilt: TiltSettings;
 }
 
-/** Objects may leave the asphalt by so many road units. */
+/** How far from the middle of the road objects may be, in road units. That is a little beyond its edge. */
 const MOST_ACROSS = 1.3 * RoadSegment.roadWidth;
-/** An object is in the way of a kart until the kart has passed it by so many road units. */
+/** A kart can touch an object until it has passed it by this many road units. */
 const KART_LENGTH = 600;
 
-/** A skeleton that stands, lies or flies on the road, and that karts can touch. */
+/** An object with a skeleton that is on the road or above it, and that karts can touch. */
 export abstract class RoadObject extends RoadThing {
   readonly figure: RoadFigure;
-  /** So many road units ahead of a kart's wheels the object is in its way already. */
+  /** How many road units ahead of a kart's wheels the kart touches the object. */
   protected readonly reach: number = 400;
   private readonly tilt: DepthTilt;
   private readonly served: Racer[] = [];
@@ -53,7 +53,7 @@ export abstract class RoadObject extends RoadThing {
     this.figure.setAnimation(PlatformService.getAnimID(name), false, -1);
   }
 
-  /** Puts the object on the near edge of a segment, so far above the road. */
+  /** Puts the object on the near edge of a segment, at a height above the road. */
   protected layOn(segment: RoadSegment, x: number, height = 0): void {
     const { worldY, worldZ } = segment.near;
     this.segment = segment;
@@ -64,10 +64,10 @@ export abstract class RoadObject extends RoadThing {
     if (this.segment) this.standOn(this.segment);
   }
 
-  /** Nobody sees or touches what is out of the camera's reach. */
+  /** Updates the figure, if the object is within the camera's reach. Elsewhere it can neither be seen nor touched. */
   protected standOn(segment: RoadSegment): void {
     const isVisible = segment.isVisible();
-    // What the player has passed comes back into view on the next lap, and is new to everybody then.
+    // An object that comes back into view on the next lap is new to all karts again.
     if (isVisible && this.isLeftBehind) this.served.length = 0;
     this.isLeftBehind = !isVisible;
     if (!isVisible) return;
@@ -77,7 +77,10 @@ export abstract class RoadObject extends RoadThing {
     this.updateObjectBounds();
   }
 
-  /** On the screen, figures overlap long before the kart is there, and long after. */
+  /**
+   * Checks the distance along the road, too, because figures overlap on the screen long before a kart reaches the
+   * object, and long after it.
+   */
   override onCollision(other: GameObject): boolean {
     if (!isKart(other) || this.isReachedBy(other)) this.onContact(other);
     return false;
@@ -91,7 +94,7 @@ export abstract class RoadObject extends RoadThing {
     return passed < reach + KART_LENGTH;
   }
 
-  /** A kart touches the object for several steps. Only the first one of a pass counts. */
+  /** True for the first contact each time a kart passes. The contact itself lasts for several steps. */
   protected isFirstContact(kart: Racer): boolean {
     if (this.hasServed(kart)) return false;
     this.served.push(kart);
@@ -111,7 +114,7 @@ export abstract class RoadObject extends RoadThing {
   }
 }
 
-/** Where a lane of coins, boxes and ramps runs, in road units from the middle. */
+/** Returns the middle of a lane of coins, boxes and ramps, in road units from the middle of the road. */
 export function getLaneX(lane: number): number {
   if (lane === 1) return -0.66 * RoadSegment.roadWidth;
   return lane === 3 ? 0.66 * RoadSegment.roadWidth : 0;

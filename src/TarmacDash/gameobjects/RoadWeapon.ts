@@ -10,9 +10,9 @@ export function isWeapon(object: Entity): object is RoadWeapon {
   return object instanceof RoadWeapon;
 }
 
-/** What a kart has dropped or fired. One that has left the road serves the next kart. */
+/** Something that a kart has dropped or fired. Once it has left the road, it is used again for the next kart. */
 export abstract class RoadWeapon extends RoadObject {
-  /** Null for what lay on the road from the start. */
+  /** Null if the object lay on the road from the start. */
   owner: Racer | null = null;
   item: PowerUpData;
 
@@ -29,7 +29,7 @@ export abstract class RoadWeapon extends RoadObject {
     this.figure.setAnimation(item.animation, true, -1);
   }
 
-  /** `living` lists the weapons of this kind in the race. */
+  /** Takes the weapon off the road. `living` is the list of the race's weapons of this kind. */
   protected leaveRoad(living: RoadWeapon[]): void {
     this.setRemove(true);
     Utility.removeFrom(living, this);

@@ -33,7 +33,7 @@ function lay(index: number, settings: Partial<SwitchSettings> = {}): GameObject 
   return segment(index).objects.at(-1) as GameObject;
 }
 
-/** Writes down which attributes an object is given. */
+/** Records which attributes an object receives. */
 function listen(object: Entity): string[] {
   const attributes: string[] = [];
   vi.spyOn(object, "onSwitchEvent").mockImplementation((_source, key, value) => {
@@ -61,7 +61,7 @@ test("the player jumps from a ramp once a lap", () => {
 test.each([
   ["belongs to the world", JUMP, ["jump=3300-1"]],
   ["is for the player only", "nobody|-1|jump=3300-1", []],
-])("rivals and a ramp that %s", (_kind, actorAttributes, expected) => {
+])("a ramp that %s (%s) gives rivals %j", (_kind, actorAttributes, expected) => {
   lay(30, { actorAttributes });
   const rival = addAiKart(segment(29), 100, 2);
   const attributes = listen(rival);
@@ -69,7 +69,7 @@ test.each([
   expect(attributes).toEqual(expected);
 });
 
-test("a ramp acts on the kart, on a named object or on all of a name on a segment", () => {
+test("a ramp can act on the kart, on a named object, or on all objects of a name on a segment", () => {
   const rivals = [1, 3].map((lane) => addAiKart(segment(50), 0, lane));
   for (const rival of rivals) rival.name = "Milo";
   const sign = lay(60, { name: "sign" });
@@ -81,7 +81,7 @@ test("a ramp acts on the kart, on a named object or on all of a name on a segmen
   expect(heard).toEqual([["fly=4700-1"], ["open=yes"], ["wave=1"], ["wave=1", "wave=2"]]);
 });
 
-test("a touched ramp shows it until its animation names the next one", () => {
+test('a touched ramp plays "pressed" until that animation names the next one', () => {
   const ramp = lay(40);
   const current = () => PlatformService.getAnimName(ramp.gameSkeleton?.currentAnimation ?? 0);
   expect(current()).toBe("idle");
@@ -93,7 +93,7 @@ test("a touched ramp shows it until its animation names the next one", () => {
   expect([current(), ramp.gameSkeleton?.loopCount]).toEqual(["idle", -1]);
 });
 
-test("what is dropped on a ramp is gone", () => {
+test("a hazard that is dropped on a ramp disappears", () => {
   const banana = PowerUpData.items.get("dropable_1");
   if (!banana) throw new Error("There are no bananas");
   lay(30);

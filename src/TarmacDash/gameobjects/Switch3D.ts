@@ -12,19 +12,19 @@ import { getLaneX, RoadObject } from "./RoadObject.ts";
 
 export interface SwitchSettings {
   readonly name: string;
-  /** Folder of the skeleton, and the key of its size. */
+  /** The folder of the skeleton, and its key in the table of sizes. */
   readonly assetId: string;
-  /** What happens to whom when a kart touches the switch, as `parseActions` reads it. */
+  /** What the switch does when a kart touches it. `parseActions` reads this text. */
   readonly actorAttributes: string;
   readonly animToSet: string;
-  /** 1 on the left to 3 on the right; any other is the middle. */
+  /** 1 is left, 3 is right. Any other number is the middle. */
   readonly lane: number;
 }
 
-/** Gives an attribute to all objects of a name on a segment, or on one of its lanes. */
+/** Sets an attribute of all objects with a name, on a segment or on one of its lanes. */
 interface SwitchAction {
   readonly target: string;
-  /** Null looks everywhere, and means the kart itself when nothing has that name. */
+  /** If null, the whole road is searched. If no object has that name, the kart itself is meant. */
   readonly segmentIndex: number | null;
   readonly lane: number | null;
   readonly key: string;
@@ -33,7 +33,7 @@ interface SwitchAction {
 
 const PLAY_ANIMATION = 6969;
 
-/** Something on the road that acts when a kart touches it: a ramp throws the kart into the air. */
+/** An object on the road that acts when a kart touches it. A ramp throws the kart into the air. */
 export class Switch3D extends RoadObject {
   private readonly actions: readonly SwitchAction[];
 
@@ -43,7 +43,7 @@ export class Switch3D extends RoadObject {
       {
         typeId: RaceObjectType.switch,
         key: assetId,
-        // Rivals only meet what belongs to the world.
+        // Rivals only touch objects of the first of these layers.
         layer: actorAttributes.includes("gameobject") ? "environmentalDamage" : "switch",
         tilt: { x: 100, y: 25, nearSegments: 12, mirrors: true },
       },
@@ -63,7 +63,7 @@ export class Switch3D extends RoadObject {
     if (this.segment && player) this.saveWork(Math.abs(this.segment.index - player.index));
   }
 
-  /** Far away the animation moves in fewer, larger steps. */
+  /** Saves work far away from the player, where the animation moves in fewer, larger steps. */
   private saveWork(distance: number) {
     const isFar = distance > 30;
     const isVeryFar = distance >= 80;
@@ -88,7 +88,7 @@ export class Switch3D extends RoadObject {
     }
   }
 
-  /** Animations name the one that follows: "idle*-1" plays "idle" for ever. */
+  /** Plays the animation that an event of the current one names. "idle*-1" repeats "idle" forever. */
   override animationEvent({ int, text }: Readonly<AnimationEvent>): void {
     if (int !== PLAY_ANIMATION) return;
     const [name = "", loops = "1"] = text.split("*");
@@ -96,7 +96,10 @@ export class Switch3D extends RoadObject {
   }
 }
 
-/** Reads "target|segment|key=value" joined by ",". The segment may be "12=2" for lane 2 of it, or -1 for none. */
+/**
+ * Reads a list of "target|segment|key=value", joined by ",". The segment may be "12=2" for lane 2 of segment 12, or -1
+ * for none.
+ */
 function parseActions(text: string): SwitchAction[] {
   return text.split(",").map((entry) => {
     const [target = "", place = "", attribute = ""] = entry.split("|");

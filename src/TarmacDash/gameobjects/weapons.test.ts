@@ -29,7 +29,7 @@ function item(key: string): PowerUpData {
   return found;
 }
 
-/** Writes down what the kart is told. */
+/** Records which events the kart receives. */
 function listen(kart: Kart): number[] {
   const events: number[] = [];
   vi.spyOn(kart, "onExternalEvent").mockImplementation((code) => events.push(code));
@@ -52,7 +52,7 @@ test.each([
   ["dropable_1", 619, 0],
   ["dropable_2", 620, 0],
   ["dropable_3", 622, 1],
-])("%s tells the kart %d and then %d of it lie on the road", (name, code, left) => {
+])("%s sends the kart event %d, and then %d of it are left on the road", (name, code, left) => {
   addDropable(segment(10), { name });
   const events = listen(player);
   drive(60);
@@ -65,7 +65,7 @@ test.each([
   ["in half-widths", { offsetX: 0.3 }, 1050],
   ["in road units", { offsetX: 0.3, positionX: -700 }, -700],
   ["never far off the road", { positionX: 9000 }, 4550],
-])("a hazard of the level has its place %s", (_form, place, x) => {
+])("the place of a level's hazard is %s", (_form, place, x) => {
   addDropable(segment(10), { name: "dropable_0", ...place });
   expect(race.hazards[0]?.position.x).toBe(x);
 });
@@ -74,7 +74,7 @@ test("a level with an unknown hazard is refused", () => {
   expect(() => addDropable(segment(10), { name: "dropable_9" })).toThrow("dropable_9");
 });
 
-test("whoever drops a banana can drive over it for seven seconds", () => {
+test("the player can drive over his own banana for seven seconds", () => {
   addHazard(segment(10), player, 0, item("dropable_1"));
   const events = listen(player);
   const [banana] = race.hazards;
@@ -86,7 +86,7 @@ test("whoever drops a banana can drive over it for seven seconds", () => {
   expect(events).toEqual([619]);
 });
 
-test("spikes let go of one victim every five seconds, the first one first", () => {
+test("after five seconds, spikes can hit their first victim again", () => {
   addDropable(segment(10), { name: "dropable_3" });
   const [spikes] = race.hazards;
   const rival = addRival(20);
@@ -106,7 +106,7 @@ test("spikes let go of one victim every five seconds, the first one first", () =
 test.each([
   ["now and then", 0.28, [619]],
   ["mostly not", 0.295, []],
-])("rivals that nobody sees skid too: %s", (_how, random, expected) => {
+])("hazards hit rivals behind the camera: %s", (_how, random, expected) => {
   PlatformService.replaceRandom(() => random);
   addDropable(segment(10), { name: "dropable_0" });
   TarmacDashMap.position = 30000;
@@ -115,7 +115,7 @@ test.each([
   expect(events).toEqual(expected);
 });
 
-test("a projectile flies straight ahead above the road, and a target draws it aside", () => {
+test("a shot flies straight ahead above the road, or turns towards its target", () => {
   const rival = addRival(60, 4);
   rival.position.x = 2100;
   player.update();
@@ -125,7 +125,7 @@ test("a projectile flies straight ahead above the road, and a target draws it as
   addBullet(segment(5), player, item("shootable_1"), 60, null);
   for (const bullet of race.projectiles) bullet.update();
   const places = race.projectiles.map(({ position }) => [position.x, position.y, position.z].map(Math.round));
-  // 200 of its own on top of the player's 125.
+  // The shot's own speed of 200 is added to the player's 125.
   expect(places).toEqual([
     [700, 600, 4325],
     [784, 600, 4325],
@@ -133,7 +133,7 @@ test("a projectile flies straight ahead above the road, and a target draws it as
   ]);
 });
 
-test("the shot reaches the rival ahead, also round a bend and over the start line", () => {
+test("a shot reaches the rival ahead, even round a bend and over the start line", () => {
   player = startRace([20, 100, 20, 40, 0]);
   for (const start of [10, 124]) {
     player.position.setXYZ(0, 0, start * 1000 + 500);
@@ -154,7 +154,7 @@ const RAMP = { name: "ramp", assetId: "jumpRamp", actorAttributes: "", animToSet
 test.each([
   ["a rival", () => addRival(30)],
   ["a ramp", () => addSwitch(segment(30), RAMP)],
-])("the player's shot is seen above the horizon, and has come down when it meets %s", (_what, place) => {
+])("the player's shot flies above the horizon, and comes down to hit %s", (_what, place) => {
   player.update();
   place();
   addBullet(segment(5), player, item("shootable_1"), 90, null);
@@ -166,7 +166,7 @@ test.each([
   expect(seen?.worldY).toBeGreaterThan(360);
 });
 
-test("no shot flies through a rival, however fast the player drives", () => {
+test("shots don't fly through rivals, however fast the player drives", () => {
   for (let distance = 5000; distance < 6000; distance += 50) {
     player = startRace([0, 100, 0, 0, 0]);
     PlayerCar.playerSpeed = PlayerCar.basePlayerSpeed = player.speed = 212;
@@ -181,7 +181,7 @@ test("no shot flies through a rival, however fast the player drives", () => {
   }
 });
 
-test("a shot that meets nobody ends after a hundred segments", () => {
+test("a shot that hits nothing ends after a hundred segments", () => {
   addBullet(segment(5), player, item("shootable_1"), 90, null);
   drive(308);
   expect(race.projectiles).toHaveLength(1);
@@ -190,7 +190,7 @@ test("a shot that meets nobody ends after a hundred segments", () => {
   for (const { objects } of RoadSegmentManager.getInstance().segments) expect(objects).toEqual([]);
 });
 
-test("what has left the road is dropped and fired again", () => {
+test("weapons that have left the road are used again", () => {
   addDropable(segment(10), { name: "dropable_0" });
   const [oil] = race.hazards;
   touch(oil, player);
@@ -202,7 +202,7 @@ test("what has left the road is dropped and fired again", () => {
   expect(events).toEqual([620]);
 });
 
-test("a sign warns of what comes close from behind until it is in the picture", () => {
+test("a sign warns of a shot from behind until the shot can be seen", () => {
   player.position.z = 30000;
   TarmacDashMap.position = 25715;
   player.update();
@@ -220,6 +220,6 @@ test("a sign warns of what comes close from behind until it is in the picture", 
     drive(steps);
     return countSigns();
   });
-  // One sign and its echo.
+  // The sign and its echo are drawn.
   expect(signs).toEqual([0, 2, 2, 0]);
 });

@@ -1,6 +1,6 @@
 import { readConfiguration } from "../../newgameproject/configuration.ts";
 
-/** What the player gets for watching an advert, by the name of the offer. */
+/** The player's rewards for watching an advert, by the name of the offer. */
 export class AdRewardConfig {
   static rewards: ReadonlyMap<string, number> = new Map();
 

@@ -2,10 +2,10 @@ import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { readVehicles, type VehicleRecord } from "../../newgameproject/configuration.ts";
 import { type SavedValue, savedFlag } from "../../platform/files/SavedValue.ts";
 
-/** The vehicle that everybody owns. */
+/** The vehicle that every player owns. */
 const FIRST_BIKE = "green";
 
-/** A vehicle that can be bought. */
+/** A vehicle that the player can buy. */
 export class Bike {
   static list: readonly Bike[] = [];
 
@@ -24,7 +24,10 @@ export class Bike {
     if (this.id === FIRST_BIKE) this.markPurchased();
   }
 
-  /** A saved vehicle that isn't there any more gives way to the first one. Without the list, nobody can tell. */
+  /**
+   * Loads the list of vehicles. If the saved vehicle no longer exists, the first one is equipped, unless the list
+   * itself is missing.
+   */
   static loadBikeInfo(): void {
     const bikes = readVehicles().map((entry) => new Bike(entry));
     Bike.list = bikes;

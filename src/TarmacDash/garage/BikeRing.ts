@@ -5,7 +5,7 @@ import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bike } from "./Bike.ts";
 import { BikeSelectPanel, type PanelPress } from "./BikeSelectPanel.ts";
 
-/** All vehicles side by side. The ring is closed: whoever leaves it on one side comes back on the other. */
+/** All vehicles, side by side in a closed ring: a vehicle that leaves it on one side comes back on the other. */
 export class BikeRing {
   private readonly panels: readonly BikeSelectPanel[];
 
@@ -27,7 +27,7 @@ export class BikeRing {
     return this.chosenPanel?.bike ?? null;
   }
 
-  /** What the keys reach of the one in the middle. */
+  /** The control of the chosen vehicle that can have the focus. */
   get chosenKey(): Selectable | null {
     return this.chosenPanel?.focusTarget ?? null;
   }
@@ -41,7 +41,7 @@ export class BikeRing {
     }
   }
 
-  /** The chosen one gets the focus. */
+  /** Lets the focus reach the visible vehicles, and puts it on the chosen one. */
   registerFocus(): void {
     for (const panel of this.panels) {
       const target = Math.abs(panel.offset) <= 1 ? panel.focusTarget : null;
@@ -49,7 +49,7 @@ export class BikeRing {
     }
   }
 
-  /** Beside the upgrades, only the chosen vehicle is to be seen. */
+  /** Updates all panels. While the upgrades are shown, the chosen vehicle moves aside. */
   update(isUpgrading: boolean): void {
     for (const panel of this.panels) panel.update(isUpgrading && panel.isChosen);
   }

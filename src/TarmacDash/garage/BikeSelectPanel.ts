@@ -23,18 +23,18 @@ const IDLE = PlatformService.getAnimID("idle");
 
 const SPACING = 450;
 const EASE = 0.2;
-/** The panel in the middle is the largest. */
+/** The panel in the middle is larger than the others. */
 const CHOSEN_SCALE = 1.2;
 const OTHER_SCALE = 0.8;
-/** Where it makes room for the upgrades. */
+/** The place to which the chosen panel moves to make room for the upgrades. */
 const ASIDE = 0.2 * GameManager.screenWidth;
 
-/** What a press on a panel asks for. */
+/** What a press on a panel does. */
 export type PanelPress = "bringLeft" | "bringRight" | "take" | "buy";
 
-/** One vehicle of the ring: it stands in its place, or is on its way there. */
+/** The panel of one vehicle in the ring. */
 export class BikeSelectPanel {
-  /** Its place in the ring; 0 is the middle. */
+  /** The panel's place in the ring. 0 is the middle. */
   offset = 0;
   private x = 0;
   private scale = 1;
@@ -72,13 +72,13 @@ export class BikeSelectPanel {
     return GameManager.screenWidth / 2 + SPACING * this.offset;
   }
 
-  /** It stands in that place at once. */
+  /** Moves the panel to a place at once, without an animation. */
   snapToSlot(offset: number): void {
     this.offset = offset;
     this.x = this.place;
   }
 
-  /** Beside the upgrades, the chosen panel has no keys. */
+  /** Updates the panel. While it is aside to make room for the upgrades, it has no buttons. */
   update(isAside: boolean): void {
     const { frame, vehicle, bones, isChosen } = this;
     this.x = Utility.lerp(this.x, isAside ? ASIDE : this.place, EASE);
@@ -125,7 +125,7 @@ export class BikeSelectPanel {
     write(batch, nameFont, bike.name, bones.name);
   }
 
-  /** Nobody pays by accident: only the price itself buys. */
+  /** Returns what a press does. Only the price itself buys a vehicle, so that no player pays by accident. */
   findPress(x: number, y: number): PanelPress | null {
     const box = this.boxes.getBoundingBoxNameAt(x, y);
     if (!box) return null;
@@ -138,14 +138,14 @@ export class BikeSelectPanel {
     return this.priceNovelty.isNew;
   }
 
-  /** What keys and pads reach of it: the key of the chosen panel, and its neighbours as a whole. */
+  /** The area that keys and pads can reach: the button of the chosen panel, or a neighbouring panel as a whole. */
   get focusTarget(): Selectable | null {
     const key = this.bike.purchased ? "play_box" : "coin_box";
     return BoundingBoxButton.find(this.frame.skeleton, this.isChosen ? key : "boundingbox");
   }
 }
 
-/** The letters are as large as their panel. */
+/** Writes a text at the size of its panel. */
 function write(batch: Batch, font: GameFont | null, text: string, bone: Bone): void {
   font?.drawStringCentered(batch, text, bone.worldX, bone.worldY, bone.getWorldScaleX());
 }

@@ -3,13 +3,13 @@ import { type SavedValue, savedCount } from "../../platform/files/SavedValue.ts"
 const NAMES = ["Magnet", "Shield", "Boost Time x2", "Double Coins", "Max Upgrade"] as const;
 export type BoosterName = (typeof NAMES)[number];
 
-/** A help that the player can take into a race. */
+/** A booster that the player can take into a race. */
 export class Booster {
   static list: readonly Booster[] = [];
 
   readonly name: BoosterName;
   private readonly owned: SavedValue<number>;
-  /** Helps in the coming race. */
+  /** True if it is used in the next race. */
   active = false;
 
   constructor(name: BoosterName) {

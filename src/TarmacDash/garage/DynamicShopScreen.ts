@@ -14,17 +14,17 @@ import { type Ink, packColor } from "../../platform/graphics/PackedColor.ts";
 
 const CLOSE = 870;
 const NO_POINTER = -999;
-/** A finger that has moved further was not tapping. */
+/** A press counts as a tap only if the finger has moved no further than this, in pixels. */
 const TAP = 10;
 const DARKNESS = 150;
-/** The key to close it stands at its corner. */
+/** The close button lies at the corner of this window. */
 const WINDOW = { x: 176, y: 104, width: 928, height: 512 } as const;
 const TITLE = { worldX: 640, worldY: 155, scaleX: 1.5 } as const;
 const GOLD: Ink = { color: packColor(255, 201, 14, 255) };
-/** Karts and upgrades have their own keys in the garage. */
+/** Karts and upgrades are bought with buttons of the garage, so the shop only says where they are. */
 const NOTICE = ["All karts are on the page behind this one.", "TUNE makes yours better!"];
 
-/** The garage's shop. It has no goods of its own: it says where they are. */
+/** The garage's shop. It has nothing to sell itself, but says where to buy karts and upgrades. */
 export class DynamicShopScreen extends Screen {
   private readonly closeButton: GUIObject;
   private pointer = NO_POINTER;

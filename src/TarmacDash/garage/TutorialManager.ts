@@ -12,13 +12,16 @@ const isReported = savedFlag("TutorialShown");
 
 const CLICK = PlatformService.getAnimID("click");
 const BLANK = PlatformService.getAnimID("blank");
-/** Further down there is no room for a hand below the finger, so it comes from above. */
+/** Below this height there is no room for the hand under its finger, so it points from above. */
 const LOWEST = 560;
-/** The hand needs room beside its finger. */
+/** The hand also needs room beside its finger. */
 const RIGHTMOST = 1180;
 const CORNER = 18;
 
-/** A finger that leads a newcomer to his first upgrade. While it points at something, nothing else answers. */
+/**
+ * An animated finger that shows a new player how to buy the first upgrade. While it points at a button, no other one
+ * works.
+ */
 export class TutorialManager {
   private target: Selectable | null = null;
   private readonly finger = makeFigure(
@@ -40,7 +43,7 @@ export class TutorialManager {
     return this.target !== null;
   }
 
-  /** Keys and pads can reach nothing else, either. */
+  /** Points at a button. Keys and pads can reach no other one, either. */
   pointAtObject(target: Selectable): void {
     this.target = target;
     this.finger.begin(CLICK, -1);
@@ -52,7 +55,8 @@ export class TutorialManager {
     const { target, finger } = this;
     if (!target) return;
     const isLow = target.getCenterY() > LOWEST;
-    // It touches a corner: the word on the key stays readable, and nobody takes the next key for it.
+    // Point at a corner, so that the word on the button stays readable and the finger doesn't seem to mean the next
+    // button.
     const toSide = target.getSelectableWidth() / 2 - CORNER;
     const toEdge = target.getSelectableHeight() / 2 - CORNER;
     const y = target.getCenterY() + (isLow ? -toEdge : toEdge);

@@ -7,47 +7,50 @@ import { PLAIN_BOOST } from "./plainBoost.ts";
 type UpgradeTable = Configuration["jsonFiles/upgrades.json"][number][1];
 export type AttributeName = keyof UpgradeTable;
 
-/** One thing that can be made better in a vehicle, and how far the player has come with it. */
+/** An attribute of a vehicle that the player can upgrade, and its level. */
 export class UpgradableAttribute {
   private readonly savedLevel: SavedValue<number>;
 
   constructor(
     vehicle: string,
     readonly name: AttributeName,
-    /** What each level costs and is worth, from the first one on. */
+    /** Cost and value of each level, beginning with the first. */
     private readonly levels: UpgradeTable[AttributeName],
   ) {
     this.savedLevel = savedCount(vehicle + name);
   }
 
-  /** 0 until the first upgrade. */
+  /** The number of upgrades so far. */
   getLevel(): number {
     return Math.min(this.savedLevel.value, this.levels.length);
   }
 
-  /** None when nothing better is left. */
+  /** Returns null if the last level is reached. */
   getNextCost(): number | null {
     return this.levels[this.getLevel()]?.cost ?? null;
   }
 
-  /** With the picture of a coin. */
+  /** Returns the cost with the sign for a coin. */
   getNextCostText(): string {
     const nextCost = this.getNextCost();
     return nextCost === null ? "" : `\`${nextCost}`;
   }
 
-  /** What the level is worth, or the fallback before the first one: seconds of a boost, and factors of all else. */
+  /**
+   * Returns the value of the current level: seconds for a boost, factors for everything else. Before the first upgrade,
+   * the fallback is returned.
+   */
   getValue(fallback: number): number {
     const level = Booster.isActive("Max Upgrade") ? this.levels.length : this.getLevel();
     return this.levels[level - 1]?.value ?? fallback;
   }
 
-  /** What the vehicle's own value is multiplied with. */
+  /** The factor for the vehicle's own value. */
   get factor(): number {
     return this.getValue(this.plain) / this.plain;
   }
 
-  /** The factor of the last level. */
+  /** The factor at the last level. */
   get highestFactor(): number {
     return (this.levels.at(-1)?.value ?? this.plain) / this.plain;
   }
@@ -56,7 +59,7 @@ export class UpgradableAttribute {
     return this.name === "boost" ? PLAIN_BOOST : 1;
   }
 
-  /** Does nothing when the player can't pay. */
+  /** Buys the next level. False if there is none, or if the player can't pay. */
   upgrade(): boolean {
     const nextCost = this.getNextCost();
     if (nextCost === null || !CurrencyWallet.canAfford(nextCost, CASH)) return false;

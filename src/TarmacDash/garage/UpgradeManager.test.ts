@@ -31,7 +31,7 @@ function load(saved: string) {
   UpgradeManager.loadUpgrades();
 }
 
-test("a vehicle with a mistake in its record takes no other one along", () => {
+test("a mistake in the record of one vehicle leaves the others alone", () => {
   const told = vi.spyOn(console, "error").mockImplementation(() => {});
   const vehicle = { iap_id: "green", name: "Green", asset_id: "1", price: "0-0" };
   AssetStore.put("Configs/BikeInfo.json", JSON.stringify({ bikeInfo: [{ ...vehicle, price: 5 }, vehicle] }));
@@ -74,7 +74,7 @@ test.each([
   expect(UpgradeManager.getFactor("speed")).toBe(factor);
 });
 
-test("a booster lends the best of everything, but only to a vehicle that can be improved", () => {
+test('the booster "Max Upgrade" gives the best values, but only to a vehicle with upgrades', () => {
   load("1");
   for (const booster of Booster.list) booster.active = true;
   expect([UpgradeManager.getFactor("boost"), UpgradeManager.getBoostDuration(5)]).toEqual([1.5, 7.5]);
@@ -94,7 +94,7 @@ test.each<[AttributeName, (kart: PlayerCar) => number]>([
       return steps;
     },
   ],
-])("on the road, better %s is felt", (attribute, measure) => {
+])("an upgrade of %s has an effect on the road", (attribute, measure) => {
   const drive = (level: string) => {
     load("0");
     Storage.put(`green${attribute}`, level);
@@ -108,7 +108,7 @@ test.each<[AttributeName, (kart: PlayerCar) => number]>([
   expect(drive("5") / drive("0")).toBeCloseTo(1.5, 1);
 });
 
-test("boosters are counted, and never below none", () => {
+test("boosters are counted, but never below 0", () => {
   Storage.put("Magnet_quantity", "2");
   const [magnet] = Booster.list;
   expect(magnet?.quantity).toBe(2);

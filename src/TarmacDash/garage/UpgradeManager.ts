@@ -4,7 +4,7 @@ import { type AttributeName, UpgradableAttribute } from "./UpgradableAttribute.t
 
 type Upgrades = { readonly [Name in AttributeName]: UpgradableAttribute };
 
-/** What can be improved on each vehicle, and what the player has improved. */
+/** The upgrades of all vehicles, and which of them the player has bought. */
 export class UpgradeManager {
   private static table: ReadonlyMap<string, Upgrades> = new Map();
 
@@ -24,17 +24,20 @@ export class UpgradeManager {
     return UpgradeManager.table.get(vehicle)?.[attribute] ?? null;
   }
 
-  /** How much better the equipped vehicle is than one that was never improved. */
+  /** Returns how much better the equipped vehicle is than one without upgrades. */
   static getFactor(attribute: AttributeName): number {
     return UpgradeManager.get(GameGlobals.equippedBike, attribute)?.factor ?? 1;
   }
 
-  /** Seconds; the fallback is for a vehicle whose boost was never improved. */
+  /** Returns how many seconds a boost lasts. The fallback is for a vehicle without upgrades of its boost. */
   static getBoostDuration(fallback: number): number {
     return UpgradeManager.get(GameGlobals.equippedBike, "boost")?.getValue(fallback) ?? fallback;
   }
 
-  /** How much earlier that brings it to the finish, as robots have measured. */
+  /**
+   * Returns how much faster the upgrades bring the equipped vehicle to the finish. The exponents come from races that
+   * robots have driven.
+   */
   static getPace(): number {
     const [speed, acceleration] = [
       UpgradeManager.getFactor("speed"),

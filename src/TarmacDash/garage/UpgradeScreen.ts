@@ -28,14 +28,14 @@ const IDLE = PlatformService.getAnimID("idle");
 const EXIT = PlatformService.getAnimID("exit");
 const CLOSE_BOX = "close_box";
 const CLOSE_KEY = "close";
-/** Ends the names of the keys that offer the next step for an advert. Boards without adverts have none. */
+/** The names of buttons that offer an upgrade for an advert end with this. Boards without adverts don't have them. */
 const ADVERT = "_watchAdClick";
 const STEPS = 5;
 const LIT = { r: 1, g: 1, b: 1, a: 1 };
 const DIM = { r: 0.45, g: 0.45, b: 0.55, a: 1 };
 const DIM_TEXT = 110;
 
-/** What can be improved, and what the figure calls it. */
+/** The attributes, and their names in the skeleton. */
 const ROWS: readonly (readonly [AttributeName, string])[] = [
   ["speed", "topSpeed"],
   ["handling", "handling"],
@@ -43,7 +43,7 @@ const ROWS: readonly (readonly [AttributeName, string])[] = [
   ["boost", "boost"],
 ];
 
-/** One thing to improve: how far it has come, and the key that buys the next step. */
+/** The row of one attribute: its level, and the button that buys the next one. */
 class Row {
   readonly click: string;
   readonly advertClick: string;
@@ -63,7 +63,7 @@ class Row {
     this.advertClick = slot + ADVERT;
   }
 
-  /** The next step was bought in another window. */
+  /** True if an upgrade was bought in another window of the game. */
   get isOutdated(): boolean {
     return this.upgrade !== null && this.upgrade.getLevel() !== this.shownLevel;
   }
@@ -92,7 +92,7 @@ class Row {
   }
 }
 
-/** Sells what makes a vehicle better. The vehicle itself stands beside the board. */
+/** Sells upgrades for a vehicle, which is shown beside the board. */
 export class UpgradeScreen extends Screen {
   private readonly board: GameSkeleton;
   private readonly boxes: CollisionSkeleton;
@@ -119,7 +119,7 @@ export class UpgradeScreen extends Screen {
     );
   }
 
-  /** Whose upgrades it sells. */
+  /** Sets the vehicle whose upgrades are sold. */
   choose(bike: Bike): this {
     this.bike = bike;
     for (const row of this.rows) row.upgrade = UpgradeManager.get(bike.id, row.attribute);
@@ -145,7 +145,7 @@ export class UpgradeScreen extends Screen {
     this.dimOthers();
   }
 
-  /** A newcomer is led to the first key. Until he has pressed it, no other one answers, and all look like it. */
+  /** Dims all buttons but the first while the tutorial points at it, because the others don't work then. */
   private dimOthers(): void {
     const { isPointing } = this.tutorial;
     const [, ...others] = this.rows;
@@ -202,7 +202,7 @@ export class UpgradeScreen extends Screen {
       this.board.setAnimationByName(advertClick, 1);
   }
 
-  /** The first upgrade costs a newcomer no more than he has. */
+  /** Buys the first upgrade for a new player. If he can't afford it, he gets the coins for it. */
   private takeFirst(row: Row, upgrade: UpgradableAttribute): void {
     if (row !== this.rows[0]) return;
     const nextCost = upgrade.getNextCost();
@@ -248,7 +248,7 @@ export class UpgradeScreen extends Screen {
     if (id === ENTER && !this.tutorial.isDone) this.teach();
   }
 
-  /** Who has nothing left to learn here is let go. */
+  /** Points at the first upgrade. If it is already at its last level, the tutorial ends. */
   private teach(): void {
     const [first] = this.rows;
     const key = this.findKey(first);

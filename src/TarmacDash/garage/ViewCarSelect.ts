@@ -39,13 +39,13 @@ const DIALOG_QUIT = 123;
 const YES = 0;
 const DARKNESS = 200;
 const SHADE = 130;
-/** Between the keys at the lower edge. */
+/** The lines about tuning lie between the buttons at the lower edge. */
 const TUNING = { title: 641, gains: 677 } as const;
 const TUNING_SCALE = 0.75;
-/** Nobody sees the vehicle on the road. */
+/** In a race, the player sees his racer's own kart, not this vehicle. So the text says what the vehicle is good for. */
 const TUNED = "Tuned, it lends your racer's own kart up to";
 
-/** The race's garage: a ring of vehicles to buy and to choose from. */
+/** The garage of the race: a ring of vehicles that the player can buy, choose and upgrade. */
 export class ViewCarSelect extends MenuView implements ClickReceiver {
   private static isDeviceReported = false;
 
@@ -102,7 +102,7 @@ export class ViewCarSelect extends MenuView implements ClickReceiver {
     return this.overlay ?? this;
   }
 
-  /** Who brings a vehicle to the middle wants to have it. */
+  /** Moves another vehicle to the middle. */
   private shiftRing(step: 1 | -1): void {
     SoundRegistry.playSound(guiSound.click);
     this.ring.shift(step);
@@ -116,7 +116,7 @@ export class ViewCarSelect extends MenuView implements ClickReceiver {
     this.ring.registerFocus();
   }
 
-  /** A newcomer is led to the upgrades until he has bought one. */
+  /** Leads a new player to the upgrades until he has bought one. */
   override resumeFromScreen(): void {
     if (this.tutorial.isDone) this.registerButtons();
     else this.tutorial.pointAtObject(this.customizeButton);
@@ -153,12 +153,13 @@ export class ViewCarSelect extends MenuView implements ClickReceiver {
     else if (this.tutorial.isPointing) this.paintSpotlight(batch);
     if (this.overlay === this.shopScreen) return;
     this.paintBalance(batch);
-    // The board of the upgrades covers the ring; without it, a vehicle on its way to the middle would cover the arrows.
+    // Paint the chosen vehicle again beside the board of upgrades. The others are covered, because vehicles that still
+    // move would cover the arrows.
     if (this.overlay) this.ring.paintChosen(batch, this.nameFont);
     this.tutorial.paint(batch);
   }
 
-  /** A newcomer sees which keys answer. */
+  /** Darkens everything except the buttons that work during the tutorial. */
   private paintSpotlight(batch: Batch): void {
     const { screenWidth, screenHeight } = GameManager;
     Bitmap.fillRect(batch, 0, 0, screenWidth, screenHeight, 0, 0, 0, SHADE);
@@ -202,7 +203,7 @@ export class ViewCarSelect extends MenuView implements ClickReceiver {
     else if (press === "buy" && chosen) this.buyWithCoins(chosen);
   }
 
-  /** The first press chooses a vehicle, the next one leads to the races. */
+  /** Equips the vehicle. If it is already equipped, goes on to the races. */
   private playOrEquip(bike: Bike): void {
     if (bike.isEquipped) {
       hangarHome.isRacing = true;
@@ -236,7 +237,7 @@ export class ViewCarSelect extends MenuView implements ClickReceiver {
     }
   }
 
-  /** Below the vehicle in the middle there is no key: the way down leads to its upgrades. */
+  /** Moves the focus down from the vehicle in the middle to its upgrades, because no button lies directly below it. */
   override keyReleased(key: number): void {
     if (key === GameKey.DOWN && ButtonSelector.getFocused() === this.ring.chosenKey)
       ButtonSelector.leadOn(this.customizeButton);

@@ -2,7 +2,7 @@ import { UpgradeManager } from "./UpgradeManager.ts";
 
 const ATTRIBUTES = ["speed", "handling", "acceleration", "boost"] as const;
 
-/** What sets vehicles apart: how far each can be tuned. Untuned, all drive alike. */
+/** Says how far each attribute of a vehicle can be upgraded. Without upgrades, all vehicles drive alike. */
 export function describeTuning(vehicle: string): string {
   const gains = ATTRIBUTES.map((attribute) => {
     const factor = UpgradeManager.get(vehicle, attribute)?.highestFactor ?? 1;

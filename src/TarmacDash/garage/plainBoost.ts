@@ -1,2 +1,2 @@
-/** Seconds that a boost lasts in a vehicle that was never improved. All else is worth 1 there. */
+/** How many seconds a boost lasts in a vehicle without upgrades. All other attributes have the value 1 there. */
 export const PLAIN_BOOST = 5;

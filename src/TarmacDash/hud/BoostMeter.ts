@@ -12,18 +12,18 @@ const LINES_ENTER = PlatformService.getAnimID("boostLines_enter");
 const LINES_LOOP = PlatformService.getAnimID("boostLines_loop");
 const LINES_EXIT = PlatformService.getAnimID("boostLines_exit");
 
-/** What the meter needs of the kart. */
+/** What the meter needs to know of the kart. */
 interface BoostedKart {
   readonly isBoosting: boolean;
   startBoost(): void;
-  /** From 1 to 0. */
+  /** The part of the boost that is left, from 1 to 0. */
   boostRemaining(): number;
 }
 
-/** Coins fill it; a full meter starts the boost by itself, and then shows how much of it is left. */
+/** The meter that coins fill. When it is full, it starts the boost, and then shows how much of it is left. */
 export class BoostMeter implements AnimationEventListener {
   private charge = 0;
-  /** Follows the charge slowly, so that every coin is seen to count. */
+  /** Follows the charge slowly, so that the player sees every coin count. */
   private shown = 0;
   private readonly fill: Bone;
 

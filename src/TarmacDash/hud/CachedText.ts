@@ -1,4 +1,4 @@
-/** Writes a value out only when it has changed: texts that are drawn in every frame must not be made in every frame. */
+/** Turns a value into a text, but only when it has changed. Making a text in every frame would allocate memory. */
 export class CachedText<T> {
   private value: T | null = null;
   private text = "";

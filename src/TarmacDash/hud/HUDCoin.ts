@@ -8,12 +8,15 @@ const TARGET_Y = 128;
 const SPEED = 20;
 const ARRIVAL_DISTANCE = 100;
 const SCALE = 0.2;
-/** The coin fills the upper left corner of its image, its trail the rest. It flies above its way, to end on the meter. */
+/**
+ * Offset of the image from the coin's path. The coin fills the upper left corner of the image and its trail the rest,
+ * so it flies above the path and ends on the meter.
+ */
 const [CORNER_X, CORNER_Y] = [-20, -100];
 
 const place = new ImagePlace(SCALE);
 
-/** A coin on its way from the kart to the boost meter. */
+/** A coin that flies from the kart to the boost meter. */
 export class HUDCoin {
   arrived = true;
   private x = 0;

@@ -47,7 +47,7 @@ const IMAGES = [
   "coin",
 ];
 
-/** One figure serves as everything that the HUD is made of. Its origin is the middle of the screen. */
+/** Stores one figure that serves for every part of the HUD. Its origin is the middle of the screen. */
 function storeFigures() {
   const at = (name: string, [x, y]: readonly [number, number]) => bone(name, 0, { x: x - 640, y: 360 - y });
   const skeleton = writeSkeleton(
@@ -84,7 +84,7 @@ let player: PlayerCar;
 let view: ViewTarmacDashNew;
 let hud: HUDManagerWimbrel;
 
-/** A race under way, on a phone unless told otherwise. */
+/** Opens a race after its count-down, by default on a phone. */
 function openRace(isPhone = true) {
   GameManager.isAndroid = isPhone;
   Object.assign(GameApp, { instance: { launcher: { canvas: { width: 1280, height: 720 } } } });
@@ -105,7 +105,7 @@ const lift = (finger: number, [x, y]: readonly [number, number]) => hud.touchRel
 const isSteering = () => [race.steerLeftHeld, race.steerRightHeld];
 
 beforeEach(() => {
-  // The font is missing, and a race does without.
+  // The font is missing, which is logged. The race does without it.
   vi.spyOn(console, "error").mockImplementation(() => {});
   storeFigures();
   player = startRace([0, 100, 0, 0, 0]);
@@ -142,12 +142,12 @@ test("a button is held until its last finger is lifted", () => {
   expect(isSteering()).toEqual([false, false]);
 });
 
-test("where there are keys, no finger steers", () => {
+test("fingers can't steer if the player has keys", () => {
   openRace(false);
   expect([press(1, BUTTONS.left), press(1, BUTTONS.right)]).toEqual([false, false]);
 });
 
-test("the item button works once the item is drawn, and shows a new player where to press once", () => {
+test("the item button works once an item is ready, and is explained only once", () => {
   openRace();
   const draw = (item: string) => {
     player.heldItem = PowerUpData.items.get(item);
@@ -166,23 +166,26 @@ test("the item button works once the item is drawn, and shows a new player where
   }
 });
 
-test.each([RACE_EVENT_HIT, RACE_EVENT_SKID])("the cheer for a landing ends with the blow %i", (blow) => {
-  openRace();
-  hud.popUpSkeleton.setAnimationByName("popUp_0", 1);
-  hud.update();
-  player.onExternalEvent(blow, player);
-  hud.update();
-  expect(hud.popUpSkeleton.getAnimationTime()).toBe(CHEER_SECONDS);
-});
+test.each([RACE_EVENT_HIT, RACE_EVENT_SKID])(
+  "the cheer for a landing ends when event %i hits the kart",
+  (blow) => {
+    openRace();
+    hud.popUpSkeleton.setAnimationByName("popUp_0", 1);
+    hud.update();
+    player.onExternalEvent(blow, player);
+    hud.update();
+    expect(hud.popUpSkeleton.getAnimationTime()).toBe(CHEER_SECONDS);
+  },
+);
 
-test("in its first picture, the parts of a cheer already stand where it puts them", () => {
+test("the first frame of a cheer has its parts in the right places", () => {
   openRace();
   hud.popUpSkeleton.setAnimationByName("popUp_1", 1);
   hud.update();
   expect(hud.popUpSkeleton.skeleton.findBone("left")?.worldX).toBeCloseTo(BUTTONS.left[0] + 300);
 });
 
-test("five coins start a boost, a sixth lengthens it, and then the meter is empty", () => {
+test("five coins start a boost, a sixth makes it longer, and then the meter is empty", () => {
   openRace();
   const countUpdates = (isBoosting: boolean) => {
     let updates = 0;

@@ -31,22 +31,22 @@ const knowsItems = savedFlag("powerUpTutorial");
 const COUNT_DOWN = PlatformService.getAnimID("countDown");
 const FINAL_LAP = PlatformService.getAnimID("finalLap");
 
-/** A hand that shows a new player where to press. */
+/** An animated hand that shows a new player where to press. */
 interface Hand {
   readonly figure: GameSkeleton;
   readonly place: Bone;
   isShown(): boolean;
 }
 
-/** Everything that is drawn over a race, and the buttons that fingers drive with. */
+/** The HUD of a race: everything that is drawn over it, and the buttons for fingers. */
 export class HUDManagerWimbrel implements AnimationEventListener, RaceHud {
-  /** The race stands still until the count-down is over. */
+  /** The race waits until this is true. */
   countDownEnded = false;
-  /** The kart clears these when the player does what the hands show. */
+  /** True while a hand shows how to do this. The kart sets it to false once the player has done it. */
   steerLeftHint = GameManager.isHandheld;
   steerRightHint = GameManager.isHandheld;
   itemHint = false;
-  /** Set on the last lap: plays the banner once. */
+  /** Set on the last lap, to play its banner once. */
   finalLapShown = false;
 
   private readonly effects = loadEffects();
@@ -79,7 +79,7 @@ export class HUDManagerWimbrel implements AnimationEventListener, RaceHud {
   private readonly coinImage = loadImage("Images/GUI/hud/coin.png");
   private readonly coins: HUDCoin[] = [];
   private readonly hands = this.makeHands();
-  /** What each finger on the screen holds until it is lifted, wherever it is by then. */
+  /** The action of each finger on the screen. It lasts until the finger is lifted, wherever that happens. */
   private readonly heldActions: (TX4Action | null)[] = [];
 
   constructor() {
@@ -88,7 +88,7 @@ export class HUDManagerWimbrel implements AnimationEventListener, RaceHud {
     this.finalLap.setAnimation(FINAL_LAP, 1);
   }
 
-  /** A kart that receives an item plays its shuffle animation here. */
+  /** Plays the animation of an item that is being drawn. A kart starts it when it receives an item. */
   get itemSkeleton(): GameSkeleton {
     return this.itemButton.skeleton;
   }
@@ -129,7 +129,7 @@ export class HUDManagerWimbrel implements AnimationEventListener, RaceHud {
     }
   }
 
-  /** The HUD is made before the level, and with it the task, is loaded. */
+  /** Shows the task once the level is loaded. The HUD itself is made earlier. */
   private showObjective() {
     const { objective } = race;
     if (!objective) return;
@@ -146,17 +146,17 @@ export class HUDManagerWimbrel implements AnimationEventListener, RaceHud {
     drawTextAtBone(batch, this.font, race.objective?.description ?? "", this.descriptionBone);
   }
 
-  /** Who was interrupted before the start sees all numbers again. Answers false after it. */
+  /** Starts the count-down again after an interruption. False if it has already ended. */
   countDownAnew(): boolean {
     if (!this.countDownEnded) this.countDown.begin(COUNT_DOWN, 1);
     return !this.countDownEnded;
   }
 
-  /** Paints nothing before the start. */
+  /** Paints the HUD. Before the start it paints nothing. */
   paintWithoutCountDown(batch: Batch): void {
     if (!this.countDownEnded) return;
     const { font, frame, popUpSkeleton } = this;
-    // Banners stand where the pause counts down.
+    // Banners lie in the same place as the count-down after a pause.
     const showsBanners = !race.screens.currentScreen;
     paintFigure(batch, frame);
     const speed = speedInMillionths(race.playerCar);
@@ -183,7 +183,7 @@ export class HUDManagerWimbrel implements AnimationEventListener, RaceHud {
     return this.objectiveProgress.getText(objective, playerCar, raceClock, ranking.length);
   }
 
-  /** A coin was collected, or a rival taken down. */
+  /** Call this when the player has collected a coin or taken down a rival. */
   addBoostCharge(): void {
     const player = race.playerCar;
     this.boostMeter.addCharge();
@@ -197,7 +197,7 @@ export class HUDManagerWimbrel implements AnimationEventListener, RaceHud {
     coin.start(player.screenPoint);
   }
 
-  /** The last picture of a cheer is empty. */
+  /** Ends a cheer by showing its last frame, which is empty. */
   endCheer(): void {
     const { popUpSkeleton } = this;
     if (popUpSkeleton.state.getCurrent())
@@ -208,7 +208,7 @@ export class HUDManagerWimbrel implements AnimationEventListener, RaceHud {
     this.boostMeter.reset();
   }
 
-  /** Returns whether the press hit a button of the race. */
+  /** True if the press hit a button of the race. */
   touchPressed(finger: number, x: number, y: number): boolean {
     const player = race.playerCar;
     if (!player) return false;
@@ -218,7 +218,8 @@ export class HUDManagerWimbrel implements AnimationEventListener, RaceHud {
       player.actionPressed(action);
       return true;
     }
-    // Thumbs lie on their arrows before the race begins or goes on; an item would be lost.
+    // Before the race begins or goes on, fingers may already lie on the arrows. The item button is ignored then,
+    // because the item would be wasted.
     if (!this.countDownEnded || race.screens.currentScreen || !this.itemButton.contains(x, y)) return false;
     this.hold(finger, TX4Action.SHOOT);
     player.actionPressed(TX4Action.SHOOT);
@@ -243,7 +244,7 @@ export class HUDManagerWimbrel implements AnimationEventListener, RaceHud {
     this.steeringButtons.showHeld(this.heldActions);
   }
 
-  /** The race was interrupted: who still holds a button has to press it anew. */
+  /** Releases all buttons after an interruption. The player has to press them again. */
   releaseTouches(): void {
     this.heldActions.fill(null);
     this.steeringButtons.showHeld(this.heldActions);
@@ -253,7 +254,9 @@ export class HUDManagerWimbrel implements AnimationEventListener, RaceHud {
     return this.countDownEnded && this.frameBoxes.getBoundingBoxNameAt(x, y) === "pauseButtonBox";
   }
 
-  /** Shows once, at the first item that waits for the player, where to press for it. A shield goes up by itself. */
+  /**
+   * Shows where to press when the player gets his first item. Shields are left out, because they work without a press.
+   */
   private showPowerUpTutorial() {
     if (knowsItems.value || race.playerCar?.heldItem?.kind === ItemKind.shield) return;
     this.itemHint = GameManager.isHandheld;
@@ -276,7 +279,7 @@ function loadFigure(listener: AnimationEventListener, folder: string, scale: num
   return makeFigure(listener, new SkeletonResources(folder, scale), SCREEN_CENTER_X, SCREEN_CENTER_Y);
 }
 
-/** The effects of the road also serve for cheers and banners. */
+/** Loads the effects of the road, which include the cheers and banners. */
 function loadEffects(): SkeletonResources {
   SharedAssets.loadScales();
   SharedAssets.loadVfxSkeletons();

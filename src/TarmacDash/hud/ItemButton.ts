@@ -13,15 +13,18 @@ import { ItemKind } from "../gameobjects/PowerUpData.ts";
 import { race } from "../race.ts";
 import { raceSound } from "../raceSounds.ts";
 
-/** The shuffle sends it when the item can be used. */
+/** The animation that draws an item sends this event when the item is ready. */
 const EVENT_READY = 7;
 const PRESS = PlatformService.getAnimID("powerUpPress");
 const BLANK = PlatformService.getAnimID("blank");
-/** What uses the item, for who plays with each of these. A pointer touches the card itself. */
+/**
+ * The name of the key or button that uses the item, for each device. It is empty for pointers, which press the card
+ * itself.
+ */
 const KEYS: Readonly<Record<InputDevice, string>> = { keyboard: "SPACE", pad: "A", pointer: "" };
 const KEY = { y: 85, size: 0.42 } as const;
 
-/** Draws an item for the player, shows it while he holds it, and is the button that uses it. */
+/** Shows how the player's item is drawn and which one he holds. Pressing it uses the item. */
 export class ItemButton implements AnimationEventListener {
   readonly skeleton = new GameSkeleton(this, new SkeletonResources("Images/GameObjects/powerUp/", 0.5));
   private readonly boxes = new CollisionSkeleton(this.skeleton.skeleton);
@@ -37,7 +40,7 @@ export class ItemButton implements AnimationEventListener {
 
   update(): void {
     const isHeld = (race.playerCar?.heldItem ?? null) !== null;
-    // However the item was used, by finger, key or itself, its card leaves.
+    // The card disappears however the item was used: by finger, by key or by itself.
     if (this.isHeld && !isHeld) this.skeleton.setAnimation(PRESS, 1);
     this.isHeld = isHeld;
     if (this.isShown()) this.step();
@@ -64,7 +67,7 @@ export class ItemButton implements AnimationEventListener {
     if (this.isShown()) paintFigure(batch, this.skeleton);
     const { worldX, worldY } = this.place;
     const { heldItem = null, itemReady = false } = race.playerCar ?? {};
-    // A shield goes up by itself.
+    // Shields need no press, so no key is shown for them.
     if (itemReady && heldItem?.kind !== ItemKind.shield)
       font?.drawStringCentered(batch, KEYS[GameApp.device], worldX, worldY + KEY.y, KEY.size);
   }

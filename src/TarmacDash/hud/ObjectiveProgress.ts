@@ -2,10 +2,10 @@ import type { Objective, RaceTally } from "../level/Objective.ts";
 import { CachedText } from "./CachedText.ts";
 import { formatTime } from "./RaceTexts.ts";
 
-/** Tells during a race how far the player is with its task. */
+/** Describes during a race how far the player has come with the task. */
 export class ObjectiveProgress {
   private total = 0;
-  /** The clock changes in every step, so all that it can show is written out once. */
+  /** All texts of the clock. They are made once, because the clock changes in every step. */
   private times: readonly string[] | null = null;
   private readonly countText = new CachedText((count: number) => `${count} / ${this.total}`);
 

@@ -9,7 +9,7 @@ import type { Racer } from "../racers.ts";
 
 const ICON_SCALE = 0.5;
 
-/** The whole race as a line, with a mark for each kart. */
+/** Draws the whole race as a line, with a mark for each kart. */
 export class ProgressTrack {
   private readonly opponentIcon = new Bitmap("Images/GUI/hud/opponent.png");
   private readonly playerIcon = new Bitmap("Images/GUI/hud/player.png");

@@ -7,18 +7,20 @@ import { TX4Action } from "../../platform/inputmapping/TX4Action.ts";
 import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 
 const BUTTON_ID = 99;
-/** Thumbs don't look where they press. */
+/**
+ * The buttons react to an area that is this much larger than their images, because players don't look at their thumbs.
+ */
 const TOUCH_AREA = 2;
 const OFF_SCREEN = -9999;
 
-/** The buttons of a phone. The third one only belongs to the picture. */
+/** The buttons on a phone. The third one is only decoration. */
 const BUTTONS = [
   { bone: "left", image: "left", action: TX4Action.LEFT },
   { bone: "right", image: "right", action: TX4Action.RIGHT },
   { bone: "shoot", image: "jump", action: null },
 ] as const;
 
-/** The arrows that thumbs steer with; where there are keys, they are out of sight and out of reach. */
+/** The arrows for steering with thumbs. If the player has keys, they are moved off the screen. */
 export class SteeringButtons {
   private readonly buttons: readonly GUIObject[];
 
@@ -41,7 +43,7 @@ export class SteeringButtons {
     });
   }
 
-  /** What the button at a point does; null where there is none. */
+  /** Returns the action of the button at a point, or null. */
   getAction(x: number, y: number): TX4Action | null {
     for (let index = 0; index < BUTTONS.length; index++) {
       if (this.buttons[index]?.contains(x, y)) return BUTTONS[index]?.action ?? null;
@@ -49,7 +51,7 @@ export class SteeringButtons {
     return null;
   }
 
-  /** Lights the buttons that fingers are on. */
+  /** Lights up the buttons that are pressed. */
   showHeld(actions: readonly (TX4Action | null)[]): void {
     for (let index = 0; index < BUTTONS.length; index++) {
       const action = BUTTONS[index]?.action;

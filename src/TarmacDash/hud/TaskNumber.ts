@@ -7,12 +7,15 @@ import type { Objective, RaceTally } from "../level/Objective.ts";
 import { raceSound } from "../raceSounds.ts";
 
 const DONE: Ink = { color: packColor(150, 255, 100, 255) };
-/** The number swells by this share when the last jump or take-down is done, and settles in so many steps. */
+/**
+ * When the last jump or take-down is done, the number grows by this part of its size, and shrinks back in this many
+ * steps.
+ */
 const [SWELL, SETTLING] = [0.7, 50];
 
 /**
- * The player's progress, over its sign. It is green while he would win as things stand: many jumps and take-downs are
- * done long before the finish, and whoever doesn't know it drives on in doubt.
+ * The player's progress, drawn over the sign of his task. It is green while he would win if the race ended now, because
+ * many jumps and take-downs are done long before the finish.
  */
 export class TaskNumber {
   private readonly swollen = { worldX: 0, worldY: 0, scaleX: 0 };
@@ -21,9 +24,9 @@ export class TaskNumber {
 
   update(objective: Objective, player: RaceTally): void {
     if (this.stepsToSettle > 0) this.stepsToSettle -= 1;
-    // Only the finish tells whether the time was enough.
+    // In a time trial, only the finish shows if the time was enough.
     const isDone = objective.type !== "TIME_TRIAL" && objective.isMet(player, 0);
-    // Places come and go.
+    // A good place can be lost again, so it isn't celebrated.
     if (isDone && !this.isDone && objective.type !== "RACE") {
       this.stepsToSettle = SETTLING;
       SoundRegistry.playSound(raceSound.levelCleared, false);

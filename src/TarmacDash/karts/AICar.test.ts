@@ -31,7 +31,7 @@ function place(segment: number, { lane = 2, speed = 100 } = {}): AICar {
   return kart;
 }
 
-/** Steps of the whole race, in which karts change segments. */
+/** Runs steps of the whole race, in which karts change segments. */
 function drive(steps: number) {
   for (let step = 0; step < steps; step++) updateMap();
 }
@@ -70,7 +70,7 @@ test.each([
   { lane: 4, random: 0.9, next: 3 },
   { lane: 2, random: 0.2, next: 1 },
   { lane: 2, random: 0.7, next: 3 },
-])("a quicker kart behind another one in lane $lane passes it in lane $next", ({ lane, random, next }) => {
+])("a quicker kart in lane $lane changes to lane $next to pass", ({ lane, random, next }) => {
   const kart = place(20, { lane });
   place(25, { lane, speed: 60 });
   PlatformService.replaceRandom(() => random);
@@ -79,7 +79,7 @@ test.each([
   PlatformService.replaceRandom(Math.random);
 });
 
-test("a quicker kart that has pulled out gets past the slower one", () => {
+test("a quicker kart that has changed lanes passes the slower one", () => {
   const quick = place(20, { lane: 3, speed: 120 });
   const slow = place(25, { speed: 100 });
   quick.lanePosition = slow.lanePosition;
@@ -87,7 +87,7 @@ test("a quicker kart that has pulled out gets past the slower one", () => {
   expect(quick.isBehind(slow)).toBe(false);
 });
 
-test("a rival is ranked by the way it has come, not by the speed it had before a bump", () => {
+test("a rival's place depends on the distance it has driven, not on its speed before a collision", () => {
   const kart = place(20);
   for (let step = 0; step < 50; step++) {
     kart.update();
@@ -96,7 +96,7 @@ test("a rival is ranked by the way it has come, not by the speed it had before a
   expect(kart.distance).toBeCloseTo(kart.position.z - 20_000);
 });
 
-test("no rival blocks the others or the race by failing", () => {
+test("a rival that fails stops neither the others nor the race", () => {
   const [broken, sound] = [place(20), place(40)];
   vi.spyOn(console, "error").mockImplementation(() => {});
   vi.spyOn(broken.figure, "standOn").mockImplementation(() => {
@@ -155,7 +155,7 @@ test.each([
   { camera: 30, rival: 40, shown: false },
   { camera: 1, rival: 198, shown: true },
   { camera: 198, rival: 2, shown: false },
-])("on segment $rival, with the camera on $camera, a rival is close behind: $shown", (places) => {
+])("a mark for a rival on segment $rival, with the camera on $camera: $shown", (places) => {
   const kart = place(places.rival, { speed: 0 });
   TarmacDashMap.position = places.camera * 1000 + 500;
   player.segment = RoadSegmentManager.getSegment((places.camera + 4) % 200);
@@ -168,7 +168,7 @@ test.each([
   expect(batch.draws).toHaveLength(places.shown ? 1 : 0);
 });
 
-/** A rival so far behind the player, who is so far into his segment. */
+/** Places a rival this far behind the player, who is `into` road units into his segment. */
 function placeTrailing(behind: number, into = 0) {
   TarmacDashMap.position = 50_000 + into - player.position.z;
   player.position.z = 50_000 + into;
@@ -184,7 +184,7 @@ function placeTrailing(behind: number, into = 0) {
 test.each([
   { behind: -2000, sunk: 0 },
   { behind: 1100, sunk: 135 },
-])("a rival $behind behind the player is drawn $sunk pixels lower, and touches where he is", (wanted) => {
+])("a rival $behind behind the player is drawn $sunk pixels lower, but its box stays in place", (wanted) => {
   const { figure } = placeTrailing(wanted.behind);
   const feet = [1, 2].map(() => {
     const batch = new RecordingBatch();
@@ -195,7 +195,7 @@ test.each([
   expect(figure.rootBone?.worldY).toBeCloseTo(figure.screen.y);
 });
 
-test("a rival that jumps close behind the player doesn't rise over him", () => {
+test("a rival that jumps close behind the player isn't drawn higher", () => {
   const kart = placeTrailing(1400);
   const findFoot = () => kart.figure.screen.y + kart.figure.sunk;
   const onRoad = findFoot();
@@ -212,7 +212,7 @@ test.each([
   { behind: 800, into: 900, order: ["player", "rival"] },
   { behind: 1500, into: 900, order: ["player", "rival"] },
 ])(
-  "$behind behind a player who is $into into his segment, the order is $order",
+  "a rival $behind behind a player at $into of his segment is drawn in the order $order",
   ({ behind, into, order }) => {
     const kart = placeTrailing(behind, into);
     const drawn: string[] = [];

@@ -34,38 +34,47 @@ import { SpeedWindows } from "./SpeedWindows.ts";
 import { getSinking, OUT_OF_SIGHT } from "./sinking.ts";
 
 const ITEM_READY_SECONDS = 1;
-/** A rival looks so many segments ahead. */
+/** How many segments ahead a rival looks. */
 const SIGHT = 9;
-/** Lanes lie 0.3 half-widths apart, but karts only creep towards theirs: who has nearly reached the next one is by. */
+/**
+ * How near another kart must be, in half-widths of the road, to be in the way. That is a little less than the 0.3
+ * between two lanes, because a kart that has changed lanes never quite reaches the middle of the new one.
+ */
 const LANE_REACH = 0.28;
-/** The share of the way to its lane that a kart covers in a step. */
+/** Each step, a kart moves by this part of the distance to its lane. */
 const LANE_PULL = RoadSegment.easeInOut(0, 1, 0.1);
 const HIT_SLOW_DOWN = 0.25;
 const MARKER_REACH = 15000;
-/** It is seen to fade only where a jump or a hill keeps it in the picture. */
+/**
+ * Rivals stay solid for long as the camera comes near. The fading is only visible if a jump or a hill keeps them on the
+ * screen.
+ */
 const SOLIDITY = 3;
 const SKINS = 3;
 
 const markPlace = new ImagePlace();
 
-/** A kart that the computer drives. */
+/** A rival's kart, which drives by itself. */
 export class AICar extends Kart {
-  /** Segments within which rivals use an item against somebody ahead or behind. A level sets them. */
+  /**
+   * How many segments away another kart must be for a rival to fire at it, or to drop something in its way. The level
+   * sets these.
+   */
   static minShootRange = 5;
   static maxShootRange = 6;
   static minDropRange = 5;
   static maxDropRange = 6;
   static skinCounter = 0;
 
-  /** 0 on the left to 4 on the right. */
+  /** From 0 on the left to 4 on the right. */
   override lane = 0;
-  /** Across the road, in half-widths. */
+  /** The place across the road, in half-widths from the middle. */
   lanePosition = 0;
   topSpeed = 0;
-  /** What the top speed allows here and now. */
+  /** The highest speed for this place on the road. */
   currentMaximum = 0;
   segmentsPassed = 0;
-  /** In road units, as the road shows it; 0 ahead of him. */
+  /** How far the kart is behind the player, in road units, or 0 if it is ahead of him. */
   behindPlayer = 0;
 
   private readonly speedWindows = new SpeedWindows();
@@ -91,7 +100,7 @@ export class AICar extends Kart {
     race.aiRacers.push(this);
   }
 
-  /** 1, 2, 3, and then 2 and 3 by turns: the first look stays rare. */
+  /** Returns the next look: 1, 2, 3, and then 2 and 3 in turns, so that the first one stays rare. */
   private static nextSkin(): number {
     const skin = AICar.skinCounter + 1;
     AICar.skinCounter = skin >= SKINS ? 1 : skin;
@@ -155,7 +164,7 @@ export class AICar extends Kart {
     return null;
   }
 
-  /** Passes a slower kart in the same lane. */
+  /** Changes to the next lane if a slower kart is in the way. */
   private changeLane() {
     const { kartAhead } = this;
     if (kartAhead?.lane !== this.lane) return;
@@ -205,7 +214,7 @@ export class AICar extends Kart {
     this.poses.showThrown();
   }
 
-  /** Of two rivals that touch, the one behind brakes. */
+  /** Makes the rival behind brake if two rivals touch. */
   override onCollision(other: GameObject): boolean {
     if (!(other instanceof AICar) || !this.canTouch(other)) return false;
     if (this.isBehind(other)) this.brake();
@@ -230,7 +239,7 @@ export class AICar extends Kart {
     player.rewardTakedown();
   }
 
-  // What the player sees of the kart.
+  // Drawing.
 
   override paint(batch: Batch): void {
     this.paintOnRoad(batch);
@@ -246,15 +255,15 @@ export class AICar extends Kart {
     const player = race.playerCar;
     const { trackLength } = TarmacDashMap;
     const lead = player ? RoadSegment.wrapAdd(player.position.z, -this.position.z, trackLength) : 0;
-    // Whole numbers: with fractions here, every step of every kart leaves garbage.
+    // Use whole numbers, because fractions would allocate memory in every step of every kart.
     this.behindPlayer = lead < trackLength / 2 ? lead | 0 : 0;
     this.figure.sunk = getSinking(this);
   }
 
-  /** At the bottom of the screen, below the place where the kart will come into the picture. */
+  /** Moves the mark at the bottom of the screen. It shows where a kart close behind the player will appear. */
   private updateMarker() {
     const player = race.playerCar;
-    // Behind the result board nobody needs to be warned.
+    // While the result board is open, no warning is needed.
     const isClose =
       !race.screens.currentScreen &&
       player !== null &&

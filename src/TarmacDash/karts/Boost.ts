@@ -5,7 +5,7 @@ import { raceSound } from "../raceSounds.ts";
 
 const EXTENSION = 0.5;
 
-/** Makes a kart faster for a while, and is heard for as long. */
+/** Makes a kart faster for a while, with a sound that lasts as long. */
 export class Boost {
   private readonly timer: Timer;
   private sound = -1;
@@ -26,26 +26,26 @@ export class Boost {
     this.sound = SoundRegistry.playSound(raceSound.boost, true);
   }
 
-  /** Half a second more. */
+  /** Makes the boost half a second longer, up to its full length. */
   extend(): void {
     const { limit, count } = this.timer;
     this.timer.setTime(Math.min((limit - count) / STEPS_PER_SECOND + EXTENSION, this.seconds));
   }
 
-  /** From 1 to 0. */
+  /** The part of the boost that is left, from 1 to 0. */
   get remaining(): number {
     const { limit, count } = this.timer;
     return limit === count ? 0 : (limit - Math.trunc(count)) / limit;
   }
 
-  /** Whether it ends in this step. */
+  /** True if the boost ends in this step. */
   update(timeScale: number): boolean {
     const ends = this.timer.update(timeScale);
     if (ends) {
       this.timer.deactivate();
       SoundRegistry.stopSound(raceSound.boost, this.sound);
     } else if (this.isOn && !SoundRegistry.isPlaying(raceSound.boost, this.sound)) {
-      // A pause has ended all sounds.
+      // A pause stops all sounds, so start this one again.
       this.sound = SoundRegistry.playSound(raceSound.boost, true);
     }
     return ends;

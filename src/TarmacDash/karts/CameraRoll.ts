@@ -4,10 +4,10 @@ import { RoadSegment } from "../road/RoadSegment.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
 import type { Kart } from "./Kart.ts";
 
-/** For each unit of a road's curve. */
+/** How many degrees the camera rolls for each unit of a bend's curve. */
 const DEGREES = 3 / 60;
 
-/** Leans the picture into the bends. */
+/** Rolls the camera in bends. */
 export class CameraRoll {
   private roll = 0;
 

@@ -8,7 +8,7 @@ import type { PowerUpData } from "../gameobjects/PowerUpData.ts";
 const SCALE = 0.1;
 const BLANK = PlatformService.getAnimID("blank");
 
-/** The item that the player could use, as his kart carries it. */
+/** The item that the player could use now, as it is seen on his kart. */
 export class CarriedItem {
   private readonly figure = makeFigure(
     null,
@@ -32,7 +32,7 @@ export class CarriedItem {
     figure.skeleton.setPosition(place.worldX, place.worldY);
     const root = figure.skeleton.getRootBone();
     root?.setUniformScale(place.scaleX);
-    // On the screen y goes down, so the same turn has the other sign there.
+    // On the screen y runs down, so the same rotation has the opposite sign there.
     root?.setRotation(-place.getWorldRotationX());
     figure.update();
   }

@@ -4,11 +4,11 @@ import type { Bone } from "../../skeletal/Bone.ts";
 import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 
 const BOOST_SIZE = 2.6;
-/** The kart rolls a little before the count-down holds it. */
+/** The flames stay off up to this speed, because the kart rolls a little before the count-down. */
 const LEAST_SPEED = 10;
 const HASTE = 0.25;
 
-/** The flames at the pipes of the player's kart: they light as it drives off and grow while it boosts. */
+/** The flames at the exhaust pipes of the player's kart. They light as it drives off, and grow during a boost. */
 export class ExhaustFlames {
   private size = 0;
   private readonly left: Bone;

@@ -10,19 +10,22 @@ import { TarmacDashMap } from "../TarmacDashMap.ts";
 import type { AICar } from "./AICar.ts";
 import type { Kart } from "./Kart.ts";
 
-/** So long before he would meet it, the player learns of a danger. Getting round one takes up to 27 steps. */
+/** The player is warned this many steps before he would hit something. Driving round it takes up to 27 steps. */
 const WARNING_STEPS = 90;
-/** In road units: further to the side, even the wide spikes are passed, and so is a kart. */
+/**
+ * How far to the side of the kart, in road units, a hazard or another kart is still in its way. The wide spikes decide
+ * the first number.
+ */
 const [HAZARD_REACH, KART_REACH] = [1300, 900];
-/** The pixels that kart and racer cover, from the middle of their foot. */
+/** The area that the kart and its driver cover on the screen, in pixels from the middle of their lower edge. */
 const [COVERED_ASIDE, COVERED_ABOVE] = [80, 215];
 const HASTE = 0.35;
 
 const place = new ImagePlace();
 
 /**
- * The player's racer reaches up to the horizon and hides his own lane. A sign over his head tells of a hazard there, and
- * of a slower kart that he would run into.
+ * A sign over the player's head. It warns of hazards, and of slower karts that he would run into, because his racer
+ * hides the lane ahead.
  */
 export class HazardSign {
   private readonly image = loadImage("Images/GUI/hud/hazardSign.png");
@@ -34,7 +37,7 @@ export class HazardSign {
 
   update(): void {
     const { kart } = this;
-    // Behind the result the kart drives on, but touches nothing.
+    // While the result board is open, the kart drives on but touches nothing.
     const sight = race.screens.currentScreen ? 0 : WARNING_STEPS;
     this.soonest = sight;
     for (let index = 0; index < race.hazards.length; index++)
@@ -43,12 +46,15 @@ export class HazardSign {
       const rival = race.aiRacers[index]!;
       if (!rival.isHit) this.consider(rival, (kart.speed - rival.speed) | 0, KART_REACH);
     }
-    // It grows as the danger comes nearer.
+    // Let the sign grow as the danger comes nearer.
     const wanted = this.soonest < sight ? Utility.lerp(1, 0.7, this.soonest / sight) : 0;
     this.size = Utility.lerp(this.size, wanted, HASTE);
   }
 
-  /** Whole numbers: fractions that are handed on or kept leave garbage, here for each kart in each step. */
+  /**
+   * Remembers a thing if it is the next danger. All numbers are whole, because fractions would allocate memory for each
+   * kart in each step.
+   */
   private consider(thing: OilSpill | AICar, closingSpeed: number, reach: number) {
     const { kart, soonest } = this;
     if (closingSpeed <= 0) return;

@@ -30,33 +30,33 @@ const SKELETON_SCALE = 0.25;
 /** In half-widths of the road. */
 const KART_WIDTH = 0.25;
 const BLINK_SECONDS = 0.08;
-/** A kart that blinks flushes instead of vanishing: its fall is worth seeing, and its driver has to steer on. */
+/** The colour of a kart that blinks after a hit. It doesn't disappear, because the player has to see it to steer. */
 const FLUSH = new Color(1, 0.78, 0.78);
-/** In road units. */
+/** How high a kart is, in road units. */
 const KART_HEIGHT = 1000;
 const CONTACT_SECONDS = 1;
 const CONTACT_BRAKE = 1.25;
 
-/** What the player's kart and its rivals have in common. */
+/** What the player's kart and the rivals have in common. */
 export abstract class Kart extends RoadThing implements Racer {
   /** How long a kart blinks after a hit. */
   static readonly HIT_SECONDS = 1.5;
 
   readonly figure: RoadFigure;
   readonly suspension: Suspension;
-  /** 1 leads the race. */
+  /** The kart's place in the race. 1 is the leader. */
   place = 0;
-  /** Place on the starting grid. */
+  /** The kart's place on the starting grid. */
   positionNumber = 0;
-  /** Road units driven, counted from the start line. */
+  /** How far the kart has driven, in road units from the start line. */
   distance = 0;
-  /** Blinks after a hit. */
+  /** True while the kart blinks after a hit. */
   isHit = false;
   heldItem: PowerUpData | null = null;
-  /** A new item can be used a moment after it was received. */
+  /** False for a moment after the kart has received an item. */
   itemReady = false;
 
-  /** The share of its speed that the kart makes good. */
+  /** The kart moves at this part of its speed. */
   protected slowDown = 1;
   protected readonly motion = new KartMotion();
   protected readonly poses: KartSteeringAnimation;
@@ -78,17 +78,17 @@ export abstract class Kart extends RoadThing implements Racer {
     race.ranking.push(this);
   }
 
-  /** Where the kart stands on the screen. */
+  /** The kart's place on the screen. */
   get screenPoint(): Readonly<Point> {
     return this.figure.screen;
   }
 
-  /** Above the road; 0 on the ground. */
+  /** The height above the road. 0 is on the ground. */
   get height(): number {
     return this.motion.height;
   }
 
-  /** A failure costs the kart this step; the race and all other karts go on. */
+  /** Runs one step of the kart. An error only affects this kart; the race and the others go on. */
   override update(): void {
     try {
       this.suspension.update();
@@ -100,25 +100,26 @@ export abstract class Kart extends RoadThing implements Racer {
 
   protected abstract step(): void;
 
-  /** Drives on along the closed track, and returns the segment that the kart is on then. */
+  /** Moves the kart along the closed track, and returns its new segment. */
   protected moveAhead(): RoadSegment {
     const { position } = this;
     const distance = this.speed * this.slowDown;
     position.z = RoadSegment.wrapAdd(position.z, distance, TarmacDashMap.trackLength);
-    // Counted here, as contacts change the speed between two moves: places must be what the road shows.
+    // Count the distance here, because collisions change the speed between two moves. The places in the race must match
+    // what the player sees.
     this.distance += distance;
     this.progress = this.distance / TarmacDashMap.raceLength;
     return RoadSegmentManager.findSegment(position.z);
   }
 
-  /** Follows the hills, and the kart's own height above the road. */
+  /** Sets the kart's height from the hills and its own height above the road. */
   protected liftAbove(segment: RoadSegment): void {
     const { position, height } = this;
     const fraction = segment.percentAlong(position.z);
     position.y = Utility.lerp(segment.near.worldY, segment.far.worldY, fraction) + height;
   }
 
-  /** Shows what the kart does now, at its place on the screen. */
+  /** Shows what the kart is doing now, at its place on the screen. */
   protected pose(segment: RoadSegment, steering: number): void {
     const { motion, poses } = this;
     if (motion.isInAir) poses.showInAir(motion.tookOff, motion.isFlight);
@@ -132,7 +133,7 @@ export abstract class Kart extends RoadThing implements Racer {
     this.figure.updateOwnerBounds();
   }
 
-  /** Moves the figure on by one step. */
+  /** Puts the figure in its place on the screen and moves its animation on. */
   protected abstract placeFigure(segment: RoadSegment): void;
 
   protected drawKart(batch: Batch, crest: Crest): void {
@@ -174,18 +175,24 @@ export abstract class Kart extends RoadThing implements Racer {
     if (effect) VFX.createVFX(effect, this.position, { caller: this });
   }
 
-  /** The figure's own root moves with it, and the effect keeps its size. */
+  /** Shows an effect around the kart. It moves with the figure, but keeps its own size. */
   showAround(effect: number): void {
     const { rootBone } = this.figure;
     if (rootBone) VFX.createVFX(effect, rootBone, { caller: this, keepsSize: true });
   }
 
-  /** Boxes on the screen also meet when one kart flies over the other. */
+  /**
+   * False if the other kart was just hit, or if one flies over the other. Their boxes on the screen could still overlap
+   * then.
+   */
   protected canTouch(other: Kart): boolean {
     return !other.isHit && Math.abs(this.height - other.height) < KART_HEIGHT;
   }
 
-  /** How far the other kart is ahead; negative when it is behind. Also across the start line, the shorter way counts. */
+  /**
+   * Returns how far the other kart is ahead, or a negative number if it is behind. The shorter way counts, even across
+   * the start line.
+   */
   getWayTo(other: Racer): number {
     const { trackLength } = TarmacDashMap;
     const lead = RoadSegment.wrapAdd(other.position.z, -this.position.z, trackLength);
@@ -200,7 +207,10 @@ export abstract class Kart extends RoadThing implements Racer {
     this.speed /= CONTACT_BRAKE;
   }
 
-  /** Returns false while the last contact is too fresh to be seen and heard as another one. */
+  /**
+   * Begins a contact with another kart. False if the last one was so short ago that the player would see and hear them
+   * as one.
+   */
   beginContact(): boolean {
     if (this.contactTimer.active) return false;
     this.contactTimer.activate();
@@ -209,7 +219,7 @@ export abstract class Kart extends RoadThing implements Racer {
 
   // Items.
 
-  /** Leaves the kart without an item. */
+  /** Takes the item away from the kart and returns it. */
   takeItem(): PowerUpData | null {
     const { heldItem } = this;
     this.heldItem = null;

@@ -2,15 +2,15 @@ import { PlatformService } from "../../platform/page/PlatformService.ts";
 
 const id = PlatformService.getAnimID;
 const LEVELS = ["Low", "Soft", "Mid", "Hard", "Extreme"];
-/** Skeletons may also have a kart that drives downhill, with one level less. */
+/** The two sets of animations. Skeletons may also show the kart driving downhill, with one level less. */
 const ROADS = [
   { prefix: "straight_", straight: "straight", hardest: LEVELS.length },
   { prefix: "downHill_", straight: "downHill_straight", hardest: LEVELS.length - 1 },
 ] as const;
 
 /**
- * An animation of a kart on the ground: it holds a level of steering, or leads from one to the next. Levels run from
- * -5, hard left, over 0, straight on, to 5, hard right.
+ * An animation of a kart on the ground. It shows one level of steering, or leads from one to the next. Levels run from
+ * -5 (hard left) over 0 (straight on) to 5 (hard right).
  */
 export interface DrivingAnimation {
   readonly id: number;
@@ -19,7 +19,7 @@ export interface DrivingAnimation {
   readonly isDownhill: boolean;
 }
 
-/** The animations that the skeletons of karts have. */
+/** The animations of the karts' skeletons. */
 export class KartAnimationTable {
   static readonly PICK_UP = id("pickUp");
   static readonly STRAIGHT = id("straight");
@@ -61,12 +61,12 @@ export class KartAnimationTable {
     if (!animation.isDownhill) KartAnimationTable.byLevels.set(keyOf(from, to), animation);
   }
 
-  /** Null for a kart that jumps, flies, skids or is hurt. */
+  /** Returns null if the animation shows a kart that jumps, flies, skids or is hurt. */
   static findDriving(animation: number): DrivingAnimation | null {
     return KartAnimationTable.byId.get(animation) ?? null;
   }
 
-  /** The animation on a level road that holds a level, or leads to a neighbour of it. */
+  /** Returns the animation for a level of steering on a flat road, or for the change to the next level. */
   static getDriving(from: number, to: number): number {
     return KartAnimationTable.byLevels.get(keyOf(from, to))?.id ?? KartAnimationTable.STRAIGHT;
   }

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { KartMotion } from "./KartMotion.ts";
 
-/** The heights of all steps until the kart is on the ground again. */
+/** Returns the height in each step until the kart is on the ground again. */
 function flightOf(motion: KartMotion): number[] {
   const heights: number[] = [];
   do {
@@ -14,7 +14,7 @@ function flightOf(motion: KartMotion): number[] {
 test.each([
   { kind: "jump", isFlight: false, heights: [30, 45, 45, 30, 0] },
   { kind: "flight", isFlight: true, heights: [30, 45, 45, 41, 33, 21, 5, 0] },
-])("a $kind rises alike and comes down in its own way", ({ isFlight, heights }) => {
+])("a $kind has the heights $heights", ({ isFlight, heights }) => {
   const motion = new KartMotion();
   motion.takeOff("30-0.5", 120, isFlight);
   expect(motion.airSpeed).toBe(60);
@@ -23,7 +23,7 @@ test.each([
   expect([motion.isFlight, motion.speedFactor]).toEqual([false, 1]);
 });
 
-test("the ramps of the levels carry a kart over 5 and over 16 segments at full speed", () => {
+test("ramps carry a kart at full speed over 5 segments in a jump, and 16 in a flight", () => {
   const lengths = [false, true].map((isFlight) => {
     const motion = new KartMotion();
     motion.takeOff(isFlight ? "4700-1" : "3300-1", 125, isFlight);
@@ -32,7 +32,7 @@ test("the ramps of the levels carry a kart over 5 and over 16 segments at full s
   expect(lengths.map(Math.trunc)).toEqual([5, 16]);
 });
 
-test("a glide falls at 50 a step at most", () => {
+test("a gliding kart falls by at most 50 in a step", () => {
   const motion = new KartMotion();
   motion.takeOff("4700-1", 125, true);
   const heights = flightOf(motion);
@@ -40,7 +40,7 @@ test("a glide falls at 50 a step at most", () => {
   expect(Math.max(...falls)).toBe(50);
 });
 
-test("a ramp in the middle of a glide is a jump like any other", () => {
+test("a ramp that is hit during a glide starts a normal jump", () => {
   const motion = new KartMotion();
   motion.takeOff("3000-1", 125, true);
   while (!motion.gliding) motion.step();

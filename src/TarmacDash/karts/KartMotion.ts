@@ -4,24 +4,27 @@ const GRAVITY = 15;
 const FALL_LIMIT = 999;
 const GLIDE_GRAVITY = 4;
 const GLIDE_FALL_LIMIT = 50;
-/** Only the rise of a jump is used: how far it goes is up to the kart's speed. */
+/** A distance for `getJumpVelocity`. It doesn't matter, because only the upward speed is used. */
 const ANY_LENGTH = 10000;
 
-/** How a kart jumps, flies and comes down again. */
+/** Moves a kart up and down when it jumps or flies. */
 export class KartMotion {
-  /** Above the road; 0 on the ground. */
+  /** The height above the road. 0 is on the ground. */
   height = 0;
-  /** On the way up to where the glide begins. */
+  /** True while the kart rises to the point where its glide begins. */
   flying = false;
   gliding = false;
-  /** How fast the kart is in the air, and how well it steers there, as a share of what it had on the ground. */
+  /** The factor for speed and steering in the air, compared with those on the ground. */
   speedFactor = 1;
   private takeOffSpeed = 1;
-  /** Rises below 0, as everything on the screen. */
+  /** Negative while the kart rises, because y runs down on the screen. */
   private verticalSpeed = 0;
   private previousHeight = 0;
 
-  /** What a ramp does to the kart: the value is the height of the jump and the speed factor, joined by "-". */
+  /**
+   * Lets a ramp throw the kart into the air. The value holds the height of the jump and the speed factor, joined by
+   * "-".
+   */
   takeOff(value: string, speed: number, flying: boolean): void {
     const [height, speedFactor, ...more] = Utility.parseFloats(value.split("-"));
     if (height === undefined || speedFactor === undefined || more.length > 0) {
@@ -61,12 +64,12 @@ export class KartMotion {
     return this.height > 0;
   }
 
-  /** Flies or glides, rather than jumps. */
+  /** True if the kart flies or glides, false if it jumps. */
   get isFlight(): boolean {
     return this.flying || this.gliding;
   }
 
-  /** Whether it left the ground in this step. */
+  /** True if the kart has left the ground in this step. */
   get tookOff(): boolean {
     return this.previousHeight === 0 && this.height > 0;
   }
@@ -75,7 +78,7 @@ export class KartMotion {
     return this.previousHeight > 0 && this.height === 0;
   }
 
-  /** The speed that the kart keeps until it lands. */
+  /** The speed of the kart until it lands. */
   get airSpeed(): number {
     return this.takeOffSpeed * this.speedFactor;
   }

@@ -4,7 +4,7 @@ import { RecordingBatch } from "../../skeletal/skeletonFileFixture.ts";
 import { race } from "../race.ts";
 import { startRace } from "../raceFixture.ts";
 
-test("the shadow stays flat on the road below a kart that glides and leans over", () => {
+test("the shadow stays flat on the road while the kart glides and leans", () => {
   const kart = startRace([0, 100, 0, 0, 0]);
   const ground = needBone(kart.figure.gameSkeleton, "ground");
   kart.speed = 0;

@@ -4,11 +4,14 @@ import type { Bone } from "../../skeletal/Bone.ts";
 import type { Crest } from "../road/RoadFigure.ts";
 import type { Kart } from "./Kart.ts";
 
-/** So many road units up, a kart throws a shadow of half the size. */
+/** At this height above the road, the shadow has half its size. In road units. */
 const HALF_SIZE_HEIGHT = 6000;
 const RADIANS = Math.PI / 180;
 
-/** A kart's shadow stays on the road when the kart leaves it: only that tells how high it is, and where it will land. */
+/**
+ * Keeps a kart's shadow on the road while the kart is in the air, because only the shadow shows how high it is and
+ * where it will land.
+ */
 export class KartShadow {
   private readonly ground: Bone;
   private readonly shadow: Bone;
@@ -18,7 +21,7 @@ export class KartShadow {
     this.shadow = needBone(kart.figure.gameSkeleton, "shadow");
   }
 
-  /** Call it right before drawing: only then is it known what the hills hide. */
+  /** Places the shadow. Call this right before drawing, because only then is it known what the hills hide. */
   lay(crest: Crest): void {
     const { ground, shadow } = this;
     const { height, rotation, segment, position, figure } = this.kart;

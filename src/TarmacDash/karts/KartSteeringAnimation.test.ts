@@ -26,7 +26,7 @@ class TestKart extends PlainObject {
     this.figure.setAnimation(PlatformService.getAnimID(first), true, steady.includes(first) ? -1 : 1);
   }
 
-  /** Drives on for a second and tells which animations begin. */
+  /** Drives on for a second, and returns the names of the animations that begin. */
   run(act: (poses: KartSteeringAnimation) => void): string[] {
     this.begun.length = 0;
     for (let step = 0; step < 60; step++) {
@@ -37,7 +37,7 @@ class TestKart extends PlainObject {
   }
 
   override onAnimationSwitched(_previous: number, next: number): void {
-    // The first one is set before the fields exist.
+    // The first animation is set before the fields exist.
     this.begun?.push(PlatformService.getAnimName(next) ?? "");
   }
 
@@ -76,13 +76,13 @@ test.each([
   { from: "straight_leftMid", to: 0, by: ["MidToLeftSoft", "Soft", "SoftToLeftLow", "Low", "LowToStraight"] },
   { from: "straight_leftExtreme", to: -4, by: ["ExtremeToLeftHard", "Hard"] },
   { from: "straight_leftMidToLeftHard", to: -3, by: ["Hard", "HardToLeftMid", "Mid"] },
-])("from $from to level $to a kart steers a level at a time", ({ from, to, by }) => {
+])("from $from to level $to, a kart steers one level at a time", ({ from, to, by }) => {
   const kart = new TestKart(from);
   const begun = kart.run((poses) => poses.steerAnimationTransition(to));
   expect(begun).toEqual([...by.map((name) => `straight_left${name}`), ...(to === 0 ? ["straight"] : [])]);
 });
 
-test("a kart changes sides through straight on", () => {
+test("a kart that changes sides steers straight on in between", () => {
   const begun = new TestKart("straight_leftSoft").run((poses) => poses.steerAnimationTransition(2));
   expect(begun).toEqual([
     "straight_leftSoftToLeftLow",
@@ -95,7 +95,7 @@ test("a kart changes sides through straight on", () => {
   ]);
 });
 
-test("a kart that was hit in the air goes on flying, lands and steers again", () => {
+test("a kart that was hit in the air flies on, lands and steers again", () => {
   const kart = new TestKart("straight");
   expect(kart.run((poses) => poses.showInAir(false, true))).toEqual([
     "straight_fly_enter",
@@ -108,7 +108,7 @@ test("a kart that was hit in the air goes on flying, lands and steers again", ()
   expect(landed).toEqual(["jump_land", "straight", "straight_rightLow"]);
 });
 
-test("a picture of a road that leads down is replaced at the same moment of its play", () => {
+test("a downhill animation is replaced by the flat one at the same point of its length", () => {
   const { figure, poses } = new TestKart("downHill_leftMid");
   figure.gameSkeleton.setAnimationTime(0.3);
   poses.replaceDownhillAnimation();

@@ -4,7 +4,7 @@ import { type DrivingAnimation, KartAnimationTable as Table } from "./KartAnimat
 
 const FOR_EVER = -1;
 
-/** Once one of these has played, the other one follows. */
+/** When the first animation of a pair has ended, the second one follows. */
 const FOLLOWERS = new Map([
   [Table.JUMP_ENTER, Table.JUMP_LOOP],
   [Table.FLY_ENTER, Table.FLY_IDLE],
@@ -15,7 +15,7 @@ const FOLLOWERS = new Map([
   [Table.PICK_UP, Table.STRAIGHT],
 ]);
 
-/** How hard a bend is, from 1 to 5. */
+/** Returns how sharp a bend is, from 1 to 5. */
 function bendLevel(curve: number): number {
   const bend = Math.abs(curve);
   if (bend < 10) return 1;
@@ -24,23 +24,26 @@ function bendLevel(curve: number): number {
   return bend <= 50 ? 4 : 5;
 }
 
-/** The level at which a rival steers through a bend: left below 0, right above. */
+/** Returns how hard a rival steers in a bend. Left is negative, right is positive. */
 export function steeringForCurve(curve: number): number {
   return Utility.sign(curve) * bendLevel(curve);
 }
 
-/** The player steers harder with the bend than against it. */
+/** Returns how hard the player's kart steers. It steers harder with a bend than against it. */
 export function steeringForKeys(left: boolean, right: boolean, curve: number): number {
   if (left === right) return 0;
   const side = left ? -1 : 1;
   return curve * side < 0 ? side : side * bendLevel(curve);
 }
 
-/** Shows what a kart does. Its state is the animation that plays; a change of steering takes a step at a time. */
+/**
+ * Chooses the animations of a kart. The current animation is the only state, and steering changes by one level at a
+ * time.
+ */
 export class KartSteeringAnimation {
   private readonly figure: SkeletonAnimation;
 
-  /** The last answer of the table, which is asked in every step but seldom has a new one. */
+  /** The last result of the table. It is needed in every step, but rarely changes. */
   private knownAnimation = 0;
   private knownDriving: DrivingAnimation | null = null;
 
@@ -56,12 +59,12 @@ export class KartSteeringAnimation {
     return this.knownDriving;
   }
 
-  /** False while a jump, a landing, a skid or a fall plays. */
+  /** False while the kart jumps, lands, skids or is thrown by a hit. */
   get showsSteering(): boolean {
     return this.findDriving() !== null;
   }
 
-  /** Steers one level nearer to the wanted one, unless something else plays. */
+  /** Steers one level closer to the wanted one, unless another kind of animation plays. */
   steerAnimationTransition(wanted: number): void {
     const current = this.findDriving();
     if (!current || current.from !== current.to || current.to === wanted) return;
@@ -71,7 +74,7 @@ export class KartSteeringAnimation {
     else this.figure.setAnimation(Table.getDriving(next, next), false, next === wanted ? FOR_EVER : 1);
   }
 
-  /** A kart that was hit in the air goes on flying when it has caught itself. */
+  /** Shows the kart in the air. A kart that was hit there goes back to flying after the hit's animation. */
   showInAir(tookOff: boolean, flies: boolean): void {
     if (!tookOff && !this.findDriving()) return;
     this.playOnce(flies ? Table.FLY_ENTER : Table.JUMP_ENTER);
@@ -88,7 +91,7 @@ export class KartSteeringAnimation {
     }
   }
 
-  /** A blow throws the kart, also in the air or as it lands. One that skids has enough to do. */
+  /** Shows how a hit throws the kart, even in the air or as it lands. A kart that skids goes on skidding. */
   showThrown(): void {
     if (this.figure.currentAnimation !== Table.SKID) this.playOnce(Table.HURT);
   }
@@ -103,14 +106,17 @@ export class KartSteeringAnimation {
     if (follower !== undefined) this.switchAnimationKeepingTime(follower, FOR_EVER);
   }
 
-  /** The player's kart never shows that the road leads down. */
+  /**
+   * Replaces a downhill animation by the one for a flat road, because the player's kart is never shown driving
+   * downhill.
+   */
   replaceDownhillAnimation(): void {
     const driving = this.findDriving();
     if (!driving?.isDownhill) return;
     this.switchAnimationKeepingTime(Table.getDriving(driving.from, driving.to), this.figure.loopCount);
   }
 
-  /** The new animation goes on at the same share of its length. */
+  /** Changes to an animation at the same point of its length. */
   switchAnimationKeepingTime(animation: number, loops: number): void {
     const { gameSkeleton } = this.figure;
     const length = gameSkeleton.getAnimationDuration();

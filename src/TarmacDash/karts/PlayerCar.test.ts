@@ -62,7 +62,7 @@ test.each([
   expect(kart.position.x).toBeCloseTo(x, 3);
 });
 
-test("of two arrows the one pressed last steers, and the other one again when it is lifted", () => {
+test("of two arrows the one pressed last steers; when it is lifted, the other steers again", () => {
   const kart = start();
   const ways = ["left", "left right", "left", "right", "left right", "right"].map((keys) => {
     const before = kart.position.x;
@@ -73,7 +73,7 @@ test("of two arrows the one pressed last steers, and the other one again when it
   expect(ways).toEqual([-1, 1, -1, 1, -1, 1]);
 });
 
-test("the kart and its picture answer a key in the same step", () => {
+test("the kart moves and shows its steering in the same step in which a key is pressed", () => {
   const kart = start();
   drive(kart, 3);
   hold("left");
@@ -82,7 +82,7 @@ test("the kart and its picture answer a key in the same step", () => {
   expect(animationOf(kart)).toBe("straight_leftLow");
 });
 
-test("beside the road the kart loses speed, down to a third of a hundred", () => {
+test("off the road the kart slows down to a third of 100", () => {
   const kart = start();
   kart.position.x = 4000;
   const speeds = [1, 2, 3].map(() => {
@@ -97,7 +97,7 @@ test("beside the road the kart loses speed, down to a third of a hundred", () =>
   expect(kart.position.x).toBe(4550);
 });
 
-test("a boost lets the kart drive 1.7 times as fast for two seconds and a half", () => {
+test("a boost makes the kart 1.7 times as fast for two and a half seconds", () => {
   const kart = start();
   kart.startBoost();
   drive(kart, 100);
@@ -109,7 +109,7 @@ test("a boost lets the kart drive 1.7 times as fast for two seconds and a half",
 test.each([
   { left: 1.2, result: 1.7 },
   { left: 2.3, result: 2.5 },
-])("half a second more of a boost with $left seconds left makes $result", ({ left, result }) => {
+])("extending a boost with $left seconds left gives $result", ({ left, result }) => {
   const kart = start();
   kart.startBoost();
   drive(kart, Math.round((2.5 - left) * 60));
@@ -120,7 +120,7 @@ test.each([
   expect(steps / 60).toBeCloseTo(result, 1);
 });
 
-test("a jump can't be steered and counts once; a glide can, and leans over", () => {
+test("a jump can't be steered, but a glide can", () => {
   const kart = start();
   kart.onSwitchEvent(null, "jump", "3300-1");
   kart.update();
@@ -156,7 +156,7 @@ test.each([
   expect(kart.speed).toBe(speed);
 });
 
-test("a kart that was hit blinks for a second and a half", () => {
+test("a kart that was hit blinks for one and a half seconds", () => {
   const kart = start();
   kart.onExternalEvent(RACE_EVENT_HIT, kart);
   const blinks: boolean[] = [];
@@ -173,7 +173,7 @@ test.each([
   { when: "on the road", shown: "hurt", prepare: () => {} },
   { when: "behind a shield", shown: "straight", prepare: (kart: PlayerCar) => give(kart, "shield_1") },
   { when: "in a jump", shown: "hurt", prepare: jump },
-])("a kart that is hit $when shows $shown, and is drawn all the while it blinks", ({ shown, prepare }) => {
+])("a kart that is hit $when plays $shown, and is drawn even while it blinks", ({ shown, prepare }) => {
   const kart = start();
   prepare(kart);
   drive(kart, 5);
@@ -187,7 +187,7 @@ test.each([
   }
 });
 
-/** A rival so far ahead of the player. */
+/** Places a rival this far ahead of the player. */
 function placeRival(kart: PlayerCar, ahead: number): AICar {
   const rival = addAiKart(RoadSegmentManager.getSegment(1), 100, 2);
   rival.position.z = RoadSegment.wrapAdd(kart.position.z, ahead, TarmacDashMap.trackLength);
@@ -201,7 +201,7 @@ test.each([
   { ahead: [30000], target: -1 },
   { ahead: [-8000, 20000, 9000, 9000], target: 2 },
   { from: 95_000, ahead: [20000, 9000], target: 1 },
-])("of rivals $ahead ahead, number $target is aimed at", ({ from, ahead, target }) => {
+])("of rivals $ahead ahead, the player aims at number $target", ({ from, ahead, target }) => {
   const kart = start();
   kart.position.z = from ?? kart.position.z;
   kart.speed = 0;
@@ -231,12 +231,12 @@ test.each([
   const other = placeRival(kart, rival - player);
   kart.onCollision(other);
   expect([kart.speed, other.speed]).toEqual(speeds);
-  // The player brakes once a second, however long they touch.
+  // The player brakes only once a second, even if the contact lasts.
   kart.onCollision(other);
   expect(kart.speed).toBe(speeds[0]);
 });
 
-test("a kart flies over others without touching them", () => {
+test("a kart in the air flies over others without touching them", () => {
   const kart = start();
   const rival = placeRival(kart, 500);
   kart.onSwitchEvent(null, "jump", "3300-1");
@@ -249,7 +249,7 @@ test("a kart flies over others without touching them", () => {
   expect(kart.speed).toBe(100);
 });
 
-test("with the booster for it, nobody is in the player's way", () => {
+test('with the booster "Shield", the player drives through rivals', () => {
   Booster.initBoosterList();
   onTestFinished(Booster.deactivateAll);
   const kart = start();
@@ -262,7 +262,7 @@ test("with the booster for it, nobody is in the player's way", () => {
   expect(kart.speed).toBe(100);
 });
 
-test("a rival that was just hit can be driven through until he has stopped blinking", () => {
+test("a rival that was hit can be driven through until it stops blinking", () => {
   const kart = start();
   const rival = placeRival(kart, 500);
   rival.onHit(1);
@@ -280,7 +280,7 @@ test("a takedown brings two coins", () => {
   expect(race.coinsCollected).toBe(2);
 });
 
-test("an item that isn't ready stays in the kart's hands", () => {
+test("an item that isn't ready can't be used", () => {
   const kart = start();
   give(kart, "dropable_1");
   kart.itemReady = false;
@@ -292,13 +292,13 @@ test("an item that isn't ready stays in the kart's hands", () => {
   expect([kart.heldItem, race.hazards.length]).toEqual([null, 1]);
 });
 
-test("the camera leans into a bend", () => {
+test("the camera rolls in a bend", () => {
   const kart = start(-60);
   drive(kart, 100);
   expect(GameManager.camera.rotation).toBeCloseTo(3, 1);
 });
 
-test("a knock rocks the kart's picture and dies away", () => {
+test("a collision rocks the kart for a moment", () => {
   const kart = start();
   const springs = needBone(kart.figure.gameSkeleton, "springs");
   kart.onCollision(placeRival(kart, 500));
@@ -308,7 +308,7 @@ test("a knock rocks the kart's picture and dies away", () => {
   expect(Math.abs(springs.rotation)).toBeLessThan(0.1);
 });
 
-test.each(["left", "right"])("a kart that glided to the %s stands upright soon after it lands", (side) => {
+test.each(["left", "right"])("a kart that glided to the %s is upright soon after it lands", (side) => {
   const kart = start();
   const springs = needBone(kart.figure.gameSkeleton, "springs");
   kart.onSwitchEvent(null, "fly", "4700-1");
@@ -325,11 +325,11 @@ test.each(["left", "right"])("a kart that glided to the %s stands upright soon a
   expect(Math.max(...leans.slice(12))).toBeLessThan(6);
 });
 
-test("a kart leans where it is steered while it skids, and only until it can show that itself", () => {
+test("a skidding kart leans to the side to which it is steered", () => {
   const kart = start();
   const springs = needBone(kart.figure.gameSkeleton, "springs");
   hold("left");
-  // The fixture's animations are over at once.
+  // The fixture's animations end at once, so keep this one from ending.
   const endless = vi.spyOn(kart, "onAnimationComplete").mockReturnValue();
   kart.onExternalEvent(RACE_EVENT_SKID, kart);
   drive(kart, 5);

@@ -41,29 +41,29 @@ import { PlayerItems } from "./PlayerItems.ts";
 
 const ACCELERATION = 1;
 const BOOST_FACTOR = 1.7;
-/** The part of a boost's full length that a race leaves of it. */
+/** In a race, a boost lasts for this part of its full time. */
 const BOOST_SHARE = 0.5;
 const OFF_ROAD_BRAKE = 2;
 const HIT_BRAKE = 0.5;
-/** Road units for each step. */
+/** In road units for each step. */
 const STEERING = 2800 / STEPS_PER_SECOND;
 const GLIDE_TILT = 20;
-/** At this bend the drift is as below. */
+/** At this curve, a bend moves the kart sideways by `DRIFT` in each step. */
 const FULL_CURVE = 60;
 const DRIFT = 0.0125 * RoadSegment.roadWidth;
-/** The kart may leave the road by a part of its width. */
+/** How far from the middle of the road the kart can drive. That is a little beyond the edge. */
 const FURTHEST_X = 1.3 * RoadSegment.roadWidth;
-/** The kart stands this far ahead of the lowest piece of road that the camera sees. */
+/** How far the kart is ahead of the lowest piece of road that the camera sees. */
 const START_OFFSET = 1600;
 
 const STEPS_BETWEEN_CLOUDS = 16;
 const BOOST_LOAD = 0.08;
-/** In degrees. */
+/** How far the kart leans, in degrees. */
 const LEAN = 13;
 
 const EVENT_CHEER = 15;
 const CHEERS = [0, 1, 2, 3, 4, 5, 6].map((number) => PlatformService.getAnimID(`popUp_${number}`));
-/** No hill stands between the camera and the player. */
+/** The player's kart is never hidden by a hill. */
 const NO_CREST = { clipY: Number.POSITIVE_INFINITY };
 
 const SOUNDS_OF_CONTACT = [raceSound.contact1, raceSound.contact2] as const;
@@ -71,20 +71,20 @@ const SOUNDS_OF_TAKEDOWN = [raceSound.takedown1, raceSound.takedown2] as const;
 
 /** The kart that the player drives. */
 export class PlayerCar extends Kart implements Player {
-  /** Top speed. The level sets both. */
+  /** The player's top speed. The level sets both fields. */
   static playerSpeed = 100;
   static basePlayerSpeed = 100;
-  /** Leaving the road costs speed down to here. */
+  /** Off the road, the kart slows down to this speed. */
   static readonly offRoadFloor = 100 / 3;
 
-  /** Steps since the start. */
+  /** The number of steps since the start. */
   steps = 0;
   jumpCount = 0;
   takedowns = 0;
-  /** The arrow that was held alone last: -1 for the left one, 1 for the right one. */
+  /** The last arrow that was held alone: -1 for the left one, 1 for the right one. */
   private loneArrow = 0;
 
-  /** What was paid for in the garage. */
+  /** These three depend on the upgrades of the equipped vehicle. */
   private readonly acceleration = ACCELERATION * UpgradeManager.getFactor("acceleration");
   private readonly steering = STEERING * UpgradeManager.getFactor("handling");
   private readonly boost = new Boost(BOOST_SHARE * UpgradeManager.getBoostDuration(PLAIN_BOOST));
@@ -107,7 +107,7 @@ export class PlayerCar extends Kart implements Player {
     race.namedObjects.set("player", this);
   }
 
-  /** The chosen racer in his kart. */
+  /** The folder with the skeleton of the chosen racer in his kart. */
   static get figureFolder(): string {
     return PlayerProfile.selectedCharacter?.gameplayFolder ?? "Images/Player/gamePlay/1";
   }
@@ -120,7 +120,7 @@ export class PlayerCar extends Kart implements Player {
     return race.hud ?? null;
   }
 
-  /** Draws coins near. */
+  /** True if the kart attracts coins. */
   get magnet(): boolean {
     return Booster.isActive("Magnet");
   }
@@ -154,7 +154,7 @@ export class PlayerCar extends Kart implements Player {
     this.feelRoad();
     const steering = steeringForKeys(side < 0, side > 0, segment.curve);
     this.pose(segment, steering);
-    // A kart that lands, skids or tumbles can be steered, and has to show that it obeys.
+    // The kart can be steered while it lands, skids or tumbles. No steering animation plays then, so it leans instead.
     const leans = !this.poses.showsSteering && !this.motion.isInAir;
     this.suspension.lean.rest = leans ? Utility.sign(steering) * LEAN : 0;
     this.items.show();
@@ -177,7 +177,10 @@ export class PlayerCar extends Kart implements Player {
     this.speed = Utility.clamp(this.speed, 0, topSpeed);
   }
 
-  /** Where the player steers: -1 is left, 1 is right. Of two arrows, the one that was pressed last counts. */
+  /**
+   * Returns where the player steers: -1 is left, 1 is right. If both arrows are held, the one that was pressed last
+   * counts.
+   */
   private readArrows(): number {
     const { steerLeftHeld, steerRightHeld } = race;
     if (steerLeftHeld && steerRightHeld) return -this.loneArrow || -1;
@@ -185,7 +188,10 @@ export class PlayerCar extends Kart implements Player {
     return this.loneArrow;
   }
 
-  /** A bend carries the kart outwards unless the player steers. In the air, only a glide can be steered. */
+  /**
+   * Moves the kart sideways. In a bend it drifts outwards unless the player steers. In the air, only a glide can be
+   * steered.
+   */
   private steer({ curve }: RoadSegment, side: number) {
     const { motion, position } = this;
     let tilt = 0;
@@ -199,11 +205,15 @@ export class PlayerCar extends Kart implements Player {
     this.rotation = Utility.lerpAngle(this.rotation, tilt, 0.06);
   }
 
-  /** A boost presses the kart down; beside the road it rattles and raises dust, or nobody would know what holds him up. */
+  /**
+   * Presses the kart down during a boost. Off the road it shakes the kart and raises dust, so that the player sees why
+   * he is slow.
+   */
   private feelRoad() {
     const { suspension, steps } = this;
     suspension.press.rest = this.isBoosting ? BOOST_LOAD : 0;
-    // A glide leaves the kart leaning for a while, but on the road it drops on all its wheels at once.
+    // After a glide the kart still leans for a while. Turn it back here, because on the road all its wheels touch the
+    // ground.
     const lean = this.rotation > 180 ? this.rotation - 360 : this.rotation;
     suspension.tilt.rest = this.motion.isInAir ? 0 : -lean;
     if (!this.isOffRoad || this.motion.isInAir) return;
@@ -226,7 +236,10 @@ export class PlayerCar extends Kart implements Player {
     jolt("landing");
   }
 
-  /** The road bends round the player's kart, which stays in the middle of the picture. */
+  /**
+   * Places the kart on the screen without the road's bend, because the road bends round the kart, which stays in the
+   * middle.
+   */
   protected override placeFigure(segment: RoadSegment): void {
     const { position, projected, figure } = this;
     this.poses.replaceDownhillAnimation();
@@ -236,7 +249,7 @@ export class PlayerCar extends Kart implements Player {
     figure.setSkeletonTransform(figure.screen, this.rotation);
   }
 
-  /** The kart, the item that it could use, and the signs for what the player can't see. */
+  /** Draws the kart, the item that it could use, and the signs that warn the player. */
   paintOnRoad(batch: Batch): void {
     this.hazardSign.paint(batch);
     this.drawKart(batch, NO_CREST);
@@ -266,7 +279,7 @@ export class PlayerCar extends Kart implements Player {
     if (this.segment) this.items.use(this.segment);
   }
 
-  /** An item of the player has hit a rival: that is worth two coins. */
+  /** Rewards the player for hitting a rival with an item: he gets two coins. */
   rewardTakedown(): void {
     playOneOf(SOUNDS_OF_TAKEDOWN);
     this.showAround(VFX.HIT_VFX);
@@ -282,8 +295,8 @@ export class PlayerCar extends Kart implements Player {
   }
 
   /**
-   * Whoever is behind has to brake, unless the player's shield pushes everybody aside. A rival brakes for as long as
-   * he touches, so that he soon falls back and doesn't hide the player's kart.
+   * Makes the kart behind brake. If the player's shield is up, the rival brakes and is pushed aside instead. A rival
+   * brakes for as long as he touches the player, so that he soon falls back and doesn't hide the player's kart.
    */
   override onCollision(other: GameObject): boolean {
     if (!(other instanceof Kart) || Booster.isActive("Shield") || !this.canTouch(other)) return false;
@@ -349,7 +362,7 @@ export class PlayerCar extends Kart implements Player {
     this.onHit(Kart.HIT_SECONDS);
   }
 
-  /** Nobody cheers a landing that has ended in a mine. */
+  /** Slows the kart down after a hit, and ends the cheer for a landing. */
   private stumble() {
     this.speed *= HIT_BRAKE;
     this.hud?.endCheer();
@@ -372,7 +385,7 @@ export class PlayerCar extends Kart implements Player {
     if (this.hp <= 0) return;
     const { hud } = this;
     if (action === TX4Action.LEFT) {
-      // Where there are keys, the view itself looks after them.
+      // If the player has keys, the view reads them itself.
       if (GameManager.isHandheld) race.steerLeftHeld = true;
       if (hud) hud.steerLeftHint = false;
     } else if (action === TX4Action.RIGHT) {
@@ -391,6 +404,6 @@ export class PlayerCar extends Kart implements Player {
 
   releaseAllActions(): void {}
 
-  /** The map draws the kart with its segment. */
+  /** The map draws the kart together with its segment, by calling `paintOnRoad`. */
   override paint(): void {}
 }

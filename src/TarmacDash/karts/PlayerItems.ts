@@ -15,10 +15,10 @@ import { Shield } from "./Shield.ts";
 
 const SOUNDS_OF_SHOT = [raceSound.shot1, raceSound.shot2] as const;
 
-/** What the player has from the boxes: his kart carries it, he aims with it, and a shield goes up by itself. */
+/** The player's items: the one that his kart carries, the rival at which he aims, and the shield. */
 export class PlayerItems {
   readonly shield = new Shield();
-  /** The rival that projectiles are aimed at. */
+  /** The rival at which shots are aimed. */
   target: AICar | null = null;
   private readonly carried: CarriedItem;
 
@@ -29,7 +29,7 @@ export class PlayerItems {
     this.carried = new CarriedItem(place);
   }
 
-  /** A new shield waits until the last one is gone. */
+  /** Puts up a new shield, as soon as the last one is gone. */
   updateShield(): void {
     const { kart, shield } = this;
     const { heldItem, itemReady } = kart;
@@ -71,7 +71,7 @@ export class PlayerItems {
   }
 }
 
-/** Whoever has used an item needn't be told how. */
+/** Hides the hint for the item button, because the player has just used an item. */
 function endHint() {
   if (race.hud) race.hud.itemHint = false;
 }

@@ -5,7 +5,7 @@ import type { Kart } from "./Kart.ts";
 
 const SECONDS = 5;
 
-/** Surrounds a kart for a while: nothing slows it down, and whoever touches it is pushed aside. */
+/** A shield around a kart for a few seconds. Nothing slows the kart down, and karts that touch it are pushed aside. */
 export class Shield {
   private readonly timer = new Timer(SECONDS);
   private effect: VFX | null = null;
@@ -29,7 +29,7 @@ export class Shield {
     this.effect = null;
   }
 
-  /** The effect has ended, and may soon be somebody else's. */
+  /** Forgets the effect when it has ended, because it may soon be used for something else. */
   forgetEffect(effect: Entity): void {
     if (effect === this.effect) this.effect = null;
   }

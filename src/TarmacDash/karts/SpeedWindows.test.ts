@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { SpeedWindows } from "./SpeedWindows.ts";
 
-/** Drives from one segment to another, a hundred steps on each, and tells the factor on the last. */
+/** Drives from one segment to another, with a hundred steps on each, and returns the factor on the last one. */
 function drive(windows: SpeedWindows, from: number, to: number, isAhead = true): number {
   for (let segment = from; segment <= to; segment++) {
     for (let step = 0; step < 100; step++) windows.update(segment, 300, isAhead);
@@ -9,11 +9,11 @@ function drive(windows: SpeedWindows, from: number, to: number, isAhead = true):
   return Number(windows.factor.toFixed(2));
 }
 
-test("a window makes those ahead of the player faster or slower than those behind, until the next one", () => {
+test("a window sets a rival's speed by whether it is ahead of the player, until the next window", () => {
   const windows = new SpeedWindows();
   windows.add(100, 120, 1.2, 0.8);
   windows.add(200, 210, 1.1, 0.9);
-  // Karts that start behind the line cross it first.
+  // Karts that start behind the line must cross it first.
   expect(drive(windows, 100, 110)).toBe(1);
   expect(drive(windows, 0, 99)).toBe(1);
   expect(drive(windows, 100, 100)).toBe(1.2);
@@ -22,7 +22,7 @@ test("a window makes those ahead of the player faster or slower than those behin
   expect(drive(windows, 0, 150, false)).toBe(0.8);
 });
 
-test("windows count in the order of the road, once a lap", () => {
+test("each window counts once a lap, in the order of the road", () => {
   const windows = new SpeedWindows();
   windows.add(200, 250, 1.2, 1.2);
   windows.add(100, 250, 0.5, 0.5);
@@ -30,7 +30,7 @@ test("windows count in the order of the road, once a lap", () => {
   expect(drive(windows, 200, 240)).toBe(1.2);
 });
 
-test("the factor eases by 6 percent of what is left", () => {
+test("the factor changes by 6 percent of the difference in each step", () => {
   const windows = new SpeedWindows();
   windows.add(60, 70, 2, 2);
   windows.update(0, 300, true);

@@ -1,9 +1,12 @@
 import { Utility } from "../../gamemanager/Utility.ts";
 
-/** At the start of the road windows are armed, and at its end all may be entered again: so many segments each. */
+/**
+ * The length of two stretches of road, in segments. On the first one the windows become active, and on the last one all
+ * of them are reset for the next lap.
+ */
 const MARGIN = 50;
 
-/** On these segments a rival drives faster or slower, depending on whether it is ahead of the player. */
+/** A stretch of road on which a rival drives faster or slower, depending on whether it is ahead of the player. */
 interface SpeedMultiplier {
   readonly start: number;
   readonly end: number;
@@ -11,9 +14,9 @@ interface SpeedMultiplier {
   readonly factorBehind: number;
 }
 
-/** Keeps a race close. Each window is entered at most once a lap, in the order of the road. */
+/** Changes a rival's speed to keep the race close. Each window counts at most once a lap, in the order of the road. */
 export class SpeedWindows {
-  /** What the rival's top speed is multiplied by now. */
+  /** The current factor for the rival's top speed. */
   factor = 1;
   private wanted = 1;
   private readonly windows: SpeedMultiplier[] = [];

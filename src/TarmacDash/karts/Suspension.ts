@@ -5,7 +5,7 @@ import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 const STIFFNESS = 0.13;
 const DAMPING = 0.17;
 
-/** Is pulled to its rest, and swings past it a few times. */
+/** A value that is pulled to `rest`, and swings past it a few times. */
 class Spring {
   value = 0;
   speed = 0;
@@ -17,13 +17,13 @@ class Spring {
   }
 }
 
-/** Rocks and presses a kart's picture, whatever animation it plays. Its box stays as it is. */
+/** Rocks a kart and presses it down, whatever animation it plays. Its collision box doesn't move. */
 export class Suspension {
-  /** Degrees to the left. */
+  /** How far the kart is turned to the left, in degrees. */
   readonly tilt = new Spring();
-  /** The share of its height by which the kart is pressed down. */
+  /** By which part of its height the kart is pressed down. */
   readonly press = new Spring();
-  /** Degrees by which its top leans to the right while its wheels stay level. */
+  /** How far the top leans to the right while the wheels stay flat, in degrees. */
   readonly lean = new Spring();
   private readonly bone: Bone;
 
@@ -31,7 +31,10 @@ export class Suspension {
     this.bone = needBone(kart, "springs");
   }
 
-  /** A blow from the right, or below 0 from the left. 1 is another kart running into this one. */
+  /**
+   * Pushes the kart from the right, or from the left if the force is negative. A force of 1 is a collision with another
+   * kart.
+   */
   knock(force: number): void {
     this.tilt.speed += 4.5 * force;
     this.press.speed += 0.055 * Math.abs(force);

@@ -6,7 +6,7 @@ import type { Kart } from "./Kart.ts";
 
 const [MIN_DISTANCE, MAX_DISTANCE] = [5000, 30000];
 
-/** The nearest rival ahead that a shot can reach and that isn't hit already. */
+/** Returns the nearest rival ahead that a shot can reach, unless he was just hit. */
 export function findShootTarget(shooter: Kart): AICar | null {
   const { trackLength } = TarmacDashMap;
   let nearest: AICar | null = null;
@@ -14,7 +14,7 @@ export function findShootTarget(shooter: Kart): AICar | null {
   for (let index = 0; index < race.aiRacers.length; index++) {
     const rival = race.aiRacers[index]!;
     if (rival.isHit) continue;
-    // Worked out here: a fraction that `getWayTo` hands over is garbage in every step.
+    // Work out the distance here, because a fraction that `getWayTo` returned would allocate memory in every step.
     const distance = RoadSegment.wrapAdd(rival.position.z, -shooter.position.z, trackLength);
     if (distance <= MIN_DISTANCE || distance >= least) continue;
     nearest = rival;

@@ -1,18 +1,18 @@
-// The camera is as high as a driver's head, so a rival behind the player would grow until it hid him and the road.
-// It sinks out of the picture instead, as if the camera looked over it. Distances are road units behind the player.
+// The camera is as high as a driver's head, so a rival behind the player would grow until it hid him and the road. So
+// it is drawn lower and lower instead, as if the camera looked over it. Distances are road units behind the player.
 import { SCREEN_CENTER_Y } from "../../platform/graphics/screen.ts";
 import type { AICar } from "./AICar.ts";
 
-/** Up to here, a rival on the road would hide the player's head. */
+/** Up to this distance, a rival on the road would hide the player's head. */
 export const ALONGSIDE = 600;
-/** From here on, a jump no longer lifts it in the picture: it would tower over him. */
+/** From this distance on, a jump doesn't lift the rival on the screen, because it would tower over the player. */
 export const HELD_DOWN = 1200;
-/** From as far as this it can bump him, so its driver has to be seen. */
+/** From this distance on, the rival can hit the player, so its driver has to be visible. */
 const IN_REACH = 1600;
-/** It has left the picture at the bottom. */
+/** At this distance, the rival has left the screen at the bottom. */
 export const OUT_OF_SIGHT = 2300;
 
-/** Whole pixels by which a rival is drawn below its place. */
+/** Returns how many pixels below its real place a rival is drawn. */
 export function getSinking({ behindPlayer, height, segment, position }: AICar): number {
   const onRoad =
     grow(100, behindPlayer, 0, ALONGSIDE) +
@@ -23,7 +23,7 @@ export function getSinking({ behindPlayer, height, segment, position }: AICar): 
   return onRoad + grow(lift, behindPlayer, ALONGSIDE, HELD_DOWN);
 }
 
-/** None of the pixels at `from`, all of them at `to`. */
+/** Returns 0 at the distance `from`, all pixels at `to`, and a part of them in between. */
 function grow(pixels: number, behind: number, from: number, to: number): number {
   return ((pixels * (Math.min(Math.max(behind, from), to) - from)) / (to - from)) | 0;
 }

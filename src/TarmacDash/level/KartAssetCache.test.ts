@@ -4,7 +4,7 @@ import { picture } from "../../skeletal/skeletonFileFixture.ts";
 import { startRace } from "../raceFixture.ts";
 import { KartAssetCache } from "./KartAssetCache.ts";
 
-test("a decoration without a picture doesn't keep the race from opening", () => {
+test("a race opens even if the image of a decoration is missing", () => {
   vi.spyOn(console, "error").mockImplementation(() => {});
   startRace([0, 100, 0, 0, 0]);
   KartAssetCache.loadLevelImages(["town/lost.png"]);
@@ -13,7 +13,7 @@ test("a decoration without a picture doesn't keep the race from opening", () => 
   vi.restoreAllMocks();
 });
 
-test("a level's images are found by their names, until another race comes", () => {
+test("a level's images are found by name until the race ends", () => {
   startRace([0, 100, 0, 0, 0]);
   const paths = ["town/Palm1.png", "coast/palm1.png"];
   for (const path of paths) AssetStore.put(path, picture(10, 10));

@@ -4,14 +4,14 @@ import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { SpriteFrame } from "../../platform/graphics/SpriteFrame.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 
-/** Pictures that many objects of a race show, loaded with the level. */
+/** Images that many objects of a race use. They are loaded with the level. */
 export class KartAssetCache {
   private static readonly levelImages = new Map<string, Bitmap>();
   static coinFrames: readonly SpriteFrame[] = [];
   static shadow: Bitmap | null = null;
-  /** Warns of a projectile that is below the screen. */
+  /** Warns the player of a shot that is still below the screen. */
   static warning: Bitmap | null = null;
-  /** Tells where a rival behind the player drives. */
+  /** Shows where a rival behind the player is. */
   static mark: Bitmap | null = null;
   static boxSkeleton: SkeletonResources | null = null;
 
@@ -31,7 +31,7 @@ export class KartAssetCache {
     KartAssetCache.boxSkeleton = new SkeletonResources("Images/GameObjects/powerUp", 1);
   }
 
-  /** By file name in lower case, like "palm1.png". */
+  /** Finds an image by its file name in lower case, such as "palm1.png". */
   static getImage(name: string): Bitmap | null {
     return KartAssetCache.levelImages.get(name) ?? null;
   }

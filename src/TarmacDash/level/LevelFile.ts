@@ -11,21 +11,21 @@ import {
 } from "../../platform/files/looseShapes.ts";
 import { entries, fail, list, optional, type Shape, type Shaped, text } from "../../platform/files/shapes.ts";
 
-/** Says that a box gives any item. */
+/** A box with this type gives any kind of item. */
 const ANY_ITEM = "---";
-/** Belongs to no lane, which means the middle of the road. */
+/** No lane has this number, which means the middle of the road. */
 const NO_LANE = 999;
 
-/** Choices of lanes, each with one lane or several: "1,2-3" is either lane 1 or the two others. */
+/** Lanes to choose from. Each choice has one or several lanes: "1,2-3" is either lane 1, or lanes 2 and 3. */
 const lanes = joined(",", joined("-", integer));
 
-/** The lowest and the highest of what is drawn at random: "0.2-3", or one value for both. */
+/** The lowest and the highest value to choose from at random, such as "0.2-3", or one value for both. */
 const range: Shape<readonly [low: number, high: number]> = (value, place) => {
   const [low = 0, high = low] = joined("-", float, 1, 2)(value, place);
   return [low, high];
 };
 
-/** A range that was left open, like "2-", adds nothing. */
+/** Like `range`, but a range without an end, such as "2-", counts as 0. */
 const offsetRange: typeof range = (value, place) =>
   text(value, place).endsWith("-") ? [0, 0] : range(value, place);
 
@@ -34,7 +34,7 @@ const segmentRange: Shape<readonly [from: number, to: number]> = (value, place) 
   return [from, to];
 };
 
-/** "red,green,blue,alpha", each from 0 to 255. */
+/** A colour such as "255,128,0,255": red, green, blue and alpha from 0 to 255. */
 const colour: Shape<ColorRGBA> = (value, place) => {
   const channels = joined(",", integer, 4, 4)(value, place);
   if (!channels.every((channel) => channel >= 0 && channel <= 255))
@@ -53,17 +53,19 @@ const roadPiece: Shape<
 
 const decoRule = {
   images: list(text, 1),
-  /** Road half-widths from the middle. The sign is the side of what stands on one side only. */
+  /**
+   * The distance from the middle, in half-widths of the road. For decorations on one side only, its sign is the side.
+   */
   baseOffset: optional(numeric, 1),
   yOffset: optional(numeric, 0),
   drawOnBg: optional(bool, false),
 };
 
-/** All along the road. */
+/** Decorations along the whole road. */
 const randomDeco = members({
   ...decoRule,
   increment: cutInteger,
-  /** Added to the distance from the middle. */
+  /** A random distance that is added to `baseOffset`. */
   offset: offsetRange,
   onBothSides: optional(bool, true),
 });
@@ -73,7 +75,7 @@ const specificDeco = members({
   increment: optional(cutInteger, 1),
   offset: optional(offsetRange, [0, 0] as const),
   onBothSides: optional(bool, false),
-  /** Single segments, each with a comma behind it, or a range of them. */
+  /** Single segments, each followed by a comma, or a range of segments. */
   segments: text,
 });
 
@@ -87,11 +89,11 @@ const coins: Shape<Shaped<typeof coinRun>> = (value, place) => {
 
 const coinRun = members({
   startingSegment: optional(integer, null),
-  /** Counts from the end of the run before, and more than `startingSegment`. */
+  /** Counts from the end of the previous row of coins. If it is given, `startingSegment` is ignored. */
   segmentOffset: optional(integer, null),
   increment: optional(integer, null),
   count: optional(integer, 0),
-  /** Lifts the coins into the flight over a ramp, one on each segment. */
+  /** Places the coins along the path of a jump, one on each segment. */
   profile: optional(text, null),
   lanes,
 });
@@ -111,7 +113,10 @@ interface SegmentSpeedMultiplier {
   readonly behind: number;
 }
 
-/** "55-90:0.92-1.1": up to segment 90, karts ahead of the player drive at 0.92 and those behind him at 1.1. */
+/**
+ * Reads a text such as "55-90:0.92-1.1": on these segments, rivals ahead of the player drive at 0.92 of their speed,
+ * and those behind him at 1.1.
+ */
 const segmentSpeedMultiplier: Shape<SegmentSpeedMultiplier> = (value, place) => {
   const [segments, factors] = joined(":", text, 2, 2)(value, place);
   const [ahead, behind] = range(factors, place);
@@ -121,7 +126,7 @@ const segmentSpeedMultiplier: Shape<SegmentSpeedMultiplier> = (value, place) => 
 const opponentInfo = members({
   minSpeed: cutInteger,
   maxSpeed: cutInteger,
-  /** Without these, rivals keep the ranges of the last race. */
+  /** If these are missing, rivals keep the values of the last race. */
   minShootRange: optional(cutInteger, null),
   maxShootRange: optional(cutInteger, null),
   minDropRange: optional(cutInteger, null),
@@ -138,7 +143,7 @@ const groundColours = members({
   rgbDarkRight: optional(colour, null),
 });
 
-/** Ground colours from one segment up to another, in their order along the road. */
+/** Ground colours for ranges of segments, sorted along the road. */
 const gradient: Shape<(Shaped<typeof groundColours> & { start: number; end: number })[]> = (value, place) =>
   entries(groundColours)(value, place)
     .map(([name, colours]) => {
@@ -163,14 +168,14 @@ const hazard = members({
   offsetX: optional(float, undefined),
 });
 
-/** What stands all along the road and what stands in single places have these in common. */
+/** The rule for a decoration, either along the whole road or on certain segments. */
 export type DecoRule = Shaped<typeof randomDeco> | Shaped<typeof specificDeco>;
 
 const levelFile = members({
   laps: cutInteger,
   objective: optional(members({ task: text, target: numeric }), { task: "race", target: 3 }),
   roadAssetsPath: optional(folder, ""),
-  /** Only whether it is there counts. */
+  /** True if the level names a path. The path itself isn't used. */
   musicPath: optional(() => true, false),
   deco: list(members({ random: optional(randomDeco, null), specific: optional(specificDeco, null) })),
   powerUpPool: optional(list(text), []),
@@ -193,7 +198,7 @@ const levelFile = members({
   playerSpeed: optional(float, 125),
 });
 
-/** A race as its file describes it. */
+/** A race as described by its file. */
 export type LevelFile = Shaped<typeof levelFile>;
 
 export function readLevelFile(content: string, path: string): LevelFile {

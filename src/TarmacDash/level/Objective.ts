@@ -1,7 +1,7 @@
 import { type ObjectiveType, objectiveTypes } from "../../newgameproject/levels/ObjectiveType.ts";
 import { STEPS_PER_SECOND } from "../../platform/loop/StepClock.ts";
 
-/** What the player's kart has to show for itself. */
+/** The player's results in a race. */
 export interface RaceTally {
   readonly place: number;
   readonly takedowns: number;
@@ -44,13 +44,13 @@ const TASKS: Readonly<Record<ObjectiveType, Task>> = {
   },
 };
 
-/** What the player has to do in a race. */
+/** The player's task in a race. */
 export class Objective {
   readonly type: ObjectiveType;
-  /** In a time trial steps, else as the level says. */
+  /** In steps for a time trial, otherwise as the level says. */
   readonly target: number;
   readonly description: string;
-  /** Names the counted value. */
+  /** The name of the value that counts. */
   readonly taskText: string;
 
   constructor(task: string, target: number) {
@@ -62,12 +62,12 @@ export class Objective {
     this.taskText = TASKS[type].countName;
   }
 
-  /** The value that counts: a place, steps, takedowns or jumps. */
+  /** Returns the value that counts: a place, steps, take-downs or jumps. */
   getCount(player: RaceTally, raceClock: number): number {
     return TASKS[this.type].count(player, raceClock);
   }
 
-  /** Whether the race was a success, if it ended now. */
+  /** True if the task would be complete if the race ended now. */
   isMet(player: RaceTally, raceClock: number): boolean {
     return TASKS[this.type].isMet(this.getCount(player, raceClock), this.target);
   }

@@ -28,14 +28,14 @@ function load(level: object) {
   loadLevel(read(level));
 }
 
-/** On which segments something lies. */
+/** Returns the indexes of all segments that pass a test. */
 function listSegments(has: (segment: RoadSegment) => boolean): number[] {
   return RoadSegmentManager.getInstance()
     .segments.filter(has)
     .map(({ index }) => index);
 }
 
-test("numbers may be texts, and keys may have any capitals", () => {
+test("numbers may be written as texts, and capitals in keys don't matter", () => {
   const level = read({
     LAPS: "3.9",
     laps: undefined,
@@ -67,7 +67,7 @@ test.each([
   [{ dropable: [{ segment: 1, name: "piano" }] }],
 ])("%j can't be built", (level) => expect(() => load(level)).toThrow());
 
-test("a mistake in the ground's looks doesn't cost the race", () => {
+test("a mistake in the ground's settings doesn't stop the race from loading", () => {
   const log = vi.spyOn(console, "error").mockImplementation(() => {});
   expect(read({ groundTextureIterations: "many", textureScale: 1, gradient: { "0": {} } })).toMatchObject({
     groundTextureIterations: null,
@@ -77,7 +77,7 @@ test("a mistake in the ground's looks doesn't cost the race", () => {
   expect(log).toHaveBeenCalledTimes(3);
 });
 
-test("runs of coins follow each other, and stop before the end of the road", () => {
+test("rows of coins follow each other, and stop at the end of the road", () => {
   load({
     coins: [
       { startingSegment: 10, increment: 2, count: 5, ...LANES },
@@ -98,7 +98,7 @@ test.each([
   [{ specific: { images: ["palm"], segments: "7,", offset: "2-", baseOffset: true } }, { 7: 1 }],
   [{ specific: { images: ["palm"], segments: "7-9", onBothSides: true } }, { 7: 2, 8: 2, 9: 2 }],
   [{ specific: { images: ["palm"], segments: "50-90", increment: 4 } }, { 50: 1, 54: 1, 58: 1 }],
-])("decorations stand where %j says", (rule, expected) => {
+])("decorations are placed as %j says", (rule, expected) => {
   load({ deco: [rule] });
   const segments = listSegments(({ decos }) => decos.length > 0);
   expect(
@@ -106,13 +106,13 @@ test.each([
   ).toEqual(expected);
 });
 
-test("a decoration beyond the road is left out, and only that one", () => {
+test("only the decoration beyond the end of the road is left out", () => {
   vi.spyOn(console, "error").mockImplementation(() => {});
   load({ deco: [{ specific: { images: ["palm"], segments: "5,99,6" } }] });
   expect(listSegments(({ decos }) => decos.length > 0)).toEqual([5, 6]);
 });
 
-test("karts with better places stand ahead of the player, the others behind the line", () => {
+test("rivals with better places start ahead of the player, the others behind the start line", () => {
   const opponentInfo = {
     minSpeed: 90,
     maxSpeed: 110,
@@ -140,14 +140,14 @@ test.each([
   ["time_trial", 100],
   ["air_time", 100],
   ["takedown", 116.5],
-])("against a kart tuned by a tenth, rivals who may drive 100 in a %s drive %f", (task, speed) => {
+])("in a %s against a kart that is a tenth faster, rivals with a speed of 100 drive %f", (task, speed) => {
   vi.spyOn(UpgradeManager, "getPace").mockReturnValue(1.1);
   const speeds = { minSpeed: 100, maxSpeed: 100, speedMultipliers: [] };
   load({ objective: { task, target: 3 }, opponentInfo: { ...speeds, totalRacers: 1, playerPosition: 1 } });
   expect(race.aiRacers[0]?.topSpeed).toBeCloseTo(speed, 1);
 });
 
-test("between two stretches the colours of the ground blend", () => {
+test("between two ranges the colours of the ground blend", () => {
   const paint = (red: number) => ({ rgbLightLeft: `${red},0,0,255` });
   load({ gradient: { "20-30": paint(200), "0-10": paint(100) } });
   const reds = [0, 9, 10, 14, 19, 29, 30].map(
@@ -156,7 +156,7 @@ test("between two stretches the colours of the ground blend", () => {
   expect(reds).toEqual([100, 100, 110, 150, 200, 200, undefined]);
 });
 
-test("a race that was left in a jump doesn't move the kart of the next one", () => {
+test("a race that was left during a jump doesn't move the kart of the next race", () => {
   TarmacDashMap.cameraHeight += TarmacDashMap.maxHeightLift;
   load({});
   expect(race.playerCar?.position.z).toBeCloseTo(4285.1, 1);

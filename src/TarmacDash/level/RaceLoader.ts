@@ -25,13 +25,13 @@ import { fillStartingGrid } from "./startingGrid.ts";
 
 const DECO_FOLDER = "Images/decoImages";
 const ROAD_FOLDER = "Images/roadAssets";
-/** Played by every level that asks for music of its own. */
+/** All levels that ask for music of their own play this. */
 const SPECIAL_MUSIC = "audio/music/levelMusic8.ogg";
 
 const RACER_NAMES =
   "Milo Tessa Bruno Nia Otto Pia Rex Lola Finn Zara Hugo Ivy Juno Kiko Leo Mara Nico Olive Rudy".split(" ");
 
-/** While the player still chooses his racer, his race's own files come ahead of all others. */
+/** Starts loading the files of a race while the player still chooses his racer. */
 export function prefetchLevel(level: Level): void {
   HTMLAssetsFilter.prefetch(LevelInfo.getMapPath(level));
   HTMLAssetsFilter.prefetch(landFolderOf(level));
@@ -39,10 +39,10 @@ export function prefetchLevel(level: Level): void {
 
 const landFolderOf = (level: Level) => `${ROAD_FOLDER}/level${LevelInfo.getPackage(level.index)}`;
 
-/** Reads the file of a level. Null while it, or a folder that the race needs, is still on its way. */
+/** Reads the file of a level. Returns null while the file, or a folder that the race needs, is still loading. */
 export function openLevel(chosen: Level): LevelFile | null {
   const file = `${LevelInfo.getMapPath(chosen)}.json`;
-  // All are asked for before anything waits, so that they arrive together.
+  // Ask for all of them before waiting for any, so that they load at the same time.
   const missing = [file, landFolderOf(chosen), PlayerCar.figureFolder, RACE, HUD, PAUSE].filter(
     HTMLAssetsFilter.skipLoad,
   );
@@ -53,7 +53,7 @@ export function openLevel(chosen: Level): LevelFile | null {
   return HTMLAssetsFilter.skipLoad(`${ROAD_FOLDER}/${level.roadAssetsPath}/`) ? null : level;
 }
 
-/** Builds a new race as its file describes it. What can't be built fails: half a race is none. */
+/** Builds a new race from its file. Anything that can't be built throws, because half a race can't be played. */
 export function loadLevel(level: LevelFile): void {
   const manager = RoadSegmentManager.getInstance();
   race.racerNames = Utility.shuffle(RACER_NAMES);

@@ -10,7 +10,7 @@ import { addDeco } from "../road/DecoSprite.ts";
 import { RoadSegmentManager } from "../road/RoadSegmentManager.ts";
 import type { DecoRule, LevelFile } from "./LevelFile.ts";
 
-/** Puts everything on the road and beside it that stands there from the start, except for the karts. */
+/** Places everything on and beside the road that is there from the start, except for the karts. */
 export function fillRoad(level: LevelFile): void {
   const { segments } = RoadSegmentManager.getInstance();
   for (const { random, specific } of level.deco) {
@@ -50,7 +50,7 @@ function placeDecos(rule: DecoRule, segments: readonly number[]) {
   }
 }
 
-/** "6,80," names two segments, "6-80" all from the one to the other. */
+/** Reads segments: "6,80," means these two, "6-80" all from 6 to 80. */
 function listSegments(text: string, increment: number): number[] {
   const { length } = RoadSegmentManager.getInstance().segments;
   if (text.includes(","))

@@ -8,10 +8,10 @@ import { RoadSegment } from "../road/RoadSegment.ts";
 import { RoadSegmentManager } from "../road/RoadSegmentManager.ts";
 import type { LevelFile } from "./LevelFile.ts";
 
-/** Segments between the player and the kart next to him, and between any other two. */
+/** How many segments lie between the player and the next kart, and between all others. */
 const FIRST_GAP = 5;
 const GAP = 3;
-/** Karts stand on the left and on the right by turns. */
+/** The lanes on the left and on the right. Karts use both sides in turns. */
 const SIDES = [
   [0, 1],
   [3, 4],
@@ -19,7 +19,7 @@ const SIDES = [
 
 type OpponentInfo = NonNullable<LevelFile["opponentInfo"]>;
 
-/** Puts the rivals on the road: better places ahead of the player, the others behind the start line. */
+/** Puts the rivals on the road: those with better places ahead of the player, the others behind the start line. */
 export function fillStartingGrid(info: OpponentInfo, player: PlayerCar): void {
   const { playerPosition, totalRacers } = info;
   const places = Array.from({ length: totalRacers + 1 }, (_, index) => index + 1);
@@ -40,8 +40,8 @@ export function fillStartingGrid(info: OpponentInfo, player: PlayerCar): void {
 }
 
 /**
- * What the rivals' speeds are multiplied by. A player in a tuned kart would soon leave everybody behind, so in take-downs
- * the rivals drive faster too, because otherwise nobody would be in front of him to hit.
+ * Returns the factor for the rivals' speeds. Upgrades make the player faster, so in take-downs the rivals drive faster,
+ * too: otherwise he would have nobody in front of him to hit.
  */
 function answerToUpgrades(): number {
   return race.objective?.type === "TAKEDOWN" ? UpgradeManager.getPace() ** 1.6 : 1;
@@ -67,7 +67,7 @@ function placeRival(info: OpponentInfo, place: number, speed: number, lane: numb
   }
 }
 
-/** What a level leaves out stays as in the race before. */
+/** Sets how far rivals use their items. Values that a level leaves out stay as they were in the last race. */
 function setItemRanges({ minShootRange, maxShootRange, minDropRange, maxDropRange }: OpponentInfo) {
   AICar.minShootRange = minShootRange ?? AICar.minShootRange;
   AICar.maxShootRange = maxShootRange ?? AICar.maxShootRange;

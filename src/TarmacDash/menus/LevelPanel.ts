@@ -26,14 +26,14 @@ const signs: Readonly<Record<ObjectiveType, string>> = {
   AIR_TIME: "airTime",
 };
 
-/** The card of one race: what it is about, and whether it is open or done. */
+/** The card of one race. It shows the task, and whether the race is locked, open or won. */
 export class LevelPanel implements Selectable, AnimationEventListener {
   private readonly card: GameSkeleton;
   private readonly boxes: CollisionSkeleton;
 
   constructor(
     private readonly index: number,
-    /** The bone of the series' board that carries the card. */
+    /** The bone of the series' board to which the card is attached. */
     private readonly anchor: Bone,
     resources: SkeletonResources,
   ) {
@@ -64,7 +64,7 @@ export class LevelPanel implements Selectable, AnimationEventListener {
     if (level?.completed) this.card.showPart("tick", "tick");
   }
 
-  /** The race that the player has come to gets the focus; the last one, when all are won. */
+  /** Lets the focus reach the card. The newest open race gets the focus, or the last race if all are won. */
   registerFocus(): void {
     const newest = Math.min(LevelInfo.lastUnlocked, LevelInfo.lastLevelIndex);
     ButtonSelector.addSelectableIfAbsent(this, this.index === newest);
@@ -88,7 +88,7 @@ export class LevelPanel implements Selectable, AnimationEventListener {
     if (box) held.hold(this.card, box);
   }
 
-  /** Returns whether the card was hit. */
+  /** True if the card was hit. */
   pointerReleased(x: number, y: number): boolean {
     const { clicked } = LevelSelectConstants.animations;
     if (this.boxes.getBoundingBoxNameAt(x, y) !== "boundingbox") return false;

@@ -4,7 +4,7 @@ import { PlatformService } from "../../platform/page/PlatformService.ts";
 export class LevelSelectConstants {
   static readonly levelCount = LEVEL_COUNT;
   static readonly levelsPerSeries = 4;
-  /** What the card of a race can play. */
+  /** The animations of a race's card. */
   static readonly animations = {
     idle: PlatformService.getAnimID("idle"),
     idleCurrent: PlatformService.getAnimID("idle_currentLevel"),

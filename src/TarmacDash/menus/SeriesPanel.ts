@@ -12,11 +12,14 @@ import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import { LevelPanel } from "./LevelPanel.ts";
 import { LevelSelectConstants } from "./LevelSelectConstants.ts";
 
-/** In widths of the screen from its middle: a series fades as it leaves, so that none comes to rest under the buttons. */
+/**
+ * How far from the middle of the screen a series begins to fade, and where it is gone, in widths of the screen. It
+ * fades so that no series stays visible under the buttons.
+ */
 const SOLID_UP_TO = 0.4;
 const UNSEEN_FROM = 0.75;
 
-/** One series on the strip: a board with its title and the cards of its races. */
+/** A series of races: a board with a title and a card for each race. */
 export class SeriesPanel {
   private readonly board: GameSkeleton;
   private readonly title: string;

@@ -27,13 +27,13 @@ import { SeriesPanel } from "./SeriesPanel.ts";
 const FOLDER = "Images/GUI/LevelSelectWB/";
 
 const SERIES_COUNT = LevelSelectConstants.levelCount / LevelSelectConstants.levelsPerSeries;
-/** How far the strip moves in one step. */
+/** How far the series move in one step, in pixels. */
 const STRIP_SPEED = 50;
-/** The arrows point their way: by so many pixels, once in so many steps. */
+/** The arrows move a little in their direction, by this many pixels, once in this many steps. */
 const NUDGE = 8;
 const NUDGE_STEPS = 70;
 
-/** All races, as a strip of series that is moved by swipes and arrows. */
+/** The menu with all races. The series lie side by side, and are moved by swipes and arrows. */
 export class ViewLevelSelectWimbrel extends MenuView {
   private readonly series: readonly SeriesPanel[];
   private readonly spacing = 0.75 * GameManager.screenWidth;
@@ -46,7 +46,7 @@ export class ViewLevelSelectWimbrel extends MenuView {
   private readonly tap = new Tap();
   private steps = 0;
   private current: number;
-  /** Where the first series stands, and where the strip is heading. */
+  /** The place of the first series, and the place to which it moves. */
   private stripX: number;
   private targetX: number;
 
@@ -101,7 +101,7 @@ export class ViewLevelSelectWimbrel extends MenuView {
     this.nudgeArrows();
   }
 
-  /** Only their pictures move. */
+  /** Moves the images of the arrows. The areas that react to presses stay in place. */
   private nudgeArrows() {
     const { leftArrow, rightArrow } = this;
     const nudge = Math.round(NUDGE * Math.sin((Math.PI * ++this.steps) / NUDGE_STEPS) ** 4);
@@ -113,7 +113,7 @@ export class ViewLevelSelectWimbrel extends MenuView {
     for (const series of this.series) series.update(this.stripX + this.spacing * series.index);
   }
 
-  /** Keys must not start from a race that was swiped off the screen. */
+  /** Puts the focus on a visible race, if the focused one was swiped off the screen. */
   private bringBackFocus() {
     const focused = ButtonSelector.getFocused();
     if (!focused || !ButtonSelector.isSelectable(focused)) this.series[this.current]?.focusFirst();
@@ -154,7 +154,7 @@ export class ViewLevelSelectWimbrel extends MenuView {
     if (direction === Swipe.RIGHT) this.changeSeries(1, false);
   }
 
-  /** Moves the strip by one series: 1 to the right, to the one before, and -1 to the left, to the next. */
+  /** Moves all series by one place: 1 moves them to the right and shows the previous one, -1 shows the next one. */
   changeSeries(direction: 1 | -1, withSound: boolean): void {
     const next = this.current - direction;
     if (next < 0 || next >= SERIES_COUNT) return;
@@ -164,7 +164,7 @@ export class ViewLevelSelectWimbrel extends MenuView {
     this.updateArrows();
   }
 
-  /** At an end of the strip only the way back is left, so that arrow gets the focus. */
+  /** Disables the arrow at an end of the row. The other arrow then gets the focus. */
   private updateArrows(): void {
     this.leftArrow.enabled = this.current > 0;
     this.rightArrow.enabled = this.current < SERIES_COUNT - 1;

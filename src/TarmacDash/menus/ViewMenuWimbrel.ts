@@ -19,9 +19,9 @@ import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 const CREDITS_BUTTON = -888;
 const PLAY = PlatformService.getAnimID("playButton_pressed");
 
-/** The main menu: the play button leads to the races, a small one to the credits. */
+/** The main menu. The play button leads to the races, a small one to the credits. */
 export class ViewMenuWimbrel extends MenuView implements AnimationEventListener {
-  /** The whole picture, with the play button in it. */
+  /** The figure that fills the whole menu, including the play button. */
   private readonly menu: GameSkeleton;
   private readonly boxes: CollisionSkeleton;
   private readonly creditsButton: GUIObject;
@@ -44,7 +44,7 @@ export class ViewMenuWimbrel extends MenuView implements AnimationEventListener 
     this.startSound();
   }
 
-  /** Enter alone starts the game. */
+  /** Puts the focus on the play button, so that Enter starts the game. */
   private registerFocus() {
     ButtonSelector.reset();
     ButtonSelector.addSelectable(this.creditsButton);
@@ -74,7 +74,7 @@ export class ViewMenuWimbrel extends MenuView implements AnimationEventListener 
   override pointerReleased(_pointer: number, x: number, y: number): void {
     const box = this.held.lift(this.boxes.getBoundingBoxNameAt(x, y));
     this.creditsButton.setScale(1);
-    // Who taps on in his impatience would begin the animation anew each time, and never get in.
+    // Ignore further taps, because each one would start the animation again and delay the game.
     const isPlaying = this.menu.currentAnimation === PLAY;
     if (!isPlaying && box === "playBox") this.menu.setAnimation(PLAY, 1);
     if (!this.creditsButton.contains(x, y)) return;
@@ -83,7 +83,7 @@ export class ViewMenuWimbrel extends MenuView implements AnimationEventListener 
     MusicManager.stopAndDispose();
   }
 
-  /** The button is seen to move before the view changes. */
+  /** Opens the races after the animation of the play button. */
   onAnimationComplete(id: number): void {
     if (id === PLAY) GameGlobals.requestViewChange(ViewId.LEVEL_SELECT);
   }

@@ -1,4 +1,7 @@
-/** Figures that are seen at about their own size, and in a race, where room on the graphics card is scarce. */
+/**
+ * Folders with figures that are drawn at about their own size, so they need no smaller copies on the graphics card. In
+ * a race, memory is scarce there.
+ */
 export const NEAR_FOLDERS: readonly string[] = [
   "GUI/splash/",
   "GUI/LoadingScreen/",

@@ -4,13 +4,13 @@ import type { Skeleton } from "../../skeletal/Skeleton.ts";
 import type { Slot } from "../../skeletal/Slot.ts";
 import type { Crest, RoadFigure } from "./RoadFigure.ts";
 
-/** Hills hide what stands behind their crest: the lower part of a figure, or all of it. */
+/** Hides the part of a figure that is behind the crest of a hill. */
 export class CrestMask {
   private readonly bone: Bone | null;
   private readonly slot: Slot | null;
   private readonly mask: Attachment | null;
 
-  /** A skeleton without the bone "clip" or the slot "mask" is always drawn whole. */
+  /** If the skeleton has no bone "clip" or no slot "mask", the whole figure is always drawn. */
   constructor(skeleton: Skeleton) {
     this.bone = skeleton.findBone("clip");
     this.slot = skeleton.lookupSlot("mask");
@@ -18,14 +18,14 @@ export class CrestMask {
   }
 
   /**
-   * Cuts the figure at the line of the crest. Call it right before drawing: the line belongs to this picture, and
-   * one that is a step old would nibble at the wheels of everything near.
+   * Hides the figure below the line of the crest. Call this right before drawing, because a line from the previous step
+   * would cut off a part of the wheels of near karts.
    */
   cutAt({ clipY }: Crest, { screen, drawScale }: RoadFigure): void {
     const { bone, slot, mask } = this;
     if (!bone || !slot) return;
     const hidden = screen.y - clipY;
-    // Rounding moves feet and line apart by up to a pixel.
+    // Because of rounding, the figure's foot and the line can differ by up to a pixel.
     const isCut = hidden > 1;
     slot.setAttachment(isCut ? mask : null);
     if (!isCut) return;

@@ -10,48 +10,57 @@ import { hazeBeside, hazeOver } from "./RoadGround.ts";
 import { type Decoration, RoadSegment } from "./RoadSegment.ts";
 import type { RoadSegmentEdge } from "./RoadSegmentEdge.ts";
 
-/** The camera rolls with the bends, so a little more than the screen can be seen. */
+/** How far beyond the edge of the screen decorations can be seen, because the camera rolls in bends. In pixels. */
 const MARGIN = 62.8;
-/** An image of 240 pixels is as wide as half the road. */
+/** An image of this width is as wide as half the road. */
 const PIXELS_PER_HALF_ROAD = 240;
 const LEAST_HEIGHT = 2;
 const LEAST_HEIGHT_BEHIND_ROAD = 10;
-/** What stands further up the road fades in when the player comes near it. */
+/** Decorations beyond this segment can't be seen at the start of a race. They fade in when the player comes near. */
 const LAST_SEGMENT_SEEN_AT_START = 80;
 const FADE_STEP = 0.05;
-/** At the end of the camera's reach nothing jumps into the picture: it fades in over so many road units. */
+/** At the end of the camera's reach, decorations fade in over this distance, so that they don't appear suddenly. */
 const FADE_DEPTH = 22 * RoadSegment.segmentLength;
-/** What the player drives through would fill the screen: it fades from twice this depth on, and is gone here. */
+/**
+ * Decorations that the player drives through would fill the screen. They fade out from twice this distance to the
+ * camera, and are gone at this distance.
+ */
 const GONE_DEPTH = 1200;
-/** Whoever leaves the road still sees his kart: what comes between it and the camera lets this much of itself be seen. */
+/**
+ * How much can still be seen of a decoration between the camera and the kart, so that a player off the road sees his
+ * kart.
+ */
 const SEEN_BEFORE_KART = 0.25;
 const HALF_KART = 100;
 const OPAQUE = 256;
-/** In pixels beside the kart. */
+/** Over this many pixels beside the kart, a decoration becomes solid again. */
 const CLEARANCE = 70;
-/** What stands across the road has its posts so many half roads from the middle. */
+/** How far the posts of a gate are from the middle of the road, in half-widths. */
 const GATE = 1.15;
 const REACH = TarmacDashMap.drawDistance * RoadSegment.segmentLength;
-/** Of 256. What rises over the ground is less hazy than it, or no landmark could be made out from far away. */
+/**
+ * How hazy decorations are compared with the ground, out of 256. They are clearer, so that landmarks can be recognised
+ * from far away.
+ */
 const HAZE_SHARE = 176;
-/** Road signs that levels name but nobody draws. */
+/** Road signs that levels name, but for which no image exists. */
 const NAMES_WITHOUT_PICTURE: readonly string[] = ["turning_1", "turningNight_1"];
 
-/** Where the image that is being drawn stands. */
+/** The place of the image that is being drawn. */
 const place = new ImagePlace();
 
-/** Something that stands beside the road, or across it. */
+/** An image that stands beside the road, or across it. */
 export class DecoSprite implements Decoration {
-  /** Decorations in the picture that is being drawn. */
+  /** The number of decorations that were drawn in this frame. */
   static drawnCount = 0;
 
   readonly image: Bitmap | null;
-  /** Belongs to the background, which the road hides. */
+  /** True for a decoration in the background, which the road covers. */
   readonly drawOnBg: boolean;
   alpha = 255;
-  /** Road half-widths from the middle of the road. */
+  /** The distance from the middle of the road, in half-widths. */
   private readonly xOffset: number;
-  /** Outwards and down, in pixels of the image. */
+  /** How far the image is moved outwards and down, in its own pixels. */
   private readonly yOffset: number;
   private readonly scaleFactor: number;
 
@@ -73,7 +82,10 @@ export class DecoSprite implements Decoration {
     if (!this.drawOnBg) this.paint(batch, segment);
   }
 
-  /** Draws as much of the image as no nearer hill hides; in the background, the road will do that. */
+  /**
+   * Draws the part of the image that no nearer hill hides. The road covers decorations in the background, so they are
+   * drawn whole.
+   */
   private paint(batch: Batch, { near, clipY }: RoadSegment) {
     const { image, xOffset, yOffset } = this;
     if (!image || near.cameraZ <= GONE_DEPTH) return;
@@ -92,7 +104,7 @@ export class DecoSprite implements Decoration {
     const nearness = Math.min(1, (REACH - near.cameraZ) / FADE_DEPTH, near.cameraZ / GONE_DEPTH - 1);
     place.x = side === 0 ? left : foot;
     place.y = top;
-    // On the left the image is mirrored, so that it always reaches away from the road.
+    // Mirror the image on the left, so that it always reaches away from the road.
     place.scaleX = side < 0 ? -scale : scale;
     place.scaleY = scale;
     place.rows = Math.min(height, (clip - top) / scale);
@@ -110,8 +122,9 @@ export class DecoSprite implements Decoration {
 }
 
 /**
- * How much is seen of something that reaches from left to right: less where it comes before the player's kart. All numbers
- * that go in and out are whole: as fractions they would be garbage, for each thing in each picture.
+ * Returns how much can be seen of a decoration between `left` and `right`, out of 256. It is less if the decoration
+ * would cover the player's kart. All numbers are whole, because fractions would allocate memory for each decoration in
+ * each frame.
  */
 function getClearness(foot: RoadSegmentEdge, left: number, right: number, isGate: boolean): number {
   const kart = race.playerCar;
@@ -127,7 +140,7 @@ function getClearness(foot: RoadSegmentEdge, left: number, right: number, isGate
   return (Math.min(share, 1) * OPAQUE) | 0;
 }
 
-/** Stands a decoration on the segment. */
+/** Puts a decoration on the segment. */
 export function addDeco(
   segment: RoadSegment,
   name: string,

@@ -1,6 +1,6 @@
 /**
- * A point on its way to the screen: its owner fills in the world position, the projection replaces it by the
- * rounded screen position and the depth. Objects keep one and reuse it every step.
+ * A point that is projected to the screen. Its owner writes the world position, and the projection replaces it by the
+ * rounded screen position and the depth. Objects keep one of these and use it again in every step.
  */
 export class ProjectedPoint {
   x = 0;

@@ -1,7 +1,7 @@
-/** Where one of the five lanes runs on a segment, in road half-widths from its centre. */
+/** The place of one of the five lanes on a segment, in half-widths of the road from its middle. */
 export interface RaceLineNode {
   x: number;
-  /** Where the lane drifts to in a right bend and in a left bend. */
+  /** Where the lane moves to in a right bend and in a left bend. */
   readonly rightTarget: number;
   readonly leftTarget: number;
 }

@@ -7,7 +7,7 @@ import { TarmacDashMap } from "../TarmacDashMap.ts";
 import { RoadFigure, shareSkeleton } from "./RoadFigure.ts";
 import { RoadSegmentManager } from "./RoadSegmentManager.ts";
 
-/** Where the player's kart is, as seen by the camera. */
+/** The distance of the player's kart from the camera. */
 const DISTANCE = 4285.1;
 
 beforeEach(() => {
@@ -39,7 +39,7 @@ test.each([
   ["nothing in front", 123, 700],
   ["its foot behind a crest", 83, 546],
   ["all of it behind a crest", 0, 460],
-])("with %s a figure is drawn %d pixels high", (_where, height, clipY) => {
+])("with %s, %d pixels of a figure are drawn", (_where, height, clipY) => {
   const figure = stand(0.28);
   const batch = new RecordingBatch();
   figure.paint(batch, { clipY });

@@ -10,21 +10,21 @@ import { TarmacDashMap } from "../TarmacDashMap.ts";
 import { CrestMask } from "./CrestMask.ts";
 import { RoadSegment } from "./RoadSegment.ts";
 
-/** The line on the screen below which a hill hides things. */
+/** The line on the screen below which a hill hides everything. */
 export type Crest = Readonly<Pick<RoadSegment, "clipY">>;
 
-/** A skeleton that stands on the road: drawn where its owner's place is seen, and smaller with the distance. */
+/** A skeleton on the road. It is drawn at the place of its owner, and smaller the further away it is. */
 export class RoadFigure extends SkeletonAnimation {
   declare readonly owner: Entity;
-  /** The foot on the screen. */
+  /** The place of the figure's lower edge on the screen. */
   readonly screen = new Point();
-  /** Pixels for one unit of the skeleton. */
+  /** How many pixels one unit of the skeleton takes. */
   drawScale = 1;
-  /** So many pixels below its place it is drawn. Its box stays where it is. */
+  /** How many pixels below its place the figure is drawn. Its collision box doesn't move. */
   sunk = 0;
-  /** Above 1 it stays solid for longer as the camera comes near, and then fades the faster. */
+  /** If this is more than 1, the figure stays solid for longer as the camera comes near, and then fades faster. */
   solidity = 1;
-  /** How high its picture reaches, in heights of its box: so much may show above a crest. */
+  /** How high the figure reaches, as a factor of its box's height. This much can be visible above a crest. */
   tallness = 1;
   private visibility = 1;
   private readonly roadUnits: number;
@@ -33,17 +33,17 @@ export class RoadFigure extends SkeletonAnimation {
   /** `size` is the width of the skeleton's box in half-widths of the road. */
   constructor(owner: Entity, resources: SkeletonResources, size: number) {
     super(owner, resources);
-    // A skeleton whose file is on its way has no width.
+    // A skeleton whose file is still loading has no width.
     this.roadUnits = (RoadSegment.roadWidth * size) / Math.max(1, this.getWidth());
     this.mask = new CrestMask(this.gameSkeleton.skeleton);
   }
 
-  /** Of its box, in road units. */
+  /** The width of the figure's box, in road units. */
   get widthOnRoad(): number {
     return this.roadUnits * this.getWidth();
   }
 
-  /** Takes its place on the segment under the owner, and moves on by one step. */
+  /** Puts the figure on the segment below its owner, and moves its animation on by one step. */
   standOn(segment: RoadSegment): void {
     const { screen, rootBone, gameSkeleton } = this;
     const { position } = this.owner;
@@ -57,7 +57,10 @@ export class RoadFigure extends SkeletonAnimation {
     gameSkeleton.updateWithFrameSkip(this.owner.animationFrameSkip);
   }
 
-  /** The owner's bounds are the box of its figure on the screen, in whole pixels: fractions would be garbage here. */
+  /**
+   * Sets the owner's bounds to the figure's box on the screen. They are whole pixels, because fractions would allocate
+   * memory.
+   */
   updateOwnerBounds(): void {
     const { owner, screen, drawScale } = this;
     const halfWidth = (this.getWidth() * drawScale) / 2;
@@ -67,7 +70,7 @@ export class RoadFigure extends SkeletonAnimation {
     owner.bottom = screen.y | 0;
   }
 
-  /** Draws what a hill in front leaves to be seen above its crest. */
+  /** Draws the part of the figure that is above the crest of a hill in front of it. */
   paint(batch: Batch, crest: Crest): void {
     const { screen, drawScale, visibility } = this;
     const { skeleton } = this.gameSkeleton;
@@ -88,7 +91,7 @@ export class RoadFigure extends SkeletonAnimation {
   }
 }
 
-/** Objects of one look share their pictures for the length of a race. */
+/** Returns the skeleton for a look. All objects with that look share its images during a race. */
 export function shareSkeleton(look: string, folder: string, scale: number): SkeletonResources {
   const { skeletonCache } = race;
   const resources = skeletonCache.get(look) ?? new SkeletonResources(folder, scale);

@@ -10,25 +10,25 @@ import type { RoadSegmentEdge } from "./RoadSegmentEdge.ts";
 import { RoadSegmentManager } from "./RoadSegmentManager.ts";
 import { type RoadSlice, type ScreenLine, slices } from "./RoadSlices.ts";
 
-/** Where a point of the ground lies: at an edge of the screen, or in the middle of the road. */
+/** Where a corner of the ground lies: at an edge of the screen, or in the middle of the road. */
 const Place = { LEFT: 0, ROAD: 1, RIGHT: 2 } as const;
 type Place = (typeof Place)[keyof typeof Place];
 
-/** The camera rolls with the bends, so a little more than the screen is covered. */
+/** The ground reaches a little beyond the screen, because the camera rolls in bends. In pixels. */
 const LEFT_EDGE = -62.8;
 const RIGHT_EDGE = 1342.8;
-/** Segments from the camera to where the haze begins, and its alpha where the road ends. */
+/** The haze begins this many segments from the camera, and has this alpha at the end of the road. */
 const HAZE_START = 8;
 const MOST_HAZE = 230;
 
-/** A colour between two others. Its whole numbers need no room on the heap. */
+/** A colour between two others. Its whole numbers allocate no memory. */
 class Tint {
   r = 0;
   g = 0;
   b = 0;
   a = 0;
 
-  /** `share` goes from 0 (the first colour) to 255. */
+  /** Mixes two colours. `share` runs from 0 (only the first one) to 255 (only the second one). */
   mix(from: ColorRGBA, to: ColorRGBA, share: number): this {
     this.r = mix(from.r, to.r, share);
     this.g = mix(from.g, to.g, share);
@@ -45,7 +45,7 @@ const farTint = new Tint();
 
 const hasSides = () => RoadSegmentManager.getInstance().groundLightRight !== ColorRGBA.BLACK;
 
-/** Plain ground along the first `count` slices, dark close by and light far away. */
+/** Draws plain ground for the first `count` slices, dark near the camera and light far away. */
 export function drawGround(batch: Batch, count: number): void {
   const pixel = Bitmap.pixelBitmap?.sprite;
   if (!pixel) return;
@@ -77,7 +77,7 @@ function addGround(pixel: Sprite, count: number, from: Place, to: Place, dark: C
   }
 }
 
-/** The far end of the road melts into the colours of the ground under the horizon. */
+/** Blends the far end of the road into the colours of the ground. */
 export function paintHaze(batch: Batch, count: number): void {
   const pixel = Bitmap.pixelBitmap?.sprite;
   if (!pixel) return;
@@ -89,7 +89,7 @@ export function paintHaze(batch: Batch, count: number): void {
   quads.draw(batch, pixel.texture);
 }
 
-/** The colour of the haze beside the road; 0 is over it. */
+/** Returns the colour of the haze on a side of the road. 0 is the road itself. */
 export function hazeBeside(side: number): Readonly<Tint> {
   return hazeAt(side === 0 ? Place.ROAD : side < 0 ? Place.LEFT : Place.RIGHT, 0);
 }
@@ -104,13 +104,13 @@ function addHaze(pixel: Sprite, { near, far, segment }: RoadSlice, from: Place, 
   addCorner(pixel, far, from, hazeAt(from, farHaze));
 }
 
-/** How thick the haze is there, from 0 to 255. */
+/** Returns how thick the haze is at a line across the road, from 0 to 255. */
 export function hazeOver({ cameraZ }: RoadSegmentEdge): number {
   const ahead = cameraZ / RoadSegment.segmentLength;
   return (toByte((ahead - HAZE_START) / (TarmacDashMap.drawDistance - HAZE_START)) * MOST_HAZE) >> 8;
 }
 
-/** Over the road the colours of both sides meet. */
+/** Returns the colour of the haze. Over the road, the colours of both sides are mixed. */
 function hazeAt(place: Place, alpha: number): Tint {
   const { groundLight, groundLightLeft, groundLightRight } = RoadSegmentManager.getInstance();
   if (hasSides()) nearTint.mix(groundLightLeft, groundLightRight, place * 127);

@@ -4,8 +4,8 @@ import type { RoadSegment } from "./RoadSegment.ts";
 import type { RoadThing } from "./RoadThing.ts";
 
 /**
- * Things are handed over from segment to segment at one moment of the step, so that no list changes while somebody
- * goes through it. Unlike a map, the two lists make no garbage when they are emptied.
+ * Moves things from one segment to another. All moves happen at the same moment of a step, so that no list changes
+ * while a loop runs over it. Two lists are used because, unlike a map, they allocate no memory after they were emptied.
  */
 export class RoadMoves {
   private readonly things: RoadThing[] = [];
@@ -13,7 +13,7 @@ export class RoadMoves {
 
   constructor(private readonly listOn: (segment: RoadSegment) => GameObject[]) {}
 
-  /** The thing has reached this segment. Until the moves are committed it stays on its old one. */
+  /** Asks for a move to the segment. Until `commitMoves`, the thing stays on its old one. */
   requestMove(segment: RoadSegment, thing: RoadThing): void {
     if (thing.segment === segment) return;
     this.cancelMove(thing);
@@ -21,7 +21,7 @@ export class RoadMoves {
     this.targets.push(segment);
   }
 
-  /** The thing leaves the road. */
+  /** Cancels the move of a thing that leaves the road. */
   cancelMove(thing: RoadThing): void {
     const index = this.things.lastIndexOf(thing);
     if (index !== -1) this.targets[index] = null;

@@ -6,10 +6,10 @@ const CORNERS = 4;
 const INDICES = [0, 1, 2, 2, 3, 0];
 const MOST_QUADS = 2 * TarmacDashMap.drawDistance;
 
-/** Gathers quads across the road that show the same texture. Whoever adds one writes its corners in order. */
+/** Collects quads across the road that have the same texture. The code that adds one writes its corners in order. */
 class RoadQuads {
   readonly vertices = new Float32Array(MOST_QUADS * CORNERS * PROJECTIVE_VERTEX_FLOATS);
-  /** The same memory, for packed colours. */
+  /** The same memory as `vertices`, for packed colours. */
   readonly colours = new Uint32Array(this.vertices.buffer);
   length = 0;
 

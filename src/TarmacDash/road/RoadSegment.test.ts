@@ -18,7 +18,7 @@ test.each([
   expect(flag.wrapped).toBe(laps);
 });
 
-test("an edge lies where the camera sees it, between the screen's pixels", () => {
+test("the edge of a segment is projected without rounding to whole pixels", () => {
   const edge = new RoadSegmentEdge(0, 5200);
   RoadSegment.project(edge, new Point(1000, 3200, 2000));
   expect(edge.cameraZ).toBe(3200);
@@ -27,7 +27,7 @@ test("an edge lies where the camera sees it, between the screen's pixels", () =>
   expect(edge.screenWidth).toBeCloseTo((0.8391 * 3500 * 640) / 3200, 2);
 });
 
-test("a point on the screen leads back to its place on the road", () => {
+test("a point on the screen can be turned back into its place on the road", () => {
   const point = new ProjectedPoint().set(1234, 567, 9000);
   RoadSegment.projectObject(point, new Point(300, 3000, 2000));
   expect(point).toMatchObject({ x: 712, y: 465, z: 7000 });

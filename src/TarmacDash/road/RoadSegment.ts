@@ -13,41 +13,42 @@ import { RoadSegmentEdge } from "./RoadSegmentEdge.ts";
 import type { RoadThing } from "./RoadThing.ts";
 import type { WrapAroundFloat } from "./WrapAroundFloat.ts";
 
-/** From the camera. Things fade between these after the player, who is further away, has passed them. */
+/** Distances from the camera. Things that the player has passed fade out between these two. */
 const SOLID_DEPTH = 3000;
 const UNSEEN_DEPTH = 1500;
 
-// Fractions travel in these: as arguments and results of calls they would be garbage, thousands of bytes a frame.
+// These objects carry fractions between functions. As arguments and results, fractions would allocate thousands of
+// bytes a frame.
 const onScreen = new ProjectedPoint();
 const eye = new Point();
 const sight = {
-  /** Road units ahead of the camera. */
+  /** The distance from the camera, in road units. */
   depth: 0,
-  /** Screen units for one road unit, as last projected. */
+  /** The factor from road units to screen units, from the last projection. */
   scale: 0,
   visibility: 0,
   effectWidth: 0,
 };
 
-/** Stands beside the road, or across it. */
+/** An image beside the road, or across it. */
 export interface Decoration {
   readonly image: Bitmap | null;
-  /** The road hides what belongs to the background, so that is drawn before it. */
+  /** Draws a decoration of the background. This runs before the road is drawn, which covers it. */
   paintBack(batch: Batch, segment: RoadSegment): void;
   paintFront(batch: Batch, segment: RoadSegment): void;
 }
 
-/** One of the equal pieces that the track is made of, with everything that stands, lies or drives on it. */
+/** One piece of the track, with everything on it. All segments have the same length. */
 export class RoadSegment implements Stage {
   static readonly segmentLength = 1000;
-  /** Half the road's width: the road spans x from -3500 to 3500. */
+  /** Half the width of the road, which reaches from x = -3500 to 3500. */
   static readonly roadWidth = 3500;
   static readonly laneCount = LANE_COUNT;
 
   readonly index: number;
-  /** Sideways bend, positive to the right. */
+  /** How much the segment bends to the side. Positive is to the right. */
   readonly curve: number;
-  /** The bend of the whole road piece that this segment belongs to. */
+  /** The bend of the whole piece of road to which this segment belongs. */
   readonly pieceCurve: number;
   readonly near: RoadSegmentEdge;
   readonly far: RoadSegmentEdge;
@@ -58,12 +59,12 @@ export class RoadSegment implements Stage {
   readonly raceLine: RaceLineNode[] = makeRaceLine();
   readonly laneSpeedFactors: number[] = [1, 1, 1, 1, 1];
 
-  /** Sprites on this segment are cut below this screen line, where a nearer hill hides them. */
+  /** Things on this segment are hidden below this line of the screen, where a nearer hill is in front of them. */
   clipY = SCREEN_HEIGHT;
-  /** Sideways bend gathered between the camera and the two edges. */
+  /** How far the bends between the camera and this segment move its two edges to the side. */
   nearXOffset = 0;
   farXOffset = 0;
-  /** Lies past the end of the track as the camera sees it. */
+  /** True if the segment lies behind the end of the track, as seen from the camera. */
   wrapped = false;
 
   groundLightLeft: ColorRGBA | null = null;
@@ -81,7 +82,7 @@ export class RoadSegment implements Stage {
     if (curve !== 0) this.bendRaceLine(curve / pieceCurve);
   }
 
-  /** Karts cut the bend: the lanes drift towards its inside, and everybody slows down a little. */
+  /** Moves the lanes towards the inside of the bend, and slows karts down a little. */
   private bendRaceLine(fraction: number) {
     const { curve, pieceCurve } = this;
     const ratio = Math.abs(curve) / pieceCurve;
@@ -91,7 +92,7 @@ export class RoadSegment implements Stage {
     this.laneSpeedFactors.fill(1 - 0.1 * fraction);
   }
 
-  /** Within the camera's reach, and not under it or passed. */
+  /** True if the segment is within the camera's reach. It isn't if the camera is over it or has passed it. */
   isVisible(): boolean {
     const { segmentLength } = RoadSegment;
     const count = TarmacDashMap.trackLength / segmentLength;
@@ -106,7 +107,7 @@ export class RoadSegment implements Stage {
   lookAt({ z }: Readonly<{ z: number }>): Readonly<typeof sight> {
     sight.depth = z - this.findCamera().z;
     sight.scale = Utility.lerp(this.near.scale, this.far.scale, this.percentAlong(z));
-    // A quarter of the road.
+    // A quarter of the road's width.
     sight.effectWidth = SCREEN_CENTER_X * sight.scale * (RoadSegment.roadWidth / 2);
     sight.visibility = Utility.clamp((sight.depth - UNSEEN_DEPTH) / (SOLID_DEPTH - UNSEEN_DEPTH), 0, 1);
     return sight;
@@ -128,7 +129,10 @@ export class RoadSegment implements Stage {
     RoadSegment.project(this.far, camera);
   }
 
-  /** The camera as this segment sees it: before the start line when the camera isn't. Good until the next call. */
+  /**
+   * Returns the camera's place for this segment. If the segment lies behind the end of the track, the camera is moved
+   * back by one lap. The next call reuses the point.
+   */
   findCamera(): Point {
     eye.x = TarmacDashMap.cameraX;
     eye.y = TarmacDashMap.roadYAtCamera + TarmacDashMap.cameraHeight;
@@ -144,7 +148,7 @@ export class RoadSegment implements Stage {
     return this.laneSpeedFactors[lane] as number;
   }
 
-  /** The share of the segment that lies before the road position z. */
+  /** Returns which part of the segment lies before the road position z. */
   percentAlong(z: number): number {
     return (z - this.near.worldZ) / (this.far.worldZ - this.near.worldZ);
   }
@@ -153,7 +157,7 @@ export class RoadSegment implements Stage {
     return (z % length) / length;
   }
 
-  /** Adds on the closed track of length `limit`, which must be positive. */
+  /** Adds two positions on a closed track of length `limit`, which must be positive. */
   static wrapAdd(a: number, b: number, limit: number): number {
     const sum = a + b;
     return sum - limit * Math.floor(sum / limit);

@@ -17,7 +17,7 @@ test("a bend grows, holds and fades", () => {
   expect(curves[39]).toBeGreaterThan(0);
 });
 
-test("hills join without a step, and those that add up to nothing end at the height of the start line", () => {
+test("hills join without a step, and heights that add up to 0 end at the start line's height", () => {
   addRoad(0, 10, 0, 0, 0);
   addRoad(5, 10, 5, 0, 2);
   expect(segments().at(-1)?.far.worldY).toBeCloseTo(2000);
@@ -28,7 +28,7 @@ test("hills join without a step, and those that add up to nothing end at the hei
   expect(ends.at(-1)).toBeCloseTo(0);
 });
 
-test("a road position leads to its segment, and the road is closed", () => {
+test("a position leads to its segment, and the road is closed", () => {
   addRoad(0, 100, 0, 0, 0);
   expect([0, 12345, 99_999, 100_000].map((z) => findSegment(z).index)).toEqual([0, 12, 99, 0]);
   expect([1, 5, -1].map((n) => segmentAhead(getSegment(97), n).index)).toEqual([98, 2, 96]);

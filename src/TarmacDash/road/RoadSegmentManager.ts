@@ -13,14 +13,14 @@ export class RoadSegmentManager {
   farRoadTexture: Bitmap | null = null;
   groundTexture: Bitmap | null = null;
   mergeTexture: Bitmap | null = null;
-  /** Ground tiles on each side of the road, and the width of one in road half-widths. */
+  /** The number of ground tiles on each side of the road, and the width of a tile in half-widths of the road. */
   groundTileCount = 2;
   groundTileScale = 2;
 
-  /** Ground colours far away and close by. */
+  /** The colours of the ground, far from the camera and near it. */
   groundLight = new ColorRGBA(243, 165, 78);
   groundDark = new ColorRGBA(228, 222, 120);
-  /** Where the two sides of the road differ; black stands for "they don't". */
+  /** The same colours for each side of the road. They are black if both sides look the same. */
   groundLightLeft = ColorRGBA.BLACK;
   groundDarkLeft = ColorRGBA.BLACK;
   groundLightRight = ColorRGBA.BLACK;
@@ -38,8 +38,8 @@ export class RoadSegmentManager {
   }
 
   /**
-   * Appends a piece of road: the bend grows over `enter` segments, holds and fades over `exit` segments, while the
-   * road rises by `height` segment lengths.
+   * Adds a piece of road. Its bend grows over `enter` segments, stays for `hold` segments and fades over `exit`
+   * segments, while the road rises by `height` segment lengths.
    */
   static addRoad(enter: number, hold: number, exit: number, curve: number, height: number): void {
     const startY = RoadSegmentManager.lastFarY();
@@ -49,12 +49,12 @@ export class RoadSegmentManager {
       let bend = curve;
       if (index < enter) bend = curve * (index / enter) ** 2;
       else if (index >= enter + hold) bend = RoadSegment.easeInOut(curve, 0, (index - enter - hold) / exit);
-      // The last segment reaches the full height, or a closed track would have a step at its start line.
+      // Let the last segment reach the full height, or a closed track would have a step at the start line.
       RoadSegmentManager.addSegment(bend, curve, RoadSegment.easeInOut(startY, endY, (index + 1) / total));
     }
   }
 
-  /** The height at which the road ends so far. */
+  /** Returns the height at which the road ends for now. */
   private static lastFarY(): number {
     return RoadSegmentManager.getInstance().segments.at(-1)?.far.worldY ?? 0;
   }
@@ -65,7 +65,7 @@ export class RoadSegmentManager {
     segments.push(new RoadSegment(segments.length, curve, pieceCurve, nearY, farY));
   }
 
-  /** The index behind the last one gives the last segment; a level file may end there. */
+  /** Returns a segment. The first index after the end gives the last segment, because level files may use it. */
   static getSegment(index: number): RoadSegment {
     const { segments } = RoadSegmentManager.getInstance();
     const segment = segments[index === segments.length ? index - 1 : index];
@@ -73,25 +73,25 @@ export class RoadSegmentManager {
     return segment;
   }
 
-  /** The segment under the road position z. */
+  /** Returns the segment at the road position z. */
   static findSegment(z: number): RoadSegment {
     const { segments } = RoadSegmentManager.getInstance();
     return RoadSegmentManager.getSegment(Math.trunc(z / RoadSegment.segmentLength) % segments.length);
   }
 
-  /** The n-th segment after another one on the closed track; -1 is the one before it. */
+  /** Returns the segment that is n segments further on the closed track. -1 is the one before. */
   static segmentAhead(segment: RoadSegment, n: number): RoadSegment {
     const { segments } = RoadSegmentManager.getInstance();
     return RoadSegmentManager.getSegment((segment.index + n + segments.length) % segments.length);
   }
 
-  /** How many segments the second one lies ahead of the first on the closed track. */
+  /** Returns how many segments the second one is ahead of the first on the closed track. */
   static countBetween(first: RoadSegment, second: RoadSegment): number {
     const ahead = second.index - first.index;
     return ahead < 0 ? ahead + RoadSegmentManager.getInstance().segments.length : ahead;
   }
 
-  /** Only the road itself is needed; a level's folder may lack the others. */
+  /** Loads the textures of a level. Only the one for the road is needed; the others may be missing. */
   loadRoadTextures(folder: string): void {
     const path = `Images/roadAssets/${folder}/`;
     this.roadTexture =
@@ -106,7 +106,7 @@ function findTexture(path: string, acrossRoad: TextureWrap): Bitmap | null {
   return AssetStore.exists(path) ? loadTexture(path, acrossRoad) : null;
 }
 
-/** Road and ground go on along the road without a seam, and don't flicker where they are small. */
+/** Loads a texture that repeats along the road without a seam, and doesn't flicker in the distance. */
 function loadTexture(path: string, acrossRoad: TextureWrap): Bitmap {
   const bitmap = new Bitmap(path, true);
   bitmap.texture?.setFilter("mipMapLinearLinear", "linear");

@@ -4,16 +4,16 @@ import type { RoadSegment } from "./RoadSegment.ts";
 import type { RoadSegmentEdge } from "./RoadSegmentEdge.ts";
 import { RoadSegmentManager } from "./RoadSegmentManager.ts";
 
-/** The camera rolls with the bends, so the road goes on a little below the screen. */
+/** The road is drawn down to this line, a little below the screen, because the camera rolls in bends. */
 const LOWEST_LINE = 832;
 
-/** A line across the road, as it is on the screen. */
+/** A line across the road on the screen. */
 export class ScreenLine {
   x = 0;
   y = 0;
-  /** Half the road's width. */
+  /** Half the width of the road. */
   width = 0;
-  /** Place along the texture times the width: unlike the place itself it changes evenly on the screen. */
+  /** The place along the texture times the width. Unlike the place alone, it changes evenly on the screen. */
   depthV = 0;
 
   set(edge: RoadSegmentEdge): void {
@@ -23,7 +23,7 @@ export class ScreenLine {
     this.depthV = edge.textureV * edge.screenWidth;
   }
 
-  /** Moves towards another line, up to the crest that hides a part of the segment. */
+  /** Moves this line towards another one, up to the crest that hides a part of the segment. */
   moveTowards(other: ScreenLine, { clipY: y }: RoadSegment): void {
     const t = (this.y - y) / (this.y - other.y);
     this.x = Utility.lerp(this.x, other.x, t);
@@ -38,19 +38,22 @@ export class RoadSlice {
   readonly near = new ScreenLine();
   readonly far = new ScreenLine();
   segment: RoadSegment | null = null;
-  /** Segments from the camera to this one. */
+  /** How many segments the slice is ahead of the camera. */
   ahead = 0;
 }
 
-/** What was in sight at the last call of `countVisibleSegments`, the nearest first. What comes after that is of no account. */
+/**
+ * The slices from the last call of `countVisibleSegments`, the nearest first. Only as many are valid as that call
+ * returned.
+ */
 export const slices: readonly RoadSlice[] = Array.from(
   { length: TarmacDashMap.drawDistance },
   () => new RoadSlice(),
 );
 
 /**
- * Finds what can be seen of the road ahead of the camera's segment and returns the number of slices. Also leaves with
- * each segment the line below which a nearer hill hides what stands on it.
+ * Finds the visible parts of the road ahead of the camera's segment, and returns the number of slices. It also sets
+ * `clipY` of each segment, the line below which a nearer hill hides everything on the segment.
  */
 export function countVisibleSegments(base: RoadSegment): number {
   const { segments } = RoadSegmentManager.getInstance();

@@ -6,12 +6,15 @@ import type { RoadSegment } from "./RoadSegment.ts";
 import { RoadSegmentManager } from "./RoadSegmentManager.ts";
 import { countVisibleSegments, type ScreenLine, slices } from "./RoadSlices.ts";
 
-/** Segments from the player's kart to where the road's calm texture begins. */
+/** How many segments ahead of the player's kart the road's plain texture begins. */
 const FAR_TEXTURE_DISTANCE = 10;
-/** The shoulders reach a little under the road. */
+/** The shoulders reach a little under the road. In half-widths from its middle. */
 const SHOULDER_EDGE = 0.98;
 
-/** Lies between two edges, in half-widths from the middle of the road, which show these places of its texture. */
+/**
+ * A strip along the road. `inner` and `outer` are its edges, in half-widths from the middle of the road; the other two
+ * are their places in the texture.
+ */
 interface Strip {
   inner: number;
   outer: number;
@@ -20,10 +23,10 @@ interface Strip {
 }
 
 const ROAD: Strip = { inner: -1, outer: 1, innerU: 0, outerU: 1 };
-/** The one beside the road that is being drawn. */
+/** The strip beside the road that is being drawn. */
 const strip: Strip = { ...ROAD };
 
-/** Draws everything that lies flat: the ground, the road, and the haze over its far end. */
+/** Draws everything flat: the ground, the road, and the haze over its far end. */
 export function paintRoadSurface(batch: Batch, base: RoadSegment, player: RoadSegment | null): void {
   const count = countVisibleSegments(base);
   adoptGroundColours(base);
@@ -36,7 +39,7 @@ export function paintRoadSurface(batch: Batch, base: RoadSegment, player: RoadSe
   paintHaze(batch, count);
 }
 
-/** The colours of a stretch of road hold until the camera reaches one that brings others. */
+/** Takes over the ground colours of the camera's segment. Segments without colours keep the last ones. */
 function adoptGroundColours(base: RoadSegment) {
   const manager = RoadSegmentManager.getInstance();
   manager.groundLightLeft = base.groundLightLeft ?? manager.groundLightLeft;
@@ -45,7 +48,7 @@ function adoptGroundColours(base: RoadSegment) {
   manager.groundDarkRight = base.groundDarkRight ?? manager.groundDarkRight;
 }
 
-/** The shoulders. The right one is the mirror image of the left. */
+/** Draws the shoulders. The right one is a mirror image of the left one. */
 function drawMergeStripPass(batch: Batch, count: number) {
   const { mergeTexture, groundTileScale } = RoadSegmentManager.getInstance();
   if (!mergeTexture) return;
@@ -56,7 +59,10 @@ function drawMergeStripPass(batch: Batch, count: number) {
   drawSideQuads(batch, mergeTexture, count);
 }
 
-/** The tiles repeat outwards; the first one ends at the edge of the road, under the shoulder if there is one. */
+/**
+ * Draws the ground tiles, which repeat outwards. The first one begins at the edge of the road, or of the shoulder if
+ * there is one.
+ */
 function drawGroundTilePass(batch: Batch, count: number) {
   const { groundTexture, mergeTexture, groundTileCount, groundTileScale } = RoadSegmentManager.getInstance();
   if (!groundTexture) return;
@@ -67,7 +73,7 @@ function drawGroundTilePass(batch: Batch, count: number) {
   drawSideQuads(batch, groundTexture, count);
 }
 
-/** Mirrors the strip to the left of the road, and back to the right. */
+/** Draws the strip on both sides of the road. */
 function drawSideQuads(batch: Batch, image: Bitmap, count: number) {
   for (let side = 0; side < 2; side++) {
     strip.inner = -strip.inner;
@@ -84,7 +90,7 @@ function drawRoadSurfacePass(batch: Batch, count: number, base: RoadSegment, pla
   if (farRoadTexture) paintStrip(batch, farRoadTexture, ROAD, farStart, count);
 }
 
-/** The first slice so far ahead of the player that fine lines would flicker. */
+/** Returns the first slice that is so far ahead of the player that fine lines would flicker. */
 function findFarRoad(count: number, base: RoadSegment, player: RoadSegment | null): number {
   const last = (player ? RoadSegmentManager.countBetween(base, player) : 0) + FAR_TEXTURE_DISTANCE;
   let index = 0;
@@ -92,7 +98,7 @@ function findFarRoad(count: number, base: RoadSegment, player: RoadSegment | nul
   return index;
 }
 
-/** Along the slices from one up to another. */
+/** Draws a strip along the slices from `start` up to, but without, `end`. */
 function paintStrip(batch: Batch, image: Bitmap, across: Strip, start: number, end: number) {
   if (!image.texture) return;
   for (let index = start; index < end; index++) {

@@ -2,11 +2,11 @@ import type { Stage } from "../../gamemanager/animation/Stage.ts";
 import { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import type { RoadSegment } from "./RoadSegment.ts";
 
-/** Whatever stands, lies or drives on the road. */
+/** The base class of everything that is on the road or drives on it. */
 export abstract class RoadThing extends GameObject {
-  /** The segment whose lists hold it. */
+  /** The segment whose lists contain this object. */
   segment: RoadSegment | null = null;
-  /** Switches choose by it; -1 is none. */
+  /** Switches use it to choose objects. -1 is no lane. */
   lane = -1;
 
   override get stage(): Stage | null {

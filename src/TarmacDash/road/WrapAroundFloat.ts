@@ -1,4 +1,4 @@
-/** Remembers that a road position has passed the end of the track; whoever owns it clears it. */
+/** Remembers that a road position has passed the end of the track. Its owner resets it. */
 export class WrapAroundFloat {
   wrapped = false;
 }

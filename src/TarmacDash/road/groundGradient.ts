@@ -5,7 +5,7 @@ import { RoadSegmentManager } from "./RoadSegmentManager.ts";
 
 type ColourRange = LevelFile["gradient"][number];
 
-/** Colours the ground along the road. Between two stretches one colour goes over into the other. */
+/** Colours the ground along the road. Between two ranges, the colour changes gradually from one to the other. */
 export function applyGradient(ranges: LevelFile["gradient"]): void {
   let previous: ColourRange | null = null;
   for (const range of ranges) {

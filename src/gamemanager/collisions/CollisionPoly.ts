@@ -38,7 +38,7 @@ const ROLE_COLOURS: readonly (readonly [role: number, colour: Color])[] = [
 ];
 const PLAIN_COLOUR = new Color(1, 0, 0);
 
-/** A polygon: the ground and the walls of a level, or the shape of an object that is no box. */
+/** A polygon: the ground and the walls of a level, or the shape of an object that isn't a box. */
 export class CollisionPoly extends Collision {
   /** The corners are measured from this point. */
   readonly position: Point;

@@ -9,7 +9,7 @@ export interface MapButton extends Entity, MapSelectable {
   /** The collider that gives the button its shape and depth, or null if the map has none for it. */
   readonly collider: CollisionPoly | null;
   isPointInside(x: number, y: number): boolean;
-  /** A click would pay a price that has only just appeared or changed. */
+  /** True if a click would pay a price that has only just appeared or changed. */
   readonly isPriceNew: boolean;
   /** True from press to release, even while the finger is off the button. */
   isPressing: boolean;
