@@ -150,7 +150,7 @@ const table: readonly Row[] = [
   ["hammerGun", 4, hammerBullets, 30, 0.2, "pistol", spin, hammers],
   ["laserGun", 5, lasers, 2.2, 0.5, "superHeavyGun", zap, beam(lasers)],
   ["thunderGun", 6, lasers, 2.8, 0.05, "laserGun", bigZap, beam(lasers, true)],
-  ["weaponX", 7, weaponXBullets, 25, 0.04, "gatlingGun", zap],
+  ["weaponX", 7, weaponXBullets, 12, 0.04, "gatlingGun", zap],
   ["rocketLauncher", 8, rockets, 34, 0.2, "pistol", rocket],
   ["wideGun", 10, wideGunBullets, 7, 0.13, "pistol", scatter, fan],
   ["grenadeLauncher", 11, playerGrenadeBullets, 40, 0.2, "pistol", bigRocket, lob],
