@@ -74,7 +74,10 @@ export class CollisionPoly extends Collision {
   moveEnemy = false;
   /** The objects that stand on the collider. They add and remove themselves. */
   readonly riders = new Set<Entity>();
-  /** True if the outline has too many sides for the search for ground. */
+  /**
+   * True if the outline is so jagged that a straight line crosses more than 4 edges. Developers then see a warning on
+   * it.
+   */
   tooManySides = false;
   readonly gridCells: number[] = [];
 

@@ -22,7 +22,7 @@ export interface Order<E> {
  *       speed: amount((door, value) => { door.speed = value; }),
  *     } satisfies Orders<Door>;
  *
- * Switches, cinematics, the check of the maps and the types for their authors all use this table.
+ * Switches, cinematics and the check of the maps use this table, and so do the types with which maps are written.
  */
 export type Orders<E> = Readonly<Record<string, Order<E>>>;
 

@@ -99,7 +99,7 @@ test("on a soft path a follower speeds up gradually, even if there is only one s
   expect(walker.velocity.x).toBeGreaterThan(0.95);
 });
 
-test('a follower can be turned round and put back, but "up" changes nothing if it already goes up', () => {
+test("a follower can be turned round, unless it already goes that way, and be put back", () => {
   const walker = makeWalker(makeLine(OPEN), "loop", 100, 0);
   walker.walk(3);
   walker.path?.changeDirection("Down");
