@@ -1,11 +1,14 @@
 import { type Animation, type PoseKey, skeleton } from "../workshop.ts";
 
-// Nothing is drawn: the camera moves with the bone while one of these plays.
+// This skeleton has no pictures. The camera moves with its bone while one of these animations plays.
 
 const SECONDS_PER_JOLT = 0.05;
-/** Each jolt goes nearly the opposite way to the one before. */
+/** Turn between two jolts, in radians. Each goes nearly the opposite way to the one before. */
 const TURN = 2.6;
-/** The land ends at the sides of the picture: so much closer for each pixel of a jolt, the camera doesn't see that. */
+/**
+ * How much the camera zooms in for each pixel of a jolt. Without that, it would show the edge of the land at the sides
+ * of the screen.
+ */
 const CLOSER = 0.0027;
 
 function shake(strength: number, jolts: number): Animation {

@@ -6,13 +6,13 @@ import { sprite } from "../paint/picture.ts";
 import { star } from "../paint/shapes.ts";
 import type { Picture } from "../workshop.ts";
 
-// What flies about when something breaks. All of it lies on a page of its own, "debris", which is the same for
-// every toy and so is downloaded once.
+// Parts, fire and smoke that fly about when something breaks. They are stored on a page of their own, "debris", which
+// is the same for all toys, so players download it only once.
 
 const bit = (room: number, paint: (brush: Brush) => void): Picture =>
   sprite({ width: room, height: room, density: 1.5, palette: "debris" }, paint);
 
-/** Fire and smoke are large and gone at once: they need neither a contour nor many pixels. */
+/** Fire and smoke are large and gone at once, so they need neither a contour nor many pixels. */
 const flash = (room: number, paint: (brush: Brush) => void): Picture =>
   sprite({ width: room, height: room, density: 1, finish: null, palette: "debris" }, paint);
 
@@ -36,14 +36,14 @@ export const SMOKE = [puff(6), puff(11)] as const;
 const starlet = (colour: string) =>
   bit(44, (brush) => brush.form(star(0, 0, 15, 7.5), { fill: colour, depth: 5 }));
 
-/** Some of it lies about afterwards. */
+/** Parts of which some stay on the ground for a while. */
 export const CLOCKWORK = {
   spring: { room: 60, paint: (brush: Brush) => brush.moved(0, 14, () => coil(brush, 8, 28, 4)) },
   bolt: { room: 44, paint: (brush: Brush) => brush.moved(0, -5, () => bolt(brush, 1.1)) },
   cog: { room: 44, paint: (brush: Brush) => smallGear(brush, 14) },
 };
 
-/** All that is inside a toy. */
+/** Everything that falls out of a toy. */
 export const BITS: Readonly<Record<string, Picture>> = {
   ...Object.fromEntries(Object.entries(CLOCKWORK).map(([name, { room, paint }]) => [name, bit(room, paint)])),
   star: starlet("#ffd83f"),

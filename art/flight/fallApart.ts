@@ -2,18 +2,18 @@ import { TURN } from "../paint/maths.ts";
 import type { Animation, Bone, BoneTracks, Slot, SlotTracks } from "../workshop.ts";
 import { BITS, BLAST, SMOKE } from "./debris.ts";
 
-/** How a thing ends: a blast opens, its parts fly off, bolts and springs rain, smoke stays for a moment. */
+/** The end of a thing: it explodes, its parts fly off, bolts and springs rain down, and smoke stays for a moment. */
 export interface Ending {
   readonly bones: Readonly<Record<string, Bone>>;
-  /** Slots behind the thing, and before it. */
+  /** Slots behind the thing, and slots in front of it. */
   readonly smoke: readonly Slot[];
   readonly sparks: readonly Slot[];
   readonly animation: Animation;
 }
 
 /**
- * `parts` are bones with slots of the same names, `radius` is half the thing's size. Until `start` it may do something
- * else.
+ * Makes an ending. `parts` are bones with slots of the same names, and `radius` is half the thing's size. The explosion
+ * begins at `start`, so the thing can do something else before.
  */
 export function fallApart(parts: readonly string[], radius: number, start = 0): Ending {
   const reach = Math.min(radius, 130);
@@ -25,7 +25,7 @@ export function fallApart(parts: readonly string[], radius: number, start = 0): 
     const angle = (i / parts.length) * TURN - 1.2;
     const far = reach * (1.35 + 0.4 * (i % 3));
     moves[name] = flung(angle, far, { spin: i % 2 ? 210 : -170, end: 0.8, size: 0.8 });
-    // Parts fly, faces don't: loose eyes would be no fun.
+    // Parts fly off, but faces disappear, because loose eyes would be no fun.
     looks[name] = name === "face" ? { show: [[0.06, null]] } : { alpha: gone(0.5, 0.78) };
   });
 
@@ -101,7 +101,7 @@ const delayed = <Tracks extends object>(all: Readonly<Record<string, Tracks>>, b
     }),
   );
 
-/** Thrown this way and that far, it falls a little and dwindles. */
+/** Throws a part `far` in this direction. It falls a little and shrinks. */
 function flung(angle: number, far: number, { spin = 0, end = 1, size = 1 }): BoneTracks {
   const [x, y] = [Math.cos(angle) * far, Math.sin(angle) * far];
   return {
@@ -132,7 +132,7 @@ const during = (name: string, from: number, to: number): SlotTracks["show"] => [
   [to, null],
 ];
 
-/** Seen until `from`, gone at `to`. */
+/** Visible until `from`, and faded out by `to`. */
 const gone = (from: number, to: number, full = 1): SlotTracks["alpha"] => [
   [0, full],
   [from, full],

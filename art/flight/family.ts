@@ -1,4 +1,4 @@
-// All planes, toys, bosses and rides, for whoever shows them side by side.
+// Lists of all planes, toys, bosses and rides, for pages that show them side by side.
 
 import { captainClaw } from "./boss/captainClaw.skeleton.ts";
 import { grandfatherTick } from "./boss/grandfatherTick.skeleton.ts";
@@ -28,7 +28,7 @@ import { figure as top } from "./toys/top.skeleton.ts";
 import { figure as urchin } from "./toys/urchin.skeleton.ts";
 import { figure as worm } from "./toys/worm.skeleton.ts";
 
-/** Each as it flies over land, P1 first. */
+/** All planes as they look over land, starting with P1. */
 export const fleet = planes.flatMap((plane) => planeSkeletons(plane)[0] ?? []);
 export const toys = [
   beetle,

@@ -8,7 +8,7 @@ const flare = sprite({ width: 30, height: 30, density: 1, finish: null }, (brush
   brush.soft(star(0, 0, 13, 3, 4), "#ffffff");
 });
 
-/** A slot that the game fills and empties. */
+/** A slot whose picture the game shows and hides. */
 export const switched = (name: string, bone = name): Slot => ({
   name,
   bone,
@@ -19,7 +19,7 @@ export const switched = (name: string, bone = name): Slot => ({
 
 const NAMES = Array.from({ length: 14 }, (_, i) => `Flare${10 + i}`);
 
-/** Lights all round a machine that the game switches on while a shot is being charged. */
+/** Lights all round a machine. The game switches them on while a shot is being charged. */
 export function flares(on: string, radiusX: number, radiusY: number) {
   const bones = along(
     NAMES.length,

@@ -1,7 +1,7 @@
 import { along, type Point, TURN } from "../paint/maths.ts";
 import { type Animation, type Bone, signal, skeleton } from "../workshop.ts";
 
-// Nothing is drawn: shots and blasts ride on these bones.
+// These skeletons have no pictures. Shots and explosions follow their bones.
 
 const ring = (count: number, radius: number): Point[] =>
   along(count, (t): Point => [Math.sin(t * TURN) * radius, -Math.cos(t * TURN) * radius], true);
@@ -19,7 +19,7 @@ const vee = along(9, (t): Point => [(t * 2 - 1) * 260, Math.abs(t * 2 - 1) * -15
 
 const box = { name: "boundingbox", bone: "root", box: [-200, -200, 200, 200] } as const;
 
-/** A flock of shots; `turn` is how far it turns in four seconds. */
+/** A group of shots that fly together. `turn` is how far it turns in four seconds, in degrees. */
 const flock = (name: string, places: readonly Point[], turn: number) =>
   skeleton(`Images/GameObjects/FormationAttack/${name}`, {
     bones: {
@@ -48,11 +48,11 @@ const flock = (name: string, places: readonly Point[], turn: number) =>
 
 export const flocks = [flock("star", star, 360), flock("ring", ring(12, 190), -360), flock("vee", vee, 0)];
 
-/** Bones A1, A2 ... of a group. */
+/** Makes the bones of a group, such as A1, A2 and so on. */
 const group = (letter: string, places: readonly Point[]) =>
   places.map(([x, y], i): [string, Bone] => [`${letter}${i + 1}`, { x, y }]);
 
-/** An effect, the seconds from one bone to the next (0 is all at once), and the bones' group. */
+/** The name of an effect, the seconds between two bones (0 for all at once), and the name of the group. */
 type Blasts = readonly [effect: string, between: number, group: string];
 
 const volley = (length: number, ...blasts: readonly Blasts[]): Animation => ({
@@ -60,7 +60,7 @@ const volley = (length: number, ...blasts: readonly Blasts[]): Animation => ({
   events: blasts.map((each, i) => [i * 0.3, signal(0, `additive|${each.join("|")}`)]),
 });
 
-/** Where the boss lets blasts go off round itself. */
+/** The places round a boss where it sets off explosions. */
 export const blasts = skeleton("Images/GameObjects/FormationBlasts", {
   bones: Object.fromEntries([
     ...group("A", ring(8, 190)),
@@ -89,7 +89,7 @@ export const blasts = skeleton("Images/GameObjects/FormationBlasts", {
   needs: { animations: ["rings", "row", "lanes", "burst"], bones: ["A1", "F1"], boxes: ["boundingbox"] },
 });
 
-/** The jolt of a toy that is hit. */
+/** The jolt of a toy after a hit. */
 const jolt = (reach: number): Animation => ({
   length: 0.15,
   poses: [

@@ -1,24 +1,24 @@
 import type { BoneTracks } from "../workshop.ts";
 
-/** Seconds of a round, after which all parts of a machine stand as they did. */
+/** Seconds of a round, after which all parts of a machine are back where they began. */
 export const ROUND = 1.2;
 
-/** What a part does all the time, for so many rounds. */
+/** Returns what a part does all the time, for this many rounds. */
 export type Habit = (rounds: number) => BoneTracks;
 
 type Beat = readonly [number, number];
 
-/** Keys at equal distances, `count` in each round, back to the first one in the end. */
+/** Makes `count` keys in each round, at equal distances. The last key is the same as the first one. */
 const beats = (rounds: number, count: number, at: (beat: number) => Beat) =>
   Array.from({ length: rounds * count + 1 }, (_, i) => [(i / count) * ROUND, ...at(i % count)] as const);
 
 const turns = (rounds: number, count: number, at: (beat: number) => number) =>
   beats(rounds, count, (beat) => [at(beat), 0]).map(([time, turn]) => [time, turn] as const);
 
-/** The wave of a swing that is written down eight times a round; `late` is a share of the round. */
+/** A swing, as a wave with eight keys in each round. `late` delays it by a share of the round. */
 const wave = (beat: number, late: number) => Math.sin((beat / 8 - late) * 2 * Math.PI);
 
-/** Whole turns a round. */
+/** Turns a part by this many whole turns in each round. */
 export const spinning =
   (times = 3): Habit =>
   (rounds) => ({
@@ -28,12 +28,12 @@ export const spinning =
     ],
   });
 
-/** A key turns by growing thin and wide again. */
+/** Lets a key seem to turn by squeezing it sideways. */
 export const winding: Habit = (rounds) => ({
   scale: beats(rounds, 8, (beat) => [[1, 0.72, 0.14, 0.72][beat % 4] ?? 1, 1]),
 });
 
-/** Wings that one can hardly see. */
+/** Wings that beat so fast that they are hardly visible. */
 export const fluttering: Habit = (rounds) => ({
   scale: beats(rounds, 16, (beat) => [1, beat % 2 ? 0.35 : 1]),
 });
@@ -42,17 +42,17 @@ export const swaying =
   (degrees: number, late = 0): Habit =>
   (rounds) => ({ rotate: turns(rounds, 8, (beat) => degrees * wave(beat, late)) });
 
-/** Up and down, or from side to side. */
+/** Moves a part up and down, or from side to side. */
 export const drifting =
   (x: number, y: number, late = 0): Habit =>
   (rounds) => ({ move: beats(rounds, 8, (beat) => [x * wave(beat, late), y * wave(beat, late)]) });
 
-/** Round and round without turning itself. */
+/** Moves a part round in a circle without turning it. */
 export const circling =
   (x: number, y: number): Habit =>
   (rounds) => ({ move: beats(rounds, 8, (beat) => [x * wave(beat, 0), y * wave(beat, 0.25)]) });
 
-/** It swells and sinks together: wide when it is low. */
+/** Swells and shrinks a part. It is wide while it is low. */
 export const breathing =
   (share: number, late = 0): Habit =>
   (rounds) => ({
@@ -67,14 +67,14 @@ export const flickering: Habit = (rounds) => ({
   scale: beats(rounds, 8, (beat) => [beat % 2 ? 0.86 : 1, beat % 2 ? 0.74 : 1.1]),
 });
 
-/** It leaps and lands, so many times a round. */
+/** Lets a part leap and land this many times in each round. */
 export const hopping =
   (height: number, times = 2): Habit =>
   (rounds) => ({
     move: beats(rounds, times * 4, (beat) => [0, -height * ([0, 0.8, 1, 0.8][beat % 4] ?? 0)]),
   });
 
-/** Down it comes, and slowly up again: a stick on its drum, a claw on its prey. */
+/** Moves a part down fast and up again slowly, like a drumstick or a claw. */
 export const striking =
   (degrees: number, late = 0): Habit =>
   (rounds) => ({
@@ -84,13 +84,13 @@ export const striking =
     }),
   });
 
-/** Several habits at once, each with a channel of its own. */
+/** Joins several habits. Each must use a different channel. */
 export const all =
   (...habits: readonly Habit[]): Habit =>
   (rounds) =>
     Object.assign({}, ...habits.map((habit) => habit(rounds)));
 
-/** What a leaping thing hangs on grows and shrinks with it. */
+/** Stretches the part that carries a leaping one, in time with its leaps. */
 export const stretching =
   (share: number): Habit =>
   (rounds) => ({

@@ -16,7 +16,7 @@ import { propeller } from "./planes/skeleton.ts";
 import { FAR_SHADOW, shadowOf } from "./shadow.ts";
 
 const FOLDER = "Images/GUI/FlightLoading";
-/** In it the land passes by once, as fast as in a flight. */
+/** Seconds in which the land passes by once, as fast as in a flight. */
 const LENGTH = 9;
 const DENSITY = 1.8;
 const ROOM = 190;
@@ -27,7 +27,7 @@ interface Part {
   readonly moves: Record<string, BoneTracks>;
 }
 
-/** Rides on the air, with its pilot, and turns its propellers. */
+/** A plane with its pilot that sways in the air while its propellers turn. */
 function flying(plane: Plane, name: string, [x, y]: readonly [number, number], size: number): Part {
   const [seatX, seatY] = plane.seat;
   const propellers = plane.propellers.map((one, i) => propeller(one, `${name}Propeller${i}`, DENSITY));
@@ -91,7 +91,7 @@ function flying(plane: Plane, name: string, [x, y]: readonly [number, number], s
   };
 }
 
-/** Passes by above everything, and begins anew above the screen. */
+/** A cloud that passes by above everything and then starts again above the screen. */
 function cloud(seed: number, x: number, phase: number): Part {
   const way = 1500;
   const turn = LENGTH * (1 - phase);
@@ -128,7 +128,7 @@ const land = sprite(
   },
 );
 
-/** The tile and the same one above it. */
+/** The tile of land, and the same tile above it. */
 const ground: Part = {
   bones: { land: {}, landAbove: { on: "land", y: -TILE.height } },
   slots: [
@@ -156,7 +156,7 @@ const parts = [
   cloud(11, -430, 0.8),
 ];
 
-/** Three friends on their way, while their flight is loading. */
+/** Three friends on their way, for the loading screen of a flight. */
 export const loading = skeleton(`${FOLDER}/squadron`, {
   bones: Object.assign({}, ...parts.map(({ bones }) => bones)),
   slots: parts.flatMap(({ slots }) => slots),
@@ -166,7 +166,7 @@ export const loading = skeleton(`${FOLDER}/squadron`, {
   needs: { animations: ["idle"] },
 });
 
-/** The hero flies at the head of the filling. */
+/** The hero in his plane, who flies in front of the loading bar's filling. */
 export const rider = fineImage(
   `${FOLDER}/rider.png`,
   sprite(

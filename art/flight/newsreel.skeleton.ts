@@ -16,19 +16,19 @@ import { type Bone, type Slot, skeleton } from "../workshop.ts";
 import { namePlate } from "./planes/heroName.ts";
 import { beetle, kettle, top } from "./toyPictures.ts";
 
-// An old newsreel on a small war: wind-up toys in the sky, and below them the hero, who wears a saucepan. The middle
-// belongs to the words that the game writes over it.
+// An old newsreel about a small war, with wind-up toys in the sky and the hero below them, who wears a saucepan. The
+// middle stays free for the words that the game writes over it.
 
 const LENGTH = 4;
-/** Pictures a second, as old films have them. */
+/** Frames in a second, as few as old films have. */
 const FILM = 12;
 const FLOOR = 360;
-/** The hero is painted larger than he is shown. */
+/** The size at which the hero is shown. He is painted larger. */
 const SIZE = 0.77;
-/** Faded prints are warm. */
+/** The warm tint of an old, faded film. */
 const PRINT = "#ffeccf";
 
-/** Upside down, its rim on his brow. */
+/** The saucepan is upside down, with its rim on the hero's brow. */
 function saucepan(brush: Brush): void {
   const handle = path("M92 -104Q150 -118 212 -130Q226 -128 224 -116Q222 -106 210 -104Q150 -90 96 -78Z");
   part(brush, handle, "#7a5240", 9, { marks: () => brush.soft(oval(206, -117, 7, 5), "#2b1a2e") });
@@ -59,7 +59,7 @@ function saucepan(brush: Brush): void {
   );
 }
 
-/** Chin up, eyes on the future. */
+/** The hero's head, with his chin up and his eyes on the future. */
 function head(brush: Brush): void {
   brush.lineWidth = FACE_LINE;
   const eye = { slant: 0.45, look: [0.16, -0.2] } as const;
@@ -70,7 +70,7 @@ function head(brush: Brush): void {
   });
 }
 
-/** From the shoulder to the brow. */
+/** The saluting arm, from the shoulder to the brow. */
 function salute(brush: Brush): void {
   brush.at(-62, -104, 0.62, 0.82, () => openWing(brush));
   brush.at(0, 0, 2.25, 1, () => heroArm(brush, 66));
@@ -89,7 +89,7 @@ const figure = (reach: number, paint: (brush: Brush) => void, size = SIZE) =>
     paint,
   );
 
-/** What is below it never comes above the screen's edge. */
+/** The chest. Its lower part is always hidden below the edge of the screen. */
 const chest = sprite(
   {
     width: 280 * SIZE,
@@ -140,7 +140,7 @@ const noise = (seed: number) => {
 };
 const [flicker, places, hairs] = [noise(3), noise(5), noise(9)];
 
-/** Rises out of nowhere, and salutes. */
+/** Returns the picture at one moment. The hero rises from below the screen and salutes. */
 function at(seconds: number, since: number): Moment {
   const picture = Math.floor(seconds * FILM + 0.01) % (LENGTH * FILM);
   const breath = wave(seconds, 0.5);

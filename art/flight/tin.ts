@@ -5,15 +5,15 @@ import { oval, type Path2D, path } from "../paint/shapes.ts";
 
 export { BRIGHT_BRASS as BRASS, BRIGHT_STEEL as STEEL } from "../paint/hardware.ts";
 
-// Everything that flies here is a toy of painted tin.
+// Every machine in the air is a toy of painted tin.
 
 export const CREAM = "#fff3da";
 export const PLUM = "#5a3a8e";
 export const RED = "#e8324a";
-/** Struts, seats and whatever lies in the dark. */
+/** The colour of struts, of seats and of anything in the dark. */
 export const GLOOM = "#3d2a66";
 
-/** Light from the upper left runs over the whole part. */
+/** Returns a fill that is lit from the upper left. */
 export const tin = (colour: string, shape: Path2D): Fill => {
   const [left, top, right, bottom] = shape.getBounds();
   return { linear: [left, top, right, bottom], stops: [lighter(colour, 0.34), colour, darker(colour, 0.2)] };
@@ -50,11 +50,11 @@ export const rivets = (brush: Brush, places: readonly Point[], radius = 1.3) => 
   }
 };
 
-/** Where a part throws its shade on the one below. */
+/** The shadow that a part throws on the one below it. */
 export const shade = (brush: Brush, shape: Path2D, strength = 0.4) =>
   brush.moved(2.5, 4, () => brush.contact(shape, strength, 2.4));
 
-/** A flame with a white heart, blown along `shape`. */
+/** A flame with a white middle, in the outline `shape`. */
 export const flame = (brush: Brush, shape: Path2D) =>
   brush.form(shape, {
     fill: downwards(shape, "#fff6b0", "#ffb21f", "#f5402f"),

@@ -4,18 +4,18 @@ import { along, type Point, SIDES } from "../paint/maths.ts";
 import { limb, oval, path, polygon } from "../paint/shapes.ts";
 import { BRASS, PLUM, STEEL } from "./tin.ts";
 
-// What makes a toy of the army alive: its face, its legs and what it shoots with.
+// Parts that make a toy of the army look alive: faces, legs and guns.
 
 interface EyesLook {
   readonly gap?: number;
   readonly white?: string;
   readonly iris?: string;
-  /** How far the brows sink towards the middle, 0 to 1. */
+  /** How far the brows sink towards the middle, from 0 to 1. */
   readonly anger?: number;
   readonly lid?: string;
 }
 
-/** Two cross eyes that look down at the player. */
+/** Two angry eyes that look down at the player. */
 export function eyes(brush: Brush, x: number, y: number, size: number, look: EyesLook = {}): void {
   const { gap = size * 1.25, white = "#fff6b8", iris = "#e0243c", anger = 0.7, lid = "#4a2a6e" } = look;
   for (const side of SIDES) {
@@ -83,7 +83,7 @@ export function grin(brush: Brush, x: number, y: number, width: number, height: 
   });
 }
 
-/** A tin arm or leg in two parts with a ball for a joint. */
+/** A tin arm or leg in two parts, with a ball as its joint. */
 export function leg(brush: Brush, from: Point, knee: Point, foot: Point, width = 4, colour = STEEL): void {
   brush.form(
     limb([
@@ -102,7 +102,7 @@ export function leg(brush: Brush, from: Point, knee: Point, foot: Point, width =
   brush.form(oval(knee[0], knee[1], width * 1.15), { fill: BRASS, depth: 3, line: 1.3 });
 }
 
-/** A barrel that points down the screen, its mouth round (0, 0). */
+/** A barrel that points down the screen. Its mouth is round (0, 0). */
 export function muzzle(brush: Brush, width: number, length: number, colour = PLUM): void {
   const tube = path(`M${-width * 0.8} ${-length}H${width * 0.8}L${width} 0H${-width}Z`);
   brush.form(tube, {

@@ -6,7 +6,7 @@ import { part } from "../paint/parts.ts";
 import { box, limb, oval, path, plaque, polygon, star } from "../paint/shapes.ts";
 import { glint } from "../paint/trimmings.ts";
 
-// The wind-up army. Each toy stands on (0, 0) and is about 100 units wide; `mood` 1 is wild, 0 calm, -1 sad.
+// The wind-up army. Each toy stands on (0, 0) and is about 100 units wide. A `mood` of 1 is wild, 0 calm and -1 sad.
 
 function eyes(brush: Brush, y: number, gap: number, size: number, mood: number): void {
   for (const side of SIDES) {
@@ -135,7 +135,7 @@ export function kettle(brush: Brush, { mood = 1 } = {}): void {
   brush.at(-39, -26, -1.4, 1, () => windKey(brush, 0.6));
 }
 
-/** A painted egg: the toys hatch from such. */
+/** A painted egg. The toys hatch from eggs like this one. */
 export function egg(brush: Brush, colour = "#ff7fb8", band = "#ffffff"): void {
   part(brush, path("M0 -30C16 -30 23 -8 23 4A23 23 0 0 1 -23 4C-23 -8 -16 -30 0 -30Z"), colour, 9, {
     marks: () => {
@@ -146,7 +146,7 @@ export function egg(brush: Brush, colour = "#ff7fb8", band = "#ffffff"): void {
   glint(brush, -8, -16, 5, -1);
 }
 
-/** Eyes of the hen: wound too tight, they turn. */
+/** The eyes of the hen. They turn when she is wound too tightly. */
 function henEyes(brush: Brush, mood: number): void {
   for (const side of SIDES) {
     const [x, y] = [side * 21, -177];
@@ -194,8 +194,8 @@ function henEyes(brush: Brush, mood: number): void {
 }
 
 /**
- * The mother of all toys, an old tin hen on her nest: the toys hatch from her painted eggs. Her key is as large as a barn
- * door. About 230 units wide; `open` shows one that is just coming out.
+ * The mother of all toys, an old tin hen who sits on her nest. The toys hatch from her painted eggs. Her key is as
+ * large as a barn door. She is about 230 units wide, and `open` shows a toy that is just coming out.
  */
 export function motherHen(brush: Brush, { mood = 1, key = 1, open = false, hat = false } = {}): void {
   henTail(brush);
@@ -265,7 +265,7 @@ function henBelly(brush: Brush): void {
   });
 }
 
-/** The round door in her belly; a beetle looks out of the open one. */
+/** The round hatch in her belly. A beetle looks out while it is open. */
 function hatch(brush: Brush, open: boolean, mood: number): void {
   part(brush, oval(0, -58, open ? 42 : 29), BRASS, 7);
   part(brush, oval(0, -58, open ? 34 : 21), open ? "#2b1a5e" : "#d83f92", 5);
@@ -318,7 +318,7 @@ function partyHat(brush: Brush): void {
   part(brush, star(4, -288, 14, 7), "#ffd23f", 4);
 }
 
-/** Puffs of a toy whose spring is out: wheels, springs and stars, and nobody is hurt. */
+/** A toy whose spring is loose bursts into wheels, springs and stars, and nobody is hurt. */
 export function outOfSpring(brush: Brush): void {
   part(brush, star(0, 0, 62, 38, 11, 0.2), "#ff9a1f", 6, { line: 3 });
   brush.soft(star(0, 0, 48, 30, 11, 0.2), "#ffe45a");

@@ -11,7 +11,7 @@ import { OURS } from "../shots/family.ts";
 
 const RADIUS = 92;
 
-/** A comb of light that is only seen towards the rim. */
+/** A honeycomb of light that gets clearer towards the rim. */
 function comb(brush: Brush): void {
   for (let row = -4; row <= 4; row++)
     for (let column = -4; column <= 4; column++) {
@@ -44,7 +44,7 @@ const wardrobe = {
   star: sprite({ width: 40, height: 40, density: 1.5 }, (brush) =>
     brush.form(star(0, 0, 11, 5.5), { fill: "#ffd83f", depth: 3 }),
   ),
-  // A quarter of a ring, open to the middle; it lies 100 above the bone.
+  // A quarter of a ring, open towards the middle. It lies 100 pixels above its bone.
   pull: light(
     150,
     (brush) => {
@@ -60,7 +60,7 @@ const wardrobe = {
 
 const ROUND = 4.8;
 
-/** The stars circle the plane. */
+/** A bubble round the plane, with stars that circle it. */
 const shield: Act = {
   length: ROUND,
   loop: true,
@@ -76,7 +76,7 @@ const shield: Act = {
   ],
 };
 
-/** Rings run together towards the plane and bring the coins. */
+/** Rings that close in on the plane and carry the coins along. */
 const magnet: Act = {
   length: 0.9,
   loop: true,
@@ -111,10 +111,10 @@ const magnet: Act = {
 
 const stage = new Stage(wardrobe, { shield, magnet }, { on: "upright" });
 
-/** What surrounds the plane for some seconds. */
+/** Effects that surround the plane while a booster works. */
 export const boosters = skeleton("Images/GameObjects/Boosters", {
   bones: {
-    // The game turns its root to the right, as it does with everything that flies up.
+    // The game turns the root to the right, as it does with everything that flies upwards.
     upright: { rotate: -90 },
     ...stage.bones,
   },

@@ -19,10 +19,10 @@ import { Order } from "../orders.ts";
 import { habits, wound } from "../toys/skeleton.ts";
 import type { Toy } from "../toys/Toy.ts";
 
-/** Bosses shake, and only then burst. */
+/** Seconds for which a boss shakes before it bursts. */
 const SHAKING = 1.5;
 
-/** Rounds in which a boss that was hit too often sees stars. */
+/** For how many rounds a boss is dazed after too many hits. */
 const DAZE = 7;
 const STARS = 4;
 const STAR = sprite({ width: 56, height: 56 }, (brush) =>
@@ -30,7 +30,9 @@ const STAR = sprite({ width: 56, height: 56 }, (brush) =>
 );
 const starNames = Array.from({ length: STARS }, (_, index) => `dazeStar${index}`);
 
-/** Lies where a shot has hit. If all of so large a thing lit up, it would hide its face and blind the player. */
+/**
+ * Light where a shot has hit. A boss is so large that it would hide its face and blind the player if all of it lit up.
+ */
 const hitLight = sprite({ width: 190, height: 170, finish: null }, (brush) => {
   const stops = ["#fffffff0", [0.45, "#fff6d0b0"], "#ffe9a000"] as const;
   brush.soft(oval(0, 0, 88, 78), { radial: [0, 0, 4, 0, 0, 88], stops });
@@ -38,18 +40,20 @@ const hitLight = sprite({ width: 190, height: 170, finish: null }, (brush) => {
 
 interface BossLook {
   readonly toy: Toy;
-  /** Where it fires from, by the parts that carry the muzzles. */
+  /** The muzzles from which it fires, each with the part that carries it. */
   readonly muzzles: Readonly<Record<string, readonly [on: string, ...at: Point]>>;
-  /** Half its size. */
+  /** Half the boss's size. */
   readonly radius: number;
-  /** Its own moves; `default` is the one that it always comes back to. */
+  /** The boss's own animations. It always returns to `default`. */
   readonly moves: Readonly<Record<string, Animation>>;
 }
 
-/** Sets off what the map has hung on the boss under this word. */
+/** Makes the boss fire the shots that the map has given it under this name. */
 export const fire = (gun: string) => signal(0, `bulletSpawnerEvent,${gun}`);
 
-/** So many rounds in which all parts do what they always do, and the whole takes these poses. */
+/**
+ * Makes an animation of `rounds` rounds. All parts keep their usual movements, and the whole boss takes these poses.
+ */
 export const act = (
   toy: Toy,
   rounds: number,
@@ -58,8 +62,8 @@ export const act = (
 ): Animation => ({ length: rounds * ROUND, bones: habits(toy, rounds), poses, ...more });
 
 /**
- * It sways, stars circle over it, and what it has swallowed falls out. Nobody shoots meanwhile: the player may breathe,
- * collect the coins, and hit it as he likes.
+ * The boss sways, stars circle over it, and coins fall out of it. No enemy fires during this time, so the player can
+ * rest, collect the coins and hit the boss as often as he likes.
  */
 function daze(toy: Toy, radius: number): Animation {
   const seconds = DAZE * ROUND;
@@ -99,7 +103,10 @@ function daze(toy: Toy, radius: number): Animation {
   };
 }
 
-/** A toy that is too large for one shot: it comes, has moves of its own, and its end takes its shots and its brood along. */
+/**
+ * Makes the figure of a boss: a toy that needs many hits and has animations of its own. When it dies, its shots and the
+ * toys that belong to it disappear, too.
+ */
 export function bossSkeleton({ toy, muzzles, radius, moves }: BossLook): SkeletonThing {
   const { bones = {}, slots, needs } = wound(toy);
   const ending = fallApart(Object.keys(toy.pieces), radius, SHAKING);
@@ -119,7 +126,7 @@ export function bossSkeleton({ toy, muzzles, radius, moves }: BossLook): Skeleto
     },
     slots: [...(slots ?? []), ...hitLights, ...dazeStars],
     animations: {
-      // For those who fly in: after it, the first move begins.
+      // Plays while a boss flies in. Its first move follows.
       arrive: act(toy, 1, [], { loop: true, events: [[ROUND - 0.05, playNext("default", 1)]] }),
       ...moves,
       daze: daze(toy, radius),
@@ -134,7 +141,7 @@ export function bossSkeleton({ toy, muzzles, radius, moves }: BossLook): Skeleto
           }),
         ],
         events: [
-          // Its shots and its brood go with it.
+          // The boss's shots and the toys that belong to it disappear with it.
           [0, signal(Order.KILL_SHOTS_AND_LINKED)],
           [0.1, signal(Order.KILL_ALL)],
           [SHAKING, playSound("audio/explosion/boss")],

@@ -11,14 +11,14 @@ import { act, bossSkeleton, fire } from "./boss.ts";
 
 const SIZE = 1.75;
 
-/** The same part in its own size. */
+/** Returns the same part in the captain's size. */
 const large = ({ at: [x, y], paint, ...piece }: Piece): Piece => ({
   ...piece,
   at: [x * SIZE, y * SIZE],
   paint: (brush) => brush.at(0, 0, 0, SIZE, () => paint(brush)),
 });
 
-/** The captain of all clockwork crabs wears a crown and carries two mortars. */
+/** The captain of all clockwork crabs. It wears a crown and carries two mortars. */
 export const captain: Toy = {
   name: "captainClaw",
   size: [350, 270],
@@ -63,7 +63,7 @@ export const captain: Toy = {
 
 const SNAP = playSound("audio/flight/boss/snap");
 
-/** The crown falls over its eyes, and is thrown up again. */
+/** The crown falls over the captain's eyes and is thrown up again. */
 const SLIPPING: BoneTracks = {
   move: [
     [0, 0, 0],
@@ -84,10 +84,10 @@ const SLIPPING: BoneTracks = {
   ],
 };
 
-/** Raises the claws, or strikes with one of them. */
+/** Returns a pose in which the claws are raised, or one of them strikes. */
 const pose = ({ x = 0, y = 0, left = 0, right = 0, lean = 0, squat = 0 } = {}) => ({
   bones: {
-    // Its shadow lies beside the toy, and goes with it.
+    // The shadow is separate from the toy, so it has to move along.
     shadow: { x, y },
     whole: { x, y, rotate: lean },
     clawLeft: { rotate: left },
@@ -98,7 +98,7 @@ const pose = ({ x = 0, y = 0, left = 0, right = 0, lean = 0, squat = 0 } = {}) =
   },
 });
 
-/** It scuttles from side to side, snaps to both sides and throws its mortars' load up into the air. */
+/** The captain scuttles from side to side, snaps at both sides and fires its mortars upwards. */
 export const captainClaw = bossSkeleton({
   toy: captain,
   muzzles: {
@@ -133,9 +133,9 @@ export const captainClaw = bossSkeleton({
         ],
       },
     ),
-    // Before anybody sees it, it doesn't fire.
+    // The captain doesn't fire before it is visible.
     lurk: act(captain, 1, [], { loop: true }),
-    // It scuttles in from the side and stops so suddenly that its crown slips over its eyes.
+    // The captain scuttles in from the side and stops so suddenly that its crown slips over its eyes.
     entry: act(
       captain,
       3,
@@ -147,7 +147,7 @@ export const captainClaw = bossSkeleton({
         [1.2, pose({ x: -20, lean: -10 }), "linear"],
         [1.4, pose({ y: 6 }), "out"],
         [2, pose()],
-        // Nobody has seen that.
+        // It hopes that nobody has seen that.
         [2.3, pose({ left: 30, right: 30, y: 8 })],
         [2.5, pose({ left: 44, right: 44, y: -14 }), "out"],
         [2.75, pose({ left: -14, right: -14, y: 6 }), "in"],
@@ -163,7 +163,7 @@ export const captainClaw = bossSkeleton({
         ],
       },
     ),
-    // Both claws go up: get to the middle.
+    // Both claws go up. That warns the player to fly to the middle.
     snap: act(
       captain,
       1,
@@ -182,7 +182,7 @@ export const captainClaw = bossSkeleton({
         ],
       },
     ),
-    // It ducks: something will come down.
+    // The captain ducks. That warns the player that shots will fall from above.
     mortars: act(
       captain,
       2,

@@ -92,7 +92,7 @@ const pose = ({ x = 0, y = 0, lean = 0, bells = 0, size = 1 } = {}) => ({
   bones: { shadow: { x, y }, whole: { x, y, rotate: lean, scale: size }, bells: { y: -bells } },
 });
 
-/** Its long hand sweeps the sky, its bells strike twelve, and its pendulum throws what hangs on it. */
+/** Its long hand sweeps the sky, its bells strike twelve, and its pendulum throws whatever hangs on it. */
 export const grandfatherTick = bossSkeleton({
   toy: clock,
   muzzles: {

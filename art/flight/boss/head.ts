@@ -6,7 +6,7 @@ import { BRASS } from "../tin.ts";
 import { eyes } from "../toyBody.ts";
 import { ROSE, TIN } from "./tin.ts";
 
-/** Mother Clank's head: a comb of three lamps, cross eyes, and a beak with a gun in it. */
+/** Mother Clank's head: a comb of three lamps, angry eyes, and a beak with a gun in it. */
 export function henHead(brush: Brush): void {
   for (const [x, y, radius] of [
     [-26, -50, 15],

@@ -41,7 +41,7 @@ function body(brush: Brush): void {
   for (const side of SIDES) hatch(brush, side * 70, 12);
 }
 
-/** The place that hurts her. */
+/** The heart, which is the place where hits hurt her. */
 function heart(brush: Brush): void {
   brush.form(oval(0, 0, 33), { fill: BRASS, depth: 8 });
   brush.form(oval(0, 0, 25), {
@@ -53,7 +53,7 @@ function heart(brush: Brush): void {
   for (const t of along(8, (u) => u * TURN, true)) rivet(brush, Math.cos(t) * 29, Math.sin(t) * 29, 2.2);
 }
 
-/** The next beetle looks out of its door. */
+/** The next beetle, which looks out of its hatch. */
 const lurker = (brush: Brush) => eyes(brush, 0, 0, 5.6, { gap: 7, lid: "#5a3a8e" });
 
 const hen: Toy = {
@@ -83,7 +83,7 @@ const hen: Toy = {
   },
 };
 
-/** Where she fires from, by the parts that carry the muzzles. */
+/** The muzzles from which she fires, each with the part that carries it. */
 const MUZZLES: Readonly<Record<string, readonly [on: string, ...at: Point]>> = {
   gun1: ["wingLeft", -100, 60],
   gun2: ["wingLeft", -58, 82],
@@ -104,7 +104,7 @@ const MUZZLES: Readonly<Record<string, readonly [on: string, ...at: Point]>> = {
   ),
 };
 
-/** `lift` raises the wings, `nod` lowers the head, `squat` presses her into the nest. */
+/** Returns a pose: `lift` raises the wings, `nod` lowers the head, and `squat` presses her into the nest. */
 const pose = ({ lift = 0, nod = 0, squat = 0, lean = 0, y = 0, size = 1 } = {}): Pose => ({
   bones: {
     whole: { y, rotate: lean, scale: size },
@@ -122,7 +122,7 @@ const pose = ({ lift = 0, nod = 0, squat = 0, lean = 0, y = 0, size = 1 } = {}):
 
 const CLUCK = playSound("audio/flight/boss/cluck");
 
-/** The mother machine: a brooding hen of tin that hatches the whole army. */
+/** Mother Clank, a brooding hen of tin that hatches the whole army. */
 export const motherHen = bossSkeleton({
   toy: hen,
   muzzles: MUZZLES,
@@ -156,7 +156,7 @@ export const motherHen = bossSkeleton({
       ],
       { events: [[1.1, CLUCK]] },
     ),
-    // Wings up, and both broadsides follow.
+    // Her wings go up, and then the guns on both sides fire.
     attack: act(
       hen,
       1,
@@ -174,7 +174,7 @@ export const motherHen = bossSkeleton({
         ],
       },
     ),
-    // It takes her some effort.
+    // Laying an egg takes her some effort.
     lay: act(
       hen,
       1,

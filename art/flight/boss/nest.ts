@@ -4,7 +4,7 @@ import { oval, path } from "../../paint/shapes.ts";
 import { BRASS } from "../tin.ts";
 import { rivet } from "./tin.ts";
 
-/** A round door; behind it the next beetle waits. */
+/** A round hatch. The next beetle waits behind it. */
 export function hatch(brush: Brush, x: number, y: number): void {
   brush.form(oval(x, y, 25), { fill: BRASS, depth: 7 });
   brush.form(oval(x, y, 18.5), { fill: "#2b1a5e", depth: 5, line: 1.4 });

@@ -6,7 +6,7 @@ import { shade } from "../tin.ts";
 import { muzzle } from "../toyBody.ts";
 import { ROSE, rivet, TIN } from "./tin.ts";
 
-/** A tin feather with a stripe of colour at its end, from its root at (0, 0) upwards. */
+/** A tin feather with a coloured stripe near its end. It points up from its root at (0, 0). */
 function plume(brush: Brush, length: number, width: number, colour: string): void {
   const shape = curve([
     [-width * 0.5, 6],
@@ -31,7 +31,7 @@ function plume(brush: Brush, length: number, width: number, colour: string): voi
   });
 }
 
-/** A wing of riveted plates with two guns in it. */
+/** A wing of riveted plates with two guns. */
 export const wing = (side: Side) => (brush: Brush) => {
   for (const [x, y] of [
     [58, 52],
@@ -62,7 +62,7 @@ export const wing = (side: Side) => (brush: Brush) => {
     rivet(brush, side * x, y);
 };
 
-/** The fan of her tail. */
+/** The feathers of her tail, spread like a fan. */
 export function plumes(brush: Brush): void {
   for (const [turn, length, colour] of [
     [-0.95, 92, "#7a4ad0"],

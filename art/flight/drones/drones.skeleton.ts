@@ -17,7 +17,7 @@ interface Drone {
   readonly folder: string;
   readonly pod: Pod;
   readonly fly: string;
-  /** Its shots: when each leaves, and the number that tells the game from where. */
+  /** For each shot, when it leaves, and the number that tells the game from which muzzle. */
   readonly shoot: Readonly<Record<string, readonly (readonly [time: number, event: number])[]>>;
   readonly muzzles: Readonly<Record<string, readonly [on: string, ...at: Point]>>;
 }
@@ -127,10 +127,10 @@ function droneSkeleton({ folder, pod, fly, shoot, muzzles }: Drone): SkeletonThi
 
 export const followers = drones.map(droneSkeleton);
 
-/** The game draws this one at a fifth of its size. */
+/** The game draws this drone at a fifth of its size. */
 const SCALE = 5;
 
-/** One of the pair that comes as a booster. It leaves over the side on which it flies. */
+/** One of the two drones of the booster. When its time is over, it leaves towards its own side. */
 function helper(): SkeletonThing {
   const { bones, slots, spin, shadow } = podParts(bee, "whole");
   const leave = (side: number): Animation => ({
@@ -152,7 +152,7 @@ function helper(): SkeletonThing {
   });
   return skeleton("Images/GameObjects/Drone", {
     bones: {
-      // The game turns its root to the right, as it does with everything that flies up.
+      // The game turns the root to the right, as it does with everything that flies upwards.
       upright: { rotate: -90, scaleX: SCALE, scaleY: SCALE },
       shadow: { ...FAR_SHADOW, on: "whole" },
       whole: { on: "upright" },

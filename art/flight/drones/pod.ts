@@ -8,15 +8,18 @@ import { strut } from "../planes/parts.ts";
 import { shadowOf } from "../shadow.ts";
 import { sheet } from "../tin.ts";
 
-/** A little machine that flies beside the plane, nose up, about 90 pixels wide. */
+/** A little machine that flies beside the plane. Its nose points up, and it is about 90 pixels wide. */
 export interface Pod {
   readonly colour: string;
   readonly trim: string;
   readonly width: number;
   readonly height: number;
-  /** On top of the hull. */
+  /** Paints markings on top of the hull. */
   readonly marks?: (brush: Brush) => void;
-  /** Guns on bones of these names, painted to the right, where the game's 0 degrees are; they are built pointing up. */
+  /**
+   * Guns by the names of their bones. They are painted pointing to the right, which is 0 degrees in the game, but built
+   * in pointing up.
+   */
   readonly guns?: Readonly<Record<string, Gun>>;
 }
 
@@ -62,7 +65,7 @@ function fan(brush: Brush): void {
   brush.soft(oval(0, 0, 3.4), "#ffce3a");
 }
 
-/** Everything that a pod is made of, on the bone `on`. */
+/** Returns all parts of a pod. They hang on the bone `on`. */
 export function podParts(pod: Pod, on: string) {
   const { guns = {}, width } = pod;
   const room = 110;
@@ -94,7 +97,7 @@ export function podParts(pod: Pod, on: string) {
       }),
     ),
   ];
-  /** The fans turn for so many seconds. */
+  /** Turns the fans for this many seconds. */
   const spin = (seconds: number): Record<string, BoneTracks> => {
     const rotate = [
       [0, 0],

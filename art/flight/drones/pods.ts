@@ -10,7 +10,7 @@ function barrel(brush: Brush, length: number, half: number, tip: string): void {
   brush.form(box(length - 9, -half - 1.4, 7, half * 2 + 2.8, 2), { fill: tip, depth: 2 });
 }
 
-/** Two guns that find their target by themselves. */
+/** Two guns that aim by themselves. */
 const twin = { paint: (brush: Brush) => barrel(brush, 28, 3.6, "#2fc4ff") };
 const twins = { rightBone: { at: [10, -10], ...twin }, leftBone: { at: [-10, -10], ...twin } } as const;
 

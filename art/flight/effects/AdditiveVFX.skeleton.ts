@@ -20,17 +20,17 @@ import { props } from "./props.ts";
 
 const names = (text: string) => text.split(" ");
 
-/** The beam of a boss, from its mouth to the right; the game stretches it. */
+/** The beam of a boss. It runs to the right from its mouth, and the game stretches it. */
 const ray: Actor = (seconds) => ({
   wears: "beam",
   x: 100,
   scaleY: 1 + 0.16 * Math.sin(seconds * 10 * Math.PI),
 });
 
-/** It will come here. */
+/** Shows where the beam is about to appear. */
 const lane: Actor = () => ({ wears: "lane", x: 100 });
 
-/** The game knows most effects under many names, one for each machine that uses them. */
+/** The game knows most effects by many names, one for each machine that uses them. */
 const CAST: readonly (readonly [names: readonly string[], act: Act])[] = [
   [names("impact_blue1 playerMachineGun_impact1 machineGun_impact energyBall_impact75"), hit("our")],
   [["playerHammerGun_impact"], hit("our", 1.5)],
@@ -117,7 +117,7 @@ const CAST: readonly (readonly [names: readonly string[], act: Act])[] = [
   [["bossLaserLane"], { length: 0.2, loop: true, actors: [dark, lane] }],
 ];
 
-/** What hurts along its whole length has a box of its own. */
+/** Beams and waves hurt along their whole size, so each has a box of its own. */
 const BOXES: Readonly<Record<string, readonly [number, number, number, number]>> = {
   bossLaser: [0, -18, 200, 18],
   bossLaserLane: [0, -18, 200, 18],
@@ -135,7 +135,7 @@ const withBox = (name: string, animation: Animation): Animation =>
     : animation;
 
 function withEvents(name: string, animation: Animation): Animation {
-  // While the light of an opened crate is brightest, the game lays out the cards.
+  // The game lays out the cards while the light of an opened crate is brightest.
   if (name.startsWith("_boxOpen")) return { ...animation, events: [[0.4, signal(1)]] };
   if (name === "hoard")
     return { ...animation, events: [[0, playSound("audio/flight/signal/shimmer", { volume: 0.8 })]] };

@@ -11,7 +11,7 @@ const puff = (seed: number, light: string, middle: string, shade: string) =>
     heap(brush, crown(0, 0, 26, 23, { count: 7, size: 0.5, seed }), { light, middle, shade }),
   );
 
-/** Flames hang down the screen: what burns flies up. */
+/** Flames point down the screen, because the things that burn fly up. */
 const flame = (height: number, bend: number) =>
   effect(
     112,
@@ -34,7 +34,7 @@ const wardrobe = {
 
 const LOOP = 0.8;
 
-/** A trail of smoke that begins at the place and stays behind. */
+/** A trail of smoke that begins at the burning thing and stays behind it. */
 const trail = (kind: string, count: number, reach: number, size: number): Actor[] =>
   Array.from(
     { length: count },
@@ -76,7 +76,7 @@ const acts: Readonly<Record<string, Act>> = {
 };
 const stage = new Stage(wardrobe, acts, { unit: UNIT });
 
-/** What a machine that was hit trails behind it. */
+/** The fire and smoke that a damaged machine trails behind it. */
 export const burns = skeleton("Images/GameObjects/FireVFX", {
   bones: stage.bones,
   slots: [...stage.slots, { name: "boundingbox", bone: "root", box: [-60, -60, 60, 60] }],

@@ -19,7 +19,7 @@ const feather = (colour: string) =>
     brush.line(path("M0 -12V18"), INK, 1.6, 0.6);
   });
 
-/** A line of 300 pixels, which the game draws five times as large. */
+/** A line of 300 pixels. The game draws it five times as large. */
 const aim = (isUpright: boolean) =>
   effect(304, (brush) =>
     brush.at(0, 0, 0, 0.2, () => tape(brush, path(isUpright ? "M0 -750V750" : "M-750 0H750"), 5, 60)),
@@ -37,7 +37,7 @@ const wardrobe = {
   levelRay: aim(false),
 };
 
-/** Nobody bleeds here: planes lose feathers, machines lose bolts. */
+/** Parts that fly off at a hit. Nobody bleeds in this game: planes lose feathers, machines lose bolts. */
 const bits = (count: number, size: number, kinds: readonly string[]): Act => ({
   length: 0.6,
   actors: [
@@ -66,7 +66,7 @@ const dust = (count: number, size: number): Act => ({
   actors: [dark, ...clouds("smoke", count, 4, 56 * size, 0.6 * size, 0.48)],
 });
 
-/** A wisp that curls up and thins out. */
+/** Smoke that curls up and gets thinner. */
 const smokey: Act = {
   length: 0.9,
   actors: [
@@ -87,7 +87,7 @@ const smokey: Act = {
   ],
 };
 
-/** One picture long: the game repeats it for as long as it warns. */
+/** Lasts for a single frame, which the game repeats for as long as it warns. */
 const ray = (wears: string): Act => ({ length: 1 / 60, actors: [dark, () => ({ wears })] });
 
 const acts: Readonly<Record<string, Act>> = {
@@ -126,7 +126,7 @@ const acts: Readonly<Record<string, Act>> = {
 };
 const stage = new Stage(wardrobe, acts, { unit: UNIT, lights: 1, near: 4 });
 
-/** What bursts, breaks and raises dust in a flight. The race's effects are a skeleton of their own. */
+/** Explosions, debris and dust of a flight. The effects of the race are in a skeleton of their own. */
 export const effects = skeleton("Images/GameObjects/FlightVFX", {
   bones: stage.bones,
   slots: [...stage.slots, { name: "boundingbox", bone: "root", box: [-60, -60, 60, 60] }],

@@ -4,13 +4,13 @@ import { during, out, pop } from "../../effects/moves.ts";
 import type { Act, Actor } from "../../effects/stage.ts";
 import { degrees, lerp } from "../../paint/maths.ts";
 
-/** Whose light it is. */
+/** The side that has fired a shot. Its colours follow from that. */
 export type Side = "our" | "their";
 
-/** Every act begins with a light; for those without one. */
+/** The first actor of every act is a light. This invisible one is for acts without a light. */
 export const dark: Actor = () => ({ wears: "sunLight", alpha: 0 });
 
-/** Where a shot ends: gone before the next one comes. */
+/** The end of a shot. It is gone before the next shot arrives. */
 export const hit = (side: Side, size = 1): Act => ({
   length: 0.2,
   actors: [
@@ -30,7 +30,7 @@ export const hit = (side: Side, size = 1): Act => ({
         to: (44 + next() * 16) * size,
         end: 0.19,
         size: 0.9 * size,
-        // A shard flies with its round nose ahead, which is painted to the left.
+        // A shard flies with its round nose in front. The nose is painted to the left.
         rotate: degrees(angle) + 180,
       }),
     ),
@@ -51,7 +51,7 @@ export const muzzle = (side: Side, size = 1): Act => ({
   ],
 });
 
-/** The same for a gun that fires all the time. */
+/** The flash of a gun that fires all the time. */
 export const muzzleLoop = (side: Side): Act => ({
   length: 0.2,
   loop: true,
@@ -61,7 +61,7 @@ export const muzzleLoop = (side: Side): Act => ({
   ],
 });
 
-/** Smoke all round, as one sees it from above. */
+/** Smoke that spreads to all sides, seen from above. */
 export const clouds = (
   kind: string,
   count: number,
@@ -85,7 +85,7 @@ export const clouds = (
     };
   });
 
-/** Fire that tears open, smoke, and stars for the fun of it. */
+/** Fire that tears open, smoke, and a few stars for fun. */
 export const explosion = (size: number): Act => ({
   length: 0.6,
   actors: [
@@ -107,7 +107,7 @@ export const explosion = (size: number): Act => ({
   ],
 });
 
-/** A shot has lost its mind on the way: nobody is hurt by it any more. */
+/** The end of a shot that has gone astray and no longer hurts anyone. */
 export const fizzle: Act = {
   length: 0.5,
   actors: [
@@ -119,7 +119,7 @@ export const fizzle: Act = {
   ],
 };
 
-/** Something has fallen into the water. */
+/** Something falls into the water. */
 export const splash = (size: number): Act => ({
   length: 0.6,
   actors: [
@@ -139,7 +139,7 @@ export const splash = (size: number): Act => ({
   ],
 });
 
-/** A shock wave that runs over everything. */
+/** A shock wave that spreads over everything. */
 export const wave = (size: number): Act => ({
   length: 0.5,
   actors: [

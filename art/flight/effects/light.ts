@@ -9,8 +9,8 @@ import type { Picture } from "../../workshop.ts";
 import { dart, type Family, OURS, THEIRS } from "../shots/family.ts";
 
 /**
- * Where a shot ends: a star in the colour of its side, in three drawings that open from the middle. The last two are pale:
- * nobody is hurt by them any more.
+ * The end of a shot: a star in the colours of its side, in three drawings that open from the middle. The last two are
+ * pale, to show that they no longer hurt anyone.
  */
 function burst(brush: Brush, family: Family, step: 1 | 2 | 3): void {
   if (step === 1) {
@@ -48,7 +48,7 @@ function flash(brush: Brush, family: Family): void {
   brush.at(0, 0, 0, 0.55, () => brush.soft(shape, "#ffffff"));
 }
 
-/** What a side's shots, flashes and hits wear. */
+/** The pictures of a side's shots, flashes and hits. */
 function side(name: string, family: Family): Record<string, Picture> {
   return {
     [`${name}Light`]: shine(family.glow),
@@ -64,7 +64,7 @@ function side(name: string, family: Family): Record<string, Picture> {
 const SMOKE = ["#fffaf4", "#ecdcee", "#a08bc8"] as const;
 const FOAM = ["#ffffff", "#d8f4f8", "#8fc8dc"] as const;
 
-/** What several effects of the flight wear. */
+/** Pictures that several effects of the flight use. */
 export const light: Readonly<Record<string, Picture>> = {
   ...side("our", OURS),
   ...side("their", THEIRS),

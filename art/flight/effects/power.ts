@@ -6,7 +6,7 @@ import { dark, type Side } from "./hits.ts";
 
 // Light that gathers, whirls or shows the way.
 
-/** A shot of light that hangs in the air: it breathes, and sparks circle it. */
+/** A ball of light that hangs in the air. It grows and shrinks a little, and sparks circle it. */
 export const ball = (side: Side, size = 1): Act => ({
   length: 0.6,
   loop: true,
@@ -24,7 +24,7 @@ export const ball = (side: Side, size = 1): Act => ({
   ],
 });
 
-/** Light streams together before a great shot. */
+/** Light that gathers before a powerful shot. */
 export const gathering = (side: Side, size = 1): Act => ({
   length: 0.8,
   actors: [
@@ -50,7 +50,7 @@ export const gathering = (side: Side, size = 1): Act => ({
   ],
 });
 
-/** Stars whirl round a place and close over it: something changes, comes or goes. */
+/** Stars that whirl round a place and close in on it, where something changes, appears or disappears. */
 export const whirl = (size = 1): Act => ({
   length: 0.7,
   actors: [
@@ -72,7 +72,7 @@ export const whirl = (size = 1): Act => ({
   ],
 });
 
-/** Something good has been taken. */
+/** The player has picked up something good. */
 export const taken: Act = {
   length: 0.5,
   actors: [
@@ -92,7 +92,7 @@ export const taken: Act = {
   ],
 };
 
-/** A new plane comes in a pillar of light. */
+/** A pillar of light, in which a new plane appears. */
 export const respawn: Act = {
   length: 1,
   actors: [
@@ -124,7 +124,7 @@ export const respawn: Act = {
   ],
 };
 
-/** The plane shoots off: what it leaves behind stays for a moment. */
+/** The light that a plane leaves behind when it shoots off. */
 export const takeOff: Act = {
   length: 0.7,
   actors: [
@@ -149,7 +149,7 @@ export const takeOff: Act = {
   ],
 };
 
-/** Lines of speed, the way it goes given by `rotate`: 0 is up. */
+/** Speed lines. `rotate` is their direction in degrees, where 0 is up. */
 export const dash = (rotate: number): Act => ({
   length: 0.36,
   actors: [
@@ -165,7 +165,7 @@ export const dash = (rotate: number): Act => ({
   ],
 });
 
-/** Here it hurts: arrows point at a place. */
+/** Arrows that point at a boss's weak spot. */
 export const weakSpot = (size = 1): Act => ({
   length: 0.8,
   loop: true,
@@ -181,7 +181,7 @@ export const weakSpot = (size = 1): Act => ({
   ],
 });
 
-/** Chevrons run down the screen: something comes from up there. */
+/** Chevrons that run down the screen, to warn of something that comes from above. */
 export const arrows = (wears: "chevron" | "chevronRow" = "chevron"): Act => ({
   length: 0.6,
   loop: true,
@@ -197,7 +197,7 @@ export const arrows = (wears: "chevron" | "chevronRow" = "chevron"): Act => ({
   ],
 });
 
-/** A column of light stands on the place that will be hit. */
+/** A column of light on a place that will be hit. */
 export const groundRay: Act = {
   length: 0.6,
   actors: [
@@ -206,7 +206,7 @@ export const groundRay: Act = {
   ],
 };
 
-/** Light streams out of a chest or a card in its colour. */
+/** Light in the colour of a chest or a card, which streams out of it. */
 export const treasure = (colour: string): Act => ({
   length: 1.2,
   loop: true,

@@ -8,7 +8,7 @@ import { beam } from "../shots/beam.ts";
 import { energyBall, OURS, THEIRS } from "../shots/family.ts";
 import { AMBER, tape } from "../signals/marks.ts";
 
-/** Light that stands on the ground. It is gone before its picture ends on all sides, or one would see a box. */
+/** A pillar of light on the ground. It fades out before the edges of its picture, which would otherwise be visible. */
 const pillar = (colour: string) =>
   effect(
     150,
@@ -57,7 +57,7 @@ function chevron(brush: Brush, x: number): void {
   brush.soft(shape, { linear: [0, -12, 0, 20], stops: ["#fff3a0", "#ffb21f"] });
 }
 
-/** Pictures that only one or two effects wear. */
+/** Pictures that only one or two effects use. */
 export const props: Readonly<Record<string, Picture>> = {
   ourBall: effect(50, (brush) => energyBall(brush, 11, OURS)),
   theirBall: effect(50, (brush) => energyBall(brush, 11, THEIRS)),
@@ -100,6 +100,6 @@ export const props: Readonly<Record<string, Picture>> = {
     },
     { height: 52 },
   ),
-  /** Where the beam will be; the game draws it three times as long. */
+  /** Shows where a beam will appear. The game draws it three times as long. */
   lane: effect(200, (brush) => tape(brush, path("M-100 0H100"), 4, 10), { height: 10 }),
 };

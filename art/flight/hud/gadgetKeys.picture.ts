@@ -14,7 +14,7 @@ import { melon } from "../shots/toyLoads.ts";
 
 const GADGETS = ["adrenaline", "airstrike", "chaserDrone", "machineGunDrone", "heavyDrone"] as const;
 const GUNS = (Object.keys(GOODS) as (keyof typeof GOODS)[]).filter((id) => "turn" in GOODS[id]);
-/** On the small screen of a phone, a thumb hits it. */
+/** Large enough for a thumb on the small screen of a phone. */
 const SIZE = 68;
 
 const key = (name: string, rays: readonly string[], draw: (brush: Brush) => void, size = SIZE) =>
@@ -29,20 +29,20 @@ const key = (name: string, rays: readonly string[], draw: (brush: Brush) => void
     }),
   );
 
-/** What a player has brought along, as keys at the edge of a flight. */
+/** Buttons at the edge of the screen for the gadgets that the player has brought along. */
 export const gadgetKeys = GADGETS.map((id) =>
   key(`gadgets/${id}`, RARITIES.rare.rays, (brush) =>
     inked(brush, 0, -3, 0.57, GOODS[id].draw, { shadow: 0.3, look: { contour: 2.6 } }),
   ),
 );
 
-/** Below them: more of it. */
+/** The button below the gadgets, which opens a shop for more of them. */
 export const shopKey = key("gadgets/shop", RARITIES.legendary.rays, (brush) => {
   money(brush, "cash", -8, 6, 41);
   text(brush, "+", 16, -14, 50, { style: "gold" });
 });
 
-/** It is tapped again and again, by a thumb that nobody looks at. */
+/** The button for melons. It is larger, because players tap it again and again without looking. */
 export const melonKey = key(
   "melon",
   RARITIES.common.rays,
@@ -50,7 +50,7 @@ export const melonKey = key(
   84,
 );
 
-/** The gun at hand, as the shop shows it. */
+/** Buttons that show the gun in use, with the same picture as in the shop. */
 export const gunKeys = GUNS.map((id) => {
   const { draw, turn = 0 }: Good = GOODS[id];
   return key(`guns/${id}`, RARITIES.common.rays, (brush) =>

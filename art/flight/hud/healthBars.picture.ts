@@ -10,7 +10,10 @@ import { shown } from "./shown.ts";
 
 const BAR = "Images/GUI/HealthBar";
 
-/** The boss's tube stands at the right edge. It is seen from `top` to `foot` round the middle of its frame. */
+/**
+ * The tube with the boss's hit points, at the right edge of the screen. It reaches from `top` to `foot`, seen from the
+ * middle of its frame.
+ */
 const TUBE = { width: 30, top: -130, foot: 170 } as const;
 const glass = (more = 0) =>
   box(
@@ -37,7 +40,7 @@ function frame(brush: Brush): void {
   brush.soft(box(-TUBE.width / 2 + 5, TUBE.top + 10, 4.4, 270, 3), "#ffffff", 0.5, 0.6);
 }
 
-/** White, since the game dyes it with the colour of each layer. */
+/** The filling is white, because the game dyes it with the colour of each layer. */
 const filling = (brush: Brush) =>
   brush.form(glass(), {
     fill: { linear: [-TUBE.width / 2, 0, TUBE.width / 2, 0], stops: ["#ffffff", "#f2f2f2", "#c4c4c4"] },
@@ -47,13 +50,16 @@ const filling = (brush: Brush) =>
     shade: 0.3,
   });
 
-/** `bossIcon` stands for all who have no face of their own here. */
+/** The face of a boss. `bossIcon` is for all bosses without a face of their own here. */
 const face = (name: string, y: number, size: number, draw: (brush: Brush) => void) =>
   shown(`${BAR}/${name}.png`, [66, 66], [33, 33], (brush) =>
     brush.inside(oval(0, 0, 29), () => brush.at(0, y, 0, size, () => draw(brush))),
   );
 
-/** Who is it? The face sits on a medal 33 pixels above the frame; it turns paler as the glow behind it fades. */
+/**
+ * The parts of the boss's bar. His face is on a medal 33 pixels above the frame, and the glow behind it gets paler as
+ * he gets weaker.
+ */
 export const bossBar = [
   shown(`${BAR}/framebg.png`, tall, middle, (brush) => brush.soft(glass(), "#1a0d4a")),
   shown(`${BAR}/fill.png`, tall, middle, filling),

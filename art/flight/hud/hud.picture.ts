@@ -13,7 +13,7 @@ import { shown } from "./shown.ts";
 const HUD = "Images/GUI/GamePlayView/HUD";
 const SELECT = "Images/GUI/SkinSelect";
 
-/** A tube that grows out of the screen's left edge, with a heart at its end. */
+/** A tube with a heart at its end. It begins at the left edge of the screen. */
 function healthTube(brush: Brush): void {
   const glass = path("M-30 22H246Q262 22 259 36L256 46Q253 58 238 58H-30Z");
   dropShadow(brush, glass);
@@ -28,14 +28,14 @@ function healthFilling(brush: Brush): void {
   for (let x = 54; x < 232; x += 46) brush.line(path(`M${x + 2} 28L${x - 2} 52`), "#8a1a34", 2, 0.35);
 }
 
-/** Ground for words and numbers: toys fly below them. */
+/** A dark plate behind words and numbers, so that toys that fly below them don't make them hard to read. */
 function plate(brush: Brush): void {
   const glass = plaque(0, 0, 180, 44, 18);
   rimmed(brush, glass, 2.4);
   brush.soft(glass, { linear: [0, -22, 0, 22], stops: ["#1a0d4a", "#3a2490"] });
 }
 
-/** Another one like it waits for who falls. */
+/** A small plane, which stands for a spare life. */
 function sparePlane(brush: Brush): void {
   const [first] = planes;
   if (first)
@@ -49,7 +49,7 @@ function pauseKey(brush: Brush): void {
   sign(brush, "pause", 0, 0, 52);
 }
 
-/** The game calls the tube's glass its filling, and the other way round. */
+/** The names are swapped: the game calls the tube its filling ("fillBar"), and the filling its frame. */
 export const hudImages = [
   shown(`${HUD}/fillBar.png`, [300, 51], [0, -14.5], healthTube),
   shown(`${HUD}/frame.png`, [236, 36], [-9, -22], healthFilling),
@@ -60,10 +60,13 @@ export const hudImages = [
   shown(`${HUD}/health.png`, [32, 32], [16, 16], (brush) => brush.at(0, 0, 0, 0.3, () => heart(brush)), 0.2),
 ];
 
-/** A booster's button, with room for a number that is read at a glance on a phone. */
+/** The shape of a booster's button. It has room for a number that is easy to read on a phone. */
 const keyShape = () => plaque(0, 0, 74, 68, 19);
 
-/** Its face. The one that runs is glass: what is left of its time shines through. */
+/**
+ * The face of a booster's button. The button of a running booster is half transparent, so that the bar with its
+ * remaining time is visible.
+ */
 function boosterKey(brush: Brush, colour: string, strength = 1): void {
   const shape = keyShape();
   const { ctx } = brush;

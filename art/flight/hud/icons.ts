@@ -6,7 +6,7 @@ import { box, oval, path } from "../../paint/shapes.ts";
 import { pelican } from "../machines/pelican.ts";
 import { OURS } from "../shots/family.ts";
 
-// What the boosters mean, about 100 units high round (0, 0).
+// The signs of the boosters, painted round (0, 0) and about 100 units high.
 
 export function heart(brush: Brush, colours = ["#ff9aa8", "#f5402f", "#c81c45"]): void {
   const shape = path(
@@ -96,11 +96,11 @@ function drone(brush: Brush): void {
   });
 }
 
-/** Bombs alone are the gadget of the same name. */
+/** A pelican with a bomb. The gadget of the same name shows only bombs. */
 const airStrike = (brush: Brush): void => {
   brush.at(-10, 0, Math.PI / 2, 0.56, () => pelican(brush));
   brush.at(29, 20, 0, 0.56, () => finBomb(brush, 200));
 };
 
-/** By the names of their pictures. */
+/** The signs, by the names of their pictures. */
 export const BOOSTERS = { airStrike, magnet, drone, laser, shield, health };

@@ -1,5 +1,5 @@
 import { fineFont } from "../../gui/fineFont.ts";
 import { outlined } from "../../gui/outlined.ts";
 
-/** How it all began, in lines as wide as the screen. */
+/** The font of the story at the beginning. Its lines are as wide as the screen. */
 export const prologueFont = fineFont("fonts/prologueFont/font", 2, outlined(22));

@@ -5,7 +5,7 @@ import type { PackageThing } from "../../workshop.ts";
 
 type Pair = readonly [number, number];
 
-/** A single image that the game draws at `scale`; size and anchor are those on the screen. */
+/** A single image that the game draws at `scale`. Its size and anchor are given as they are on the screen. */
 export function shown(
   path: string,
   [width, height]: Pair,

@@ -15,17 +15,17 @@ function bubble(brush: Brush): void {
 /** Single pictures of a flight. */
 export const pictures = [
   shown("Images/bubbles.png", [48, 48], [24, 24], bubble),
-  // Beside the ammunition of a drone.
+  // The bullet beside the ammunition of a drone.
   shown("Images/GameObjects/Player/Drones/bullet.png", [26, 26], [13, 13], (brush) =>
     brush.at(0, 0, Math.PI / 2, 0.54, () => dart(brush, 30, 7, OURS)),
   ),
-  // Over a booster that can't be used now.
+  // Covers a booster that the player can't use now.
   shown("Images/GUI/overlay.png", [68, 58], [34, 29], (brush) =>
     brush.soft(plaque(0, 0, 62, 52, 16), "#2b2440", 0.55),
   ),
 ];
 
-/** The one booster that is on offer where there is no bar of them. */
+/** A picture of each booster, for places where only one is on offer. */
 export const offers = (["airStrike", "magnet", "shield", "laser", "drone"] as const).map((name, i) =>
   shown(`Images/GUI/SkinSelect/booster${i + 1}.png`, [92, 92], [46, 46], (brush) =>
     brush.at(0, 0, 0, 0.8, () => BOOSTERS[name](brush)),

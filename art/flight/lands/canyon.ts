@@ -10,7 +10,7 @@ import { blob, dapple, type Land, scattered, seen, TILE, tiled } from "./Land.ts
 
 const SAND = "#eea067";
 
-/** A table of rock: its south wall shows its layers, the shade falls to the right. */
+/** A table of rock. Its south wall shows its layers, and its shadow falls to the right. */
 function mesa(
   brush: Brush,
   seed: number,
@@ -46,7 +46,7 @@ function mesa(
   });
 }
 
-/** The river runs through its own gorge, straight over the tile's edges. */
+/** The river in its gorge. It continues across the edges of the tile. */
 const RIVER: readonly Point[] = [
   [1010, 1010],
   [1130, 860],
@@ -69,7 +69,7 @@ const RIVER_OF_TILES = [1, 0, -1].flatMap((tile) =>
   RIVER.map(([x, y]): Point => [x, y + tile * TILE.height]),
 );
 
-/** The middle of the river, from below to above. */
+/** The middle of the river, from the lower edge of the tile to the upper one. */
 export const river: readonly Point[] = trace(RIVER_OF_TILES).filter(([, y]) => y >= 0 && y <= TILE.height);
 
 /** Red tables of rock, a green river, a road for those who dare. */

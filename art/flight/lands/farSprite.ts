@@ -6,7 +6,7 @@ import type { Picture } from "../../workshop.ts";
 
 type Frame = Omit<SpriteFrame, "finish">;
 
-/** Something on the land that moves by itself: the pale air before it keeps it as quiet as the land. */
+/** Something on the land that moves. It is covered with pale air, so that it doesn't stand out from the land. */
 export const veiled = (frame: Frame, draw: (brush: Brush) => void): Picture =>
   sprite({ ...frame, finish: null }, (brush) => {
     draw(brush);
@@ -15,7 +15,7 @@ export const veiled = (frame: Frame, draw: (brush: Brush) => void): Picture =>
     brush.soft(box(-x, -y, width, height, 0), "#d8ecf5", 0.22);
   });
 
-/** The same with the thin contour of things on the land. */
+/** Does the same as `veiled`, and adds the thin contour of things on the land. */
 export const farSprite = (frame: Frame, draw: (brush: Brush) => void): Picture =>
   veiled(frame, (brush) => {
     const { width, height, anchor: [x, y] = [width / 2, height / 2] } = frame;

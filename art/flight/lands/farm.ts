@@ -24,7 +24,7 @@ const CROPS: readonly Crop[] = [
 const COLUMNS = 4;
 const ROWS = 4;
 
-/** Corners of the fields; the last row of corners is the first one of the tile below. */
+/** Returns a corner of the fields. The last row of corners is the first row of the tile below. */
 function corner(column: number, row: number): Point {
   const next = random(1 + (((row % ROWS) + ROWS) % ROWS) * 17 + column * 5);
   const shift = (size: number) => (next() - 0.5) * size;
@@ -114,7 +114,7 @@ export const farm: Land = {
           brush.line(path(`M${x - 20} ${y}q10 -6 20 0q10 5 20 0`), "#d8f6fa", 2.4, 0.8);
       });
     });
-    // Hedges of bushes along the edges of some fields.
+    // Hedges along the edges of some fields.
     tiled(brush, () => {
       for (let row = 0; row < ROWS; row++)
         for (let column = 0; column < COLUMNS; column++) {

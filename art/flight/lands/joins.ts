@@ -6,13 +6,13 @@ import { box, curve, oval, path, polygon, star } from "../../paint/shapes.ts";
 import { ROCK } from "../../worlds/redCanyon/rocks.ts";
 import { GATE, type Land, paintGround, road, stand, type Thing, TILE, thing } from "./Land.ts";
 
-/** Band that lies over the seam of two lands, round y = 0; the land below is the one that is left behind. */
+/** A band that covers the seam between two lands, painted round y = 0. The player leaves the lower land behind. */
 export interface Join {
   readonly name: string;
   paint(brush: Brush): void;
 }
 
-/** An uneven edge from the left to the right of the screen. */
+/** An uneven line from the left edge of the screen to the right one. */
 const edge = (seed: number, y: number, swing: number, steps = 15): Point[] => {
   const next = random(seed);
   return along(steps, (t): Point => [-40 + t * (TILE.width + 80), y + (next() * 2 - 1) * swing]);
@@ -30,7 +30,7 @@ const strip = (upper: readonly Point[], lower: readonly Point[]) =>
 
 const moved = (line: readonly Point[], by: number): Point[] => line.map(([x, y]): Point => [x, y + by]);
 
-/** From the sea up to the fields: surf, sand, dunes. */
+/** The sea below, the fields above, and between them surf, sand and dunes. */
 export const beach: Join = {
   name: "beach",
   paint(brush) {
@@ -47,7 +47,7 @@ export const beach: Join = {
   },
 };
 
-/** A wall of rock, as high as it is deep. */
+/** A wall of rock. Its height in the picture is `height`. */
 function wall(brush: Brush, seed: number, colours: readonly string[], height: number, top: string): void {
   const crest = edge(seed, -height / 2, 22);
   const layers = 7;
@@ -60,7 +60,7 @@ function wall(brush: Brush, seed: number, colours: readonly string[], height: nu
   brush.line(curve(crest, false, 1), "#fff3da", 5, 0.85, 0.8);
 }
 
-/** From the fields up to the canyon. */
+/** The fields below and the canyon above. */
 export const cliff: Join = {
   name: "cliff",
   paint(brush) {
@@ -74,7 +74,7 @@ export const cliff: Join = {
   },
 };
 
-/** From the canyon up to the snow. */
+/** The canyon below and the snow above. */
 export const snowLine: Join = {
   name: "snowLine",
   paint(brush) {
@@ -106,7 +106,7 @@ export const snowLine: Join = {
   },
 };
 
-/** From the snow up to the sea: the ice breaks into floes. */
+/** The snow below and the sea above. The ice breaks into floes. */
 export const floes: Join = {
   name: "floes",
   paint(brush) {
@@ -136,17 +136,20 @@ export const floes: Join = {
   },
 };
 
-/** Spans the road where one land ends: those who race drive through below it. */
+/** An arch over the road where one land ends. The racers drive through it. */
 export const gate: Thing = thing(GATE, 14, 0.115, (brush) => startArch(brush), [600, 620, 600, 30]);
 
 /** How far the band reaches up and down. */
 const REACH = 84;
-/** Beyond this, a seam looks like its lands: so high are the things that stand behind the band, and so far goes its surf. */
+/**
+ * How far the picture of a seam reaches up and down. Beyond that it looks the same as its lands, even where high things
+ * stand behind the band or the surf runs out.
+ */
 export const SEAM = { above: 260, below: 190 } as const;
 
 /**
- * Two lands and what joins them, the seam at y = 0: flat ground, the band, both roads with an arch where they meet, and
- * only then the things, so that none is cut.
+ * Paints two lands and the band between them, with the seam at y = 0. First comes the flat ground, then the band and
+ * both roads. The things come last, so that none is cut off.
  */
 export function paintSeam(brush: Brush, join: Join, below: Land, above: Land): void {
   const { width, height } = TILE;
@@ -166,7 +169,7 @@ export function paintSeam(brush: Brush, join: Join, below: Land, above: Land): v
   ];
   for (const one of things.toSorted((a, b) => a.at[1] - b.at[1]))
     if (Math.abs(one.at[1]) > REACH) stand(brush, one);
-  // Each land keeps the strength of its own haze, or a straight line would show where the seam ends.
+  // Each land keeps the strength of its own haze, otherwise a straight line would show where the seam ends.
   const haze: Fill = { linear: [0, -REACH, 0, REACH], stops: [alpha(...above.haze), alpha(...below.haze)] };
   brush.soft(box(0, -height, width, 2 * height, 0), haze);
 }

@@ -15,7 +15,7 @@ import { stand } from "./Land.ts";
 
 const SIZE = 0.19;
 
-/** A racer of the race, seen from a plane. Maps take copies. */
+/** A racer in his kart, seen from a plane. Maps use copies of this skeleton. */
 const kartOf = (name: string, racer: Racer) =>
   skeleton(`shared/karts/${name}`, {
     slots: [

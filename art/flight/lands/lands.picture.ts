@@ -7,7 +7,7 @@ import { type Land, paintLand, stand, TILE } from "./Land.ts";
 import { sea } from "./sea.ts";
 import { snow } from "./snow.ts";
 
-/** One tile of each land. Maps lay them above each other and take copies of those that they use. */
+/** One tile of a land. Maps put tiles above each other, and use copies of these pictures. */
 const tileOf = (land: Land) =>
   image(
     `shared/lands/${land.name}.png`,
@@ -19,7 +19,7 @@ export const farmTile = tileOf(farm);
 export const canyonTile = tileOf(canyon);
 export const snowTile = tileOf(snow);
 
-/** What lies over the edge between two lands. */
+/** The picture that covers the edge between two lands. */
 const seamOf = (join: Join, below: Land, above: Land) =>
   image(
     `shared/lands/${join.name}.png`,

@@ -28,7 +28,7 @@ export const snow: Land = {
   name: "snow",
   title: "SNOWBELL PASS",
   ground: SNOW,
-  // White as snow is, our own shots would be lost on it.
+  // A stronger haze than elsewhere, because the player's shots would be hard to see on white snow.
   haze: ["#8eaee2", 0.34],
   flat(brush) {
     dapple(brush, SNOW, { size: 150, strength: 0.5, count: 30 });

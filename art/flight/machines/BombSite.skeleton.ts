@@ -29,7 +29,7 @@ function nest(brush: Brush): void {
   brush.soft(oval(0, 24, 54, 26), "#7a4a28", 0.75, 2);
 }
 
-/** What is to be rescued. None is pink: such eggs fall from the sky, and burst. */
+/** The eggs that the player has to rescue. None is pink, because pink eggs fall from the sky and burst. */
 const EGGS = [
   [-47, 6, "#5fc7ff"],
   [47, 6, "#7fe08a"],
@@ -43,7 +43,7 @@ function eggs(brush: Brush, from: number, to: number): void {
     brush.at(x, y, x * 0.006, 0.72, () => egg(brush, colour, "#ffffff"));
 }
 
-/** Cut the right wire in time, and its window turns green. */
+/** The bomb between the eggs. Its window turns green if the player cuts the right wire in time. */
 function bomb(brush: Brush, window: string, sign: (brush: Brush) => void): void {
   nest(brush);
   eggs(brush, 0, 2);
@@ -82,7 +82,7 @@ const wobble = (reach: number) =>
 export const bombSite = machine("Images/GameObjects/BombSite", {
   size: [150, 130],
   looks: {
-    /** It doesn't tick yet, or no longer. */
+    /** The bomb doesn't tick yet, or no longer. */
     dark: (brush) => bomb(brush, "#3f2f86", () => {}),
     armed: (brush) => bomb(brush, "#8a1438", digits("#ff7a9a")),
     glowing: (brush) => bomb(brush, "#ff3f6e", digits("#ffffff")),
@@ -103,7 +103,7 @@ export const bombSite = machine("Images/GameObjects/BombSite", {
     bombDefused: { looks: ["defused"], loop: false, length: 1.2, way: { scaleX: 1.1, scaleY: 0.9 } },
   },
   ends: { destroyed: "burst" },
-  // The flight ends with it, and the player reads why.
+  // The flight ends with the bomb, and the player needs time to see why.
   endLength: 2.2,
   endEvents: [[0.05, signal(Order.BIG_BLAST, "explosion1,explosion2,explosion3")]],
 });

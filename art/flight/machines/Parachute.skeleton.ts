@@ -4,7 +4,7 @@ import { path } from "../../paint/shapes.ts";
 import { CREAM, sheet } from "../tin.ts";
 import { machine } from "./machine.ts";
 
-/** The dome stands over whatever hangs at (0, 0). */
+/** The dome of the parachute. Its load hangs at (0, 0). */
 function canopy(brush: Brush): void {
   const dome = path(
     "M-58 -74C-56 -116 -26 -130 0 -130C26 -130 56 -116 58 -74Q48 -82 38 -74Q28 -82 19 -74Q9 -82 0 -74Q-9 -82 -19 -74Q-28 -82 -38 -74Q-48 -82 -58 -74Z",
@@ -22,7 +22,7 @@ function canopy(brush: Brush): void {
   });
 }
 
-/** It carries toys and gifts down, and folds when they have landed. */
+/** A parachute that carries toys and gifts down, and folds up when they have landed. */
 export const parachute = machine("Images/GameObjects/Parachute", {
   size: [100, 100],
   room: 280,
@@ -36,7 +36,7 @@ export const parachute = machine("Images/GameObjects/Parachute", {
         [0.8, { rotate: -5 }],
       ],
     },
-    // Let go, the wind takes it.
+    // Its load has let go, and the wind carries it away.
     Manual: {
       loop: false,
       length: 0.7,
@@ -45,7 +45,7 @@ export const parachute = machine("Images/GameObjects/Parachute", {
         [0.7, { x: 60, y: -260, rotate: 24, scale: 0.5 }],
       ],
     },
-    // On the ground it sinks together.
+    // Its load has landed, and it collapses on the ground.
     auto: {
       loop: false,
       length: 0.6,

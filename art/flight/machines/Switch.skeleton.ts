@@ -35,7 +35,7 @@ const shining = (part: string): Pose => ({ slots: { stand: { show: part }, lever
 const leaning = (rotate: number): Pose => ({ bones: { lever: { rotate } } });
 const FLIP = playSound("audio/surrounding/switch");
 
-/** It opens gates and calls lifts: a lamp, or a lever that somebody pushes over. */
+/** A switch that opens gates and calls lifts: a lamp, or a lever. */
 export const switches = skeleton("Images/GameObjects/Switch", {
   bones: { stand: {}, lever: { y: 8 } },
   slots: [

@@ -2,7 +2,7 @@ import { FAR_SHADOW } from "../shadow.ts";
 import { machine } from "./machine.ts";
 import { pelican } from "./pelican.ts";
 
-/** The air bumps below its wings. */
+/** Sways up and down on the air. */
 const gliding = {
   length: 1.2,
   way: [
@@ -13,7 +13,7 @@ const gliding = {
   ],
 } as const;
 
-/** It flies along the upper edge of the screen. */
+/** The pelican that flies along the upper edge of the screen and drops bombs. */
 export const bomber = machine("Images/GameObjects/airstriker", {
   size: [208, 162],
   looks: { pelican },
@@ -22,11 +22,11 @@ export const bomber = machine("Images/GameObjects/airstriker", {
   shadow: FAR_SHADOW,
 });
 
-/** The one that is called for help sweeps up the whole screen, so it is larger. */
+/** The pelican that flies up the whole screen and hits all enemies. It is larger than the other one. */
 export const help = machine("Images/GameObjects/AirStrike", {
   size: [354, 275],
   looks: { pelican: (brush) => brush.at(0, 0, 0, 1.7, () => pelican(brush)) },
   moves: { idle: gliding },
-  // The game turns it to the right: seen on the screen, its shadow falls as all others do.
+  // The game turns this figure to the right, so its shadow is turned back. On the screen it falls like all others.
   shadow: { ...FAR_SHADOW, x: FAR_SHADOW.y, y: -FAR_SHADOW.x },
 });

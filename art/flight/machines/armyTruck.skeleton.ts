@@ -5,7 +5,10 @@ import { wheel } from "../rides/parts.ts";
 import { sheet } from "../tin.ts";
 import { machine } from "./machine.ts";
 
-/** The army's lorry: two decks for toys that jump off. Its wheels turn by half a step between its two drawings. */
+/**
+ * The army's truck, with two decks from which toys jump off. In its second drawing, the wheels have turned by half a
+ * step.
+ */
 const lorry = (step: number) => (brush: Brush) => {
   for (const x of [-66, 20, 62]) brush.form(oval(x, 8, 15, 15), { fill: "#3d3466", depth: 5 });
   brush.moved(6, -34, () => smallWindKey(brush, 0.9));

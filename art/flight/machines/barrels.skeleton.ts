@@ -36,7 +36,7 @@ export const barrels = [paintRedBarrel, paintBlueBarrel].map((barrel, index) =>
     size: [60, 96],
     looks: { barrel },
     moves: {
-      // It can hardly wait.
+      // It trembles, as if it could hardly wait to go off.
       idle: {
         length: 1.6,
         way: [

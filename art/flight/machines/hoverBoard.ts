@@ -4,7 +4,7 @@ import { box, oval, path, star } from "../../paint/shapes.ts";
 import { evenly } from "../mirror.ts";
 import { BRASS, CREAM, STEEL, sheet } from "../tin.ts";
 
-/** The same from the side: the fans hold it just above the ground. */
+/** The board from the side. Its fans keep it just above the ground. */
 export function hoverBoardSide(brush: Brush): void {
   for (const x of [-36, 36]) {
     brush.soft(oval(x, 15, 17, 4), "#8ff0ff", 0.55, 2);
@@ -15,7 +15,7 @@ export function hoverBoardSide(brush: Brush): void {
   sheet(brush, deck, "#ff5f9e", { depth: 5, marks: () => brush.soft(box(-12, -20, 24, 40, 0), "#3fd0e8") });
 }
 
-/** A board with two fans; its rider stands between them. */
+/** A board with two fans, seen from above. Its rider stands between them. */
 export function hoverBoard(brush: Brush): void {
   const deck = evenly("0 -62, 20 -50, 25 -10, 25 26, 18 54, 0 60");
   sheet(brush, deck, "#ff5f9e", {

@@ -14,29 +14,29 @@ import {
 import { fallApart } from "../fallApart.ts";
 import { CLOSE_SHADOW, shadowOf } from "../shadow.ts";
 
-/** A thing in one piece, in one look or several. */
+/** A thing made of one piece, which can have several looks. */
 interface Machine {
   readonly size: Point;
-  /** The first is the one it has before any animation. */
+  /** Its pictures. The first one shows before any animation plays. */
   readonly looks: Readonly<Record<string, (brush: Brush) => void>>;
   /** Bones that the game asks for. */
   readonly hooks?: Readonly<Record<string, Point>>;
   readonly moves: Readonly<Record<string, Move>>;
-  /** Animations in which it bursts, and the look of what is left. */
+  /** The animations in which it bursts, and the look of what is left, or null if nothing is. */
   readonly ends?: Readonly<Record<string, string | null>>;
   readonly endEvents?: Animation["events"];
-  /** Seconds, where what is left should be seen for longer. */
+  /** How long such an animation takes, in seconds, if the player should see the remains for longer. */
   readonly endLength?: number;
-  /** Null where something else throws one. */
+  /** Null if it has no shadow of its own. */
   readonly shadow?: Bone | null;
-  /** Sides of the paintings' frame, where the size of the thing isn't that of its picture. */
+  /** The sides of its square pictures, if these need more room than `size`. */
   readonly room?: number;
 }
 
 interface Move {
-  /** Several take turns. */
+  /** Several looks take turns. */
   readonly looks?: readonly string[];
-  /** How far the whole has gone in the middle of the time, or all poses of its way. */
+  /** Where the whole thing is in the middle of the animation, or all poses of its way. */
   readonly way?: BonePose | readonly (readonly [time: number, pose: BonePose])[];
   readonly length?: number;
   readonly loop?: boolean;

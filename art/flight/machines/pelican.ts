@@ -7,7 +7,7 @@ import { CREAM, sheet } from "../tin.ts";
 
 const GOLD = "#ffc21f";
 
-/** A bomber that carries its load in its bill; it flies to the left, its middle at (0, 0). */
+/** A pelican that carries bombs in its bill. It flies to the left, with its middle at (0, 0). */
 export function pelican(brush: Brush): void {
   for (const side of SIDES) {
     const wing = curve([

@@ -9,7 +9,7 @@ const END = SHOUTS.length * SECOND;
 const counted = (text: keyof typeof COUNT, draw: typeof countWord, density?: number) =>
   piece(text === "GO!" ? 560 : 350, 250, (brush) => draw(brush, text), { ...(density && { density }) });
 
-/** A number falls onto its burst and makes room for the next one. */
+/** A number that falls onto its burst and then makes room for the next one. */
 const shout = (text: string, i: number): Animation => {
   const [start, end] = [i * SECOND, (i + 1) * SECOND];
   const shown = {
@@ -52,7 +52,7 @@ const shout = (text: string, i: number): Animation => {
 
 const shouts = SHOUTS.map(shout);
 
-/** Over the plane that flies in. */
+/** The countdown at the start of a flight. It appears over the plane that flies in. */
 export const countDown = skeleton("Images/GUITarmacDash/Countdown", {
   bones: Object.assign(
     { sign: { y: -96 } },

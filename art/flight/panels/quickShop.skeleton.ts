@@ -1,4 +1,4 @@
-// What helps in the middle of a flight. The game writes the prices, and how many the player has.
+// The shop that opens in the middle of a flight. The game writes the prices, and how many of each thing the player has.
 
 import { hangarBoard, rayWindow, well } from "../../gui/boards.ts";
 import { closed, closeKey } from "../../gui/closeKey.ts";

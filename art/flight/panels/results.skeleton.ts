@@ -14,7 +14,7 @@ import { wayBar } from "./wayBar.ts";
 const [WIDTH, HEIGHT] = [620, 574];
 const LINES = [56, 130] as const;
 
-/** The game writes on its two lines: coins, and toys that were stopped. */
+/** The board with the result of a flight. The game writes the number of coins and of beaten toys on its two lines. */
 const resultBoard = (frame: string) =>
   piece(WIDTH + 60, HEIGHT + 60, (brush) => {
     board(brush, -WIDTH / 2, -HEIGHT / 2, WIDTH, HEIGHT, { frame });
@@ -40,7 +40,6 @@ const bones: Readonly<Record<string, Bone>> = {
   score_text: text(-74, LINES[0], 0.78),
   score: text(148, LINES[0], 0.88),
   enemiesKilled: text(-74, LINES[1], 0.78),
-  // There may be hundreds of them.
   destroyed: text(148, LINES[1], 0.88),
 };
 
@@ -101,7 +100,7 @@ const leave = pushButton({
   colour: UI.red,
   label: label("EXIT", "door"),
 });
-/** Beside the board, below what was earned. */
+/** This button is beside the board, below the coins that the player has earned. */
 const upgrade = pushButton({
   name: "upgrade",
   box: "boundingbox3",
@@ -168,7 +167,7 @@ const earned = piece(170, 170, (brush) => {
   });
 });
 
-/** A star that is still missing asks for so many of the toys. */
+/** The picture below a missing star. It shows which share of the toys the player has to beat for it. */
 const need = (percent: number) =>
   piece(110, 110, (brush) => {
     brush.at(0, -20, 0, 0.42, () => beetle(brush));
@@ -177,7 +176,7 @@ const need = (percent: number) =>
 
 const STEP = 0.28;
 
-/** So many stars fall into their places, one after the other. */
+/** Lets `count` stars fall into their places, one after the other. */
 const earning = (count: number): Animation => ({
   length: STEP * count + 0.3,
   bones: Object.fromEntries(
@@ -236,7 +235,7 @@ export const victoryStar = skeleton("Images/GUI/victoryStar", {
     "1Star": earning(1),
     "2Star": earning(2),
     "3Star": earning(3),
-    // What was earned stays.
+    // Leaves the stars that were earned as they are.
     victoryStarIdle: { length: 2.4, loop: true, overlay: true, bones: { middle: beating(2.4, 1, 1.05) } },
     defeatStarIdle: {
       length: 1,

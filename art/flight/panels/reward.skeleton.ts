@@ -32,7 +32,7 @@ const paintTag = (rows: number) =>
 
 const coin = piece(64, 64, (brush) => money(brush, "cash", 0, 0, 54));
 const gold = piece(64, 64, (brush) => money(brush, "gold", 0, 0, 54));
-/** Coins for the toys that were beaten. */
+/** The sign for the coins that the player gets for beaten toys. */
 const toys = piece(64, 64, (brush) => {
   money(brush, "cash", -6, -4, 48);
   brush.at(12, 10, 0, 0.44, () => beetle(brush));
@@ -47,7 +47,7 @@ const COINS = along(10, (t, i) => ({
   high: 150 + (i % 3) * 60,
 }));
 
-/** Up out of the tag, and down past it. */
+/** The way of a coin that jumps up out of the tag and falls past it. */
 const flight = (angle: number, high: number): BoneTracks => ({
   move: [
     [0, 0, 0],
@@ -57,7 +57,7 @@ const flight = (angle: number, high: number): BoneTracks => ({
   ],
 });
 
-/** What a flight has brought: a tag comes in beside the board, and the game counts the amounts onto it. */
+/** The rewards of a flight. A tag appears beside the board, and the game counts up the amounts on it. */
 export const reward = skeleton("Images/GUI/LevelClearScreen/reward", {
   bones: {
     tag: { rotate: 5, scaleX: 1.15, scaleY: 1.15 },

@@ -15,7 +15,7 @@ const [WIDTH, HEIGHT] = [520, 400];
 
 const { ribbon, title } = heading("SAVE ME!", UI.red, "gold");
 
-// Both as large: nobody who is new here should take the dear one for the only way on.
+// Both buttons have the same size, so that new players don't take the expensive one for the only way to continue.
 const KEY = [430, 92] as const;
 
 const pay = pushButton({
@@ -24,7 +24,7 @@ const pay = pushButton({
   place: [0, 14, ...KEY],
   on: "screen",
   colour: UI.green,
-  // What the coins buy; the game writes their number behind it.
+  // The label says what the coins buy. The game writes the price behind it.
   label(brush) {
     word(brush, "FLY ON", -192, 1, 50, { align: "left", from: "middle" });
     brush.at(34, 0, 0, 1.25, () => coin(brush, 24));
@@ -43,7 +43,7 @@ const GONE = { bones: { panel: { scale: 0 } } };
 const SECOND = 0.7;
 const DIGITS = ["3", "2", "1"] as const;
 
-/** What follows when the game goes on: three, two, one. */
+/** Counts down from three before the flight continues. */
 const countdown: Animation = {
   length: 3 * SECOND,
   poses: [
@@ -125,7 +125,7 @@ export const saveMe = skeleton("Images/GUI/SaveMeScreen", {
 const SECONDS = 8;
 const TICKS = 12;
 
-/** A dial that runs out, tick by tick. */
+/** A dial that runs out, step by step. */
 export const timer = skeleton("Images/GUI/saveMeTimer", {
   bones: { hand: {} },
   slots: [

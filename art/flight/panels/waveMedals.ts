@@ -7,7 +7,7 @@ import type { Animation, Bone, Slot } from "../../workshop.ts";
 
 const SMALL = { radius: 48, ring: "#aab6e0", face: "#7a5ff0", size: 1.1 } as const;
 
-/** What they tell. The game writes into their middle. */
+/** The three medals and their captions. The game writes the numbers into their middles. */
 const MEDALS = {
   grade: { x: -180, words: "GRADE", ...SMALL },
   waves: { x: 0, words: "", radius: 62, ring: UI.gold, face: UI.blue, size: 1.5 },
@@ -23,7 +23,10 @@ const caption = (brush: Brush, words: string) =>
   word(brush, words, 0, CAPTION - MIDDLE, 28, { from: "middle" });
 const beaten = (words: string) => ({ picture: piece(260, 230, (brush) => caption(brush, words)) });
 
-/** They hang in the place of the stars: a flight that has no end isn't lost, it went so far. */
+/**
+ * Medals for flights without an end, which can't be lost. They appear in the place of the stars and show how far the
+ * player came.
+ */
 export const waveMedals = {
   bones: Object.fromEntries(
     entries.flatMap(([name, { x, size }]): [string, Bone][] => [

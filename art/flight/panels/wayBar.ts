@@ -22,7 +22,7 @@ const way = piece(620, 240, (brush) => {
   brush.ctx.restore();
 });
 
-/** By the icon of the boss's health bar. */
+/** The bosses that may wait at the end, by the names of their icons in the health bar. */
 const bosses = {
   bossIcon: { picture: piece(230, 170, (brush) => brush.at(0, 48, 0, 0.52, () => motherHen(brush))) },
   captainClaw: {
@@ -45,15 +45,15 @@ const plane = piece(150, 150, (brush) => {
   if (first) brush.at(0, 0, rad(90), 0.62, () => paintPlane(brush, first));
 });
 
-/** Where the next try begins: the sign of the key that begins it. */
+/** Marks where the next try begins. It is the same sign as on the button that begins it. */
 const gate = piece(70, 70, (brush) => sign(brush, "again", 0, 0, 36, { colour: UI.gold, low: "#ff9a1f" }));
 
-/** In the place of the stars, after a flight that was lost: how far it went, and what is at its end. */
+/** A bar that replaces the stars after a lost flight. It shows how far the player came, and what waits at the end. */
 export const wayBar = {
   bones: {
     wayFrom: { x: FROM + 26, y: Y },
     wayTo: { x: TO - 26, y: Y },
-    // The game moves both from one end to the other.
+    // The game moves `wayPlane` and `wayGate` along the bar.
     wayPlane: { x: FROM, y: Y },
     wayGate: { x: FROM, y: Y + 50 },
     wayEnd: { x: TO + 44, y: Y },
@@ -61,7 +61,7 @@ export const wayBar = {
   },
   slots: [
     { name: "way", bone: "root", picture: way, hidden: true },
-    // Who waits there, or that nobody does.
+    // The boss at the end, or a flag if there is none.
     {
       name: "wayEnd",
       parts: { ...bosses, flag: { picture: flag } },

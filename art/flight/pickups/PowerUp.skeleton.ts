@@ -7,7 +7,7 @@ import { type Animation, type Part, type SlotTracks, skeleton } from "../../work
 import { onSide, type Side } from "../mirror.ts";
 import { WEAPONS } from "./weapons.ts";
 
-/** A medal on whose glass the new weapon is seen. */
+/** A medal with a picture of the new weapon in its middle. */
 export function medal(brush: Brush, icon: (brush: Brush) => void): void {
   brush.form(oval(0, 0, 31), {
     fill: { linear: [-24, -24, 24, 24], stops: ["#fff2a0", "#ffcb2e", "#f08a1c"] },
@@ -25,7 +25,7 @@ export function medal(brush: Brush, icon: (brush: Brush) => void): void {
   brush.soft(oval(-11, -14, 8, 4, -0.6), "#ffffff", 0.9, 0.7);
 }
 
-/** Three feathers, from the medal's rim outwards. */
+/** A wing of three feathers, painted outwards from the medal's rim. */
 const wing = (side: Side) =>
   sprite({ width: 90, height: 70, density: 2 }, (brush) => {
     for (const [turn, length, fill] of [
@@ -39,7 +39,7 @@ const wing = (side: Side) =>
     }
   });
 
-/** The drawings of half a round; the other half looks the same. */
+/** The turns for which a coin is painted. The other half of a full turn looks the same. */
 const TURNS = along(6, (t) => t * Math.PI, true);
 const coins = TURNS.map((turn, i): [string, Part] => [
   `coin${i}`,
@@ -50,7 +50,7 @@ const medals = Object.entries(WEAPONS).map(([name, icon]): [string, Part] => [
   { picture: sprite({ width: 80, height: 80, density: 2 }, (brush) => medal(brush, icon)) },
 ]);
 
-/** It floats on its beating wings. */
+/** A medal that hovers on its beating wings. */
 const floating = (name: string): Animation => ({
   loop: true,
   length: 1.2,
@@ -71,7 +71,7 @@ const floating = (name: string): Animation => ({
 
 const spin: SlotTracks["show"] = TURNS.map((_, i) => [i / TURNS.length, `coin${i}`]);
 
-/** What is picked up in the air: new weapons, one for each gun group, and coins. */
+/** Things that the player picks up in the air: coins, and medals with new weapons, one for each group of guns. */
 export const powerUp = skeleton("Images/GameObjects/PowerUp", {
   bones: { thing: {}, leftWing: { on: "thing", x: -28 }, rightWing: { on: "thing", x: 28 } },
   slots: [
@@ -81,7 +81,7 @@ export const powerUp = skeleton("Images/GameObjects/PowerUp", {
       hidden: true,
     })),
     { name: "thing", parts: Object.fromEntries([...coins, ...medals]), show: null },
-    // The game takes about 20 times its size for the area in which the thing is picked up.
+    // The game enlarges this box about 20 times, so that medals are easy to catch.
     { name: "boundingbox", bone: "root", box: [-2.5, -2.5, 2.5, 2.5] },
   ],
   animations: {

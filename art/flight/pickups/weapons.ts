@@ -27,5 +27,5 @@ function thunder(brush: Brush): void {
   brush.soft(bolt, downwards(bolt, "#ffffff", OURS.light, OURS.glow));
 }
 
-/** What the plane fires, about 100 units high, by the names of the gun groups. */
+/** The shots that the medals promise, about 100 units high, by the names of the groups of guns. */
 export const WEAPONS = { single, fan, laser, rockets, thunder };

@@ -3,22 +3,25 @@ import type { Brush } from "../../paint/Brush.ts";
 import type { Point } from "../../paint/maths.ts";
 import type { Side } from "../mirror.ts";
 
-/** A toy plane seen from above and a little behind: nose up, its middle at (0, 0), about 130 pixels wide. */
+/**
+ * A toy plane, seen from above and a little from behind. Its nose points up, its middle is at (0, 0), and it is about
+ * 130 pixels wide.
+ */
 export interface Plane {
-  /** The game knows it as "P" and this number. */
+  /** The game calls the plane "P" and this number. */
   readonly number: number;
-  /** Its one big colour. */
+  /** The main colour of the plane. */
   readonly colour: string;
   readonly pilot: Racer;
-  /** Where the middle of the pilot's head is, and how far the head is turned, in radians. */
+  /** The place of the middle of the pilot's head, and how far the head is turned, in radians. */
   readonly seat: Point;
   readonly gaze: number;
   readonly propellers: readonly Propeller[];
-  /** Painted below the hull; a bank squeezes them. */
+  /** Paints the wings, which lie below the hull. They look shorter when the plane leans over. */
   wings(brush: Brush, side: Side): void;
-  /** Painted once over both wings: hull, tail and cockpit. */
+  /** Paints hull, tail and cockpit over both wings. */
   hull(brush: Brush): void;
-  /** What crosses the hull before the pilot, such as the upper wing of a biplane. */
+  /** Paints things that cross the hull, such as the upper wing of a biplane. The pilot sits in front of them. */
   over?(brush: Brush): void;
 }
 
@@ -26,6 +29,6 @@ export interface Propeller {
   readonly at: Point;
   readonly radius: number;
   readonly hub: string;
-  /** A rotor lies flat over the plane. */
+  /** True for a rotor, which lies flat over the plane. */
   readonly flat?: boolean;
 }

@@ -5,7 +5,7 @@ import { CREAM, GLOOM, tin } from "../tin.ts";
 import type { Plane } from "./Plane.ts";
 import { paintPilot } from "./paintPlane.ts";
 
-/** The pilot floats down under an umbrella in his plane's colour. */
+/** The umbrella with which the pilot floats down. It has the colour of his plane. */
 export function canopy(brush: Brush, plane: Plane): void {
   const dome = path(
     "M-48 -26C-46 -62 -20 -72 0 -72C20 -72 46 -62 48 -26Q40 -32 32 -26Q24 -33 16 -26Q8 -33 0 -26Q-8 -33 -16 -26Q-24 -33 -32 -26Q-40 -32 -48 -26Z",

@@ -3,7 +3,7 @@ import { box, oval } from "../../paint/shapes.ts";
 import { skeleton } from "../../workshop.ts";
 import { STEEL, tin } from "../tin.ts";
 
-/** The gun that planes and boats bring along. It is painted ten times as large as it is shown. */
+/** The gun of planes and boats. It is painted ten times as large as it appears. */
 export const gun = skeleton("Images/GameObjects/Player/guns/animated/CR_Gun", {
   slots: [
     {

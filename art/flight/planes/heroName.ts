@@ -2,10 +2,10 @@ import { type Brush, downwards } from "../../paint/Brush.ts";
 import { type WordLook, word } from "../../paint/letters.ts";
 import { plaque } from "../../paint/shapes.ts";
 
-/** What the story's words call him. */
+/** The hero's name in the texts of the story. */
 export const HERO = "MAX";
 
-/** Letters painted on red. */
+/** The look of letters that are painted on red. */
 export const PAINTED: WordLook = {
   from: "middle",
   lean: 0,

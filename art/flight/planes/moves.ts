@@ -12,16 +12,19 @@ import { Order } from "../orders.ts";
 
 export type Lean = "level" | "left" | "right";
 
-/** A moment of the whole plane: which way it leans, where it is, and how the pilot holds his head. */
+/** Returns a pose of the whole plane: which way it leans, where it is, and how far the pilot's head is turned. */
 const at = (lean: Lean, body: BonePose, pilot = 0): Pose => ({
   bones: { body, shadow: { x: body.x ?? 0, y: body.y ?? 0 }, pilot: { rotate: pilot } },
   slots: { body: { show: lean }, pilot: { show: lean } },
 });
 
-/** The propellers turn a whole number of times in it. */
+/** The length of most animations. The propellers turn a whole number of times in it. */
 const LOOP = 1.2;
 
-/** The game has a wince and a death for each gun and element; planes know only one. */
+/**
+ * The game has an animation for each combination of gun and element in which a player is hit or dies. Planes show the
+ * same one for all of them.
+ */
 const HURTS = [
   "inAirHeavyHurt",
   "inAirPistolHurt",
@@ -36,7 +39,10 @@ const DEATHS = ["heavyGunDie1", "heavyGunDie2", "heavyGunDieShock2", "pistolDie2
 const named = (names: readonly string[], animation: Animation) =>
   Object.fromEntries(names.map((name) => [name, animation]));
 
-/** All that a plane does; `spin` turns its propellers, `parts` are the slots that go down with it. */
+/**
+ * Returns all animations of a plane. `spin` turns its propellers, and `parts` are the slots that disappear when it
+ * crashes.
+ */
 export function movesOf(
   spin: Readonly<Record<string, BoneTracks>>,
   parts: readonly string[],
@@ -44,11 +50,11 @@ export function movesOf(
 ): Record<string, Animation> {
   const loop = (...poses: PoseKey[]): Animation => ({ loop: true, length: LOOP, bones: spin, poses });
   const once = (...poses: PoseKey[]): Animation => ({ length: LOOP, bones: spin, poses });
-  /** It rides on the air, as straight as the lean lets it. */
+  /** The plane sways gently on the air. */
   const gliding = (lean: Lean, rotate = 0) =>
     loop([0, at(lean, { y: -1.5, rotate }, -2)], [LOOP / 2, at(lean, { y: 1.5, rotate }, 2)]);
 
-  /** Hit, and in the air again at once. */
+  /** The plane is hit, and steady again at once. */
   const reeling = once(
     [0, at("level", {})],
     [0.05, at("left", { x: -9, y: 10, rotate: -11, scale: 0.94 }, 10), "out"],
@@ -81,7 +87,7 @@ export function movesOf(
       ),
       events: [[0, playSound("audio/flight/plane/entry")]],
     },
-    // It takes a run-up.
+    // The plane takes a run-up before it shoots off.
     exit: {
       ...once(
         [0, at("level", {})],
@@ -93,7 +99,7 @@ export function movesOf(
         [0.5, signal(0, "playerExit")],
       ],
     },
-    // In, left, right, and home: this way one steers.
+    // The plane flies in, goes left and right and comes back, to show how one steers.
     tutorial: {
       length: 2 * LOOP,
       bones: Object.fromEntries(Object.entries(spin).map(([bone, turns]) => [bone, twice(turns)])),
@@ -116,12 +122,12 @@ export function movesOf(
   };
 }
 
-/** Turns on at the same pace for twice as long. */
+/** Returns the same turns at the same speed for twice as long. */
 const twice = ({ rotate = [] }: BoneTracks): BoneTracks => ({
   rotate: rotate.map(([time, turn, ease]) => [2 * time, 2 * turn, ease]),
 });
 
-/** A blast, the plane spins down, and the pilot floats home under his umbrella. */
+/** An explosion, after which the plane spins down and the pilot floats away under his umbrella. */
 function goingDown(
   spin: Readonly<Record<string, BoneTracks>>,
   parts: readonly string[],
@@ -147,7 +153,7 @@ function goingDown(
     events: [
       [0, playSound("audio/explosion/machine")],
       [0, signal(Order.CRY)],
-      // Before he would come back by himself.
+      // The game uses a spare life or offers one at this moment, before the animation ends.
       [1.1, signal(0, "saveMe")],
     ],
   };

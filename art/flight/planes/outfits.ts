@@ -4,9 +4,9 @@ import { onSide, type Side } from "../mirror.ts";
 import { CREAM, sheet } from "../tin.ts";
 import { strut } from "./parts.ts";
 
-// What a plane wears below each wing, by the kind of level that it flies in.
+// Things below the wings of a plane, one kind for each kind of level.
 
-/** What it lands on in water. */
+/** A float, for landing on water. */
 export function float(brush: Brush, side: Side): void {
   strut(brush, `M${side * 30} 20L${side * 50} 34M${side * 24} 30L${side * 50} 46`, 1.4);
   sheet(brush, onSide(side, "50 -64, 60 -48, 61 20, 57 56, 50 64, 43 56, 39 20, 40 -48"), "#ffc21f", {
@@ -15,7 +15,7 @@ export function float(brush: Brush, side: Side): void {
   });
 }
 
-/** What lifts it higher. */
+/** A rocket, for levels high in the air. */
 export function rocketPack(brush: Brush, side: Side): void {
   brush.form(onSide(side, "50 42, 58 46, 56 64, 50 84, 44 64, 42 46"), {
     fill: { linear: [0, 44, 0, 84], stops: ["#ffffff", "#8ff0ff", "#2f8cf5"] },

@@ -6,10 +6,10 @@ import type { Side } from "../mirror.ts";
 import type { Plane } from "./Plane.ts";
 import { blades, spinner } from "./parts.ts";
 
-/** What hangs below a wing. */
+/** Paints what hangs below a wing. */
 export type Outfit = (brush: Brush, side: Side) => void;
 
-/** Wings, hull and tail; `bank` > 0 leans to the right: that wing sinks, so it looks shorter. */
+/** Paints wings, hull and tail. With a `bank` above 0 the plane leans to the right, so the right wing looks shorter. */
 export function paintBody(brush: Brush, plane: Plane, bank: number, outfit?: Outfit): void {
   for (const side of SIDES)
     tilted(brush, side, bank, () => {
@@ -22,7 +22,10 @@ export function paintBody(brush: Brush, plane: Plane, bank: number, outfit?: Out
   });
 }
 
-/** Squeezes a side of the plane as its lean does, and shears it, or it would look like paper; side 0 is the middle. */
+/**
+ * Squeezes a side of the plane when it leans over, and shears it, so that it doesn't look like paper. Side 0 is the
+ * middle.
+ */
 function tilted(brush: Brush, side: number, bank: number, draw: () => void): void {
   const squeeze = side * bank > 0 ? 0.36 : 0.14;
   brush.ctx.save();
@@ -31,10 +34,13 @@ function tilted(brush: Brush, side: number, bank: number, draw: () => void): voi
   brush.ctx.restore();
 }
 
-/** A driver's head takes this much of its size in a kart. */
+/** The size of a pilot's head compared to that in a kart. */
 const HEAD = 0.4;
 
-/** The pilot's neckerchief, scarf and head round (0, 0), seen from behind and above; he looks into a bank. */
+/**
+ * Paints the pilot's neckerchief, scarf and head round (0, 0), from behind and above. He looks to the side to which the
+ * plane leans.
+ */
 export function paintPilot(brush: Brush, { pilot, gaze }: Pick<Plane, "pilot" | "gaze">, bank: number): void {
   const [radiusX, radiusY] = pilot.skull;
   const skull = new Skull(radiusX, radiusY, gaze + bank * 0.7, rad(38));
@@ -51,7 +57,7 @@ export function paintPilot(brush: Brush, { pilot, gaze }: Pick<Plane, "pilot" | 
   });
 }
 
-/** The whole plane in one painting, as it flies. */
+/** Paints the whole plane as it flies. */
 export function paintPlane(brush: Brush, plane: Plane): void {
   const [seatX, seatY] = plane.seat;
   paintBody(brush, plane, 0);

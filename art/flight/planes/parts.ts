@@ -7,7 +7,7 @@ import { CREAM, GLOOM, STEEL, sheet } from "../tin.ts";
 
 type Band = readonly [x: number, width: number];
 
-/** Stripes across a wing, from x outwards. */
+/** Stripes across a wing. Each begins at its x and runs outwards. */
 export const bands = (brush: Brush, side: Side, colour: string, ...places: readonly Band[]) => {
   for (const [x, width] of places)
     brush.soft(box(side > 0 ? x : -x - width, -90, width, 180, 0), colour, 1, 0.2);
@@ -17,7 +17,7 @@ export const bandsOnBoth = (brush: Brush, colour: string, ...places: readonly Ba
   for (const side of SIDES) bands(brush, side, colour, ...places);
 };
 
-/** The sign of the rally. */
+/** The emblem of the rally: a star on a round disc. */
 export function roundel(brush: Brush, x: number, y: number, radius: number): void {
   brush.soft(oval(x, y, radius), CREAM, 1, 0.2);
   brush.soft(star(x, y + radius * 0.04, radius * 0.82, radius * 0.4), "#f5402f", 1, 0.2);
@@ -43,7 +43,7 @@ export const strut = (brush: Brush, way: string, width: number, colour = STEEL) 
   brush.line(path(way), colour, width);
 };
 
-/** Fast blades as seen from above: a disc of glass with a few streaks of colour. */
+/** Fast propeller blades, seen from above. They look like a disc of glass with a few streaks of colour. */
 export function blades(brush: Brush, radius: number, count: number): void {
   brush.soft(oval(0, 0, radius), "#ffffff", 0.24);
   brush.line(oval(0, 0, radius), "#ffffff", 2, 0.75);

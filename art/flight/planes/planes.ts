@@ -13,7 +13,7 @@ import { starPredator } from "./fleet/starPredator.skeleton.ts";
 import { sunRazer } from "./fleet/sunRazer.skeleton.ts";
 import type { Plane } from "./Plane.ts";
 
-/** All that the player can fly, for those who paint them anew: P1 first. */
+/** All planes that the player can fly, starting with P1, for code that paints them in other places. */
 export const planes: readonly Plane[] = [
   dustHopper,
   lockHead,

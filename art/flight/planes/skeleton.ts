@@ -16,7 +16,7 @@ const ROOM = 200;
 const DENSITY = 2;
 const BANKS: Readonly<Record<Lean, number>> = { level: 0, left: -1, right: 1 };
 
-/** One picture for each lean. */
+/** Paints one picture for each lean. */
 const leans = (room: number, paint: (brush: Brush, bank: number) => void) =>
   Object.fromEntries(
     Object.entries(BANKS).map(([name, bank]) => [
@@ -25,7 +25,7 @@ const leans = (room: number, paint: (brush: Brush, bank: number) => void) =>
     ]),
   );
 
-/** Where the game hangs shots, flames, texts and effects. */
+/** Bones on which the game hangs shots, flames, texts and effects. */
 const HOOKS: Readonly<Record<string, readonly [x: number, y: number]>> = {
   bullet: [0, -72],
   bullet3: [0, -72],
@@ -37,17 +37,17 @@ const HOOKS: Readonly<Record<string, readonly [x: number, y: number]>> = {
   "45Down": [40, 40],
   fireBone: [0, 30],
   bubbles: [0, 60],
-  // Where it stands on things that lie on the land.
+  // The end of the tail, on which the plane stands on maps with ground.
   surfboard: [0, 66],
   bone8: [0, 0],
   torso1: [0, 0],
-  // On the tail: wherever the plane flies, it is in the picture.
+  // On the tail, so that it is on the screen wherever the plane flies.
   hpBarBone: [0, 30],
 };
 
 const { names: FLARES, ...flare } = flares("body", 66, 60);
 
-/** A disc that turns under a flattened bone, and the cap in its middle. */
+/** A disc that turns on a flattened bone, and the cap in its middle. */
 export function propeller(
   { at: [x, y], radius, hub, flat }: Propeller,
   name: string,
@@ -74,7 +74,7 @@ export function propeller(
   return { bones, slots, spin: { [name]: { rotate: turns } } };
 }
 
-/** The plane in a land of this kind: with `outfit` below its wings. */
+/** Makes the figure of a plane for one kind of level. `outfit` hangs below its wings. */
 function planeSkeleton(plane: Plane, path: string, outfit?: Outfit): SkeletonThing {
   const [x, y] = plane.seat;
   const paint = (brush: Brush, bank: number) => paintBody(brush, plane, bank, outfit);
@@ -110,7 +110,7 @@ function planeSkeleton(plane: Plane, path: string, outfit?: Outfit): SkeletonThi
         picture: sprite({ width: 130, height: 170, density: DENSITY }, (brush) => canopy(brush, plane)),
         hidden: true,
       },
-      // Less than one sees: who nearly gets hit should feel clever.
+      // This box is smaller than the plane looks, so that a player whom a shot just misses feels clever.
       { name: "boundingbox", bone: "body", box: [-24, -34, 24, 34] },
     ],
     animations,
@@ -124,7 +124,7 @@ function planeSkeleton(plane: Plane, path: string, outfit?: Outfit): SkeletonThi
   });
 }
 
-/** The plane over land, and as it looks where one flies high or over water. */
+/** Makes the three figures of a plane: for land, for high in the air, and for water. */
 export function planeSkeletons(plane: Plane): SkeletonThing[] {
   const folder = `Images/GameObjects/Player/Skin/P${plane.number}`;
   return [

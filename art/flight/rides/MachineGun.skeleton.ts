@@ -5,7 +5,10 @@ import { signal, skeleton } from "../../workshop.ts";
 import { Order } from "../orders.ts";
 import { BRASS, CREAM, STEEL } from "../tin.ts";
 
-/** Two tubes on a turntable. Ahead is 180 degrees, so they are painted to the right. */
+/**
+ * Two barrels on a turntable. They are painted to the right, because 180 degrees is straight ahead for a ride, which
+ * faces left.
+ */
 const gun = sprite({ width: 110, height: 50, density: 2 }, (brush) => {
   for (const y of [-5, 5]) {
     const tube = box(6, y - 3.4, 38, 6.8, 2);
@@ -16,7 +19,7 @@ const gun = sprite({ width: 110, height: 50, density: 2 }, (brush) => {
   brush.form(star(0, 0, 7, 3.6), { fill: CREAM, depth: 2, line: 1 });
 });
 
-/** The gun that is mounted on every ride; the game turns its pivot. */
+/** The gun on top of every ride. The game turns it round its pivot. */
 export const machineGun = skeleton("Images/GameObjects/Player/MachineGun", {
   bones: { explosionBoneFireBone: {}, gun: { on: "explosionBoneFireBone" }, bone4: { on: "gun", x: 46 } },
   slots: [

@@ -2,19 +2,19 @@ import type { Brush } from "../../paint/Brush.ts";
 import type { Point } from "../../paint/maths.ts";
 import type { Piece } from "../toys/Toy.ts";
 
-/** A machine that the player can board. It faces left, seen from above and a little from the south. */
+/** A machine that the player can board. It faces left and is seen from above, a little from the south. */
 export interface Ride {
-  /** Below Images/GameObjects/enemies. */
+  /** Its folder in Images/GameObjects/enemies. */
   readonly folder: string;
   readonly size: Point;
-  /** What the game calls its moves. */
+  /** The game's names for its animations. */
   readonly moves: Moves;
-  /** Number of the event that turns it round. */
+  /** The number of the event that turns it round. */
   readonly turns: 5 | 15;
-  /** Bones by the names that the game knows: the mounted gun first. */
+  /** Bones by the game's names for them. The mounted gun comes first. */
   readonly hooks: Readonly<Record<string, Point>>;
   readonly seat: Point;
-  /** How far below its middle it stands on the ground. */
+  /** How far below its middle it touches the ground. */
   readonly soles?: number;
   readonly pieces: Readonly<Record<string, RidePiece>>;
 }
@@ -25,7 +25,7 @@ export interface Moves {
   readonly backward?: string;
   readonly shoot?: string;
   readonly hurt: string;
-  /** Waiting for a driver, then taking one in, and letting him out. */
+  /** The animations in which it waits for a driver, takes him in and lets him out. */
   readonly empty: string;
   readonly enter: string;
   readonly leave: string;
@@ -34,9 +34,9 @@ export interface Moves {
 }
 
 export interface RidePiece extends Omit<Piece, "paint"> {
-  /** While it drives, two drawings alternate: wheels and chains. */
+  /** True for wheels and chains, which alternate between two drawings while the ride drives. */
   readonly rolls?: boolean;
-  /** While it walks, the leg swings; -1 begins the other way. */
+  /** For legs, which swing while the ride walks. -1 begins in the opposite direction. */
   readonly strides?: 1 | -1;
   paint(brush: Brush, step: number): void;
 }

@@ -7,7 +7,7 @@ import { openSeat, track } from "./parts.ts";
 import type { Ride } from "./Ride.ts";
 import { rideSkeleton, tankMoves } from "./skeleton.ts";
 
-/** A pop gun on chains: it fires its cork. */
+/** A popgun on chains that fires its cork. */
 const corkTank: Ride = {
   folder: "tank/t1",
   size: [170, 120],

@@ -19,7 +19,7 @@ function compoundEye(brush: Brush, x: number, y: number): void {
   });
 }
 
-/** A helicopter with four wings for a rotor. */
+/** A helicopter that has four wings instead of a rotor. */
 const dragonfly: Ride = {
   folder: "helicopter",
   size: [210, 130],

@@ -23,7 +23,7 @@ function limbOf(brush: Brush, colour: string, foot: string, size: number): void 
   brush.form(web, { fill: foot, depth: 7 });
 }
 
-/** It hatched before it was ready. */
+/** A walking egg that hatched too early. */
 const eggWalker: Ride = {
   folder: "motherBot",
   size: [150, 170],

@@ -8,7 +8,7 @@ import { rideSkeleton, submarineMoves } from "./skeleton.ts";
 
 const LIME = "#b6f03a";
 
-/** A submarine for the deep: it brings its own lamp. */
+/** A submarine for the deep sea that brings its own lamp. */
 const lanternFish: Ride = {
   folder: "waterEnemy/submarine3",
   size: [190, 130],

@@ -11,7 +11,7 @@ export function openSeat(brush: Brush, x: number, y: number, rim = "#8a4f35"): v
   brush.form(oval(x, y + 1, 12.5, 6.4), { fill: "#3a2a62", depth: 3, line: 1 });
 }
 
-/** A wheel with three spokes; after half a step they stand between where they stood. */
+/** A wheel with three spokes. After half a step, each spoke is in the middle between two old places. */
 export function wheel(brush: Brush, x: number, y: number, radius: number, step = 0): void {
   brush.form(oval(x, y, radius), { fill: RUBBER, depth: radius * 0.35 });
   brush.form(oval(x, y, radius * 0.56), { fill: BRASS, depth: 3, line: 1.3 });
@@ -24,7 +24,7 @@ export function wheel(brush: Brush, x: number, y: number, radius: number, step =
     );
 }
 
-/** A chain of plates round its wheels, seen from the side; it runs on by half a plate a step. */
+/** A chain of plates round its wheels, seen from the side. It moves on by half a plate in each step. */
 export function track(brush: Brush, half: number, height: number, step = 0): void {
   const belt = box(-half, -height / 2, half * 2, height, height / 2);
   brush.form(belt, {

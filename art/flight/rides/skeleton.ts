@@ -53,12 +53,12 @@ const LAST_WORDS: Animation["events"] = [
   [0.1, signal(Order.BIG_BLAST)],
 ];
 
-/** The driver's head: he looks ahead, to the left. */
+/** The driver's head. He looks ahead, which is to the left. */
 const driver = sprite({ width: 110, height: 110, density: 2 }, (brush) =>
   brush.at(0, 0, 0, 0.9, () => paintPilot(brush, { pilot: wimbrel, gaze: -0.9 }, 0)),
 );
 
-/** Whatever it was made for, it flies: no shore ends a flight in it. On a map of land the game takes this rotor off. */
+/** Adds a rotor to a ride, so that it can fly anywhere. On maps with ground, the game hides this rotor. */
 const airborne = ({ pieces, seat: [x, y] }: Ride): Ride["pieces"] => ({
   ...pieces,
   ...(!("rotor" in pieces) && {
@@ -135,7 +135,10 @@ function slotOf(name: string, { glass, rolls, paint }: RidePiece, room: number):
   return { name, parts: { [name]: drawing(0), ...(rolls && { [`${name}On`]: drawing(1) }) } };
 }
 
-/** What all parts do while the engine runs; `way` is 1 while it drives on, -1 back, 0 while it stands. */
+/**
+ * Returns how all parts move while the engine runs. `way` is 1 while the ride drives forwards, -1 backwards and 0 while
+ * it stands.
+ */
 function engine({ pieces }: Ride, way: number): Pick<Animation, "bones" | "slots"> {
   const bones: Record<string, BoneTracks> = {};
   const slots: Record<string, SlotTracks> = {};
@@ -151,7 +154,7 @@ function engine({ pieces }: Ride, way: number): Pick<Animation, "bones" | "slots
 const drawings = (name: string): SlotTracks["show"] =>
   Array.from({ length: 12 }, (_, i) => [i / 10, i % 2 ? `${name}On` : name]);
 
-/** Everything but its end. */
+/** Returns all animations but the one in which the ride is destroyed. */
 function movesOf(ride: Ride): Record<string, Animation> {
   const { moves, turns } = ride;
   const idling = engine(ride, 0);
@@ -169,7 +172,7 @@ function movesOf(ride: Ride): Record<string, Animation> {
     bones: { whole },
     ...more,
   });
-  /** It sinks under the driver, and springs back. */
+  /** The ride sinks under the driver and springs back. */
   const hop: BoneTracks = {
     scale: [
       [0, 1, 1],
@@ -218,7 +221,7 @@ function movesOf(ride: Ride): Record<string, Animation> {
       ...once(hop, { slots: { driver: { show: [[0.04, "driver"]] } } }),
       bones: {
         whole: hop,
-        // He drops into his seat.
+        // The driver drops into his seat.
         driver: {
           move: [
             [0, 0, -46],
@@ -228,7 +231,7 @@ function movesOf(ride: Ride): Record<string, Animation> {
       },
     },
     [moves.leave]: once(hop, { slots: { driver: { show: [[0.1, null]] } } }),
-    // Half round it would only be a line: nobody sees it so for more than a moment.
+    // Half-way round, the ride would only be a line, so this takes just a moment.
     [moves.flip]: {
       ...once(
         {

@@ -23,13 +23,13 @@ function stalkedEye(brush: Brush, x: number, top: number): void {
   });
 }
 
-/** The coil of its house, towards the middle. */
+/** The spiral on its shell, from the outside to the middle. */
 const SPIRAL = along(
   60,
   (t): Point => [18 + Math.cos(t * 15) * 42 * (1 - t * 0.9), -8 + Math.sin(t * 15) * 36 * (1 - t * 0.9)],
 );
 
-/** Slow to look at; its mouth is a gun. */
+/** A snail that looks slow, with a gun for a mouth. */
 const snailTank: Ride = {
   folder: "tank/t3",
   size: [170, 130],

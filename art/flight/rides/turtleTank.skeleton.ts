@@ -12,7 +12,7 @@ const scale = (x: number, y: number, size: number) =>
     along(6, (t): Point => [x + Math.cos(t * TURN) * size, y + Math.sin(t * TURN) * size * 0.76], true),
   );
 
-/** Hard to crack. */
+/** A turtle with a hard shell. */
 const turtleTank: Ride = {
   folder: "tank/t4",
   size: [180, 120],

@@ -6,7 +6,7 @@ import { openSeat } from "./parts.ts";
 import type { Ride } from "./Ride.ts";
 import { rideSkeleton, submarineMoves } from "./skeleton.ts";
 
-/** A submarine with a belly full of air. */
+/** A submarine that looks like a whale. */
 const whale: Ride = {
   folder: "waterEnemy/submarine2",
   size: [190, 120],

@@ -7,10 +7,10 @@ import { paintLand, TILE } from "../lands/Land.ts";
 import { cloudShade, overcast } from "../lands/overhead.ts";
 import { sea } from "../lands/sea.ts";
 
-/** How far down the land the picture begins: where the road swings round the beach. */
+/** How far down in the tile of land the picture begins. There the road swings round the beach. */
 const WAY = 270;
 
-/** The land below the plane that is chosen, bright round it and dark where the rows lie. */
+/** The land below the chosen plane. It is bright round the plane, and dark behind the rows of planes and boosters. */
 export const backdrop = image(
   "Images/GUI/LevelClearScreen/SCREEN.png",
   sprite({ width: 1280, height: 720, anchor: [0, 0], finish: null }, (brush) => {

@@ -5,13 +5,13 @@ import { paintBody, paintPilot } from "../planes/paintPlane.ts";
 import { planes } from "../planes/planes.ts";
 import { propeller } from "../planes/skeleton.ts";
 
-/** So much larger than in the flight it is seen; the game draws it at 0.6. */
+/** How much larger the plane is than in a flight. The game draws it at 0.6. */
 const SIZE = 1.9 / 0.6;
 const DENSITY = 2.6;
-/** In it the propellers turn a whole number of times. */
+/** The length of an animation. The propellers turn a whole number of times in it. */
 const LOOP = 1.2;
 
-/** The chosen plane as the selection shows it, close enough to see the pilot breathe. */
+/** The chosen plane in the selection. It is so large that one can see the pilot breathe. */
 function largePlane(plane: Plane) {
   const [x, y] = plane.seat;
   const propellers = plane.propellers.map((one, i) => propeller(one, `propeller${i}`, DENSITY));

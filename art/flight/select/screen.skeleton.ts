@@ -20,7 +20,7 @@ import { TAG } from "./tag.skeleton.ts";
 const STEP = 190;
 const LOOP = 2.4;
 
-/** Tags in a row that scrolls. */
+/** A row of tags that scrolls. */
 function row(name: "plane" | "booster", count: number, y: number) {
   const names = Array.from({ length: count }, (_, i) => `${name}${String(i + 1).padStart(2, "0")}`);
   const list = `${name}Select`;
@@ -65,7 +65,7 @@ const play = pushButton({
   },
 });
 
-/** The player's coins stand on it. */
+/** The plate for the number of the player's coins. */
 const purse = sprite({ width: 260, height: 80, anchor: [40, 40], density: SHARP, finish: null }, (brush) => {
   const plate = plaque(76, 0, 180, 42, 21);
   brush.line(plate, INK, 13);
@@ -94,7 +94,7 @@ const icon = (draw: (brush: Brush) => void): Part => ({
 const { airStrike: airstrike, magnet, shield, laser, drone } = BOOSTERS;
 const icons = Object.entries({ airstrike, magnet, shield, laser, drone });
 
-/** Everything of the selection but the tags, the large plane and the texts, which the game hangs on its bones. */
+/** Everything in the selection except the tags, the large plane and the texts. The game hangs those on its bones. */
 export const selectScreen = skeleton("Images/GUI/SkinSelect/shipSelectScreen_skeleton", {
   bones: {
     ...planes.bones,

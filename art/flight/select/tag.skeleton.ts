@@ -16,7 +16,7 @@ export const TAG = { width: 172, height: 148 } as const;
 const WINDOW = plaque(0, 0, TAG.width - 18, TAG.height - 18, 18);
 const PRICE = { width: 150, height: 44, y: 46 } as const;
 
-/** A thing on rays of its colour. */
+/** A thing in front of rays in its colour. */
 const windowOn = (colour: string, draw: (brush: Brush) => void): Part => ({
   picture: piece(TAG.width, TAG.height, (brush) => {
     brush.form(WINDOW, {
@@ -56,7 +56,7 @@ const frame = piece(TAG.width + 30, TAG.height + 36, (brush) =>
   menuBoard(brush, 0, 0, TAG.width, TAG.height, { radius: 26, rimWidth: 6, lip: 6 }),
 );
 
-/** The chosen tag has a golden rim that glows. */
+/** The golden, glowing rim of the chosen tag. */
 const golden = piece(TAG.width + 60, TAG.height + 60, (brush) => {
   brush.soft(plaque(0, 4, TAG.width + 16, TAG.height + 16, 32), "#ffe14d", 0.9, 6);
   brush.line(plaque(0, 3, TAG.width + 8, TAG.height + 12, 30), "#fff9d0", 5, 1, 1);
@@ -73,7 +73,7 @@ const shut = { bones: { coin: { scale: 0 } }, slots: { price: { alpha: 0 }, coin
 const open = { slots: { coin_box: { show: "coin_box" } } };
 const closing = { slots: { coin_box: { show: null } } };
 
-/** One plane or booster in the rows. A tag that is open shows its price as a key that buys. */
+/** A tag for one plane or booster in the rows. When it opens, its price appears on a button that buys it. */
 export const tag = skeleton("Images/GUI/SkinSelect/planeSelector_skeleton", {
   bones: { coin: { y: PRICE.y }, countPanel: { x: 56, y: 50 } },
   slots: [
@@ -106,7 +106,7 @@ export const tag = skeleton("Images/GUI/SkinSelect/planeSelector_skeleton", {
       setByCode: true,
     },
     { name: "price", bone: "coin", picture: priceKey(UI.green) },
-    // Over it while the player can't pay.
+    // Covers the price while the player can't pay it.
     {
       name: "dear",
       bone: "coin",
@@ -129,7 +129,7 @@ export const tag = skeleton("Images/GUI/SkinSelect/planeSelector_skeleton", {
         [0, "shut"],
         [OPENING, "open", "overshoot"],
       ],
-      // The keys go there at once.
+      // The focus moves to the button at once, before it has grown to its full size.
       slots: { coin_box: { show: [[0, "coin_box"]] } },
     },
     in: {

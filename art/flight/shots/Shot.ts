@@ -1,18 +1,18 @@
 import type { Brush } from "../../paint/Brush.ts";
 import { type Animation, type SlotTracks, signal } from "../../workshop.ts";
 
-/** A shot in flight, painted round its middle with the nose to the left. */
+/** A shot in flight. It is painted round its middle, with its nose to the left. */
 export interface Shot {
   paint(brush: Brush): void;
-  /** How its picture moves; it breathes where nothing is said. */
+  /** How its picture moves. By default it grows and shrinks a little. */
   readonly motion?: Motion;
-  /** It hits with a box of its own, this wide and high, in place of the common one. */
+  /** The size of its own box, which replaces the common one. */
   readonly box?: readonly [width: number, height: number];
-  /** The ribbon that it draws: its number, half its width and its length. */
+  /** The trail behind it: its number, half its width and its length. */
   readonly ribbon?: readonly [number: number, half: number, length: number];
-  /** The player feels in his hands how it bursts. */
+  /** True if the player's pad or phone vibrates when it bursts. */
   readonly isHeavy?: boolean;
-  /** Under water it bursts like all missiles, whoever fires it. */
+  /** True if it bursts like a missile under water, whoever has fired it. */
   readonly isMissile?: boolean;
 }
 
@@ -41,7 +41,7 @@ export const breathing: Motion = {
   },
 };
 
-/** Whole rounds in a second. */
+/** Turns a shot this many times in a second. */
 export const spinning = (rounds: number): Motion => ({
   loop: true,
   length: 1,
@@ -55,10 +55,13 @@ export const spinning = (rounds: number): Motion => ({
   },
 });
 
-/** It is released, and something else follows. */
+/** Lasts only a moment, because another picture of the same shot follows. */
 export const briefly: Motion = { length: 0.12 };
 
-/** Wide and turning at first, it shuts on its target, snaps and blinks twice. The game shows it at a third of its size. */
+/**
+ * A target mark that starts wide and turning, shrinks onto its target and blinks twice. The game shows it at a third of
+ * its size.
+ */
 export const closingIn: Motion = {
   length: 1.2,
   bones: {
@@ -87,7 +90,7 @@ export const closingIn: Motion = {
   ],
 };
 
-/** A rubber ball hits the ground: it rests while it is flat, then it leaps. */
+/** A rubber ball that hits the ground. It is flat for a moment, then it leaps. */
 export const squash: Motion = {
   length: 0.3,
   bones: {
@@ -107,7 +110,7 @@ export const squash: Motion = {
   ],
 };
 
-/** It shows how far a blast reaches. */
+/** Spreads out, to show how far a blast reaches. */
 export const spreading: Motion = {
   length: 0.4,
   bones: {

@@ -5,11 +5,11 @@ import { along, type Point, random } from "../../paint/maths.ts";
 import { path, polygon } from "../../paint/shapes.ts";
 import type { Family } from "./family.ts";
 
-/** Beams are laid in tiles whose ends fit to each other. */
+/** The size of the tiles of which beams are made. Their ends fit each other. */
 export const BEAM = { width: 128, height: 64 } as const;
 export const BOLT = { width: 192, height: 112 } as const;
 
-/** The light of a beam from its edge to its middle: how far each layer reaches from there. */
+/** Returns the layers of a beam, from its edge to its middle. The number is how far each reaches from the middle. */
 const layersOf = (family: Family) =>
   [
     [20, INK],
@@ -20,7 +20,7 @@ const layersOf = (family: Family) =>
     [4, "#ffffff"],
   ] as const;
 
-/** One tile, from its upper left corner; the light in it has run on by `shift`. */
+/** One tile, painted from its upper left corner. The light in it has moved on by `shift`. */
 export function beam(brush: Brush, family: Family, shift = 0): void {
   const { width, height } = BEAM;
   const bend = (x: number) => Math.sin(((x + shift) / width) * Math.PI * 4) * 2.6;
@@ -35,7 +35,7 @@ export function beam(brush: Brush, family: Family, shift = 0): void {
   }
 }
 
-/** Where a beam ends in the air: it begins a little before that, so that no seam is seen. */
+/** The end of a beam. It begins a little before the end of the last tile, so that no seam is visible. */
 export function beamEnd(brush: Brush, family: Family): void {
   const { height } = BEAM;
   const half = (r: number) => path(`M-4 ${height / 2 - r}H4A${r} ${r} 0 0 1 4 ${height / 2 + r}H-4Z`);
@@ -43,7 +43,7 @@ export function beamEnd(brush: Brush, family: Family): void {
   for (const [radius, colour] of layersOf(family)) brush.soft(half(radius), colour);
 }
 
-/** A tile of lightning: it leaves as high as it came in, and jumps about between. */
+/** A tile of lightning. It begins and ends at the same height, and jumps about between. */
 export function lightning(brush: Brush, family: Family, seed: number): void {
   const { width, height } = BOLT;
   const next = random(seed);
@@ -52,7 +52,7 @@ export function lightning(brush: Brush, family: Family, seed: number): void {
     return [t * width, height / 2 + (t % 1 === 0 ? 0 : side * (10 + next() * 26))];
   };
   const way = along(7, jump);
-  // The neighbours of a tile go on where it ends, so that no end of a line is seen.
+  // The line continues into the neighbouring tiles, so that its ends aren't visible.
   const line = polygon([[-width / 6, height / 2], ...way, [width * (7 / 6), height / 2]], false);
   const [x, y] = way[3] ?? [0, 0];
   const fork = polygon(
@@ -76,7 +76,7 @@ export function lightning(brush: Brush, family: Family, seed: number): void {
   }
 }
 
-/** A tile of running fire; it fits to itself, whatever the shift. */
+/** A tile of running fire. Its ends fit each other, whatever the shift. */
 export function fireBeam(brush: Brush, shift: number): void {
   const { width, height } = BEAM;
   const lick = (x: number, rows: number) => Math.abs(Math.sin(((x + shift) / width) * Math.PI * rows)) ** 0.6;

@@ -18,13 +18,13 @@ import {
 import { magazine } from "./magazine.ts";
 import { briefly, closingIn, type Shots, shot, spinning } from "./Shot.ts";
 
-/** The large ring of drums and bosses. */
+/** The large ring that drums and bosses fire. */
 function ring(brush: Brush): void {
   glowing(brush, oval(0, 0, 19), oval(0, 0, 9), THEIRS, 1.3);
   brush.line(oval(0, 0, 13.5), "#ffffff", 2.4, 0.85);
 }
 
-/** The bomb of a kettle: it hisses. */
+/** The bomb of a kettle, with a hiss of steam. */
 function steamBomb(brush: Brush): void {
   heap(
     brush,
@@ -44,7 +44,7 @@ function steamBomb(brush: Brush): void {
   brush.form(oval(12, 0, 5, 6), { fill: BRASS, depth: 3 });
 }
 
-/** The missile of an air strike lights up on its way down. */
+/** The missile of an air strike. It lights up on its way down. */
 const missile =
   (flame: boolean, spark = false) =>
   (brush: Brush) => {
@@ -56,14 +56,14 @@ const SMOKE = 5;
 
 const theirs: Shots = {
   energyBall3: shot((brush) => energyBall(brush, 10)),
-  // Only a charged shot breaks it.
+  // Only a charged shot can break this one.
   energyBall10: shot((brush) => ironBall(brush, 12, 6), { motion: spinning(1) }),
   enemyBullet11: shot((brush) => energyBall(brush, 7)),
   enemyBullet69: shot(ring),
   smallGuy_enemyBullet5: shot((brush) => starShot(brush, 14), { motion: spinning(1) }),
   scifiBullet11_1: shot((brush) => sickle(brush, 16)),
   enemyBullet02: shot((brush) => dart(brush, 54, 6.4, THEIRS)),
-  // Balls lie on the ground, so their boxes are as high as they are.
+  // These balls roll on the ground, so their boxes are as high as they look.
   cannonBall: shot((brush) => ironBall(brush, 15), { motion: spinning(1), box: [30, 30] }),
   groundShadow: shot((brush) => brush.soft(oval(3, 15, 18, 7), "#2a0f5a", 0.4, 2), {
     motion: { loop: true, length: 1 },
@@ -93,7 +93,7 @@ const theirs: Shots = {
   targetLock: shot((brush) => reticle(brush, 48), { motion: closingIn }),
 };
 
-/** Fired by the player's plane, its rides and the air strike. */
+/** Shots of the player's plane, its rides and the air strike. */
 const ours: Shots = {
   "machineGun-bullet": shot((brush) => dart(brush, 36, 4.4)),
   playerBullet11: shot((brush) => dart(brush, 30, 5)),

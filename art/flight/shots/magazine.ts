@@ -12,11 +12,11 @@ import { breathing, type Shot, type Shots } from "./Shot.ts";
 
 interface Extras {
   readonly bones?: Readonly<Record<string, Bone>>;
-  /** The shot that is seen before any animation plays. */
+  /** The shot that shows before any animation plays. */
   readonly show?: string;
 }
 
-/** One skeleton for all shots of a side: each animation shows its own picture, all in one slot. */
+/** Makes one skeleton for all shots of a side. Each animation shows its own picture, all in the same slot. */
 export function magazine(path: string, shots: Shots, { bones = {}, show }: Extras = {}) {
   const entries = Object.entries(shots);
   const pictures = entries.map(([name, { paint }]): [string, Part] => [
@@ -28,7 +28,7 @@ export function magazine(path: string, shots: Shots, { bones = {}, show }: Extra
     const [x, y] = [size[0] / 2, size[1] / 2];
     return [{ name: `${name}_box`, bone: "root", box: [-x, -y, x, y], hidden: true }];
   });
-  // The game reads a whole list at once, from any of its members.
+  // The game reads such a list from the animation of any of its members.
   const list = (name: string, has: (shot: Shot) => boolean | undefined): List => {
     const names = entries.filter(([, shot]) => has(shot)).map(([member]) => member);
     return [has, { ...signal(0, names.join()), name }];
@@ -41,7 +41,7 @@ export function magazine(path: string, shots: Shots, { bones = {}, show }: Extra
     bones: { shot: {}, bloodBone: { x: -14 }, ...bones },
     slots: [
       { name: "shot", parts: Object.fromEntries(pictures), show: show ?? null },
-      // The game keeps a third of it for a plain shot.
+      // The common box. Shots of enemies hit in only about a third of it.
       { name: "boundingbox", bone: "root", box: [-30, -30, 30, 30] },
       ...boxes,
     ],
@@ -54,7 +54,7 @@ export function magazine(path: string, shots: Shots, { bones = {}, show }: Extra
   });
 }
 
-/** Who belongs to it, and the event that tells of all of them. */
+/** Tells if a shot is on a list, and has the event with the names of all shots on it. */
 type List = readonly [has: (shot: Shot) => boolean | undefined, event: Event];
 
 function flight(name: string, shot: Shot, lists: readonly List[]): Animation {

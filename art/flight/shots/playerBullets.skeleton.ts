@@ -29,7 +29,7 @@ const scaled =
   (brush) =>
     brush.at(0, 0, 0, size, () => paint(brush));
 
-/** A critical shot flies before a golden star. */
+/** A critical shot, which has a golden star behind it. */
 const critical =
   (paint: Paint): Paint =>
   (brush) => {
@@ -40,13 +40,13 @@ const critical =
     brush.at(0, 0, 0, 1.12, () => paint(brush));
   };
 
-/** A shot and its critical form. */
+/** A shot and its critical version. */
 const pair = (name: string, paint: Paint, rest: Omit<Shot, "paint"> = {}): Shots => ({
   [name]: shot(paint, rest),
   [`${name}_CR`]: shot(critical(paint), rest),
 });
 
-/** Thrown by hand, it turns over and over. */
+/** A hammer that is thrown by hand and turns over and over. */
 function hammer(brush: Brush): void {
   const [shaft, head] = [plaque(8, 0, 44, 7, 3), plaque(-18, 0, 18, 34, 5)];
   sheet(brush, shaft, "#d99a5a", { depth: 3 });
@@ -63,7 +63,7 @@ const rubberBall: Paint = (brush) => {
   brush.form(star(0, 0.5, 9, 4.6), { fill: "#ffffff", depth: 2, line: 1.2 });
 };
 
-/** The edge of a blast, as wide as it hurts. */
+/** The edge of a blast. It shows how far the blast hurts. */
 const reach: Paint = (brush) => {
   brush.line(oval(0, 0, 48), INK, 5, 0.6);
   brush.line(oval(0, 0, 48), OURS.glow, 3);
@@ -71,7 +71,7 @@ const reach: Paint = (brush) => {
 };
 const blast: Omit<Shot, "paint"> = { motion: spreading, box: [300, 300] };
 
-/** A tongue of flame that licks to the left, in colours from its rim to its heart. */
+/** A tongue of flame that points to the left. `colours` run from its edge to its middle. */
 function flame(brush: Brush, colours: readonly string[]): void {
   const tongue = (size: number) => {
     const at = (x: number, y: number) => `${14 + (x - 14) * size} ${y * size}`;
@@ -89,7 +89,7 @@ function flame(brush: Brush, colours: readonly string[]): void {
 const BLUE_FIRE = [OURS.glow, OURS.light, OURS.heart];
 const licking: Omit<Shot, "paint"> = { box: [120, 60] };
 
-/** What the plane's guns fire. */
+/** The shots of the plane's guns. */
 const guns: Shots = {
   ...pair("pistol", cork),
   ...pair("machineGun", (brush) => dart(brush, 40, 4.6)),
@@ -124,7 +124,7 @@ const others: Shots = {
   hoverBoardSide: shot(hoverBoardSide, { box: [132, 32] }),
 };
 
-/** Shots of the player's guns and gadgets. Before any animation plays, a rocket is seen. */
+/** Shots of the player's guns and gadgets. A rocket shows before any animation plays. */
 export const bullets = magazine(
   "Images/GameObjects/Bullets/playerBullets",
   { ...guns, ...others },

@@ -3,10 +3,10 @@ import { along, type Point, random } from "../../paint/maths.ts";
 import { box, oval, path, polygon, star } from "../../paint/shapes.ts";
 import { OURS, THEIRS } from "./family.ts";
 
-/** A ribbon behind a shot: its left edge is at the shot, it fades out to the right. 128 x 32 pixels. */
+/** The size of the trail behind a shot. Its left edge is at the shot, and it fades out to the right. */
 export const RIBBON = { width: 128, height: 32 } as const;
 
-/** A picture that the game lays along a line, from edge to edge. */
+/** A picture that the game repeats along a line. */
 export const tile = (size: { readonly width: number; readonly height: number }) =>
   ({ ...size, anchor: [0, 0], finish: null, untrimmed: true }) as const;
 
@@ -14,7 +14,7 @@ type Paint = (brush: Brush, edge: string, heart: string) => void;
 
 const MIDDLE = RIBBON.height / 2;
 
-/** A band that narrows towards its end. */
+/** A band that gets narrower towards its end. */
 const band = (brush: Brush, y: number, half: number, colour: string, strength = 1, blur = 0.6) =>
   brush.soft(
     polygon([
@@ -111,7 +111,7 @@ const [PINK, ICE, FIRE, GOLD, LILA, MIST] = [
 export const ours = look(light, ICE);
 export const theirs = look(light, PINK);
 
-/** t1 to t21. */
+/** All trails, from t1 to t21. */
 export const ribbons: readonly Ribbon[] = [
   ours,
   theirs,

@@ -3,7 +3,7 @@ import { frames } from "../../workshop.ts";
 import { BEAM, fireBeam } from "./beam.ts";
 import { ours, RIBBON, ribbon, theirs, tile } from "./ribbon.ts";
 
-/** Six pictures of a running fire. */
+/** Six frames of running fire. */
 export const fire = frames(
   "Images/trails/animated/fireTrail/fireTrail",
   Object.fromEntries(
@@ -14,7 +14,7 @@ export const fire = frames(
   ),
 );
 
-/** The ribbons of those who fly by themselves. */
+/** The trails of things that steer themselves. */
 export const ribbons = Object.entries({ arms: ours, trail: theirs }).map(([name, look]) =>
   frames(`Images/GameObjects/Trail/${name}`, {
     [`${name}1`]: sprite(tile(RIBBON), (brush) => ribbon(brush, look)),

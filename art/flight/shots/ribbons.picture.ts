@@ -20,7 +20,7 @@ export const beams = [0, 16, 32, 48].map((shift, i) =>
   ),
 );
 
-/** Lightning is never the same twice. */
+/** Several drawings, so that lightning always looks different. */
 export const bolts = [3, 8, 14, 21].map((seed, i) =>
   image(
     `Images/lasers/animated/thunder/${i}.png`,
@@ -28,7 +28,7 @@ export const bolts = [3, 8, 14, 21].map((seed, i) =>
   ),
 );
 
-/** Two that twist round each other, for what jumps from toy to toy. */
+/** Two flashes of lightning that twist round each other, for shots that jump from toy to toy. */
 export const stormBolts = [5, 12, 27].map((seed, i) =>
   image(
     `Images/lasers/animated/storm/${i}.png`,

@@ -6,22 +6,22 @@ import { box, path, polygon } from "../../paint/shapes.ts";
 import { type Animation, type Pose, skeleton } from "../../workshop.ts";
 import { OURS } from "./family.ts";
 
-/** The game stretches the blast so many times towards its reach; what is painted here is as much too narrow. */
+/** The game stretches the blast by this factor to its reach, so it is painted that much too narrow. */
 const STRETCH = 3.5;
 const REACH = 78;
-/** Half of its width, at its far end. */
+/** Half the width of the blast at its far end. */
 const SPREAD = 84;
 
-/** No pink: that is what is fired at us. */
+/** The colours of the confetti. Pink is missing, because that is the colour of the enemies' shots. */
 const PAPER = ["#ffd93b", "#ffffff", "#56d13a", "#2fc4ff", "#ff8a1f", "#a678ff"];
 const GOLD = ["#ffd93b", "#fff3a0", "#ffab1f", "#ffffff"];
 
-/** One handful of paper, scattered over a slice of the blast. */
+/** A handful of confetti, scattered over one section of the blast. */
 function handful(brush: Brush, colours: readonly string[], from: number, to: number): void {
   const next = random(Math.round(from * 100) + 7);
   for (const [index, place] of along(13, (t) => from + (to - from) * t).entries()) {
     const x = place * REACH + next() * 5;
-    // Steps of this length meet no place twice.
+    // With these steps, no two pieces land in the same place.
     const side = ((index * 0.618 + from) % 1) * 2 - 1;
     const y = side * SPREAD * (0.2 + 0.72 * place);
     const [turn, long] = [next() * TURN, 20 + next() * 8];
@@ -37,7 +37,7 @@ function handful(brush: Brush, colours: readonly string[], from: number, to: num
   }
 }
 
-/** The breath that carries it: it shows how far the blast reaches. */
+/** The puff of air that carries the confetti. It shows how far the blast reaches. */
 function breath(brush: Brush): void {
   const cone = polygon([
     [4, -5],
@@ -63,7 +63,7 @@ const HANDFULS = [
   [0.62, 0.94],
 ] as const;
 
-/** It bursts out of the muzzle, and the paper hangs in the air for a moment. */
+/** The blast bursts out of the muzzle, and the confetti stays in the air for a moment. */
 function blast(name: string, size: number): Animation {
   const layers = ["breath", ...HANDFULS.map((_, index) => `paper${index}`)];
   const pose = (far: number, wide: number, alpha: number): Pose => ({

@@ -6,8 +6,8 @@ import { OURS } from "./family.ts";
 
 type Paint = (brush: Brush) => void;
 
-// What the toy guns of the shop are loaded with. Everything is round or plump and has a rim of ice blue light: so one
-// sees at once that it is ours, whatever its colour.
+// The shots of the toy guns in the shop. They are round or plump and have an ice blue rim, so that players recognise
+// their own shots, whatever their colours.
 
 function rim(brush: Brush, outline: Path2D): void {
   brush.line(outline, OURS.glow, 14, 0.55, 2.8);
@@ -52,7 +52,7 @@ export function popcorn(brush: Brush): void {
     brush.form(oval(x, y, 3.6, 2.6, x), { fill: "#ffb52e", depth: 2, line: 1, lineColour: "#b06a14" });
 }
 
-/** It trails its string. */
+/** A cork with a string behind it. */
 export function cork(brush: Brush): void {
   const string = path("M16 0Q26 -9 35 0T54 0");
   brush.line(string, INK, 5.5);
@@ -85,7 +85,7 @@ export function goldenStar(brush: Brush): void {
   });
 }
 
-/** It flies to the left, with a glare. */
+/** A bee with an angry look that flies to the left. */
 export function bee(brush: Brush): void {
   const body = oval(3, 0, 18, 12.5);
   const wings = [oval(4, -15, 7, 12, 0.5), oval(4, 15, 7, 12, -0.5)];
@@ -105,7 +105,7 @@ export function bee(brush: Brush): void {
   }
 }
 
-/** A lump of raspberry jelly, just out of its mould. */
+/** A lump of jelly, fresh out of its mould. */
 export function jelly(brush: Brush): void {
   const lump = puff(17, 7, 0.17);
   rim(brush, lump);
@@ -120,7 +120,7 @@ export function jelly(brush: Brush): void {
   });
 }
 
-/** On its stick. */
+/** A rocket on its stick. */
 export function firework(brush: Brush): void {
   const stick = path("M10 0H56");
   brush.line(stick, INK, 6);

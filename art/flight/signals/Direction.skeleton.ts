@@ -13,7 +13,7 @@ const arrow = sprite({ width: 150, height: 110, density: 2 }, (brush) => {
   });
 });
 
-/** It pushes off twice and waits for somebody to follow. */
+/** The arrow lunges twice in its direction and then waits for the player to follow. */
 const pointing = (side: number): Animation => ({
   length: 1.4,
   poses: [

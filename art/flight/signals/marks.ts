@@ -3,12 +3,12 @@ import { INK } from "../../paint/colour.ts";
 import { along, TURN } from "../../paint/maths.ts";
 import { oval, type Path2D, path } from "../../paint/shapes.ts";
 
-// Marks of what will hit soon. Nothing about them may look like a shot, also to who can't tell pink from amber: they are
-// thin and broken lines, never filled, without a glow and without white.
+// Marks of places that will be hit soon. They must not look like shots, even to players who can't tell pink from amber.
+// So they are thin, broken lines without a filling, a glow or white.
 
 export const AMBER = "#ffc414";
 
-/** A dashed line on ink: each dash and the gap after it take up one `period`. */
+/** A dashed line on a line of ink. A dash and the gap after it have the length `period`. */
 export function tape(brush: Brush, line: Path2D, width: number, period: number): void {
   const { ctx } = brush;
   ctx.save();
@@ -19,7 +19,7 @@ export function tape(brush: Brush, line: Path2D, width: number, period: number):
   ctx.restore();
 }
 
-/** A reticle that closes in on us. */
+/** A target mark that closes in on the player. */
 export function reticle(brush: Brush, radius: number): void {
   tape(brush, oval(0, 0, radius), 5, (TURN * radius) / 16);
   for (const angle of along(4, (t) => t * TURN, true))
@@ -30,5 +30,5 @@ export function reticle(brush: Brush, radius: number): void {
     });
 }
 
-/** The line along which a sniper aims: 64 x 32 pixels. */
+/** The line along which a sniper aims. It is 64 x 32 pixels. */
 export const aimingLine = (brush: Brush) => tape(brush, path("M0 16H64"), 4, 32);

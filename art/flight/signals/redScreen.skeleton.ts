@@ -2,13 +2,13 @@ import { sprite } from "../../paint/picture.ts";
 import { box } from "../../paint/shapes.ts";
 import { type Pose, skeleton } from "../../workshop.ts";
 
-/** The game lays the picture on its side, shrinks it to 0.67 and stretches it a little. */
+/** The game turns the picture on its side, shrinks it to 0.67 and stretches it a little. */
 const [WIDTH, HEIGHT] = [1024, 1912];
 const SCREEN = 0.67;
 
 /**
- * A glow along the edges. Where one plays, the screen stays clear, and what is written near the edges can be read
- * through it. It is redder than the army's shots, which must not fade into it.
+ * A red glow along the edges of the screen. The middle stays clear, and texts near the edges stay readable. It is
+ * redder than the shots of enemies, so that these stand out.
  */
 const glow = sprite({ width: WIDTH, height: HEIGHT, density: 0.3, finish: null }, (brush) => {
   for (const [inset, blur, strength, colour] of [
@@ -27,11 +27,11 @@ const glow = sprite({ width: WIDTH, height: HEIGHT, density: 0.3, finish: null }
   }
 });
 
-/** What stays: shots that come in over the edge are seen through it. */
+/** The strength of the glow after its first flash. It is low, so that shots that come in over the edge are visible. */
 const FAINT = 0.22;
 const red = (alpha: number): Pose => ({ slots: { glow: { show: "glow", alpha } } });
 
-/** Few hit points are left. */
+/** Warns the player that he has few hit points left. */
 export const redScreen = skeleton("Images/GUI/Red_screen_image/redScreen", {
   bones: { glow: {} },
   slots: [{ name: "glow", picture: glow, hidden: true }],

@@ -7,7 +7,7 @@ import { type BoneTracks, type Pose, playSound, skeleton } from "../../workshop.
 import { AMBER } from "./marks.ts";
 
 const WIDTH = 1280;
-/** The stripes repeat after so many pixels. */
+/** The stripes repeat after this many pixels. */
 const STRIPE = 44;
 
 const wide = (height: number, more: number, paint: (brush: Brush) => void) =>
@@ -28,7 +28,7 @@ const title = sprite({ width: 460, height: 110, density: 2, finish: null }, (bru
   word(brush, "WARNING!", 0, 0, 62, { style: "white", from: "middle" }),
 );
 
-/** A drop whose tip points up. */
+/** A drop-shaped sign whose tip points up. */
 const drop = sprite({ width: 100, height: 116, density: 2, finish: null }, (brush) => {
   const shape = path("M0 -46L17 -26C32 -18 38 -4 34 10A36 36 0 0 1 -34 10C-38 -4 -32 -18 -17 -26Z");
   brush.line(shape, INK, 13);
@@ -38,10 +38,13 @@ const drop = sprite({ width: 100, height: 116, density: 2, finish: null }, (brus
   brush.soft(oval(0, 22, 6), AMBER);
 });
 
-/** Once it is read, only the word stays, between the parts of the HUD: toys and their shots are on their way already. */
+/**
+ * The height at which the word stays after the band has gone. It is between the parts of the HUD, because toys and
+ * their shots are already on their way.
+ */
 const ASIDE = -318;
 
-/** How far the band is open, how large its word is, and where that stands. */
+/** Returns a pose: how far the band is open, and the size and the height of its word. */
 const at = (open: number, size: number, y = 0): Pose => {
   const alpha = y ? 0 : 0.55;
   return {
@@ -55,7 +58,7 @@ const at = (open: number, size: number, y = 0): Pose => {
   };
 };
 
-/** The stripes run on, above to the right and below to the left. */
+/** Moves the upper stripes to the right, and the lower ones to the left. */
 function running(length: number): Record<string, BoneTracks> {
   const run = (by: number): BoneTracks => ({
     move: [
@@ -66,7 +69,7 @@ function running(length: number): Record<string, BoneTracks> {
   return { upper: run(STRIPE), lower: run(-STRIPE) };
 }
 
-/** What announces a boss, and the sign at the screen's edge behind which something waits. */
+/** The warning before a boss, and the sign at the edge of the screen for things that wait behind it. */
 export const warnings = skeleton("Images/GUI/GamePlayView/warningScreen", {
   bones: {
     band: {},
@@ -110,7 +113,7 @@ export const warnings = skeleton("Images/GUI/GamePlayView/warningScreen", {
         [0.3, at(0, 1.3, ASIDE), "in"],
       ],
     },
-    // It jumps three times to each beep.
+    // The sign jumps three times while it beeps.
     missileIndicator: {
       loop: true,
       length: 1.5,

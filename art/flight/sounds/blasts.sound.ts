@@ -2,7 +2,7 @@ import { random } from "../../paint/maths.ts";
 import { effect } from "../../sounds/effect.ts";
 import { breath, drive, filter, glide, mix, noise, ring, room, strike, tone } from "../../synth.ts";
 
-/** A steel spring that has come loose: it wavers up and down around its pitch, slower and slower. */
+/** A steel spring that has come loose. It wavers round its pitch, less and less. */
 const spring = (pitch: number) =>
   tone(
     0.5,
@@ -24,7 +24,7 @@ function clatter(seed: number, count: number, length: number) {
   });
 }
 
-/** Dry and short, with a spring at the end: a toy is broken every second. */
+/** A toy breaks. Because that happens every second, the sound is short and dry, with a spring at its end. */
 const toyBreaks = (seed: number, depth: number) => () =>
   mix([
     [0, 0.7, drive(tone(0.24, glide(260 * depth, 70 * depth, 0.09), strike(0.2)), 3)],
@@ -33,7 +33,7 @@ const toyBreaks = (seed: number, depth: number) => () =>
     [0.08, 0.5, spring(420 * depth)],
   ]);
 
-/** The sky shakes: a machine goes up. */
+/** A large machine explodes. */
 const blast = (seed: number, depth: number) => () => {
   const cloud = filter(noise(1.3, seed, strike(1.2, 0.004)), "below", glide(5000 * depth, 200, 0.8));
   const roll = filter(noise(1.3, seed + 1, breath(1.3, 0.08, 1.2)), "around", glide(800 * depth, 240, 1.3));

@@ -4,13 +4,13 @@ import { filter, mix, noise, shape } from "../../synth.ts";
 const LOOPS = { loops: true } as const;
 const SECONDS = 10;
 
-/** Waves that roll in so often while the sound lasts: they rise quickly and run out slowly. */
+/** The loudness of waves, which rise quickly and run out slowly. `count` of them roll in while the sound lasts. */
 const waves = (count: number, start: number) => (time: number) => {
   const turn = 2 * Math.PI * ((count * time) / SECONDS + start);
   return (0.5 + 0.5 * Math.sin(turn + 0.5 * Math.sin(turn))) ** 2;
 };
 
-/** The sea, far below the planes: two swells that never meet in the same way, so that no beat comes out of it. */
+/** The sea, far below the planes. Its two swells have different speeds, so that no rhythm is heard. */
 export const surf = effect("audio/flight/land/surf.mp3", { loudness: -30, loops: true }, () => {
   const near = waves(2, 0);
   const far = waves(3, 0.4);

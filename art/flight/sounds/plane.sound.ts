@@ -16,14 +16,15 @@ import {
 } from "../../synth.ts";
 
 const LOOPS = { loops: true } as const;
-// All loops last a whole number of seconds, so whatever swings a whole number of times a second closes with them.
+// All loops last a whole number of seconds. So anything that swings a whole number of times in a second fits at their
+// ends.
 const swing = (perSecond: number) => (seconds: number) => Math.sin(2 * Math.PI * perSecond * seconds);
 
-/** A tone that wavers so often a second; it closes where pitch and length make whole rounds. */
+/** A tone that wavers `sways` times in a second. For a loop, its pitch times its length must be a whole number. */
 const hum = (length: number, pitch: number, sways: number) =>
   sound(length, (seconds) => triangle(pitch * seconds + 0.3 * swing(sways)(seconds)));
 
-/** A small propeller: the beats of its engine, and blades that chop the air. It lies under the whole flight. */
+/** A small propeller, with the beats of its engine and blades that chop the air. It plays during the whole flight. */
 export const engine = effect("audio/flight/plane/engine.mp3", { loudness: -30, loops: true }, () => {
   const seconds = 4;
   const strokes = 46 * seconds;
@@ -45,7 +46,7 @@ export const engine = effect("audio/flight/plane/engine.mp3", { loudness: -30, l
   ]);
 });
 
-/** It comes from behind and draws past. */
+/** A plane comes from behind and flies past. */
 const passing = (from: number, to: number) => () => {
   const [length, away] = [1.1, glide(from, to, 0.9)];
   const drone = drive(tone(length, away, breath(length, 0.35, 0.6), triangle), 2);
@@ -59,7 +60,7 @@ const passing = (from: number, to: number) => () => {
 export const entry = effect("audio/flight/plane/entry.mp3", { loudness: -23 }, passing(130, 210));
 export const takeOff = effect("audio/flight/plane/takeOff.mp3", { loudness: -20 }, passing(150, 420));
 
-/** "Wheee!": the pilot is out of his seat, but not out of sorts. */
+/** "Wheee!" The pilot is out of his seat, but not out of sorts. */
 const cry = (pitch: number, sways: number) => () => {
   const voice = (seconds: number) =>
     pitch * (1.1 + 0.5 * Math.sin(Math.min(1, seconds * 2.2) * Math.PI)) * (1 + 0.03 * swing(sways)(seconds));
@@ -75,7 +76,7 @@ export const cries = [
   effect("audio/player/deathCry2.mp3", { loudness: -21 }, cry(740, 12)),
 ];
 
-/** Cogs run, light gathers, and it is let go. */
+/** A shot is charged, and then let go. */
 export const charge = [
   effect("audio/flight/plane/chargeStart.mp3", { loudness: -25 }, () =>
     mix([
@@ -98,7 +99,7 @@ export const equipped = effect("audio/flight/plane/gunEquipped.mp3", { loudness:
   ]);
 });
 
-/** Flames that blow out of a gun; the critical ones roar. */
+/** Flames from a gun. Critical ones are deeper. */
 const flames = (depth: number) => () => {
   const seconds = 2;
   const roar = filter(noise(seconds, 31), "around", 300 * depth, { sharpness: 1.2, ...LOOPS });
@@ -114,7 +115,7 @@ export const fireGuns = [
   effect("audio/player/fireGunCritical.mp3", { loudness: -23, loops: true }, flames(0.75)),
 ];
 
-/** A beam hums as long as it burns. */
+/** A beam that hums while it burns. */
 export const laser = effect("audio/flight/plane/laser.mp3", { loudness: -26, loops: true }, () =>
   mix([
     [0, 1, hum(2, 220, 6)],

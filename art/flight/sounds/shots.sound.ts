@@ -13,7 +13,8 @@ import {
   triangle,
 } from "../../synth.ts";
 
-// Guns of tin: pops, plops and whistles. Most are heard several times a second, so they stay soft and short.
+// The sounds of tin guns: pops, plops and whistles. Most are heard several times in a second, so they are soft and
+// short.
 
 const click = (seed: number, pitch: number) => filter(noise(0.03, seed, strike(0.025)), "around", pitch);
 
@@ -24,7 +25,7 @@ const pea = (pitch: number) => () =>
     [0, 1, tone(0.09, glide(1500 * pitch, 520 * pitch, 0.06), strike(0.08), triangle)],
   ]);
 
-/** A bubble bursts far away: what the toys fire must not drown what hits. */
+/** A bubble that bursts far away. Enemies fire with it, softly, so that it doesn't cover the sounds of hits. */
 const plop = (pitch: number) => () =>
   mix([
     [0, 1, tone(0.11, glide(300 * pitch, 760 * pitch, 0.07), strike(0.1, 0.004))],
@@ -47,7 +48,7 @@ const whoosh = (depth: number) => () => {
   ]);
 };
 
-/** A drop of light. */
+/** A drop of light is fired. */
 const zap = (pitch: number) => () =>
   mix([
     [0, 0.8, tone(0.16, glide(2400 * pitch, 420 * pitch, 0.12), strike(0.15), triangle)],
@@ -62,13 +63,13 @@ const scatter = () =>
     ...[0.02, 0.035, 0.055, 0.07].map((start, i) => [start, 0.3, pea(0.8 + 0.13 * i)()] as const),
   ]);
 
-/** What flies turns over and over. */
+/** A thrown thing that turns over and over. */
 const spin = () => {
   const air = filter(noise(0.4, 19, breath(0.4, 0.05, 0.3)), "around", 900, { sharpness: 2 });
   return shape(air, (seconds) => 0.5 + 0.5 * Math.sin(2 * Math.PI * 14 * seconds));
 };
 
-/** Light is drawn together: it rises, and trembles faster and faster. */
+/** Light gathers for a charged shot. The tone rises, and trembles faster and faster. */
 const gather = () => {
   const hum = tone(0.8, glide(170, 680, 0.8), breath(0.8, 0.6, 0.06), triangle);
   return shape(hum, (seconds) => 0.65 + 0.35 * Math.sin(2 * Math.PI * (9 + 9 * seconds) * seconds));
@@ -92,7 +93,7 @@ export const guns = Object.entries(shots).map(([name, [loudness, make]]) =>
   effect(`audio/flight/shot/${name}.mp3`, { loudness }, make),
 );
 
-/** Something hard meets a toy of tin. */
+/** Something hard hits a tin toy. */
 const tick = (pitch: number) => () =>
   mix([
     [0, 0.4, click(11, 3000 * pitch)],
@@ -113,7 +114,7 @@ export const hits = Object.entries({
   "explosion/hit2": 0.9,
 }).map(([name, pitch]) => effect(`audio/${name}.mp3`, { loudness: -29 }, tick(pitch)));
 
-/** The player is hit: the wing drums, and something comes loose. */
+/** The player is hit. The wing drums, and something comes loose. */
 export const hurt = effect("audio/player/hurt.mp3", { loudness: -20 }, () =>
   mix([
     [0, 1, drive(tone(0.25, glide(330, 120, 0.08), strike(0.22)), 2.4)],

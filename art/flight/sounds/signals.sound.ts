@@ -25,7 +25,7 @@ const honk = (pitch: number, length: number) => {
   return filter(drive(horn, 3), "below", 3000);
 };
 
-/** Something big is on its way. */
+/** A boss is on its way. */
 export const warning = effect("audio/flight/signal/warning.mp3", { loudness: -18 }, () =>
   room(
     mix(
@@ -51,16 +51,16 @@ export const beep = effect("audio/flight/signal/edge.mp3", { loudness: -25 }, ()
   ]);
 });
 
-/** A ride that burns cries for help until it is gone. */
+/** The alarm of a burning ride, which sounds until the ride is gone. */
 export const siren = effect("audio/flight/signal/siren.mp3", { loudness: -25, loops: true }, () => {
-  // Up and down twice in its second.
+  // The pitch rises and falls twice in the second that the loop lasts.
   const wail = sound(1, (seconds) => triangle(640 * seconds - 13 * Math.cos(4 * Math.PI * seconds)));
   return filter(drive(wail, 2), "below", 2600, { loops: true });
 });
 
-/** Something precious lies hidden here: four little bells, again and again. */
+/** Four little bells, again and again, where something precious is hidden. */
 export const shimmer = effect("audio/flight/signal/shimmer.mp3", { loudness: -27, loops: true }, () => {
-  // Each pitch swings a whole number of times in the loop, so that it closes.
+  // Each pitch swings a whole number of times in the loop, so that its ends fit.
   const seconds = 2;
   const bells = [1046.5, 1318.5, 1568, 2093];
   return sound(seconds, (time) =>
@@ -72,7 +72,7 @@ export const shimmer = effect("audio/flight/signal/shimmer.mp3", { loudness: -27
   );
 });
 
-/** A lever goes over. */
+/** A lever is pushed over. */
 export const lever = effect("audio/surrounding/switch.mp3", { loudness: -22 }, () =>
   mix([
     [0, 1, filter(noise(0.05, 6, strike(0.045)), "around", 1300)],
@@ -81,7 +81,7 @@ export const lever = effect("audio/surrounding/switch.mp3", { loudness: -22 }, (
   ]),
 );
 
-/** Something useful has been caught. */
+/** The player has caught something useful. */
 export const pickUp = effect("audio/surrounding/carPickUp.mp3", { loudness: -21 }, () =>
   room(
     mix(
@@ -104,7 +104,7 @@ const farmyard = {
   trombone: { instrument: "Trombone", level: 0.7, hall: 0.3 },
 };
 
-/** Mother Clank has laid an egg, and everybody shall know it. */
+/** Mother Clank has laid an egg, and everybody should know it. */
 export const cluck = effect("audio/flight/boss/cluck.mp3", { loudness: -19 }, () =>
   playOnce({
     tempo: 210,
@@ -134,7 +134,7 @@ export const snap = effect("audio/flight/boss/snap.mp3", { loudness: -22 }, () =
   ),
 );
 
-/** Grandfather Tick strikes the hour. The bell's higher tones are those that a phone plays. */
+/** Grandfather Tick strikes the hour. The bell has high tones, too, because phones can't play the low ones. */
 export const dong = effect("audio/flight/boss/dong.mp3", { loudness: -20 }, () =>
   mix([
     [0, 0.3, filter(noise(0.04, 55, strike(0.035)), "around", 1800)],

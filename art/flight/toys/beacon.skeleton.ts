@@ -7,7 +7,7 @@ import { eyes, grin } from "../toyBody.ts";
 import { toySkeleton } from "./skeleton.ts";
 import type { Toy } from "./Toy.ts";
 
-/** Somebody wound up a lighthouse, and nobody stops it. */
+/** A lighthouse that somebody wound up, and that nobody stops. */
 export const beacon: Toy = {
   name: "beacon",
   size: [96, 112],

@@ -8,7 +8,7 @@ import { rotor } from "./parts.ts";
 import { toySkeleton } from "./skeleton.ts";
 import type { Toy } from "./Toy.ts";
 
-/** A sniper: its eye is a lens. */
+/** A cuckoo clock that snipes with a lens for an eye. */
 export const cuckoo: Toy = {
   name: "cuckoo",
   size: [112, 126],

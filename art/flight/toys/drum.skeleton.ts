@@ -7,7 +7,7 @@ import { eyes } from "../toyBody.ts";
 import { toySkeleton } from "./skeleton.ts";
 import type { Toy } from "./Toy.ts";
 
-/** It beats rings of shots out of its skin. */
+/** A drum that beats rings of shots out of its skin. */
 export const drum: Toy = {
   name: "drum",
   size: [124, 112],

@@ -7,11 +7,11 @@ import { eggShell } from "./parts.ts";
 import { toySkeleton } from "./skeleton.ts";
 import type { Toy } from "./Toy.ts";
 
-/** The shell breaks along its painted zigzag. */
+/** One half of the shell, which breaks along its painted zigzag. */
 const half = (isUpper: boolean) => (brush: Brush) =>
   brush.inside(path(`M-40 2L-14 -5L-6 3L4 -5L14 3L40 -4V${isUpper ? -40 : 40}H-40Z`), () => eggShell(brush));
 
-/** Mother Clank drops it: somebody is in there already. */
+/** The egg that Mother Clank drops. Somebody already looks out of it. */
 export const egg: Toy = {
   name: "egg",
   size: [40, 50],

@@ -9,7 +9,7 @@ import { eyes } from "../toyBody.ts";
 import { toySkeleton } from "./skeleton.ts";
 import type { Toy } from "./Toy.ts";
 
-/** A turret: the jack in it looks for us. */
+/** A turret. The jack in the box looks for the player. */
 export const jack: Toy = {
   name: "jack",
   size: [112, 124],

@@ -8,7 +8,7 @@ import { rotor } from "./parts.ts";
 import { toySkeleton } from "./skeleton.ts";
 import type { Toy } from "./Toy.ts";
 
-/** It drops bombs of steam. */
+/** A kettle that drops bombs of steam. */
 export const kettle: Toy = {
   name: "kettle",
   size: [128, 124],

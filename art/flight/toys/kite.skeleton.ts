@@ -6,7 +6,7 @@ import { eyes, grin } from "../toyBody.ts";
 import { toySkeleton } from "./skeleton.ts";
 import type { Toy } from "./Toy.ts";
 
-/** It flies in formation. */
+/** A kite that flies in formation with others. */
 export const kite: Toy = {
   name: "kite",
   size: [92, 128],

@@ -9,7 +9,7 @@ import { eyes } from "../toyBody.ts";
 import { toySkeleton } from "./skeleton.ts";
 import type { Toy } from "./Toy.ts";
 
-/** It waits, and then it dashes. */
+/** A mouse that waits and then dashes off. */
 export const mouse: Toy = {
   name: "mouse",
   size: [76, 128],

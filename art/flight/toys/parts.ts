@@ -4,7 +4,7 @@ import { SIDES } from "../../paint/maths.ts";
 import { curve, limb, oval, path } from "../../paint/shapes.ts";
 import { BRASS, GLOOM } from "../tin.ts";
 
-/** A wing of thin foil, painted to the right of its root. */
+/** A wing of thin foil. It is painted to the right of its root. */
 export const foil = (length: number) => (brush: Brush) => {
   const wing = curve([
     [0, -4],

@@ -13,7 +13,7 @@ import type { Toy } from "./Toy.ts";
 
 const GOLD = "#ffc93c";
 
-/** A money box that the army has given wings. It does no harm, and breaks into a shower of coins. */
+/** A money box to which the army has given wings. It is harmless, and breaks into a shower of coins. */
 export const piggy: Toy = {
   name: "piggy",
   size: [104, 92],
@@ -56,7 +56,7 @@ export const piggy: Toy = {
   },
 };
 
-/** One shower isn't enough: four flights pay for a plane. */
+/** It gives two showers of coins, because four flights should pay for a plane. */
 export const figure = toySkeleton(piggy, [
   [0.08, signal(Order.COINS)],
   [0.3, signal(Order.COINS)],

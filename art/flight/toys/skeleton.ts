@@ -15,10 +15,10 @@ import { drifting, ROUND } from "../habits.ts";
 import { CLOSE_SHADOW, FAR_SHADOW, shadowOf } from "../shadow.ts";
 import { bonesOf, type Piece, paintToy, type Toy } from "./Toy.ts";
 
-/** Seconds until nothing holds together any more. */
+/** Seconds until a broken toy falls apart. */
 const BROKEN = 0.06;
 
-/** A wind-up toy as the game takes it. Maps take copies of those that fly in them. `last` is what else happens at its end. */
+/** Makes the figure of a wind-up toy. Maps use copies of those that fly in them. `last` has more events for its end. */
 export function toySkeleton(toy: Toy, last: readonly (readonly [number, Event])[] = []): SkeletonThing {
   const description = wound(toy);
   const { die = {} } = description.animations ?? {};
@@ -26,7 +26,7 @@ export function toySkeleton(toy: Toy, last: readonly (readonly [number, Event])[
   return skeleton(`shared/toys/${toy.name}`, { ...description, animations });
 }
 
-/** It hums in `default` and breaks in `die`. */
+/** Returns the description of a toy that moves in `default` and breaks in `die`. */
 export function wound(toy: Toy): SkeletonDescription {
   const { size, pieces, ground = false } = toy;
   const [width, height] = size;
@@ -37,12 +37,12 @@ export function wound(toy: Toy): SkeletonDescription {
     bones: {
       shadow: ground ? CLOSE_SHADOW : FAR_SHADOW,
       whole: {},
-      // The game rattles this one when the toy is hit.
+      // The game shakes this bone when the toy is hit.
       shakeBone: { on: "whole" },
-      // Where it can be hit, and where others aim.
+      // The place where the toy can be hit, and at which others aim.
       boundingbox: { on: "whole" },
       hpBarBone: { on: "whole", y: -height / 2 - 10 },
-      // Where it burns.
+      // The place of its flames.
       fire: { on: "whole", y: -height * 0.1 },
       ...Object.assign(
         {},
@@ -71,7 +71,7 @@ export function wound(toy: Toy): SkeletonDescription {
   };
 }
 
-/** What stood on the land lies about there afterwards. */
+/** Ends a toy on the land. Its parts stay there for a while. */
 const leavingParts = (burst: Animation, parts: readonly string[], sound: Event): Animation => ({
   ...burst,
   slots: {
@@ -84,7 +84,7 @@ const leavingParts = (burst: Animation, parts: readonly string[], sound: Event):
   ],
 });
 
-/** Toys of different sizes break with different sounds. */
+/** The sound of a breaking toy, which depends on its size. */
 const crash = ([width, height]: Toy["size"]) =>
   playSound(`audio/explosion/toy${width + height < 160 ? 2 : width + height < 230 ? 1 : 3}`);
 
@@ -95,7 +95,7 @@ const slotOf = (name: string, { glass, paint }: Piece, room: number): Slot => ({
 
 const hovering = drifting(0, 3);
 
-/** What all parts of a toy do while it is wound up, for so many rounds. */
+/** Returns how all parts of a toy move while it is wound up, for this many rounds. */
 export const habits = ({ pieces }: Toy, rounds = 1): Record<string, BoneTracks> =>
   Object.fromEntries(Object.entries(pieces).map(([name, { habit }]) => [name, habit?.(rounds) ?? {}]));
 

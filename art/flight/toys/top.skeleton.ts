@@ -7,7 +7,7 @@ import { eyes } from "../toyBody.ts";
 import { toySkeleton } from "./skeleton.ts";
 import type { Toy } from "./Toy.ts";
 
-/** A humming top: it spins, and so does what it fires. */
+/** A humming top that spins, and so do its shots. */
 export const top: Toy = {
   name: "top",
   size: [92, 96],

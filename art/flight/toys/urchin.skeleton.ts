@@ -6,7 +6,7 @@ import { eyes } from "../toyBody.ts";
 import { toySkeleton } from "./skeleton.ts";
 import type { Toy } from "./Toy.ts";
 
-/** A balloon with spikes: better not touch it. */
+/** A balloon with spikes that nobody should touch. */
 export const urchin: Toy = {
   name: "urchin",
   size: [92, 92],

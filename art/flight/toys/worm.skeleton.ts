@@ -9,7 +9,7 @@ import { eyes } from "../toyBody.ts";
 import { toySkeleton } from "./skeleton.ts";
 import type { Toy } from "./Toy.ts";
 
-/** A train that winds its way down. */
+/** A caterpillar made of wagons that winds its way down. */
 export const worm: Toy = {
   name: "worm",
   size: [86, 156],
@@ -49,7 +49,7 @@ export const worm: Toy = {
   },
 };
 
-/** One link of the caterpillar: wheels, a riveted barrel, a hoop. */
+/** One link of the caterpillar, with wheels, a riveted barrel and a hoop. */
 function wagon(brush: Brush, colour: string, size = 1): void {
   brush.at(0, 0, 0, size, () => {
     for (const side of SIDES) {

@@ -9,7 +9,7 @@ import type { wardrobe } from "./wardrobe.ts";
 type Wear = keyof typeof wardrobe;
 type Way = (seconds: number) => Omit<Look, "wears">;
 
-/** Seconds of each scene, in which the land passes by once. Places are pixels of the flight, from its middle. */
+/** Seconds of each scene, in which the land passes by once. Places are pixels of the flight, seen from its middle. */
 export const LENGTH = 4;
 const SPEED = TILE.height / LENGTH;
 const [WIDTH, HEIGHT] = [1280, 741];
@@ -18,7 +18,7 @@ export const as =
   (wears: Wear, way: Way): Actor =>
   (seconds) => ({ wears, ...way(seconds) });
 
-/** Two tiles, one above the other. */
+/** Two tiles of land, one above the other. */
 export const land = (wears: Wear): Actor[] =>
   [0, 1].map((above) =>
     as(wears, (seconds) => ({
@@ -27,12 +27,12 @@ export const land = (wears: Wear): Actor[] =>
     })),
   );
 
-/** Stands on the land: it is at `y` when `when` seconds have passed. */
+/** The way of something that stands on the land. It is at `y` when `when` seconds have passed. */
 export const onLand =
   (x: number, y: number, when: number): Way =>
   (seconds) => ({ x, y: y + (seconds - when) * SPEED });
 
-/** From one place to the next, each reached at its time. */
+/** Goes from one place to the next, and reaches each at its time. */
 export const route =
   (...stops: readonly (readonly [time: number, x: number, y: number])[]): Way =>
   (seconds) => {
@@ -48,7 +48,7 @@ export const until =
   (end: number, way: Way, start = -1): Way =>
   (seconds) => ({ ...way(seconds), alpha: seconds >= start && seconds < end ? 1 : 0 });
 
-/** Tilts into the direction in which it moves. */
+/** Tilts a thing towards the side to which it moves. */
 export const flying =
   (way: Way): Way =>
   (seconds) => {
@@ -56,7 +56,7 @@ export const flying =
     return { ...way(seconds), rotate: ((after.x ?? 0) - (before.x ?? 0)) * 0.5 };
   };
 
-/** A bang at this moment. Of the flight's own, as much as one sees this small. */
+/** An explosion at this moment. It has only those parts of the flight's own that are visible at this size. */
 export const bang = (x: number, y: number, when: number, size = 1): Actor[] =>
   explosion(size)
     .actors.filter((_, place) => place % 2 === 1 || place === 6)
@@ -73,7 +73,7 @@ export const bang = (x: number, y: number, when: number, size = 1): Actor[] =>
       };
     });
 
-/** A toy that hovers, until it bursts. */
+/** A toy that hovers until it bursts. */
 export const target = (wears: Wear, x: number, y: number, hit: number): Actor[] => [
   as(
     wears,
@@ -82,7 +82,7 @@ export const target = (wears: Wear, x: number, y: number, hit: number): Actor[] 
   ...bang(x, y, hit),
 ];
 
-/** Shots that leave a plane one after the other; `turn` is their way, 0 is up. */
+/** Shots that leave a plane one after the other. `turns` are their directions in degrees, where 0 is up. */
 export const volley = (
   wears: Wear,
   plane: Way,
@@ -107,7 +107,7 @@ export const volley = (
     ),
   );
 
-/** Pixels in a second that a plane makes only under a held key. */
+/** A plane that is faster than this, in pixels per second, is steered with a key in that direction. */
 const HELD_SPEED = 60;
 const ARROWS = [
   { turn: 0, x: 0, y: -96, lead: ({ y }: Speed) => -y },
@@ -123,7 +123,7 @@ function speedOf(way: Way, seconds: number): Speed {
   return { x: speed("x"), y: speed("y") };
 }
 
-/** Four arrow keys, of which those are held that lead the plane along its way. */
+/** The four arrow keys. Those that steer the plane along its way look pressed. */
 export const arrowKeys = (x: number, y: number, plane: Way): Actor[] =>
   ARROWS.flatMap((arrow) => {
     const isHeld = (seconds: number) => arrow.lead(speedOf(plane, seconds)) > HELD_SPEED;
@@ -135,10 +135,10 @@ export const arrowKeys = (x: number, y: number, plane: Way): Actor[] =>
     ];
   });
 
-/** At full speed the stick leans so far. */
+/** How far the stick of a pad leans, and the speed of the plane at which it leans that far. */
 const LEAN = { reach: 34, speed: 300 } as const;
 
-/** The stick of a pad, which leans where the plane goes. */
+/** The stick of a pad. It leans where the plane goes. */
 export const stick = (x: number, y: number, plane: Way): Actor[] => [
   as("stickWell", () => ({ x, y })),
   as("stickKnob", (seconds) => {
@@ -150,7 +150,7 @@ export const stick = (x: number, y: number, plane: Way): Actor[] => [
 
 const TIP = { x: 20, y: 40 } as const;
 
-/** A hand comes, presses at `when` for `held` seconds and goes; meanwhile it follows `way`. */
+/** A hand that comes, presses at `when` for `held` seconds and goes. It follows `way` all the time. */
 export function touch(way: Way, when: number, held = 0.25): Actor[] {
   const press = (seconds: number) =>
     out(during(seconds, when - 0.5, when)) - during(seconds, when + held, when + held + 0.4);
@@ -171,7 +171,7 @@ export function touch(way: Way, when: number, held = 0.25): Actor[] {
   ];
 }
 
-/** A button of the HUD, which gives way under the hand and may look different then. */
+/** A button of the HUD. It sinks under the hand, and may look different afterwards. */
 export const button =
   (wears: Wear, x: number, y: number, when: number, after = wears): Actor =>
   (seconds) => ({
@@ -181,7 +181,7 @@ export const button =
     scale: 1 - 0.14 * hump(during(seconds, when - 0.05, when + 0.25)),
   });
 
-/** A key of the keyboard, held from `when` on. */
+/** A key of the keyboard. It is pressed at `when`, for `held` seconds. */
 export const pressed = (wears: Wear, x: number, y: number, when: number, held = 0.25): Actor =>
   as(wears, (seconds) => {
     const down = Math.min(
@@ -191,7 +191,7 @@ export const pressed = (wears: Wear, x: number, y: number, when: number, held = 
     return { x, y: y + down * 8, scale: 1 - 0.12 * down };
   });
 
-/** Hops above a thing until the player has come to it. */
+/** An arrow that hops above a thing until the player has reached it. */
 export const pointer = (way: Way, end: number): Actor =>
   as(
     "pointer",
@@ -201,7 +201,7 @@ export const pointer = (way: Way, end: number): Actor =>
     }),
   );
 
-/** Drops along the way that a plane is going to take. It gathers them as it passes. */
+/** Drops along the way that a plane is going to take. Each disappears when the plane passes it. */
 export const trail = (way: Way, from: number, to: number, count = 6): Actor[] =>
   Array.from({ length: count }, (_, i) => {
     const when = lerp(from, to, (i + 1) / count);

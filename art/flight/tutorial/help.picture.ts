@@ -14,7 +14,7 @@ import { sea } from "../lands/sea.ts";
 
 const SCREEN = { width: 1280, height: 720, anchor: [0, 0], finish: null, untrimmed: true } as const;
 
-/** The sea in the evening, behind the pages of the help. */
+/** The sea in the evening. It lies behind the pages of the help. */
 export const background = image(
   "Images/GUI/background.png",
   sprite(SCREEN, (brush) => {
@@ -48,10 +48,10 @@ const dot = (name: string, radius: number, colour: string) =>
   );
 
 export const keys = [
-  // An arrow would look like the one that turns the pages.
+  // This button has an X, because an arrow would look like those that turn the pages.
   key("back", (brush) => labelled(brush, "X", 0, 0, 88, 88, { kind: "leave", size: 52 })),
   key("left", (brush) => wayKey(brush, 0, 0, 88, -1)),
   key("right", (brush) => wayKey(brush, 0, 0, 88, 1)),
 ];
-/** One for each page. */
+/** The dots below the pages, one for each. That of the open page is golden. */
 export const dots = [dot("page", 6.4, "#cfc3f5"), dot("pageNow", 9, UI.gold)];

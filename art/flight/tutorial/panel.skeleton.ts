@@ -6,7 +6,7 @@ import { chequers } from "../../paint/panels.ts";
 import { path, plaque } from "../../paint/shapes.ts";
 import { playSound, skeleton } from "../../workshop.ts";
 
-/** The game draws it smaller. */
+/** The game draws the panel at this part of its size. */
 const DRAWN_AT = 0.81;
 const UNIT = 1 / DRAWN_AT;
 
@@ -19,7 +19,7 @@ const sign = path(
 
 const closed = { bones: { panel: { scale: 0.1 } }, slots: { board: { alpha: 0 }, sign: { alpha: 0 } } };
 
-/** Frames a scene of the flight. The game writes the heading. */
+/** The frame round a scene of the flight. The game writes the heading. */
 export const panel = skeleton("Images/GUI/Tutorial/Panel", {
   bones: { panel: {}, headingBone: { on: "panel", y: -271 * UNIT } },
   slots: [

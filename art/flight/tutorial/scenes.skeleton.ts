@@ -22,27 +22,30 @@ import {
 } from "./actors.ts";
 import { wardrobe } from "./wardrobe.ts";
 
-/** The window of the panel, and how much of the flight is seen in it. */
+/** The size of the panel's window, and the scale at which it shows the flight. */
 const WINDOW = { width: 836, height: 484 } as const;
 const SEEN = WINDOW.width / 1280;
 
-/** Above the line that says how it is done. */
+/** The place of the button in a scene. It is above the line of text that explains it. */
 const KEY = { x: -420, y: 168 } as const;
-/** Keys of the keyboard lie beside those on the screen. */
+/** The place of a key of the keyboard, beside the button. */
 const CAP = [KEY.x + 128, KEY.y + 6] as const;
 const HOME = [0, 150] as const;
 
 const scene = (...actors: readonly (Actor | readonly Actor[])[]): Act => ({
   length: LENGTH,
   loop: true,
-  // Whatever has happened, it ends as it began.
+  // The last frame is the same as the first one, so that the loop closes.
   actors: actors.flat().map(
     (actor): Actor =>
       (seconds) =>
         actor(seconds < LENGTH - 0.001 ? seconds : 0),
   ),
 });
-/** These stop a flight, which goes on after their first run at the earliest. */
+/**
+ * Scenes that interrupt a flight run this many times as fast. The flight continues after their first run at the
+ * earliest.
+ */
 const BRISK = 2;
 const brisk = ({ length, actors, ...act }: Act): Act => ({
   ...act,
@@ -52,7 +55,7 @@ const brisk = ({ length, actors, ...act }: Act): Act => ({
 const plane = (way: Parameters<typeof flying>[0]) => as("plane", flying(way));
 const hover = route([0, ...HOME], [LENGTH, ...HOME]);
 
-/** Friends are called, and sweep the sky. */
+/** The player calls an air strike, which clears the sky. */
 const airStrike = scene(
   land("canyon"),
   target("drum", -220, -120, 2),
@@ -73,7 +76,7 @@ const airStrike = scene(
   touch(() => KEY, 0.6),
 );
 
-/** The plane goes twice as far as the finger, or where the keys lead it. */
+/** The plane moves twice as far as the finger, or where the keys steer it. */
 const finger = route([0.6, 260, 210], [1.5, 380, 60], [2.4, 180, 40], [3.2, 260, 210]);
 const led = route([0.6, -120, 200], [1.5, 120, -100], [2.4, -280, -140], [3.2, -120, 200]);
 const customControl = scene(
@@ -94,7 +97,7 @@ const customControl = scene(
   touch(finger, 0.6, 2.6),
 );
 
-/** Another gun, another way to shoot. */
+/** The player changes his gun, and the plane fires in another way. */
 const switching = scene(
   land("farm"),
   target("beetle", 0, -200, 1),
@@ -108,7 +111,7 @@ const switching = scene(
   touch(() => KEY, 1.4),
 );
 
-/** What is too high to be hit is passed below. */
+/** The plane dives below something that is too high to be hit. */
 const dive = route([0.8, 0, -60], [1.5, 0, 200], [2.8, 0, 200], [3.6, 0, -60]);
 const skipping = scene(
   land("sea"),
@@ -122,7 +125,7 @@ const skipping = scene(
   touch(route([0.8, 300, 60], [1.5, 300, 190]), 0.8, 0.8),
 );
 
-/** Flown over, it opens something. */
+/** The plane flies over a switch, which opens something. */
 const toSwitch = route([0.6, 0, 150], [1.6, -220, 60], [2.5, -100, -110], [3.4, 300, -110], [LENGTH, 0, 150]);
 const bell = onLand(-220, 60, 1.6);
 const activating = scene(
@@ -149,7 +152,7 @@ const activating = scene(
 
 const tank = route([0, 60, 60], [LENGTH, 60, 60]);
 
-/** Above a ride, a tap on it. */
+/** The player flies to a ride and taps it to get in. */
 const toRide = route([0.2, -160, 230], [1, 60, 50]);
 const entering = scene(
   land("canyon"),
@@ -173,7 +176,7 @@ const entering = scene(
   touch(() => ({ x: 60, y: 60 }), 1.5),
 );
 
-/** The same tap leads out. */
+/** Another tap lets the player out of the ride. */
 const outOfRide = route([1.4, 60, 50], [2.4, -160, -120], [3.6, -160, -120]);
 const leaving = scene(
   land("canyon"),
@@ -190,7 +193,7 @@ const leaving = scene(
   touch(() => ({ x: 60, y: 60 }), 1.1),
 );
 
-/** One shot, and all that stands round it is gone. */
+/** A shot at a barrel destroys everything round it. */
 const explosive = scene(
   land("farm"),
   target("beetle", -150, -170, 1.85),
@@ -209,7 +212,7 @@ const explosive = scene(
   plane(route([0, -220, 150], [0.9, ...HOME], [3, ...HOME], [LENGTH, -220, 150])),
 );
 
-/** A friend who shoots as well. */
+/** A friendly drone that shoots as well. */
 const wing = route([0.9, 700, 200], [1.5, 190, 140], [3.5, 190, 140], [LENGTH, 700, 200]);
 const drone = scene(
   land("sea"),
@@ -225,7 +228,7 @@ const drone = scene(
   touch(() => KEY, 0.6),
 );
 
-/** In the order of the help's pages. */
+/** The scenes, in the order of the help's pages. */
 const acts = {
   airStrike,
   customControl,
@@ -241,7 +244,7 @@ const stage = new Stage(wardrobe, acts, { on: "play", near: 2 });
 
 const [right, low] = [WINDOW.width / 2, WINDOW.height / 2];
 
-/** Little scenes of the flight, each in the window of the panel. */
+/** The little scenes of the flight. Each fills the window of the panel. */
 export const scenes = skeleton("Images/GUI/Tutorial/Scene", {
   bones: {
     screen: { y: 18 / 0.45, ...onScreen(0.45) },

@@ -28,11 +28,11 @@ import { dart, OURS, starShot } from "../shots/family.ts";
 import { figure as beetle } from "../toys/beetle.skeleton.ts";
 import { figure as drum } from "../toys/drum.skeleton.ts";
 
-/** The window of the scenes is small. */
+/** Paints at a low density, because the window of the scenes is small. */
 const small = (width: number, height: number, draw: (brush: Brush) => void, density = 0.9) =>
   piece(width, height, draw, { density });
 
-/** A thing of the flight, somewhat larger than there: the window is small. */
+/** A thing of the flight. It is larger than there, because the window is small. */
 const seen = (thing: SkeletonThing | undefined, animation: string, room: number, size = 1.5): Picture =>
   small(room * size, room * size, (brush) => {
     if (thing) posed(brush, thing, 0, 0, size, animation, 0.2);
@@ -43,7 +43,7 @@ const land = (look: Land) =>
     paintLand(brush, look),
   );
 
-/** A key of the keyboard, a little larger than the tips of the fingers that press it. */
+/** A key of the keyboard. It is a little larger than the fingertips that press it. */
 const capOf = (width: number, draw: (brush: Brush) => (x: number, y: number) => void) =>
   small(width * 1.7 + 40, 140, (brush) =>
     brush.at(0, -4, 0, 1.7, () => cap(brush, 0, 0, width, draw(brush))),
@@ -65,8 +65,8 @@ const ring = small(160, 160, (brush) => {
 });
 
 /**
- * What the little scenes show, in pixels of the flight. The game hides what the player hasn't got in his hands:
- * "finger..." is for a screen or a mouse, "cap..." and "key..." for a keyboard, "stick..." for a pad.
+ * The pictures of the little scenes, in pixels of the flight. The game shows only the controls that the player uses:
+ * "finger..." for a screen or a mouse, "cap..." and "key..." for a keyboard, "stick..." for a pad.
  */
 export const wardrobe = {
   ...light,

@@ -6,7 +6,10 @@ import type { Plane } from "../Plane.ts";
 import { bands, seat } from "../parts.ts";
 import { planeSkeletons } from "../skeleton.ts";
 
-/** Two booms and a padlock for a nose. It stands open: a shut one would say that the plane can't be had. */
+/**
+ * A plane with two booms and a padlock for a nose. The padlock is open, because a shut one would look as if the plane
+ * were locked.
+ */
 export const lockHead: Plane = {
   number: 2,
   colour: "#a65cf0",
