@@ -1,9 +1,9 @@
 import { mistake } from "../../tools/assets/mistake.ts";
 
 /**
- * Music is written in lines of text, one for each player. Bars stand between "|", and what stands in a bar shares its
- * time evenly: "c5 d5 e5 -" is three quarters of which the last is held. A line that is shorter than its section
- * starts again.
+ * Music is written in lines of text, one for each player. "|" divides a line into bars, and the words of a bar share its
+ * time evenly: "c5 d5 e5 -" is three quarters of which the last is held. A line that is shorter than its section starts
+ * again.
  *
  * | word          | means                                                                                  |
  * | ------------- | -------------------------------------------------------------------------------------- |

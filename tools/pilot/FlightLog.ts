@@ -20,61 +20,61 @@ import type { Sight } from "./lookAround.ts";
 export interface Hit {
   /** Seconds since the start of the try. */
   readonly at: number;
-  /** The figure that did it, or fired it. */
+  /** The figure that hit the plane, or fired the shot. */
   readonly by: string;
-  /** Seconds for which it had been in the picture. */
+  /** How many seconds it had been on the screen. */
   readonly seenFor: number;
-  /** Nobody could have answered it: it has only just come, and the plane didn't fly into it. */
+  /** True if a pilot had no chance: the attacker had only just appeared, and the plane didn't fly into it. */
   readonly isSudden: boolean;
-  /** The plane fell. */
+  /** True if the hit destroyed the plane. */
   readonly isLast: boolean;
 }
 
-/** Steps in which even a good pilot can't get out of the way. */
+/** A hit within this many steps is sudden: even a good pilot can't get out of the way. */
 const SUDDEN = 0.45 * STEPS_PER_SECOND;
-/** A plane that has moved further than this wouldn't have been hit where it was. */
+/** A plane that moved further than this, in pixels, flew into the hit itself. */
 const MOVED = 60;
 
-/** What came out of a flight, over all tries. */
+/** The result of a flight, over all tries. */
 export interface FlightReport {
   readonly isWon: boolean;
-  /** How often the flight was lost; each time, the next try began at the last checkpoint. */
+  /** How often the flight was lost. Each next try began at the last checkpoint. */
   readonly failures: number;
-  /** How often the plane fell. Some modes have lives with which it comes back. */
+  /** How often the plane was destroyed. Some modes have lives that bring it back. */
   readonly deaths: number;
-  /** In play. */
+  /** Seconds in play. */
   readonly seconds: number;
   readonly hitTimes: readonly Hit[];
-  /** Green ones, which hearts and planes cost. */
+  /** Green coins, which buy hearts and planes. */
   readonly coins: number;
-  /** Of the last try. */
+  /** The waves of the last try. */
   readonly waves: number;
   readonly experience: number;
   readonly cash: number;
   readonly shotsAtHim: number;
-  /** The figures of all toys that came into view, and the names of all rides. */
+  /** The figures of all toys that were on the screen, and the names of all rides. */
   readonly met: readonly string[];
   /** The kinds of all shots that the army fired. */
   readonly shots: readonly string[];
-  /** All that the player has fired: bought guns by their names in the shop, and those that medals bring by their own. */
+  /** The guns that the player fired: bought ones by their names in the shop, and those of medals by their own. */
   readonly guns: readonly string[];
   readonly ownShots: number;
   readonly ownHits: number;
-  /** Of all toys that came into view, in the last try. */
+  /** How many of the toys that were on the screen in the last try were beaten. */
   readonly killed: number;
   readonly seen: number;
-  /** Seconds with nothing on the screen, in each `PART` of the way. */
+  /** Seconds with an empty screen, for each `PART` of the way. */
   readonly emptySeconds: readonly number[];
-  /** The most shots and toys that were on it at once. */
+  /** The highest number of shots and toys on the screen at once. */
   readonly crowd: number;
-  /** The most seconds without a shot, once there had been one: nothing was in the air, and no reticle closed in. */
+  /** The most seconds in a row without danger after the first shot: no shot in the air, and no reticle closing in. */
   readonly calm: number;
 }
 
-/** Seconds into which the way is divided, to tell where something happens. */
+/** Length in seconds of the parts into which the way is divided, to show where things happen. */
 export const PART = 10;
 
-/** Counts the shots of one side: how many there were, and how many ended on the screen, in somebody. */
+/** Counts the shots of one side, and those that hit something on the screen. */
 class ShotCounter {
   count = 0;
   hits = 0;
@@ -94,10 +94,10 @@ class ShotCounter {
   }
 }
 
-/** What explodes was seen so near to where it does. */
+/** An explosion this close to a thing that was on the screen belongs to it. */
 const BLAST = 130;
 
-/** Keeps the account of a flight while it goes on. */
+/** Records a flight while it is played. */
 export class FlightLog {
   private readonly hitTimes: Hit[] = [];
   private readonly theirs = new ShotCounter();
@@ -109,15 +109,15 @@ export class FlightLog {
   private stepsOfTry = 0;
   private readonly emptySeconds: number[] = [];
   private crowd = 0;
-  /** Before the first shot, a flight has only begun. */
+  /** Counts from minus infinity until the first shot, because the flight has only begun before that. */
   private stepsOfCalm = Number.NEGATIVE_INFINITY;
   private longestCalm = 0;
   private coins = 0;
   private deaths = 0;
   private readonly watched = new WeakSet<Player>();
-  /** Since which step each thing on the screen has been there. */
+  /** The step in which each thing on the screen appeared. */
   private seenSince = new Map<Entity, number>();
-  /** Where on the screen the plane was in the last steps. */
+  /** Where the plane was on the screen in the last steps. */
   private readonly track: Point[] = [];
   failures = 0;
 
@@ -132,7 +132,7 @@ export class FlightLog {
     this.emptySeconds[part] ??= 0;
     if (sights.length === 0) this.emptySeconds[part] += 1 / STEPS_PER_SECOND;
     this.crowd = Math.max(this.crowd, sights.length);
-    // Nobody shoots at who has won.
+    // A player who has won isn't shot at any more, so that time doesn't count as calm.
     if (!flight.levelExitStarted)
       this.noteCalm(sights.some(({ object, isDanger }) => isDanger && !object.isEnemy));
     const since = this.seenSince;
@@ -185,14 +185,14 @@ export class FlightLog {
 
   private countStepsSeen(source: Entity | null): number {
     let since = (source && this.seenSince.get(source)) ?? this.steps;
-    // An explosion is new. What exploded there, or marked the place, isn't.
+    // An explosion itself is always new, so take the thing that exploded there, or that marked the place.
     if (source instanceof ExplosionFrame)
       for (const [{ position }, step] of this.seenSince)
         if (Utility.distanceBetweenPoints(position, source.position) < BLAST) since = Math.min(since, step);
     return this.steps - since;
   }
 
-  /** The plane was lost. */
+  /** Ends a try, because the plane was lost. */
   endTry(): void {
     this.stepsOfCalm = Number.NEGATIVE_INFINITY;
     if (this.stepsOfTry > 0) {
@@ -229,7 +229,7 @@ export class FlightLog {
   }
 }
 
-/** Shots belong to spawners, and those hang on toys. */
+/** Returns the name of an attacker. Shots belong to spawners, and those hang on toys. */
 function nameOf(source: Entity | null): string {
   if (source instanceof PlayerRide)
     return rideNames.find((name) => rideKinds[name].typeId === source.typeId) ?? "a ride";

@@ -6,32 +6,41 @@ import type { Sight } from "./lookAround.ts";
 import type { PilotSkill } from "./PilotSkill.ts";
 
 export const SCREEN = { width: 1280, height: 720 } as const;
-/** The plane can't leave the picture. */
+/** How close to the edge of the screen the plane can get, in pixels. */
 export const EDGE = 30;
-/** Where a pilot likes to be: in the middle and low, where he sees what comes. */
+/** Where a pilot likes to be: in the middle, and low enough to see things come. */
 const HOME = { x: 640, y: 560, pull: 1 } as const;
-/** He doesn't fly up to things that are higher than this: from there, nobody could get out of the way. */
+/** A pilot doesn't fly to things above this height, because he couldn't avoid anything that appears there. */
 const CEILING = 240;
-/** What is worth so much is what the flight is about: he is there in time, even between two shots. */
+/**
+ * Things with at least this worth are the task of the flight, such as nests. The pilot is there in time, even if it
+ * means flying between two shots.
+ */
 const RESCUE = 40;
-/** The lower a nest is, the fewer seconds it has: at last he'd rather take a hit than lose the flight. */
+/**
+ * The lower a nest is, the less time is left, so the pull towards it grows from the first value to the second. In the
+ * end, he takes a hit rather than lose the flight.
+ */
 const [URGE, LAST_URGE] = [4, 120];
-/** Units in a step. */
+/** The speed of his shots in pixels a step. */
 const SHOT_PACE = 22;
-/** It is harder to bring a plane before a toy than to see where that is. */
+/**
+ * How much more than usual a pilot is wrong when he brings the plane below a toy. That is harder than to see where it
+ * is.
+ */
 const CLUMSY = 1.8;
-/** Both barrels meet a toy that is no further beside the plane than its own half width and this. */
+/** Added to a toy's half width: the plane's two barrels hit it within this distance. */
 const BARRELS = 12;
 
-/** Who only sways gets so far to each side, and is back after nearly five seconds. */
+/** How far a pilot who only sways gets to each side. He is back after nearly five seconds. */
 const SWAY = { width: 260, stepsPerRadian: 45 } as const;
 
-/** Where a pilot wants to be, and how much more than usual. */
+/** Where a pilot wants to be, and how strongly. The usual pull is 1. */
 export interface Goal {
   readonly x: number;
   readonly y: number;
   readonly pull: number;
-  /** Half as wide as the toy that he wants before his guns. */
+  /** Half the width of the toy that he wants to shoot at. */
   readonly halfWidth?: number;
 }
 
@@ -40,13 +49,15 @@ interface Place {
   readonly y: number;
 }
 
-/** Chooses what a pilot flies to. He sticks to it for a while, even if it is gone: the less he has flown, the longer. */
+/**
+ * Chooses where a pilot flies. He keeps his goal for a while, even if the thing has gone; beginners keep it longest.
+ */
 export class Goals {
   private target: GameObject | null = null;
   private goal: Goal = HOME;
   private steps = 0;
   private chosenAt = Number.NEGATIVE_INFINITY;
-  /** Pixels by which he is beside the toy before his guns, until he thinks anew. */
+  /** Pixels by which he misjudges the place below the toy, until he chooses again. */
   private error = 0;
 
   constructor(
@@ -54,7 +65,7 @@ export class Goals {
     private readonly random: () => number,
   ) {}
 
-  /** In each step in which he plans. */
+  /** Returns his goal. It is called whenever he plans. */
   find(sights: readonly Sight[], plane: Place, age: number, steps: number): Goal {
     this.steps = steps;
     if (this.skill.sways) return { ...HOME, x: HOME.x + SWAY.width * Math.sin(steps / SWAY.stepsPerRadian) };
@@ -65,7 +76,7 @@ export class Goals {
     return this.goal;
   }
 
-  /** Coins and medals that he can reach; else the nearest toy, to have it before the guns; else home. */
+  /** Chooses coins and medals that he can reach, otherwise the nearest toy to shoot at, otherwise his usual place. */
   private choose(sights: readonly Sight[], plane: Place, age: number): void {
     let most = 0;
     this.error = (2 * this.random() - 1) * CLUMSY * this.skill.aim;
@@ -88,7 +99,7 @@ export class Goals {
     if (!sight.isDanger && !isRescue && there.y < CEILING) return null;
     if (!sight.object.isEnemy) {
       const worth = sight.worth / (1 + (Math.abs(there.x - x) + Math.abs(there.y - y)) / 200);
-      // He waits below a nest until it has come within reach.
+      // The pilot waits below a nest until he can reach it.
       const goal = isRescue
         ? {
             x: there.x,
@@ -104,14 +115,14 @@ export class Goals {
     return { goal, worth: sight.worth / (1 + Math.abs(aim - x) / 200) };
   }
 
-  /** Where to be for his shots to meet a toy: whoever has flown for long fires ahead of it. */
+  /** Returns where he has to be to hit a toy. Experienced pilots aim ahead of a moving one. */
   private aimAt({ speedX }: Sight, x: number, distance: number): number {
     const lead = this.skill.leads ? (speedX * Math.max(distance, 0)) / SHOT_PACE : 0;
     return Utility.clamp(x + this.error + lead, EDGE, SCREEN.width - EDGE);
   }
 }
 
-/** His shots are on their way already. */
+/** True if his shots in the air are enough to beat the toy. */
 function isAsGoodAsBeaten({ object, halfWidth }: Sight): boolean {
   const { x, y } = object.position;
   let damage = 0;

@@ -13,9 +13,9 @@ import { EDGE, type Goal, Goals, SCREEN } from "./Goals.ts";
 import { Eyes, type Sight } from "./lookAround.ts";
 import type { PilotSkill } from "./PilotSkill.ts";
 
-/** How far a held key carries the plane in a step; aslant it is as quick. */
+/** How many pixels a held key moves the plane in a step. It is as fast diagonally. */
 const PACE = 12;
-/** A ride follows more slowly, and comes to rest later. */
+/** A ride follows more slowly, and takes longer to stop. */
 const RIDE_PACE = 8;
 const CORNERED = 10;
 const ROOM = 130;
@@ -26,26 +26,26 @@ const LONGEST = Math.max(...HOLDS);
 const STEPS_BETWEEN_LOOKS = 3;
 const HIT = 100;
 const NEAR = 12;
-/** His shots fly past the toy that he wants. */
+/** The cost of a place from which his shots miss the toy that he wants. */
 const MISS = 7;
-/** What a plan is worth less for each pixel between its end and where he wants to be. */
+/** The cost of each pixel between the plane and the pilot's goal. */
 const WAY = 0.03;
 const KEYS = ["ArrowLeft", "ArrowRight", "ArrowUp", "ArrowDown"] as const;
 const TRIGGER = "KeyQ";
 const GADGET = "KeyG";
 const HEART = "Digit9";
-/** With no more than this part of his health left, he buys a heart, if he can. */
+/** The pilot buys a heart, if he can, when no more than this share of his health is left. */
 const POORLY = 0.4;
-/** Steps that carry somebody from one edge to the other who doesn't look where he flies. */
+/** Steps in which a pilot who doesn't look flies from one edge to the other. */
 const SWING = 100;
-/** With so many toys before him, a pilot calls for help, if he has brought some. */
+/** How many toys must be on the screen before the pilot uses a gadget, if he has one. */
 const OUTNUMBERED = 4;
 
 interface Plan {
   readonly x: -1 | 0 | 1;
   readonly y: -1 | 0 | 1;
   readonly steps: number;
-  /** Where to turn then. */
+  /** Where the plane turns after these steps. */
   readonly next?: Plan;
 }
 
@@ -56,7 +56,7 @@ const STRAIGHT: readonly Plan[] = SIDES.flatMap((x) =>
 );
 const PLANS: readonly Plan[] = [STAY, ...STRAIGHT];
 const SIDEWAYS = PLANS.filter(({ y }) => y === 0);
-/** Out of a tight corner it often takes two moves. */
+/** Plans with a second move, because one is often not enough to get out of a tight corner. */
 const TURNS: readonly Plan[] = [
   ...PLANS,
   ...STRAIGHT.flatMap((plan) =>
@@ -66,11 +66,13 @@ const TURNS: readonly Plan[] = [
   ),
 ];
 
-/** Flies the player's plane with keys, as somebody of a given skill would. */
+/** Flies the player's plane with keys, like a player of a given skill. */
 export class Pilot {
   private readonly random: () => number;
   private readonly eyes = new Eyes();
-  /** What he has seen in the last moments, the oldest first: he answers that one. */
+  /**
+   * What the pilot has seen in the last moments, the oldest first. He reacts to the oldest, because people react late.
+   */
   private readonly memory: (readonly Sight[])[] = [];
   private readonly misjudged = new WeakMap<GameObject, readonly [x: number, y: number]>();
   private readonly goals: Goals;
@@ -78,7 +80,7 @@ export class Pilot {
   private readonly lastTaps = new Map<string, number>();
   private plan = STAY;
   private steps = 0;
-  /** What he flies, as he knows it: on the screen. */
+  /** The plane as the pilot knows it, with its place on the screen. */
   private readonly craft = { x: 0, y: 0, aimX: 0, aimY: 0, halfWidth: 0, halfHeight: 0, pace: PACE };
   private readonly path: number[] = [];
 
@@ -92,7 +94,7 @@ export class Pilot {
     this.goals = new Goals(skill, this.random);
   }
 
-  /** Presses and lets go of keys for the next step of the flight. Answers with what is on the screen now. */
+  /** Presses and releases keys for the next step of the flight. Returns what is on the screen now. */
   fly(): readonly Sight[] {
     const seen = this.eyes.look();
     const plane = PlayerQuery.current?.getMainPlayer();
@@ -159,7 +161,7 @@ export class Pilot {
     return best;
   }
 
-  /** He can't look everywhere at once. */
+  /** Returns the dangers that the pilot notices. He can't watch everything at once. */
   private noticeDangers(sights: readonly Sight[], x: number, y: number, age: number): readonly Sight[] {
     const distance = (sight: Sight) =>
       Math.hypot(
@@ -183,7 +185,7 @@ export class Pilot {
     return error;
   }
 
-  /** Where a plan would bring him, look by look. */
+  /** Works out where a plan would bring the plane, one place for every few steps. */
   private imagine(plan: Plan): void {
     const { path, craft } = this;
     path.length = 0;
@@ -205,8 +207,8 @@ export class Pilot {
   }
 
   /**
-   * What a way would cost: hits most of all, then narrow escapes, then all that is left to the goal. Nobody asks how much
-   * it is beyond `limit`.
+   * Returns the cost of a plan. Hits cost most, then near misses, then the distance to the goal. It may stop once the
+   * cost is above `limit`.
    */
   private judge(plan: Plan, dangers: readonly Sight[], age: number, goal: Goal, limit: number): number {
     this.imagine(plan);
@@ -216,7 +218,7 @@ export class Pilot {
     let cost = 0;
     for (let look = 0; look < looks; look++)
       cost += price(path[2 * look] ?? 0, path[2 * look + 1] ?? 0, goal);
-    // Not only at the end: who dawdles never arrives.
+    // The whole way counts, not only its end. Otherwise he would always put off the move.
     cost /= looks;
     let narrowest = 0;
     for (const danger of dangers) {
@@ -237,20 +239,24 @@ export class Pilot {
       }
       cost += soonest;
     }
-    // Between two shots it is no narrower than beside one: else he would never dare to attack a crowd.
+    // Only the closest near miss counts, so two shots are no worse than one. Otherwise he would never dare to attack a
+    // crowd.
     return cost + narrowest;
   }
 }
 
 const hasGadget = () => GADGETS.some((gadget) => PlayerInventory.getGadgetCount(gadget) > 0);
 
-/** What it costs to be here and not where he wants to be. */
+/** Returns what it costs to be at a place other than the goal. */
 const price = (x: number, y: number, { x: goalX, y: goalY, pull, halfWidth }: Goal) =>
   (halfWidth !== undefined && Math.abs(x - goalX) > halfWidth ? MISS : 0) +
   (Math.abs(x - goalX) + Math.abs(y - goalY) / 2) * WAY * pull +
   corner(x, SCREEN.width) +
   corner(y, SCREEN.height);
 
-/** At the edge, half of the ways out are gone, and what comes from there is seen late. */
+/**
+ * Returns what it costs to be near an edge, because there are fewer ways out, and things that appear there are seen
+ * late.
+ */
 const corner = (place: number, size: number) =>
   CORNERED * Math.max(0, 1 - Math.min(place, size - place) / ROOM);

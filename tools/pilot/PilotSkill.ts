@@ -1,33 +1,33 @@
 import type { SkillName } from "../robot/Skill.ts";
 
-/** How well somebody flies. */
+/** How well a player flies. */
 export interface PilotSkill {
-  /** Seconds from seeing something to answering it. */
+  /** Seconds from seeing something to reacting to it. */
   readonly reaction: number;
-  /** How many shots and toys he can keep an eye on, the nearest first. */
+  /** How many shots and toys he can watch at once, the nearest first. */
   readonly attention: number;
   /** Seconds that he looks ahead. */
   readonly foresight: number;
-  /** Pixels by which he misjudges where a thing is, be it to get out of its way or to hit it. */
+  /** Pixels by which he misjudges where a thing is, when he avoids it or shoots at it. */
   readonly aim: number;
-  /** Pixels that he likes to keep between himself and all that hurts. */
+  /** Pixels that he likes to keep between the plane and any danger. */
   readonly caution: number;
-  /** Seconds for which a finger stays on its key, or off it, at the least. */
+  /** The shortest time for which he holds or releases a key, in seconds. */
   readonly tap: number;
-  /** Seconds for which he sticks to what he has set his mind on. */
+  /** Seconds for which he keeps a goal. */
   readonly resolve: number;
-  /** He shoots at where a toy will be, not at where it is. */
+  /** True if he shoots at where a toy will be, not at where it is. */
   readonly leads?: boolean;
-  /** He also thinks of ways that turn. */
+  /** True if he also plans ways that turn. */
   readonly turns?: boolean;
-  /** He hunts nobody, and swings slowly from side to side. */
+  /** True if he doesn't hunt toys, but swings slowly from side to side. */
   readonly sways?: boolean;
-  /** He doesn't even look. */
+  /** True if he doesn't look at the screen. */
   readonly isBlind?: boolean;
 }
 
 export const pilotSkills: Readonly<Record<SkillName, PilotSkill>> = {
-  /** Flies for the first time: looks at the nearest things only, and moves late and too far. */
+  /** Flies for the first time. Watches only the nearest things, and moves late and too far. */
   beginner: { reaction: 0.5, attention: 2, foresight: 0.5, aim: 45, caution: 30, tap: 0.22, resolve: 0.9 },
   /** Has won a dozen flights. */
   practised: {
@@ -51,7 +51,7 @@ export const pilotSkills: Readonly<Record<SkillName, PilotSkill>> = {
     resolve: 0.2,
     leads: true,
   },
-  /** No human: shows what a flight allows. */
+  /** Plays better than people can, to show what is possible in a flight. */
   perfect: {
     reaction: 0,
     attention: 60,
@@ -65,7 +65,7 @@ export const pilotSkills: Readonly<Record<SkillName, PilotSkill>> = {
   },
 };
 
-/** Who only wants to see what comes: he looks up twice a second, and gets out of the way of the nearest thing. */
+/** A player who only wants to look around. He looks up twice a second, and avoids only the nearest thing. */
 export const gentleSkill: PilotSkill = {
   reaction: 0.5,
   attention: 1,
@@ -77,5 +77,5 @@ export const gentleSkill: PilotSkill = {
   sways: true,
 };
 
-/** From one edge to the other and back, with the trigger held. */
+/** A player who flies from one edge to the other and back, and fires all the time. */
 export const blindSkill: PilotSkill = { ...gentleSkill, isBlind: true };

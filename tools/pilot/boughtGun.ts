@@ -5,15 +5,15 @@ import { itemTable } from "../../src/newgameproject/shop/itemTable.ts";
 import { PURCHASE } from "../../src/newgameproject/shop/PurchaseStatus.ts";
 import { Storage } from "../../src/platform/files/Storage.ts";
 
-/** On average, with what is paid for won missions. */
+/** Cash for each point of experience, on average, including the pay for won missions. */
 const CASH_PER_POINT = 0.018;
-/** The rest has gone into planes, crates and gadgets. */
+/** The share of his cash that a player has spent on guns. The rest went into planes, crates and gadgets. */
 const SHARE_FOR_GUNS = 0.5;
 
-/** Their shots end right before the plane, or fly in a bow: robots hit nobody with them. */
+/** Guns whose shots end right in front of the plane, or fly in an arc. Robots can't hit anything with them. */
 const TRICKY = ["fireGun", "shotGun5", "grenadeLauncher", "bouncyGun"];
 
-/** The dearest gun that somebody will have bought who has only just reached this rank; null for none. */
+/** Returns the most expensive gun that a player has bought when he reaches this rank, or null if he has none. */
 export function findBoughtGun(rank: number): string | null {
   const earned = PlayerRankInfo.ranks.slice(0, rank).reduce((sum, { XP, Rewards }) => {
     const [, reward = 0] = Rewards.find(([name]) => name.toUpperCase() === "REGULARCURRENCY") ?? [];
@@ -28,7 +28,7 @@ export function findBoughtGun(rank: number): string | null {
   return guns[0]?.id ?? null;
 }
 
-/** Has all attributes of a gun at their first level or at their last. */
+/** Sets all attributes of a gun to their first level or to their last. */
 export function setUpgrades(gun: string, isUpgraded: boolean): void {
   const item = itemTable.get(gun);
   if (!item) throw new Error(`The shop has no "${gun}".`);

@@ -18,7 +18,7 @@ import { chooseFlight, findFlight, readMaps } from "./flights.ts";
 let frames: ManualFrames;
 const { remember } = Party.prototype;
 
-// The game as it was built, with its figures: this needs npm run assets.
+// This test plays the built game with its figures, so it needs npm run assets.
 beforeAll(async () => {
   frames = openHeadlessGame();
   await frames.step(10, false);
@@ -27,12 +27,12 @@ beforeAll(async () => {
 
 type State = Map<string, unknown>;
 
-/** Of these, only that it is the same one. Shots and outlines are described anew each time. */
+/** For values of these classes, only the identity is compared. Shots and outlines are described again each time. */
 const OTHERS = [Entity, EntityMapInfo, Skeleton, Bone, BulletKind, BulletData, Float64Array, Map];
-/** Where the map has it in its lists. */
+/** Properties for the map's own lists, which may differ. */
 const FLEETING = ["gridCells", "updatedStep", "listedStep"];
 
-/** All that an object and its parts hold, and the pose of its figure. */
+/** Reads all values of an object and its parts, and the pose of its figure. */
 function readState(entity: Entity): State {
   const state: State = new Map();
   const seen = new Set<unknown>([entity]);
@@ -45,9 +45,9 @@ function readState(entity: Entity): State {
       if (isPart) seen.add(value);
       if (value instanceof GameSkeleton) continue;
       if (isPart) read(value, path);
-      // A ride that has been set free may still be driven: there is another one.
+      // A ride that is free for use may still be driven, so another one of its kind will do.
       else if (value instanceof Entity) state.set(path, String(value));
-      // Nobody tells 0 from -0.
+      // The game makes no difference between 0 and -0.
       else state.set(path, value === 0 ? 0 : value);
     }
   };
@@ -67,7 +67,7 @@ const listFamily = (entity: Entity): Entity[] => [
 
 const readAll = ({ object }: Party) => [...new Set(listFamily(object))].map(readState);
 
-/** What isn't as it was. */
+/** Lists what differs between two states. */
 function compare(before: readonly State[], after: readonly State[]): string[] {
   const changes = before.flatMap((state, index) =>
     [...state]
@@ -85,7 +85,7 @@ async function step(count: number) {
   }
 }
 
-/** Lives, is hit, breaks, and is gone. */
+/** Brings toys onto the map, hits them, beats them, and waits until they are gone. */
 async function live(parties: readonly Party[]) {
   for (const party of parties) {
     party.beginAnew();
@@ -103,7 +103,7 @@ async function live(parties: readonly Party[]) {
 }
 
 test.each(["mercenary", "saviour", "1-1_cyborg"])(
-  "whoever comes again on %s is as good as new",
+  "a toy that is used again on %s is like new",
   { timeout: 60_000 },
   async (name) => {
     vi.restoreAllMocks();
@@ -115,7 +115,7 @@ test.each(["mercenary", "saviour", "1-1_cyborg"])(
     chooseFlight(findFlight(name));
     GameGlobals.requestViewChange(ViewId.PLAY);
     await step(300);
-    // One of each kind is enough.
+    // One toy of each kind is enough.
     const kinds = new Map<string, Party>();
     for (const party of first.keys()) {
       const family = listFamily(party.object).map((entity) => entity.constructor.name);

@@ -13,10 +13,10 @@ const COLUMNS: readonly Column<FlightReport>[] = [
   average("sudden", ({ hitTimes }) => hitTimes.filter(({ isSudden }) => isSudden).length),
   average("waves", ({ waves }) => waves),
   average("coins", ({ coins }) => coins, 0),
-  /** A thousand points of experience in a minute. */
+  /** Thousands of experience points in a minute. */
   average("kxp/m", ({ experience, seconds }) => (0.06 * experience) / seconds),
   average("cash/m", ({ cash, seconds }) => (60 * cash) / seconds, 0),
-  /** For each minute, since tries differ in length. */
+  /** Counted for each minute, because tries differ in length. */
   average("shots/m", ({ shotsAtHim, seconds }) => (60 * shotsAtHim) / seconds, 0),
   average("aim%", ({ ownShots, ownHits }) => (100 * ownHits) / ownShots, 0),
   average("toys%", ({ killed, seen }) => (seen > 0 ? (100 * killed) / seen : 0), 0),
@@ -28,7 +28,10 @@ const COLUMNS: readonly Column<FlightReport>[] = [
 export const flightHeadings = tellHeadings(COLUMNS);
 export const tellFlights = (reports: readonly FlightReport[]) => tellReports(COLUMNS, reports);
 
-/** What hit him most ("!": all of a sudden), how many hits each part of the way cost, and how long nothing was there: "3.2 kite | 0 1 4 | . 2 .". */
+/**
+ * Tells what hit the pilot most ("!" if it was sudden), how many hits each part of the way cost, and for how long each
+ * was empty: "3.2 kite | 0 1 4 | . 2 .".
+ */
 export function tellWay(reports: readonly FlightReport[]): string {
   const culprits = new Map<string, number>();
   const hits: number[] = [];
@@ -57,7 +60,10 @@ export function tellWay(reports: readonly FlightReport[]): string {
 const tellHit = ({ at, by, isSudden, seenFor }: Hit) =>
   `${by}${isSudden ? "!" : ""} ${seenFor.toFixed(1)} (${at.toFixed(0)})`;
 
-/** What each plane fell to, for how many seconds that had been in the picture, and when: "kite 2.3 (41)". */
+/**
+ * Tells what destroyed each plane, for how many seconds that had been on the screen, and when it happened: "kite 2.3
+ * (41)".
+ */
 export const tellDeaths = (reports: readonly FlightReport[]): string =>
   reports
     .flatMap(({ hitTimes }) => hitTimes.filter(({ isLast }) => isLast))

@@ -23,16 +23,16 @@ import { Storage } from "../../src/platform/files/Storage.ts";
 import { GameApp } from "../../src/platform/GameApp.ts";
 
 export interface Flight {
-  /** As one asks for it: "prologue", "4-2_cyborg". */
+  /** The name for `npm run tune`, such as "prologue" or "4-2_cyborg". */
   readonly name: string;
   readonly mode: number;
-  /** Only side missions choose among several maps. */
+  /** Only side missions can have different maps. */
   readonly map?: string;
-  /** The area whose rules count there. */
+  /** The area whose rules apply. */
   readonly area?: number;
-  /** Some go on until the player falls: who has outlasted so many waves has seen it all. */
+  /** Some flights go on until the player loses. After this many waves he has seen everything, which counts as won. */
   readonly waves?: number;
-  /** On a device with little memory. */
+  /** True for a device with little memory. */
   readonly isSmall?: boolean;
 }
 
@@ -50,13 +50,13 @@ const sideFlights = sideMissions
   .filter(({ path }) => path.endsWith(".map"))
   .map(({ path }, index): Flight => {
     const name = path.slice(path.lastIndexOf("/") + 1, -".map".length).replace("_skin", "");
-    // Each of the five lands has one of the easy flights and one of the hard ones.
+    // Each of the five lands has an easy flight and a hard one.
     const land = Math.floor(index / 2);
     const area = name.endsWith("cyborg") ? HARD_AREA + land : 1 + (land % (HARD_AREA - 1));
     return { name, mode: GameMode.WAVE_CHALLENGE, map: path, area };
   });
 
-/** Each boss, in the first area in which he waits. */
+/** One duel for each boss, in the first area where he waits. */
 const duels = [...new Set(duellists)].map((boss): Flight => {
   return { name: `duel_${boss}`, mode: GameMode.BOSS_CHALLENGE, area: duellists.indexOf(boss) + 1 };
 });
@@ -74,7 +74,7 @@ export const flights: readonly Flight[] = [
   ...duels.slice(1),
 ];
 
-/** Maps are flown as their sources say, so that nobody has to build them first. Their figures have to be there. */
+/** Reads the maps from their sources, so that they needn't be built first. The figures must be there. */
 export async function readMaps(): Promise<void> {
   for (const product of maps) {
     if (product.kind !== "file" || product.path.endsWith(".copy")) continue;
@@ -88,7 +88,7 @@ export function findFlight(name: string): Flight {
   return found;
 }
 
-/** By the rules of another area. A boss stays in his own ones. */
+/** Returns the flight with the rules of another area. A boss stays in his own areas. */
 export function moveToArea(flight: Flight, area: number): Flight {
   const isAbsent = flight.mode === GameMode.BOSS_CHALLENGE && flight.name !== `duel_${getDuellist(area)}`;
   return flight.area && area > 0 && !isAbsent ? { ...flight, area } : flight;
@@ -96,26 +96,26 @@ export function moveToArea(flight: Flight, area: number): Flight {
 
 interface Choice {
   readonly gadget?: Gadget | null;
-  /** By its name in the shop. */
+  /** The gun's name in the shop. */
   readonly gun?: string | null;
   /** Which of its sizes a side mission has, from 0. */
   readonly size?: number;
 }
 
-/** What a player does in the hangar before he takes off. */
+/** Makes the choices that a player makes in the hangar before he takes off. */
 export function chooseFlight(flight: Flight, { gadget = null, gun = null, size = 0 }: Choice = {}): void {
   const { mode, map, area: number = 1, isSmall = false } = flight;
   Object.assign(GameApp.instance.platformUtilities, { getDeviceMemory: () => (isSmall ? 1 : 8) });
   for (const each of GADGETS)
     PlayerInventory.addGadget(each, Number(each === gadget) - PlayerInventory.getGadgetCount(each));
-  // Else his first flight would differ from all others.
+  // Mark all lessons as seen. Otherwise his first flight would differ from all others.
   for (const scene of scenes) noteShowings("lifetime", scene, 1);
   LevelInfo.selectGameModeByName(LevelInfo.getGameModeName(mode));
   const area = Area.getArea(number);
   const mission = area?.missions.find((candidate) => candidate.mode === mode);
   SideMission.current = null;
   if (area && mission) {
-    // What he won before would come in another size.
+    // After a won mission, the game would offer another size.
     Storage.remove(`${number}_MISSIONS_WON`);
     mission.drawnIndex = size % mission.waves.length;
     SideMission.current = new SideMission(area, mission);

@@ -21,7 +21,7 @@ import { gentleSkill, pilotSkills } from "./PilotSkill.ts";
 
 let frames: ManualFrames;
 
-// The game as it was built, with its figures: this needs npm run assets.
+// This test plays the built game with its figures, so it needs npm run assets.
 beforeAll(async () => {
   frames = openHeadlessGame();
   await frames.step(10, false);
@@ -40,13 +40,13 @@ test("a beginner flies the first flight from its start to its result", { timeout
   expect(report).toMatchObject({ isWon: true });
   expect(report.coins).toBeGreaterThan(0);
   expect(report.shotsAtHim).toBeGreaterThan(0);
-  // Without his fight against the boss, which takes half a minute, he would be there sooner.
+  // Without the fight against the boss, which takes half a minute, the flight would be shorter.
   expect(report.seconds).toBeGreaterThan(90);
-  // Whatever was flown before, the same hands bring the same flight.
+  // The same seed gives the same flight, whatever was flown before.
   expect(await fly("prologue", "beginner")).toEqual(report);
 });
 
-test("who only swings from side to side mostly wins the first flight within two tries", async () => {
+test("a player who only swings from side to side wins the first flight in most cases", async () => {
   let won = 0;
   for (const seed of [1, 2, 3]) {
     const gentle = { skill: gentleSkill, seed, press: pressKey, tries: 2 };
@@ -55,15 +55,15 @@ test("who only swings from side to side mostly wins the first flight within two 
   expect(won).toBeGreaterThan(1);
 }, 90_000);
 
-test.each(flights)("who touches no key loses $name", { timeout: 60_000 }, async (flight) => {
+test.each(flights)("a player who doesn't steer or shoot loses $name", { timeout: 60_000 }, async (flight) => {
   const idler = { skill: pilotSkills.beginner, seed: 1, press: pressEnterOnly, tries: 1 };
   const report = await flyMap(frames, flight, idler);
   expect(report).toMatchObject({ isWon: false, failures: 1 });
-  // Ten of them may be a truce, and some modes bring a spare plane.
+  // A truce may take ten of these seconds, and some modes bring a spare plane.
   expect(report.seconds).toBeLessThan(report.deaths > 1 ? 120 : 70);
 });
 
-test("against the clock, only who shoots gets on", { timeout: 60_000 }, async () => {
+test("a mission against the clock is won only by a player who shoots", { timeout: 60_000 }, async () => {
   const mission = { ...findFlight("1-1_basic"), mode: GameMode.TIME_CHALLENGE };
   const pilot = { skill: pilotSkills.practised, seed: 1, tries: 1 };
   expect(await flyMap(frames, mission, { ...pilot, press: pressKey })).toMatchObject({ isWon: true });
@@ -81,7 +81,7 @@ const fired = new Set<string>();
 const used = new Set<string>();
 const shotWith = new Set<string>();
 
-/** There is one beam and one pair of magnets at a time, and whoever else has one waits. */
+/** There is only one beam and one pair of magnets at a time. Other toys with one of them wait. */
 const ONE_AT_A_TIME = /BossLaser$|^MagneticBullets$/;
 const missingShots = BulletKind.getAll()
   .filter(({ traits }) => !ONE_AT_A_TIME.test(traits.name))
@@ -94,7 +94,8 @@ test.each(flights.map(({ name }, index) => ({ name, index })))(
     const failures = vi.spyOn(console, "error");
     const log = vi.spyOn(Debug, "log");
     const gadget = GADGETS[index % GADGETS.length] as Gadget;
-    // Each with another gun, the strongest first: some flights lend one that a weak one wouldn't be taken out for.
+    // Each flight is flown with another gun, the strongest first. Some flights lend a gun, which the pilot wouldn't use
+    // instead of a strong one.
     const gun = InformationUnit.getIdsOfKind(ItemKind.RIFLE).toReversed()[index];
     const report = await fly(name, "perfect", { gadget, gun });
     for (const name of report.guns) shotWith.add(name);
@@ -102,22 +103,22 @@ test.each(flights.map(({ name }, index) => ({ name, index })))(
     for (const toy of report.met) met.add(toy);
     for (const shot of report.shots) fired.add(shot);
     expect(failures).not.toHaveBeenCalled();
-    // Nobody fires without a shot to be seen.
+    // No toy ran out of shots.
     expect(log.mock.calls.filter(([line]) => missingShots.includes(line))).toEqual([]);
     expect(report.isWon).toBe(true);
     expect(sumOfEmpty(report) / report.seconds).toBeLessThan(1 / 3);
-    // Side missions last a minute: a short breath will do.
+    // Side missions last only a minute, so a short calm is enough.
     expect(report.calm).toBeGreaterThan(findFlight(name).area ? 3 : 8);
     const boss = /^duel_(.*)/.exec(name)?.[1];
     const isBoss = (toy: string) => duellists.some((duellist) => duellist === toy);
     const bosses = report.met.filter(isBoss);
-    // All of them are on the map, and only one waits in the area.
+    // All bosses are on the map, but only that of the area appears.
     if (boss) expect(bosses).toEqual([boss]);
     if (name === "bossRush") expect(bosses.at(-1)).toBe("motherHen");
   },
 );
 
-test("together, the flights show the whole army, all that it fires, and all rides, gadgets and guns", () => {
+test("together, the flights show all toys, shots, rides, gadgets and guns", () => {
   expect(GADGETS.filter((gadget) => !used.has(gadget))).toEqual([]);
   expect([...army, ...rideNames].filter((name) => !met.has(name))).toEqual([]);
   const weapons = BulletKind.getAll().filter(({ traits }) => traits.side === Side.ENEMY);

@@ -20,7 +20,7 @@ import type { PilotSkill } from "./PilotSkill.ts";
 const MOST_STEPS = 15 * 60 * STEPS_PER_SECOND;
 const MOST_STEPS_IN_ALL = 45 * 60 * STEPS_PER_SECOND;
 const MOST_TRIES = 8;
-/** Panels come in before they listen. */
+/** Panels come in before they react. */
 const STEPS_BETWEEN_CLICKS = 50;
 const CONFIRM = "Enter";
 
@@ -28,19 +28,19 @@ interface Player {
   readonly skill: PilotSkill;
   readonly seed: number;
   readonly press: PressKey;
-  /** Brought along, and used when it is needed. */
+  /** The gadget that he takes along, and uses when he needs it. */
   readonly gadget?: Gadget;
-  /** Otherwise the best one that he can have when the flight is open to him. */
+  /** The pilot's gun. By default, the best one that he can have when the flight opens. */
   readonly gun?: string;
-  /** With everything that the shop has to make it better. */
+  /** True if his gun has all upgrades of the shop. */
   readonly isUpgraded?: boolean;
-  /** How often he may fall before he gives up. */
+  /** How often he may lose before he gives up. */
   readonly tries?: number;
-  /** He flies on as long as he can, and buys hearts on the way. */
+  /** True if he flies on as long as he can, and buys hearts on the way. */
   readonly isToTheEnd?: boolean;
 }
 
-/** Flies from the loading screen to the result; who is shot down tries again from the last checkpoint. */
+/** Flies from the loading screen to the result. A pilot who is shot down tries again from the last checkpoint. */
 export async function flyMap(
   frames: ManualFrames,
   chosen: Flight,
@@ -50,12 +50,12 @@ export async function flyMap(
   const mostTries = isToTheEnd ? 1 : tries;
   const mostSteps = isToTheEnd ? MOST_STEPS_IN_ALL : MOST_STEPS;
   const goal = isToTheEnd ? null : chosen.waves;
-  // Side missions come in three sizes, and each seed brings the next one.
+  // Side missions come in three sizes, and each seed gives the next one.
   const ownGun = gun ?? (rank ? findBoughtGun(rank) : null);
   if (ownGun) setUpgrades(ownGun, isUpgraded);
   chooseFlight(chosen, { gadget, gun: ownGun, size: seed });
   flight.checkpointInfo = null;
-  // The words before a first flight are no part of it.
+  // The story before a first flight is left out.
   PlayerProfile.prologuePlayed = true;
   GameGlobals.requestViewChange(ViewId.PLAY);
   await frames.step(1, false);
@@ -75,7 +75,7 @@ export async function flyMap(
     if (screen?.name === "ScreenLevelClear") return log.report(true);
     if (screen?.name !== "ScreenGameOver" || step % STEPS_BETWEEN_CLICKS !== 0) continue;
     log.endTry();
-    // Real players wait until there is fuel again.
+    // Real players wait until they have energy again.
     PlayerProfile.addStamina(PlayerProfile.maxStamina);
     press(CONFIRM, true);
     await frames.step(2, false);

@@ -14,7 +14,10 @@ import { PowerUps } from "../../src/newgameproject/pickups/PowerUps.ts";
 import { PlayerRide } from "../../src/newgameproject/player/rides/PlayerRide.ts";
 import { PlatformService } from "../../src/platform/page/PlatformService.ts";
 
-/** Something on the screen, as it was when it was seen. Places are those of the screen, speeds those of a step on it. */
+/**
+ * Something on the screen at the moment when it was seen. Places are those of the screen, and speeds are in pixels a
+ * step.
+ */
 export interface Sight {
   readonly object: GameObject;
   readonly x: number;
@@ -23,16 +26,16 @@ export interface Sight {
   readonly speedY: number;
   readonly halfWidth: number;
   readonly halfHeight: number;
-  /** Better not touched. */
+  /** True if the plane shouldn't touch it. */
   readonly isDanger: boolean;
-  /** What it is worth to fly to it, or to have it before the guns. */
+  /** How much it is worth to fly to it, or to shoot at it. */
   readonly worth: number;
 }
 
 interface Judgement {
   readonly isDanger: boolean;
   readonly worth: number;
-  /** Half the size of what hurts, where the object itself doesn't tell. */
+  /** Half the size of the dangerous part, if the object has no size of its own. */
   readonly reach?: number;
 }
 
@@ -40,11 +43,11 @@ const SHOT: Judgement = { isDanger: true, worth: 0 };
 const COIN: Judgement = { isDanger: false, worth: 1 };
 const POWER_UP: Judgement = { isDanger: false, worth: 4 };
 const TOY = 2;
-/** A missile will come down here. */
+/** The mark of a missile that will come down here. */
 const MARK: Judgement = { isDanger: true, worth: 0, reach: 110 };
 
 const BOMB: Judgement = { isDanger: false, worth: 40 };
-/** Whoever sits in it can take so many hits more. */
+/** A pilot in a ride can take many more hits. */
 const EMPTY_RIDE: Judgement = { isDanger: false, worth: 30 };
 const QUIET = ["idle", "bombDefused"].map(PlatformService.getAnimID);
 
@@ -54,7 +57,7 @@ function judge(object: GameObject): Judgement | null {
   if (object instanceof Coin) return COIN;
   if (object instanceof PowerUps) return POWER_UP;
   if (object instanceof SniperMarker) return MARK;
-  // Flocks of light are made of them; others only shine.
+  // Only effects that can hurt count, such as flocks of light. Others just shine.
   if (object instanceof CustomVFX) return object.collision && object.damage > 0 ? SHOT : null;
   if (object instanceof PlayerRide) return object.occupied ? null : EMPTY_RIDE;
   if (!(object instanceof Enemy) || object.hp <= 0) return null;
@@ -64,13 +67,13 @@ function judge(object: GameObject): Judgement | null {
   };
 }
 
-/** Half of its thickness, and of the way from one piece to the next. */
+/** Half of a beam's thickness, and half of the distance between its pieces. */
 const BEAM = 22;
 
-/** Half as wide as a bomb that comes down. */
+/** Half the width of a bomb that comes down. */
 const STRIP = 20;
 
-/** Piece by piece: a slanting beam leaves room on both of its sides. */
+/** Splits a beam into pieces, because a slanting one leaves room on both of its sides. */
 function followBeam(object: LaserBeam): Sight[] {
   const { startPoint, endPoint } = object;
   const { left, top, right, bottom } = CameraController.cameraRect;
@@ -84,7 +87,7 @@ function followBeam(object: LaserBeam): Sight[] {
   }).filter(({ x, y }) => x > 0 && y > 0 && x < right - left && y < bottom - top);
 }
 
-/** A sign at the edge tells that this strip is better left. */
+/** Turns the sign at the edge of the screen into a danger for the whole strip in which the shot will come down. */
 function readSign(object: ReturningShot): Sight {
   const { left, top, bottom } = CameraController.cameraRect;
   const halfHeight = (bottom - top) / 2;
@@ -92,9 +95,9 @@ function readSign(object: ReturningShot): Sight {
   return { object, ...place, halfWidth: STRIP, halfHeight, ...SHOT };
 }
 
-/** What a player sees: all that can hurt him or is of use to him, and is on the screen. */
+/** Sees what a player sees: everything on the screen that can hurt him or is useful to him. */
 export class Eyes {
-  /** Where things were one step ago: so one sees how fast they are. */
+  /** Where things were one step ago, which gives their speed. */
   private places = new Map<GameObject, readonly [x: number, y: number]>();
 
   look(): readonly Sight[] {
@@ -106,7 +109,7 @@ export class Eyes {
       const collision = reach ? null : object.collision;
       const halfWidth = reach ?? (collision?.getWidth() ?? 0) / 2;
       const halfHeight = reach ?? (collision?.getHeight() ?? 0) / 2;
-      // Arms and wings reach further to one side than to the other.
+      // Arms and wings reach further to one side than to the other, so take the middle of the hit area.
       const middleX = collision ? collision.getLeft() + halfWidth : object.position.x;
       const middleY = collision ? collision.getTop() + halfHeight : object.position.y;
       if (middleX + halfWidth < left || middleX - halfWidth > right) return;
@@ -120,7 +123,7 @@ export class Eyes {
     for (const shot of CustomBulletManager.customBullets)
       if (shot instanceof ReturningShot && shot.isAnnounced) seen.push(readSign(shot));
       else note(shot, SHOT);
-    // Guns bring theirs along: the map doesn't list them among its objects.
+    // Beams of the player's guns are left out, and the map doesn't list any beams among its objects.
     for (const beam of PolygonMap.currentMap?.entities ?? [])
       if (beam instanceof LaserBeam && !beam.disabled && !CustomBulletManager.playerLaserBeams.includes(beam))
         seen.push(...followBeam(beam));

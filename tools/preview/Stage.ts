@@ -13,19 +13,19 @@ import { SkeletonRenderer } from "../../src/skeletal/SkeletonRenderer.ts";
 import type { Slot } from "../../src/skeletal/Slot.ts";
 import { TimelinePass } from "../../src/skeletal/timelines/TimelinePass.ts";
 
-/** Share of the stage that a skeleton takes, and when in its animation it is measured for that. */
+/** The share of the stage that a skeleton fills, and the moments of its animation at which it is measured for that. */
 const FILL = 0.8;
 const MOMENTS = [0.25, 0.5, 0.75, 1];
-/** For a skeleton that shows nothing. */
+/** The size for a skeleton that shows nothing. */
 const USUAL_SIZE = 600;
 
-/** What an artist wants to see beside the pictures. */
+/** What an artist can show on top of the pictures. */
 interface Extras {
   readonly boxes: boolean;
   readonly bones: boolean;
 }
 
-/** Plays one skeleton as the game does, moved with the pointer and enlarged with the wheel. */
+/** Plays one skeleton as the game does. The pointer moves it, and the wheel enlarges it. */
 export class Stage {
   private readonly graphics: WebGlGraphics;
   private readonly context: CanvasRenderingContext2D;
@@ -35,7 +35,7 @@ export class Stage {
   private atlas: TextureAtlas | null = null;
   private skeleton: Skeleton | null = null;
   private state: AnimationState | null = null;
-  /** Screen pixels for each unit, and where the skeleton's origin stands. */
+  /** Screen pixels for each unit, and the place of the skeleton's origin. */
   private zoom = 1;
   private x = 0;
   private y = 0;
@@ -63,7 +63,7 @@ export class Stage {
     });
   }
 
-  /** Gives the names of the skeleton's animations. */
+  /** Loads a skeleton, and returns the names of its animations. */
   async show(folder: string, files: Readonly<Record<string, string>>): Promise<string[]> {
     for (const [path, content] of Object.entries(files)) {
       const bytes = Uint8Array.from(atob(content), (character) => character.charCodeAt(0));
@@ -93,7 +93,7 @@ export class Stage {
     this.state?.setAnimation(animation, loop);
   }
 
-  /** Brings all that the playing animation shows into the middle. */
+  /** Fits everything that the current animation shows into the middle of the stage. */
   fit(): void {
     const { skeleton, overlay } = this;
     if (!skeleton) return;
@@ -111,13 +111,13 @@ export class Stage {
     this.y = overlay.clientHeight / 2 + up.middle * this.zoom;
   }
 
-  /** Moves on by so many seconds and draws. Gives the animation's time. */
+  /** Moves the animation on by this many seconds and draws it. Returns its time. */
   step(seconds: number, extras: Extras): number {
     const { skeleton, state, graphics, projection, overlay, zoom } = this;
     const { batch } = graphics;
     graphics.fitSurface();
     batch.startFrame();
-    // A middle tone, on which dark outlines and light glints both show.
+    // A middle tone, on which both dark outlines and bright glints show.
     graphics.gl.clearColor(0.56, 0.62, 0.75, 1);
     graphics.gl.clear(graphics.gl.COLOR_BUFFER_BIT);
     if (!skeleton || !state) return 0;
@@ -175,7 +175,7 @@ export class Stage {
   }
 }
 
-/** x and y in turn. */
+/** Returns the corners of what the slot shows, x and y in turn. */
 function cornersOf(slot: Slot): Float32Array {
   const { attachment } = slot;
   const hasPoints = attachment instanceof MeshAttachment || attachment instanceof BoundingBoxAttachment;

@@ -39,7 +39,9 @@ function play(name: string): void {
     button.setAttribute("aria-pressed", String(button.textContent === name));
 }
 
-/** The address remembers what is shown, for the next visit and for colleagues. */
+/**
+ * Loads a thing and shows it. The page's address then names it, so that it can be opened again or sent to colleagues.
+ */
 async function load(wanted: string, isNew: boolean): Promise<void> {
   fill(thing, await ask<string[]>("/things", { source: source.value }), wanted);
   const shown = { source: source.value, thing: thing.value };
@@ -60,7 +62,7 @@ async function load(wanted: string, isNew: boolean): Promise<void> {
 
 let loading = Promise.resolve();
 
-/** One after the other, so that a slow answer never covers a later one. */
+/** Shows things one after the other, so that a slow answer never replaces a later one. */
 function show(wanted: string, isNew: boolean): void {
   loading = loading.then(async () => {
     message.textContent = "Painting ...";

@@ -9,26 +9,26 @@ import { RoadSegment } from "../../src/TarmacDash/road/RoadSegment.ts";
 import type { Skill } from "./Skill.ts";
 import { lookAhead, type Sight } from "./sights.ts";
 
-/** Keys by their browser codes. */
+/** Presses or releases a key, by its browser code. */
 export type PressKey = (code: string, isDown: boolean) => void;
 
-/** Across the road in a step, while a key is held. */
+/** How many road units a held key moves the kart across the road in a step. */
 const STEERING = 2800 / STEPS_PER_SECOND;
 const LINES = [0, -0.22, 0.22, -0.44, 0.44, -0.66, 0.66].map((line) => line * RoadSegment.roadWidth);
 const STEPS_BETWEEN_PLANS = 6;
 const STEPS_BETWEEN_GUESSES = 30;
 const SLIP_STEPS = 40;
-/** What the task asks for is overlooked half as often. */
+/** The driver overlooks things that he needs for his task half as often. */
 const OVERSIGHT_OF_NEEDS = 0.5;
-/** What a line is worth less for each road unit of the way to it, and for each that it lies from the middle. */
+/** The cost of a line for each road unit to it, and for each unit between it and the middle of the road. */
 const EFFORT = 0.00008;
 const FEAR_OF_THE_EDGE = 0.00004;
-/** A thing so many road units away counts half. */
+/** A thing this many road units away counts half. */
 const SOON = 8000;
-/** Rivals in this distance behind run into what is dropped; their marks show at the edge of the screen. */
+/** Rivals within this distance behind run into dropped items. The marks at the edge of the screen show them. */
 const DROP_DISTANCE = 9000;
 
-/** Gives back what it was given some time ago. */
+/** Returns each value some time after it was put in. */
 class Delay {
   private readonly values: number[] = [];
 
@@ -41,14 +41,14 @@ class Delay {
   }
 }
 
-/** Drives the player's kart with keys, as somebody of a given skill would. */
+/** Drives the player's kart with keys, like a player of a given skill. */
 export class Robot {
   private readonly random: () => number;
   private readonly heldKeys = new Set<string>();
   private readonly noticed = new Map<GameObject, boolean>();
   private readonly reaction: Delay;
   private readonly lag: Delay;
-  /** Across the road: where he wants to be, and by how much he is wrong about where he is. */
+  /** Across the road: where he wants to be, and by how much he misjudges where he is. */
   private line = 0;
   private misjudgement = 0;
   private lap = 0;
@@ -67,7 +67,7 @@ export class Robot {
     this.lag = new Delay(skill.lag);
   }
 
-  /** Presses and lets go of keys for the next step of the race. */
+  /** Presses and releases keys for the next step of the race. */
   drive(): void {
     const kart = race.playerCar;
     if (!kart?.segment) return;
@@ -90,7 +90,7 @@ export class Robot {
     for (const code of [...this.heldKeys]) this.hold(code, false);
   }
 
-  /** Returns whether the key has moved. */
+  /** Returns true if the state of the key has changed. */
   private hold(code: string, isHeld: boolean): boolean {
     if (this.heldKeys.has(code) === isHeld) return false;
     if (isHeld) this.heldKeys.add(code);
@@ -99,7 +99,7 @@ export class Robot {
     return true;
   }
 
-  /** Once the key is down, it stays down until he believes that the kart is on its line. */
+  /** Steers towards the line. A held key stays down until he believes that the kart is on its line. */
   private steer(away: number) {
     const { slack, tap } = this.skill;
     if (this.steps - this.lastTap < tap * STEPS_PER_SECOND) return;
@@ -119,7 +119,7 @@ export class Robot {
       for (const { object, distance, reach, value } of sights) {
         const possible = (distance / speed) * STEERING;
         const there = kart.position.x + Utility.clamp(way, -possible, possible);
-        // Half the worth lies in touching a thing at all, the other half in meeting its middle.
+        // Half of a thing's worth is for touching it at all, the other half for hitting its middle.
         const miss = Math.abs(there - object.position.x) / reach;
         if (miss < 1) worth += (value * (1 - miss / 2)) / (1 + distance / SOON);
       }
@@ -130,7 +130,7 @@ export class Robot {
     return best;
   }
 
-  /** Whether he sees a thing is settled once for each lap, when it first shows. */
+  /** True if he sees a thing. This is decided once in each lap, when the thing first comes into sight. */
   private notices({ object, isNeeded, isCovered }: Sight): boolean {
     const { currentLap } = race;
     if (currentLap !== this.lap) this.noticed.clear();

@@ -1,26 +1,29 @@
-/** How well somebody drives. Shares go from 0 to 1. */
+/** How well a player drives. Shares go from 0 to 1. */
 export interface Skill {
-  /** Seconds from seeing something to answering it. */
+  /** Seconds from seeing something to reacting to it. */
   readonly reaction: number;
-  /** Segments ahead that he watches. */
+  /** How many segments ahead he watches. */
   readonly sight: number;
-  /** Seconds by which his feeling for the kart is late: he steers too far, and a bend carries him off. */
+  /** Seconds by which he feels the kart's movement too late. So he steers too far, and bends carry him off the road. */
   readonly lag: number;
-  /** Seconds for which a finger stays on its key, or off it, at the least. */
+  /** The shortest time for which he holds or releases a key, in seconds. */
   readonly tap: number;
-  /** Road units by which he misjudges where the kart is, and by which he lets it stray. A lane is 2300 wide. */
+  /**
+   * Road units by which he misjudges where the kart is, and by which he lets it stray from its line. A lane is 2300
+   * wide.
+   */
   readonly aim: number;
   readonly slack: number;
-  /** The share of all that is on the road which he notices in time. */
+  /** The share of things on the road that he notices in time. */
   readonly attention: number;
-  /** Seconds for which he waits for a good moment to use an item; 0 uses it at once. */
+  /** Seconds for which he waits for a good moment to use an item. With 0, he uses it at once. */
   readonly patience: number;
-  /** Moments in a minute at which he lets go of the keys. */
+  /** How often in a minute he lets go of the keys by mistake. */
   readonly slips: number;
 }
 
 export const skills = {
-  /** Plays for the first time: sees things late, swerves from side to side and leaves the road in sharp bends. */
+  /** Plays for the first time. Sees things late, swerves from side to side and leaves the road in sharp bends. */
   beginner: {
     reaction: 0.45,
     sight: 10,
@@ -32,7 +35,7 @@ export const skills = {
     patience: 0,
     slips: 10,
   },
-  /** Has won a dozen races, and is half way to being good. */
+  /** Has won a dozen races, and is halfway to being good. */
   practised: {
     reaction: 0.35,
     sight: 14,
@@ -56,7 +59,7 @@ export const skills = {
     patience: 5,
     slips: 2,
   },
-  /** No human: shows what a road allows. */
+  /** Plays better than people can, to show what is possible on a road. */
   perfect: {
     reaction: 0,
     sight: 25,

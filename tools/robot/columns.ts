@@ -1,4 +1,4 @@
-/** One thing that a table tells of several runs. */
+/** A column of a table: one figure over several runs. */
 export interface Column<Report> {
   readonly title: string;
   tell(reports: readonly Report[]): string;
@@ -18,13 +18,13 @@ export const average = <Report>(
   tell: (reports) => averageOf(reports.map(value)).toFixed(decimals),
 });
 
-/** In how many of the runs it was so. */
+/** In which share of the runs something was true. */
 export const share = <Report>(title: string, isSo: (report: Report) => boolean): Column<Report> => ({
   title,
   tell: (reports) => `${Math.round(averageOf(reports.map((report) => Number(isSo(report)))) * 100)}%`,
 });
 
-/** What must hold in every run is told by the worst one. */
+/** The worst value of all runs, for things that must be right in every run. */
 export const extreme = <Report>(
   title: string,
   pick: typeof Math.max,

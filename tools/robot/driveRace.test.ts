@@ -10,15 +10,15 @@ const RACES = Array.from({ length: 40 }, (_, index) => index + 1);
 
 let frames: ManualFrames;
 
-// The game as it was built, with its worlds: this needs npm run assets.
+// This test plays the built game with its worlds, so it needs npm run assets.
 beforeAll(async () => {
   frames = openHeadlessGame();
   await frames.step(10, false);
 }, 60_000);
 
 /**
- * Luck has a part in every drive, and any change in the order of random numbers deals it anew. So a drive that goes
- * wrong gets ten more, of which half have to go right.
+ * Every drive depends on luck, and any change in the order of random numbers changes it. So a drive that goes wrong is
+ * repeated ten times, and half of these drives have to go right.
  */
 async function expectAsARule(race: number, skill: Skill, isRight: (report: RaceReport) => boolean) {
   const drive = async (seed: number) => {
@@ -51,24 +51,24 @@ test("a beginner wins the first race", { timeout: 120_000 }, () =>
   expectAsARule(1, skills.beginner, ({ isWon }) => isWon),
 );
 
-test("a race comes out the same, whatever race came before it", { timeout: 60_000 }, async () => {
+test("a race has the same result, whatever race came before it", { timeout: 60_000 }, async () => {
   const drive = () => driveRace(frames, 0, { skill: skills.beginner, seed: 1, press: pressKey });
   const first = await drive();
-  // Who comes in last leaves his race before its result board is up.
+  // A player who comes in last leaves the race before its result board opens.
   const lost = await driveRace(frames, 34, { skill: skills.beginner, seed: 1, press: () => {} });
   expect(lost.rivals.every((seconds) => seconds < lost.seconds)).toBe(true);
   expect(await drive()).toEqual(first);
 });
 
-// This can't be undone, and the races of what follows take a third of the time.
-test("a race comes out the same when only boxes are posed", { timeout: 60_000 }, async () => {
+// This can't be undone. The races of the tests below take a third of the time.
+test("a race has the same result if only hit areas are posed", { timeout: 60_000 }, async () => {
   const drive = () => driveRace(frames, 22, { skill: skills.good, seed: 1, press: pressKey });
   const fullyPosed = await drive();
   poseBoxesOnly();
   expect(await drive()).toEqual(fullyPosed);
 });
 
-test("nobody wins who touches no key", { timeout: 120_000 }, async () => {
+test("a player who presses no key doesn't win", { timeout: 120_000 }, async () => {
   const won: number[] = [];
   for (const race of RACES.slice(0, 12)) {
     const { isWon } = await driveRace(frames, race - 1, { skill: skills.beginner, seed: 1, press: () => {} });

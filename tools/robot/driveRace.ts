@@ -10,16 +10,16 @@ import { TarmacDashMap } from "../../src/TarmacDash/TarmacDashMap.ts";
 import { type PressKey, Robot } from "./Robot.ts";
 import type { Skill } from "./Skill.ts";
 
-/** Loading and count-down take less, and so do the longest races. */
+/** More steps than loading and count-down take, and more than the longest races take. */
 const MOST_STEPS_TO_START = 1200;
 const MOST_STEPS = 300 * STEPS_PER_SECOND;
-/** So long after the player's finish, every rival must have come in. */
+/** Steps after the player's finish within which every rival must have come in. */
 const MOST_STEPS_AFTER_FINISH = 60 * STEPS_PER_SECOND;
 
-/** What came out of a race. */
+/** The result of a race. */
 export interface RaceReport {
   readonly isWon: boolean;
-  /** Not so when the time of a trial ran out. */
+  /** False if the time of a trial ran out. */
   readonly isFinished: boolean;
   readonly place: number;
   readonly seconds: number;
@@ -27,15 +27,15 @@ export interface RaceReport {
   readonly boosts: number;
   readonly jumps: number;
   readonly takedowns: number;
-  /** How often an item, a hazard or a contact slowed the player down. */
+  /** How often an item, a hazard or a touch slowed the player down. */
   readonly hits: number;
   /** Seconds beside the road. */
   readonly offRoad: number;
-  /** When the rivals came in, the first one first. */
+  /** The times of the rivals in seconds, the first one first. */
   readonly rivals: readonly number[];
 }
 
-/** Drives a race from its loading to where everybody has come in. The same seed gives the same race. */
+/** Drives a race from its loading until all karts have come in. The same seed gives the same race. */
 export async function driveRace(
   frames: ManualFrames,
   levelIndex: number,
@@ -44,7 +44,8 @@ export async function driveRace(
   LevelInfo.setCurrentLevel(levelIndex);
   GameGlobals.requestViewChange(ViewId.PLAY);
   await frames.step(1, false);
-  // Not before: in that step the last race still went on, and its result board may have drawn the rivals' times.
+  // This mustn't happen earlier: in the first step the last race still went on, and its result board may have used
+  // random numbers.
   PlatformService.replaceRandom(repeatableNumbers(seed));
   for (let step = 0; !race.hud?.countDownEnded; step++) {
     if (step > MOST_STEPS_TO_START) throw new Error(`Race ${levelIndex + 1} doesn't start.`);
@@ -61,12 +62,12 @@ export async function driveRace(
     for (const rival of race.aiRacers)
       if (rival.distance >= TarmacDashMap.raceLength && !finishes.has(rival)) finishes.set(rival, steps);
   };
-  // Who never steers may be on his way for ever.
+  // A player who never steers may need forever.
   while (!race.screens.screenChangePending && race.raceClock < MOST_STEPS) {
     robot.drive();
     await frames.step(1, false);
     if (playerCar.isBoosting && !wasBoosting) boosts += 1;
-    // Braking off the road takes less.
+    // Braking beside the road slows the kart down less than this.
     if (playerCar.speed < lastSpeed * 0.9 && !wasBoosting) hits += 1;
     if (Math.abs(playerCar.position.x) > RoadSegment.roadWidth) offRoadSteps += 1;
     wasBoosting = playerCar.isBoosting;

@@ -16,7 +16,7 @@ import { ASSETS, readAsset } from "../assets/assetFile.ts";
 
 const SCREEN = { width: 1280, height: 720 };
 
-/** The whole game without a page: nothing is drawn or heard, and time goes as fast as the processor. */
+/** Opens the whole game without a page. It draws and plays nothing, and runs as fast as the processor allows. */
 export function openHeadlessGame(): ManualFrames {
   Object.assign(globalThis, { window: new EventTarget() });
   if (!("navigator" in globalThis)) Object.assign(globalThis, { navigator: {} });
@@ -47,7 +47,7 @@ export function openHeadlessGame(): ManualFrames {
   return frames;
 }
 
-/** Presses a key or lets go of it, by its browser code. */
+/** Presses or releases a key, by its browser code. */
 export function pressKey(code: string, isDown: boolean): void {
   const key = PlatformKey.fromBrowser(code);
   if (key === null) throw new Error(`The game knows no key "${code}".`);
@@ -55,12 +55,12 @@ export function pressKey(code: string, isDown: boolean): void {
   else GameApp.instance.keyUp(key);
 }
 
-/** The hands of somebody who only wants to get on. */
+/** Passes on only Enter, for a player who does nothing but close panels. */
 export function pressEnterOnly(code: string, isDown: boolean): void {
   if (code === "Enter") pressKey(code, isDown);
 }
 
-/** Sounds are for the page, and of pictures only the size counts. */
+/** Stores a file from an asset list. Sounds are left out, and only the size of a picture is kept. */
 function storeAsset(line: string) {
   const [kind, path = "", server = "", , type = ""] = line.split(":");
   if (kind === "d") AssetStore.knowFolder(path);

@@ -8,8 +8,8 @@ import { EventTimeline } from "../../src/skeletal/timelines/SkeletonTimelines.ts
 const carriers = new WeakMap<SkeletonData, readonly number[]>();
 
 /**
- * Two thirds of a drive go into poses that nobody sees. Figures that are loaded from now on move nothing but their
- * boxes, and still send their events: that is all a race depends on.
+ * Makes races faster, because two thirds of a drive's time goes into poses that nothing depends on. Figures that load
+ * from now on move only their boxes and send their events, which is all a race needs.
  */
 export function poseBoxesOnly(): void {
   const { readSkeletonData } = SkeletonBinary.prototype;

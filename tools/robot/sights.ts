@@ -6,20 +6,20 @@ import { RoadSegment } from "../../src/TarmacDash/road/RoadSegment.ts";
 import { RoadSegmentManager } from "../../src/TarmacDash/road/RoadSegmentManager.ts";
 import { TarmacDashMap } from "../../src/TarmacDash/TarmacDashMap.ts";
 
-/** What a thing is worth to the player, and from how far across the road he touches it. */
+/** How much a thing is worth to the player, and from how far across the road he touches it. */
 interface Judgement {
   readonly value: number;
   readonly reach: number;
-  /** What he is out for, he looks out for. */
+  /** True if the player needs it for his task, so that he looks out for it. */
   readonly isNeeded?: true;
 }
 
-/** Something on the screen that is worth driving to, or driving round. */
+/** Something on the screen that is worth driving to, or driving around. */
 export interface Sight extends Judgement {
   readonly object: GameObject;
   /** Road units ahead of the kart. */
   readonly distance: number;
-  /** By the player's own kart, which stands in front of all that is small and straight ahead. */
+  /** True if the player's own kart hides it, as it does with small things straight ahead. */
   readonly isCovered: boolean;
 }
 
@@ -30,18 +30,18 @@ const NEEDED_BOX: Judgement = { ...BOX, value: 8, isNeeded: true };
 const RAMP: Judgement = { value: 4, reach: 1450 };
 const NEEDED_RAMP: Judgement = { ...RAMP, value: 12, isNeeded: true };
 const HAZARD: Judgement = { value: -4, reach: 1200 };
-/** Whoever touches a rival from behind loses speed. */
+/** A player who touches a rival from behind loses speed. */
 const RIVAL: Judgement = { value: -2, reach: 1000 };
 const RIVAL_DISTANCE = 6000;
-/** Coins that hang so much higher than the kart are for those who take the ramp. */
+/** Coins this much higher than the kart can be reached only from a ramp. */
 const HIGH = 1500;
-/** So much of a thing shows over a crest, in road units. */
+/** How much of a thing shows over a crest, in road units. */
 const TALL = 400;
-/** The kart's own share of every reach, in road units, and half the width of its driver's head on the screen. */
+/** The kart's own part of every reach, in road units, and half the width of its driver's head on the screen. */
 const [HALF_KART, HALF_HEAD] = [450, 50];
 const [SCREEN_WIDTH, HALF_SCREEN_HEIGHT] = [1280, 360];
 
-/** What a player sees on the next segments: nothing behind a crest, and nothing that a bend takes off the screen. */
+/** Lists what a player sees on the next segments, without things behind a crest or off the screen in a bend. */
 export function* lookAhead(kart: Player, from: RoadSegment, segments: number): Generator<Sight> {
   let crest = Number.POSITIVE_INFINITY;
   for (let ahead = 1; ahead <= segments; ahead++) {
@@ -62,7 +62,7 @@ export function* lookAhead(kart: Player, from: RoadSegment, segments: number): G
   }
 }
 
-/** What the race's task asks for counts more than all else. */
+/** Returns what a thing is worth. Things that the race's task needs count most. */
 function judge({ typeId }: GameObject, distance: number, kart: Player): Judgement | null {
   const task = race.objective?.type;
   switch (typeId) {

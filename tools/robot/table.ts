@@ -1,7 +1,7 @@
 import { average, type Column, extreme, share, tellHeadings, tellReports } from "./columns.ts";
 import type { RaceReport } from "./driveRace.ts";
 
-/** Seconds from the first rival to the last. */
+/** Returns the seconds between the first rival and the last. */
 export const spreadOf = ({ rivals }: RaceReport) => (rivals.at(-1) ?? 0) - (rivals[0] ?? 0);
 
 const COLUMNS: readonly Column<RaceReport>[] = [
@@ -16,7 +16,7 @@ const COLUMNS: readonly Column<RaceReport>[] = [
   average("offroad", ({ offRoad }) => offRoad),
   average("jumps", ({ jumps }) => jumps),
   average("downs", ({ takedowns }) => takedowns),
-  /** Seconds from the player to the best rival; below 0 that one came in first. */
+  /** Seconds from the player to the best rival. Below 0, the rival came in first. */
   average("gap", ({ seconds, rivals }) => (rivals[0] ?? seconds) - seconds),
   average("spread", spreadOf),
   extreme("widest", Math.max, spreadOf),

@@ -100,7 +100,7 @@ function fire(isPlayerBullet: boolean): void {
   if (!customBullets.generateBullet(data)) throw new Error("There are too few shots.");
 }
 
-/** Fires until the wanted number of shots is in the air again. Nobody is ever beaten. */
+/** Fires until the wanted number of shots is in the air again, and keeps the plane alive. */
 function refill(): void {
   const plane = PlayerQuery.current?.getMainPlayer();
   if (!plane || flight.screens.currentScreen) throw new Error("The flight is over.");
