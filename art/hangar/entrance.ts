@@ -1,15 +1,16 @@
 import { actor, cinematic, type Point, type Thing } from "../maps/mapWorkshop.ts";
 
-/** Seconds that a group is on its way, and by which the next one is later. */
+/** How many seconds a group takes to come in, and how many seconds later the next group begins. */
 const WAY = 0.3;
 const LATER = 0.06;
 
-/** Things that come in together, and where they come from, seen from their places. */
+/** The place that things come in from, seen from where they end up, and the groups in which they come. */
 type Troop = readonly [from: Point, ...groups: readonly (readonly Thing[])[]];
 
 /**
- * How a menu builds itself up when it opens: its view plays the scene of this name. Buttons don't answer before the scene is
- * over, so what most players press should be there from the start.
+ * Lets the things of a menu come in when it opens. The menu's view plays the scene of this name.
+ * Buttons don't answer before the scene is over, so leave out what most players press: it should be there from the
+ * start.
  */
 export const entrance = (name: string, ...troops: readonly Troop[]): Thing =>
   cinematic(

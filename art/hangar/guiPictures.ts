@@ -9,12 +9,12 @@ import { sprite } from "../paint/picture.ts";
 import { plaque } from "../paint/shapes.ts";
 import { behind } from "./backdrop.ts";
 
-/** Room for rim, lip and shadow. */
+/** Space around a picture for its rim, lip and shadow. */
 const AIR = 20;
 
 type Draw = (brush: Brush) => void;
 
-/** A part of a menu, painted round its middle and stored twice as fine as the screen. */
+/** A part of a menu. It is painted round its middle and stored at twice the screen's resolution. */
 export const guiPicture = (name: string, width: number, height: number, draw: Draw, air = AIR): Texture => ({
   ...texture(
     name,
@@ -23,11 +23,11 @@ export const guiPicture = (name: string, width: number, height: number, draw: Dr
   air,
 });
 
-/** What fills the screen, painted from its upper left corner. */
+/** A picture that fills the screen, painted from its upper left corner. */
 export const screenPicture = (name: string, draw: Draw): Texture =>
   texture(name, sprite({ width: 1280, height: 720, anchor: [0, 0], finish: null }, draw));
 
-/** The hangar behind a menu, as dark as the menu needs it, and what stands before it. */
+/** The hangar as the background of a menu, with things painted in front of it. `dim` says how dark it is. */
 export const hangarPicture = (name: string, dim: number, draw: Draw = () => {}): Texture =>
   screenPicture(name, (brush) => {
     behind(brush, dim);
@@ -36,7 +36,10 @@ export const hangarPicture = (name: string, dim: number, draw: Draw = () => {}):
 
 export type KeyPictures = readonly [pressed: Texture, released: Texture];
 
-/** A key under a finger and without one, as `button` takes it. A finger may find it in more room than is painted. */
+/**
+ * A button while it is pressed and while it isn't, as the word `button` expects them. `room` is the area that a finger
+ * may press; it can be larger than the painted button.
+ */
 export function keyPictures(
   name: string,
   words: string,
@@ -52,7 +55,7 @@ export function keyPictures(
   return [paint("Pressed", 1), paint("", 0)];
 }
 
-/** A key with a picture in place of words, which may hang below it. A thumb needs more room than the key has. */
+/** A button with a picture on it. Words may hang below. A thumb needs a larger area than the button has. */
 export const pictureKey = (name: string, kind: KeyKind, draw: Draw, size: number) =>
   keyPictures(
     name,
@@ -82,21 +85,21 @@ export const keyCaption = (words: string) =>
 
 const way = guiPicture("back", 84, 84, (brush) => wayKey(brush, 0, 0, 84, -1));
 
-/** Where the game taps for the back key of a phone or a pad. */
+/** The button that leads back. The game also presses it for the back key of a phone or a pad. */
 export const backKey = (
   actions: readonly Action[],
   settings: { readonly name?: string; readonly hideCondition?: string } = {},
 ) => button(way, way, [64, 662], { name: "back", isBackKey: true, actions, ...settings });
 
-/** The cross at the corner of a board. */
+/** The cross at the corner of a board, which closes it. */
 export const shutKey = keyPictures("shut", "", 58, 58, closing(58), [80, 80]);
 
-/** Lead to what lies to the left and to the right. */
+/** The arrows that lead to the left and to the right. */
 export const wayPictures = [-1, 1].map((side) =>
   guiPicture(side < 0 ? "toLeft" : "toRight", 82, 82, (brush) => wayKey(brush, 0, 0, 58, side)),
 ) as [Texture, Texture];
 
-/** A switch, on and off, with room for a finger. */
+/** A switch, on and off, with enough space for a finger. */
 export const switchPictures: readonly [on: Texture, off: Texture] = [
   guiPicture("switchOn", 100, 76, (brush) => toggle(brush, 0, 0, true, 84), 4),
   guiPicture("switchOff", 100, 76, (brush) => toggle(brush, 0, 0, false, 84), 4),

@@ -4,7 +4,7 @@ import { box } from "../paint/shapes.ts";
 import { guiPicture } from "./guiPictures.ts";
 
 const veilPicture = guiPicture("veil", 16, 16, (brush) => brush.soft(box(-9, -9, 18, 18, 0), "#160a3c"), 0);
-/** Above the screen, where a closed board waits. */
+/** How far above its place on the screen a closed board waits. */
 const AWAY = -1200;
 const DARK = 0.62;
 
@@ -19,7 +19,7 @@ const scene = [
  */
 export function layer(name: string, picture: Texture, [x, y]: Point, { depth = 6, dark = DARK } = {}) {
   const closed = y + AWAY;
-  // A tap on the board itself is no tap beside it.
+  // The board is a button, because a tap on anything else closes the layer.
   const board = button(picture, picture, [x, closed, depth + 1], { name: `${name}_board`, blackLayer: true });
   const veil = image(veilPicture, [640, 360 + AWAY, depth], { size: [90, 60], tintColor: [1, 1, 1, 0] });
   const way = -AWAY;
@@ -66,9 +66,9 @@ export function layer(name: string, picture: Texture, [x, y]: Point, { depth = 6
   );
   return {
     on: { parent: board, blackLayer: true } as const,
-    /** Of what only is to be seen. */
+    /** Settings of things that can't be pressed. */
     over: { parent: board } as const,
-    /** Seen from the middle of the board. */
+    /** A place on the board, seen from its middle. */
     at: (dx: number, dy: number, higher = 0): Place => [x + dx, closed + dy, depth + 2 + higher],
     things: [veil, board, open, close] as Things,
   };

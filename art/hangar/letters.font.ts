@@ -5,7 +5,7 @@ import { font } from "../maps/mapWorkshop.ts";
 import { font as makeFont } from "../workshop.ts";
 import { crateSign } from "./goods/crateSign.ts";
 
-/** Height of the capitals as they are stored. Menus write at half of that or less, and stay crisp on large screens. */
+/** The height of the stored capitals. Menus write at half that size or less, so letters stay sharp on large screens. */
 const CAPITALS = 44;
 
 export const hangarLetters = makeFont("shared/fonts/hangar", {
@@ -19,5 +19,5 @@ export const hangarLetters = makeFont("shared/fonts/hangar", {
   },
 });
 
-/** What menus write with: `text("FULL SCREEN", letters, [900, 536], { size: 0.5 })`. */
+/** The letters of all menus. Write with them like this: `text("FULL SCREEN", letters, [900, 536], { size: 0.5 })`. */
 export const letters = font("letters", hangarLetters);

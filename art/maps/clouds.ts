@@ -5,7 +5,10 @@ import { sprite } from "../paint/picture.ts";
 import type { LandName } from "./journey.ts";
 import { image, type Things, texture } from "./mapWorkshop.ts";
 
-/** High above the planes: clouds pass by half as fast again as the land, and drift apart as much. */
+/**
+ * The clouds are high above the planes, so they pass one and a half times as fast as the land, and lie farther apart by
+ * the same factor.
+ */
 const DEPTH = 500;
 const SPREAD = 1 + DEPTH / 1000;
 const SHADE_DEPTH = -8;
@@ -24,12 +27,12 @@ const SKY = [3, 8, 14].map((seed) => ({
   ),
 }));
 
-/** A toy that comes in at the edge is seen through them. */
+/** Toys that come in at the edge of the screen can be seen through the clouds. */
 const AIRY = [1, 1, 1, 0.72] as const;
 
 /**
- * Clouds with their shades on the land, along the edges of the screen: its middle belongs to the planes. Over the snow there
- * are only shades, since planes and shots would be lost in the clouds.
+ * Clouds along the edges of the screen, with their shadows on the land. The middle stays free for the planes. Over the
+ * snow there are only shadows, because planes and shots would be hard to see against the clouds.
  */
 export function clouds(
   lands: readonly LandName[],

@@ -24,12 +24,12 @@ import {
 interface Part {
   readonly land: Land;
   readonly tile: ImageThing;
-  /** The land that can follow, and what joins the two. */
+  /** The land that can follow this one, and the picture that joins the two. */
   readonly next: keyof typeof PARTS;
   readonly seam: ImageThing;
 }
 
-/** The lands lie in a ring. */
+/** The lands follow each other in a ring. */
 const PARTS = {
   sea: { land: sea, tile: tiles.seaTile, next: "farm", seam: tiles.seaToFarm },
   farm: { land: farm, tile: tiles.farmTile, next: "canyon", seam: tiles.farmToCanyon },
@@ -42,27 +42,29 @@ export type LandName = keyof typeof PARTS;
 const GROUND = -15;
 const ON_THE_ROAD = -12;
 const ABOVE_THE_ROAD = -10;
-/** Over all land, and below whatever flies. */
+/** Above all land, and below everything that flies. */
 const IN_THE_LIGHT = -7;
 /** At this depth a thing keeps its place on the screen. */
 const HORIZON = -1000;
-/** The light is so soft that its picture can be this much smaller, and a little of it lies beyond the screen. */
+/**
+ * The light is so soft that its picture can be this much smaller than the screen. It reaches a little over the edges.
+ */
 const LIGHT = { width: 320, height: 180, size: 4.2 } as const;
 const light = texture(
   "sunlight",
   sprite({ ...LIGHT, finish: null, untrimmed: true }, (brush) => sunlight(brush, LIGHT.width, LIGHT.height)),
 );
 
-/** Where nobody sees the karts stop. */
+/** The road ends this far above the map, so that players never see the karts stop. */
 const BEYOND = -200;
-/** Units that a kart drives in a step. */
+/** How many units a kart drives in a step. */
 const PACE = 1.4;
-/** Karts keep to the right and to the left of the road's middle. */
+/** How far the two lanes lie from the middle of the road. */
 const LANES = [-13, 13];
 
 /**
- * The land under a flight, from where it begins, at the bottom, to where it ends: `journey("sea", "sea", "farm")`. Each
- * name is a tile of 1280 x 1080, and a race is on everywhere. A land is followed by itself or by the next one of sea,
+ * The land under a flight, from its beginning at the bottom to its end: `journey("sea", "sea", "farm")`. Each name is a
+ * tile of 1280 x 1080, with karts that race on its road. A land can be followed by itself or by the next one of sea,
  * farm, canyon, snow.
  */
 export function journey(...names: readonly LandName[]): Journey {
@@ -74,12 +76,14 @@ interface Journey {
   readonly things: Things;
 }
 
-/** So high above its lands a flight may lead that ends only when its plane does: 45 minutes. */
+/** How much farther than its lands an endless flight can go. This is enough for 45 minutes. */
 const WAY_ON = 300 * TILE.height;
-/** Fewer would be missed below while they are wanted above. */
+/**
+ * Fewer tiles than this can't repeat, because the same tile would be needed at the bottom and at the top of the screen.
+ */
 const FEWEST_AGAIN = 3;
 
-/** Of these lands, so many at the end can follow each other for ever: a whole round, or else the last one. */
+/** Returns how many of the last lands can repeat forever: a whole round of the ring, or only the last land. */
 export function countLandsAgain(names: readonly LandName[]): number {
   const [first, last] = [names[0], names.at(-1)];
   const newRound = names.findLastIndex((name, index) => name === first && names[index - 1] !== first);
@@ -87,7 +91,7 @@ export function countLandsAgain(names: readonly LandName[]): number {
   return names.slice(-FEWEST_AGAIN).every((name) => name === last) ? FEWEST_AGAIN : 0;
 }
 
-/** The same for a flight that may take longer than its lands: the last ones come again. */
+/** The land under a flight that may go on beyond its lands. The last ones then repeat. */
 export function endlessJourney(...names: readonly LandName[]): Journey {
   const again = countLandsAgain(names);
   return lay(names, again > 0 ? WAY_ON : 0, again > 0 ? names.slice(-again) : []);
@@ -122,7 +126,7 @@ function cover(picture: ImageThing, y: number, top: number, bottom: number): Thi
   return surface(texture(fileName(picture), picture), [0, y, GROUND], [0, top, TILE.width, bottom]);
 }
 
-/** Every land has a field of its own; all drive up the road as long as it goes. */
+/** The karts of all lands. Each land has its own, and they drive up the road to its end. */
 function race(names: readonly LandName[], road: readonly Point[], topOf: (index: number) => number): Things {
   const karts = names.flatMap((name, index) =>
     PARTS[name].land.racers.map((kart, place): Thing => {

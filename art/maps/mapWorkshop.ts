@@ -1,4 +1,4 @@
-// The words in which maps are written: flights, and the screens of the hangar. README.md shows the way in.
+// The words for writing maps: flights, and the screens of the hangar. Begin with README.md.
 export { figure, font, texture, tile } from "./words/assets.ts";
 export * from "./words/beings.ts";
 export * from "./words/buttons.ts";

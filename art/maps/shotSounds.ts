@@ -1,6 +1,6 @@
 const shot = (name: string) => `audio/flight/shot/${name}.ogg`;
 
-/** What spawners sound like. The plops are the army's: dozens of toys must not drown what hits. */
+/** The sounds of spawners. The army's plops are soft, because dozens of toys mustn't drown the sound of hits. */
 export const shotSounds = {
   pea: shot("pea1"),
   plop: shot("plop1"),

@@ -3,12 +3,12 @@ import { cameraNode, map, player, type Thing, type Things, tell, trigger } from 
 
 interface Play {
   readonly things: Things;
-  /** What begins at once: these are told to "activate". */
+  /** Things that begin at once, because the map tells them to "activate". */
   readonly begin?: readonly Thing[];
   readonly isUnderWater?: boolean;
 }
 
-/** Where things are shown, to see and to try how they behave. The plane flies up to the end of the land, and waits there. */
+/** A map that shows how things look and behave. The plane flies up to the end of the land and waits there. */
 export const stage = (
   path: string,
   land: ReturnType<typeof journey>,

@@ -6,17 +6,20 @@ import { polygon } from "../paint/shapes.ts";
 
 const CREAM = "#fff4de";
 
-/** Half the road, and the width of a kerb. */
+/** Half the width of the road, and the width of a kerb. */
 const HALF = 320;
 const KERB = 40;
 
-/** Further away the marks of the road blur into one colour; they pass us on a stretch of this length. */
+/**
+ * At this distance, the stones and dashes of the road blur into one colour. They pass us on a stretch of road with this
+ * length.
+ */
 export const FAR_MARKS = 3.3;
 export const MARKED_STRETCH = 3.3;
 
 /**
- * The road of the main menu, which comes from the horizon towards the lower left. A place on it is counted `across`
- * from its middle and by its distance: at 1 a kart is 180 units wide, at 2 half as wide.
+ * The road of the main menu, which comes from the horizon towards the lower left. A place on the road has an `across`,
+ * counted from its middle, and a distance. A kart is 180 units wide at a distance of 1, and half as wide at 2.
  */
 export class CoastRoad {
   readonly vanishingX = 1010;
@@ -26,7 +29,7 @@ export class CoastRoad {
   readonly near = 0.33;
   readonly far = 15;
 
-  /** The road is bowed in the distance: how far to the right it lies there. */
+  /** How far to the right the road bends at this distance. */
   bend(distance: number): number {
     return 60 * (1 - 1 / Math.max(1, distance)) ** 2;
   }
@@ -53,7 +56,7 @@ export class CoastRoad {
     return polygon([...edge(left), ...edge(right).reverse()]);
   }
 
-  /** Asphalt, side lines and kerbs, without the stones and dashes that pass by. */
+  /** Paints the asphalt, the side lines and the kerbs, without the stones and dashes that move. */
   paint(brush: Brush): void {
     brush.soft(this.strip(-HALF - 110, HALF + 56), "#e0a868", 0.5, 3);
     const asphalt = this.strip(-HALF, HALF);
@@ -90,7 +93,7 @@ export class CoastRoad {
     }
   }
 
-  /** Far stones blur into one colour; near ones are painted one by one and move. */
+  /** Far stones blur into one colour. Near ones are separate pictures, because they move. */
   private kerb(brush: Brush, side: number): void {
     const steps = 60;
     for (let i = 0; i < steps; i++) {
@@ -102,21 +105,21 @@ export class CoastRoad {
     brush.soft(this.strip(side * (HALF + KERB - 5), side * (HALF + KERB)), "#8a3a5a", 0.35);
   }
 
-  /** Corners of a stone or dash that begins at this distance: near left, near right, far right, far left. */
+  /** The corners of a stone or dash that begins at this distance: near left, near right, far right, far left. */
   corners({ left, right, length }: RoadMark, distance: number): readonly Point[] {
     const end = distance + length;
     return [this.at(left, distance), this.at(right, distance), this.at(right, end), this.at(left, end)];
   }
 }
 
-/** Something flat on the road: its edges, counted from the middle, and how far it reaches away from us. */
+/** A flat mark on the road: its edges, counted from the middle of the road, and its length. */
 export interface RoadMark {
   readonly left: number;
   readonly right: number;
   readonly length: number;
 }
 
-/** How many stones follow each other on the stretch of road on which they can be told apart. */
+/** How many stones lie on the stretch of road where they can be told apart. */
 export const STONES = 20;
 const STONE = MARKED_STRETCH / STONES / 2;
 

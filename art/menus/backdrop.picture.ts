@@ -8,7 +8,7 @@ import { daySky, gulls, place, SAND, SCREEN_HEIGHT, SCREEN_WIDTH, sea, sunburst 
 import { balloon, beachHut, boulders, island, parasol, sailboat } from "../paint/seaside.ts";
 import { box, oval, path } from "../paint/shapes.ts";
 
-// A coast road seen from the side, calm in the middle: level select, racer select and credits stand before it.
+// The background of level select, racer select and credits: a coast road seen from the side, with a calm middle.
 
 const HORIZON = 500;
 const ROAD = { top: 622, height: 78 } as const;

@@ -2,12 +2,12 @@ import { createCanvas } from "@napi-rs/canvas";
 import type { Painting } from "../paint/Brush.ts";
 import { dyed, edgeOf } from "../paint/finish.ts";
 
-/** How far the burning rim reaches in. */
+/** How far the bright rim reaches into the picture. */
 const RIM = 3.3;
 
 /**
- * A sprite seen against a low sun that stands `towards` to its right: `dusk` lies on the side that we see, from 0 to 1,
- * and its rim burns on the side of the sun.
+ * Shows a sprite against a low sun, which is `towards` pixels to its right. `dusk`, from 0 to 1, says how dark the side
+ * is that we see. The rim is bright on the side of the sun.
  */
 export function backlit(picture: Painting, towards: number, dusk: number): Painting {
   const { canvas, density } = picture;

@@ -35,7 +35,7 @@ export const credits = fineImage(
 
 const BALANCE_DRAWN_AT = 0.16;
 
-/** The coin that buys racers, and the dark plate on which the game writes the number. */
+/** The coin that buys racers, on a dark plate. The game writes the number beside it. */
 const balancePlate = sprite(
   { width: 1188, height: 388, anchor: [0, 0], unit: 1 / BALANCE_DRAWN_AT, finish: null, untrimmed: true },
   (brush) => {

@@ -136,7 +136,7 @@ function meadow(brush: Brush, road: CoastRoad): void {
   }
 }
 
-/** Grass of a wide picture has no contour. */
+/** Grass in a wide picture has no contour. */
 function blades(brush: Brush): void {
   brush.soft(oval(4, 1, 17, 4), "#2f8a3e", 0.4, 1.5);
   for (const [x, height, colour] of [
@@ -158,7 +158,7 @@ function tuft(brush: Brush, x: number, y: number, size: number, i: number): void
   });
 }
 
-/** Palms, hut and bushes beside the road; what is far away fades into the haze. */
+/** Palms, a hut and bushes beside the road. Things that are far away fade into the haze. */
 function roadside(brush: Brush, road: CoastRoad): void {
   const put = (
     across: number,

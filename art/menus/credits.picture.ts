@@ -14,7 +14,7 @@ const GROUPS: readonly (readonly DriverName[])[] = [
 ];
 const APART = 150;
 
-/** Between the texts of the credits the racers float by on clouds. */
+/** Racers on clouds, who float past between the texts of the credits. */
 export const passengers = GROUPS.map((names, group) => {
   const width = names.length * APART + 190;
   const frame = { width, height: 230, anchor: [width / 2, 180], finish: null, untrimmed: true } as const;
@@ -41,7 +41,7 @@ export const sign = fineImage(
   0.7,
 );
 
-/** What the lines stand on. The game stretches it between cuts 56 from each side. */
+/** The board behind the lines of text. The game stretches its middle and keeps 56 pixels at each side. */
 export const board = fineImage(
   "Images/GUI/credits/board.png",
   sprite({ width: 136, height: 136, finish: null, untrimmed: true }, (brush) =>

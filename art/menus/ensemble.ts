@@ -3,7 +3,9 @@ import { SCREEN_HEIGHT, SCREEN_WIDTH } from "../paint/scenery.ts";
 import type { Bone } from "../workshop.ts";
 import { LENGTH, type Moment, type Player } from "./Player.ts";
 
-/** Players, from back to front, as one living picture that the game draws round the middle of the screen. */
+/**
+ * Makes one living picture of several players, from back to front. The game draws it round the middle of the screen.
+ */
 export function ensemble(players: readonly Player[], drawnAt = 1) {
   const bones: Record<string, Bone> = {
     screen: onScreen(drawnAt),

@@ -6,15 +6,15 @@ import { polygon } from "../paint/shapes.ts";
 import { type Bone, type Colour, grid, type Mesh, type Picture, type PicturePart } from "../workshop.ts";
 import { LENGTH, type Player } from "./Player.ts";
 
-// Small players for the splash and the loading screen.
+// Helpers for small players, as on the splash and on the loading screen.
 
-/** Stored pixels for each pixel of the screen, for what has contours. */
+/** Stored pixels for each pixel of the screen, for things with contours. */
 export const CRISP = 2;
 
-/** Light and shadows are painted white and tinted by their slots: so their palette is all shades of clearness. */
+/** Light and shadows are painted white and get their colour from their slots. So all their shades fit one palette. */
 export const WHITE = "#ffffff";
 
-/** How a thing stands, as a change from its place, and how well it is seen. */
+/** Returns how far a thing has moved from its place, and how visible it is. */
 type Motion = (seconds: number, since: number) => Stand & { readonly alpha?: number };
 
 /** One picture on a bone of its own. */
@@ -30,19 +30,21 @@ export function prop(name: string, part: PicturePart, place: Bone, motion?: Moti
   };
 }
 
-/** Runs from 0 to 1, `times` times before the picture begins again. */
+/** Runs from 0 to 1, `times` times in each loop. */
 export const round = (seconds: number, times: number, shift = 0) => ((seconds * times) / LENGTH + shift) % 1;
 
-/** Like `swing`, but in straight lines, which take a tenth of the keys: for what is small and many. */
+/**
+ * Like `swing`, but in straight lines. It needs a tenth of the keyframes, which suits small things in large numbers.
+ */
 export const zigzag = (seconds: number, times: number, shift = 0) =>
   Math.abs(4 * round(seconds, times, shift) - 2) - 1;
 
-/** 0 at both ends of a round and 1 for most of it, so that nobody sees a thing jump back. */
+/** Fades a thing in and out at the ends of a round, so that its jump back to the start is invisible. */
 export const seen = (t: number, edge = 0.15) => clamp((Math.min(t, 1 - t) - 0.02) / edge);
 
 export const sized = (size: number) => ({ scaleX: size, scaleY: size });
 
-/** A fan of light that turns by two rays in a loop. */
+/** A fan of light. In each loop it turns on by two rays. */
 export function turningRays(x: number, y: number, reach: number, count: number, colour: Colour): Player {
   const half = reach * Math.tan((TURN / count) * 0.2375);
   const frame = { width: reach, height: 2 * half + 8, anchor: [0, half + 4] as const };
@@ -71,7 +73,9 @@ export function turningRays(x: number, y: number, reach: number, count: number, 
   };
 }
 
-/** A kart with its driver, whose head follows the bone `<name>Head` from the height `neck` up. */
+/**
+ * A kart with its driver as one mesh. Everything more than about `neck` above the ground follows the bone `<name>Head`.
+ */
 export const withLooseHead = (picture: Picture, name: string, neck: number): Mesh =>
   grid(picture, 1, 8, (_, y) => {
     const share = smooth(clamp((-y / neck - 0.7) / 0.5));

@@ -11,7 +11,7 @@ import { oval, plaque } from "../paint/shapes.ts";
 import { skeleton } from "../workshop.ts";
 import { CARD, MIDDLE_Y, ROAD_Y } from "./levelSelect.ts";
 
-/** The game shrinks the root to this size. */
+/** The game shrinks the figure to this size. */
 const DRAWN_AT = 0.7;
 const { width, height } = CARD;
 const FRAME = { width: width + 60, height: height + 80, density: SHARP, finish: null };
@@ -28,11 +28,11 @@ const glow = sprite({ ...FRAME, density: 0.5 }, (brush) => {
   brush.line(plaque(0, 4, width + 12, height + 12, 31), "#fff9d0", 6, 1, 1.5);
 });
 
-/** So many little jumps: a running engine. */
+/** Keys for `count` little jumps, like those of a running engine. */
 const hops = (length: number, count: number, height: number) =>
   Array.from({ length: 2 * count }, (_, i) => [(i * length) / count / 2, 0, i % 2 ? -height : 0] as const);
 
-/** What the race is about, as sign and words. */
+/** The task of the race, as a sign and words. */
 const task = (kind: Task, ...lines: string[]) =>
   sprite({ width, height: 260, anchor: [width / 2, 130], density: SHARP, finish: null }, (brush) => {
     const light = { radial: [0, -58, 6, 0, -58, 66] as const };
@@ -47,7 +47,7 @@ const task = (kind: Task, ...lines: string[]) =>
     });
   });
 
-/** Dims the race below it. */
+/** Dims the race of a locked card. */
 const veil = sprite({ ...FRAME, density: 0.5 }, (brush) =>
   brush.soft(plaque(0, 0, width - 14, height - 14, 21), "#716a98", 0.62),
 );
@@ -60,7 +60,7 @@ const shadow = sprite({ width: 190, height: 50, density: 0.75, finish: null }, (
   brush.soft(oval(2, -1, 58, 7), "#190a38", 0.6, 2);
 });
 
-/** The hero waits on the road under the race that comes next. */
+/** The hero waits on the road below the next race. */
 const marker = sprite(
   { width: 210, height: 200, anchor: [105, 170], unit: 0.62, density: SHARP },
   (brush) => {
@@ -69,7 +69,7 @@ const marker = sprite(
   },
 );
 
-/** One race of the level select. */
+/** The card of a race in the level select. */
 export const levelCard = skeleton("Images/GUI/LevelSelectWB/levelPanel", {
   bones: {
     screen: onScreen(DRAWN_AT),
@@ -121,7 +121,7 @@ export const levelCard = skeleton("Images/GUI/LevelSelectWB/levelPanel", {
       slots: { board: { show: "locked" }, veil: { show: "veil" }, lock: { show: "lock" } },
     },
     current: {
-      // The last race stays the current one when it is won: its tick makes room for the hero.
+      // The last race stays the current one even after it is won, so its tick moves aside for the hero.
       bones: { card: { scale: 1.05 }, tick: { x: 68, y: -16 } },
       slots: {
         board: { show: "current" },
@@ -134,7 +134,7 @@ export const levelCard = skeleton("Images/GUI/LevelSelectWB/levelPanel", {
   animations: {
     idle: { length: 1, loop: true, poses: [[0, "open"]] },
     idle_lock: { length: 1, loop: true, poses: [[0, "locked"]] },
-    // The next race calls: its sign beats, it glows, and the hero can't keep still.
+    // The next race attracts attention: its sign beats, its card glows, and the hero hops.
     idle_currentLevel: {
       length: 2.4,
       loop: true,

@@ -1,8 +1,8 @@
 /**
- * A race's card as it is painted, how much smaller it hangs on the arch, and how far the next one hangs from it. So
- * small, the arch leaves room for the signs beside it.
+ * The size in which a race's card is painted, its scale on the arch, and the distance between two cards. At this scale,
+ * there is space for the signs beside the arch.
  */
 export const CARD = { width: 172, height: 306, size: 0.95, gap: 178 } as const;
-/** Where the middle of the cards and the road below them lie, seen from the middle of the screen. */
+/** The heights of the middle of the cards and of the road below them, seen from the middle of the screen. */
 export const MIDDLE_Y = 36;
 export const ROAD_Y = 316;

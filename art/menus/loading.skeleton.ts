@@ -17,14 +17,14 @@ const wholeScreen = (paint: (brush: Brush) => void) =>
 
 const sky = wholeScreen(paintSky);
 
-/** Shown on phones and on desktops while a race is loading, behind all that moves. */
+/** The sky behind everything that moves while a race loads. There is one picture for phones and one for desktops. */
 export const pictures = ["loading", "loadingDesktop"].map((name) =>
   image(`Images/GUI/Title/${name}.png`, sky),
 );
 
 const { bones, slots, moment } = ensemble([...sunset, ...friends, controls]);
 
-/** Stands still, for whoever waits for a level. */
+/** A still picture, shown while a level loads. */
 export const title = image(
   "Images/GUI/Title/TitleScreen.png",
   wholeScreen((brush) => {
@@ -33,7 +33,7 @@ export const title = image(
   }),
 );
 
-/** The six friends watch the sun go down before the race. */
+/** The six racers watch the sunset before the race. */
 export const loading = skeleton("Images/GUI/LoadingScreen/sunset", {
   bones,
   slots,

@@ -10,16 +10,16 @@ import { image } from "../workshop.ts";
 
 const FOLDER = "Images/GUI/LoadingScreen";
 const [WIDTH, HEIGHT] = [800, 76];
-/** The game stretches a slice of the filling, and puts its left end, twice as wide, before it. */
+/** The width of the slice that the game stretches to fill the bar. The left end in front of it is twice as wide. */
 const SLICE = 5;
 const FILLING = 22;
-/** Where the filling begins and how long it grows, seen from the middle of the frame. */
+/** Where the filling begins, seen from the middle of the frame, and how long it gets. */
 const START = SLICE * 6 + 25 - WIDTH / 2;
 const FULL = WIDTH * 0.86;
-/** The filling lies a little above the middle. */
+/** The filling is a little above the middle. */
 const UP = -3;
 
-/** At both ends of the frame, with their contour. */
+/** The radius of the medals at both ends of the frame, and the width of their contours. */
 const [MEDAL, CONTOUR] = [25, 3.2];
 const MEDALS = [START - MEDAL - CONTOUR + 1, START + FULL + MEDAL] as const;
 
@@ -61,7 +61,7 @@ export const filling = image(
   ),
 );
 
-/** The hero drives at the head of the filling. */
+/** The hero rides at the front of the filling. */
 export const rider = fineImage(
   `${FOLDER}/LBplane.png`,
   sprite(
@@ -77,7 +77,10 @@ export const rider = fineImage(
   ),
 );
 
-/** The filling begins behind the medal, whose round edge is cut out of this piece. */
+/**
+ * The left end of the filling. The round edge of the medal is cut out of it, so that it seems to begin behind the
+ * medal.
+ */
 export const leftEnd = image(
   `${FOLDER}/leftCorner_fill.png`,
   sprite({ width: 2 * SLICE, height: FILLING, finish: null, untrimmed: true }, (brush) => {

@@ -5,8 +5,8 @@ import { UI } from "../paint/panels.ts";
 import { oval, path, polygon } from "../paint/shapes.ts";
 import { type TitleLook, title, titleBack, titleFace, titleLetters } from "../paint/title.ts";
 
-// The title as a sign: two wings of the wimbrel, a red plate, eleven letters and the hero's goggles. Everything is
-// painted round the middle of the whole, which is about 900 units wide and 430 high.
+// The title is a sign with two wings, a red plate, eleven letters and the hero's goggles. All parts are painted round
+// the middle of the sign, which is about 900 units wide and 430 high.
 
 const TOP = titleLetters("WIMBREL", 176, { arc: 30, swell: 0.15, gap: 0.985, wobble: 0.012 }).map(
   (letter) => ({ ...letter, y: letter.y - 112 }),
@@ -18,13 +18,13 @@ const LOW = titleLetters("RALLY", 146, { gap: 1.04, swell: 0.04 }).map((letter) 
 }));
 const TOP_LOOK: TitleLook = { ink: 0.14, depth: 0.11, halo: UI.white, haloWidth: 0.05, gloss: 0.42 };
 
-/** Where each letter of "WIMBREL" has its middle. */
+/** The middle of each letter of "WIMBREL". */
 export const FACES = TOP.map(({ x, y }) => ({ x, y }));
 
-/** The thick violet backs of "WIMBREL", on which its faces may hop. */
+/** The thick violet backs of the letters of "WIMBREL". Their golden faces can hop on them. */
 export const nameBack = (brush: Brush) => titleBack(brush, TOP, TOP_LOOK);
 
-/** One golden face of "WIMBREL", in its place. */
+/** The golden face of one letter of "WIMBREL", in its place. */
 export const nameFace = (brush: Brush, index: number) =>
   titleFace(brush, TOP, { ...TOP_LOOK, only: item(TOP, index) });
 
@@ -70,10 +70,10 @@ function plate(brush: Brush): void {
   });
 }
 
-/** Where a wing is joined to the plate; `side` is -1 on the left. */
+/** Where a wing joins the plate. `side` is -1 on the left. */
 export const wingRoot = (side: number) => [side * 196, 112] as const;
 
-/** Four flight feathers, the longest on top, round their root. */
+/** Four flight feathers round their root. The longest is on top. */
 export function wing(brush: Brush, side: number): void {
   const feathers = [
     [0.36, 190, 24, "#a5592f"],
@@ -110,7 +110,7 @@ function feather(brush: Brush, length: number, half: number, colour: string): vo
   });
 }
 
-/** Where the goggles hang over the corner of the title, and how. */
+/** The place of the goggles, which hang over the corner of the title. */
 export const GOGGLES = { x: -326, y: -186, turn: -0.3, size: 0.72 } as const;
 
 export function goggles(brush: Brush): void {
@@ -147,7 +147,7 @@ export function goggles(brush: Brush): void {
   brush.form(oval(0, -2, 12, 10), { fill: "#ffb21f", depth: 6, ...edge });
 }
 
-/** The whole sign on one picture. */
+/** The whole sign in one picture. */
 export function logo(brush: Brush): void {
   for (const side of [-1, 1]) brush.at(...wingRoot(side), 0, 1, () => wing(brush, side));
   rally(brush);

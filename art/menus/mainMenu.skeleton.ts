@@ -40,12 +40,12 @@ const stage: Player = {
   ],
 };
 
-/** From back to front. */
+/** The players from back to front. */
 const players = [stage, balloonRide, passingRoad, pack, hero, near, sign(905, 166, 0.67, SHARP), playKey];
 
 const { bones, slots, moment } = ensemble(players, DRAWN_AT);
 
-/** The film, and with it what the players bend from the second `from` of their loop on. */
+/** Adds the bends of the players to an animation that begins `from` seconds into their loop. */
 function withBends(film: Animation, from: number): Animation {
   const tracks: Record<string, SlotTracks> = { ...film.slots };
   for (const [name, keys] of players.flatMap(({ bends = {} }) => Object.entries(bends))) {
@@ -59,7 +59,7 @@ function withBends(film: Animation, from: number): Animation {
 
 const { enter, idle } = enterAndLoop(LENGTH, moment);
 
-/** The main menu is one living picture with the key that starts the game. */
+/** The main menu is one living picture, with the button that starts the game. */
 export const mainMenu = skeleton("Images/menu", {
   bones,
   slots,
@@ -71,7 +71,7 @@ export const mainMenu = skeleton("Images/menu", {
       length: 0.4,
       bones: {
         ...pressed("play", LIP),
-        // The hero shoots past us.
+        // The hero races past the viewer.
         heroRoad: {
           scale: [
             [0, 1, 1],

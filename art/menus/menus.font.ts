@@ -4,7 +4,7 @@ import { fineFont } from "../gui/fineFont.ts";
 import { lettered } from "../gui/lettered.ts";
 import { prizeCoin } from "./prizeCoin.ts";
 
-/** Prizes and the price of racers have a sign of their own. */
+/** Signs for the font: the coin for prizes and racers, and the ordinary coin. */
 const coins = (size: number) => ({
   signs: { '"': coinSign(size, prizeCoin), "|": coinSign(size), "`": coinSign(size) },
 });
@@ -15,14 +15,14 @@ export const whiteFont = fineFont("fonts/Wimbrel/whiteFont/fonts", 1.6, {
   ...coins(38),
 });
 
-/** The racer select measures prices with it and writes them in the white font at 80 %. */
+/** The racer select measures prices with this font, but writes them in the white font at 80 %. */
 export const priceMeasure = fineFont("fonts/characterSelect/fonts", 1.6, {
   ...lettered(32 * 0.8, { lean: -0.08 }),
   ...coins(38 * 0.8),
   characters: "Buy0123456789",
 });
 
-/** What is played, on the pause panel: the race's number or the name of the flight. */
+/** The title on the pause panel: the number of the race or the name of the flight. */
 export const levelFont = fineFont("fonts/levelSelect/fonts", 1.6, {
   ...lettered(36),
   characters: ["Level 0123456789", ...GameMode.ids.map((id) => new GameMode(id).title)].join(""),
@@ -34,8 +34,8 @@ export const seriesFont = fineFont("fonts/Wimbrel/seriesFont/fonts", 2, {
   characters: "BSeries 0123456789",
 });
 
-/** Names of karts. */
+/** For the names of karts. */
 export const nameFont = fineFont("fonts/nameFont/fonts", 2, lettered(26, { style: "gold" }));
 
-/** The price of another try. */
+/** For the price of another try. */
 export const saveMe = fineFont("fonts/saveMe/fonts", 2, { ...lettered(30), characters: "B0123456789KM" });

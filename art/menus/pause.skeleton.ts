@@ -12,7 +12,7 @@ import { type Animation, type Picture, playSound, skeleton } from "../workshop.t
 const DRAWN_AT = 0.67;
 const WIDTH = 504;
 const HEIGHT = 520;
-/** The middle of the board lies a little below that of the screen, since the ribbon stands over it. */
+/** The board lies a little below the middle of the screen, because the ribbon is above it. */
 const TOP = -248;
 
 const panel = sprite(
@@ -35,7 +35,7 @@ const heading = sprite(
   },
 );
 
-/** Sign and word stand in the middle of a button as one group. */
+/** Paints a sign and a word side by side, in the middle of a button. */
 const labelled =
   (name: keyof typeof SIGNS, text: string, size: number) => (brush: Parameters<typeof sign>[0]) => {
     const icon = size * 1.22;
@@ -65,7 +65,7 @@ const buttons = [
   pushButton({
     name: "exit",
     box: "exit_box",
-    // So far to the left that the arrow keys find RESTART beside it, and not the wide key above.
+    // EXIT lies this far to the left so that the arrow keys find RESTART beside it, and not the wide button above.
     place: [116, 62, 188, 84],
     on: "screen",
     colour: UI.red,
@@ -82,7 +82,7 @@ const buzzing = union(
   }),
 );
 
-/** Round switch: coloured while it is on, grey and struck out while it is off. */
+/** A round switch. It is coloured while it is on, and grey and crossed out while it is off. */
 const toggle = (name: "sound" | "note" | "vibration", on: boolean): Picture =>
   sprite({ width: 130, height: 130, density: SHARP, finish: null }, (brush) => {
     button(brush, oval(0, -4, 44), on ? UI.teal : UI.grey, { lip: 7, gloss: on ? 0.5 : 0.3 });
@@ -104,10 +104,10 @@ const toggle = (name: "sound" | "note" | "vibration", on: boolean): Picture =>
 const digit = (text: "3" | "2" | "1") =>
   sprite({ width: 340, height: 240, density: 1, finish: null }, (brush) => countSign(brush, text));
 
-/** Above the screen, with the caption shrunk away. */
+/** The panel is above the screen, and its caption has shrunk to nothing. */
 const GONE = { bones: { panel: { y: -1150 }, missionName: { scale: 0 } } };
 
-/** A key sinks, then the panel flies away. */
+/** A button sinks, then the panel flies away. */
 const leaving = (key: string): Animation => ({
   poses: [
     [0, {}],
@@ -118,7 +118,7 @@ const leaving = (key: string): Animation => ({
   bones: pressed(key),
 });
 
-/** A switch is pushed in and comes up changed. */
+/** A switch sinks and comes up changed. */
 const switching = (name: string): Animation => ({
   bones: squeezed(name),
   events: [[0, CLICK]],
@@ -166,8 +166,8 @@ const countdown: Animation = {
 };
 
 /**
- * The pause panel. A key for settings is left out: there is nothing for it to do. Only flights vibrate, so only they show
- * that switch.
+ * The pause panel. It has no button for settings, because there is nothing that it could do. Only flights show the
+ * switch for vibration.
  */
 export const pause = skeleton("Images/GUI/PauseScreen/skeleton", {
   bones: {
@@ -185,7 +185,7 @@ export const pause = skeleton("Images/GUI/PauseScreen/skeleton", {
     ...Object.assign({}, ...buttons.map(({ bones }) => bones)),
   },
   slots: [
-    // The game only darkens the race: this turns its grey to violet.
+    // The game only darkens the race. This gives it a violet tint.
     { name: "dusk", bone: "root", picture: plain, colour: "#5a30d850", scaleX: 190, scaleY: 110 },
     { name: "panel", bone: "screen", picture: panel },
     { name: "heading", picture: heading },
@@ -237,7 +237,7 @@ export const pause = skeleton("Images/GUI/PauseScreen/skeleton", {
       },
     },
     resumeClick: { ...leaving("resume"), events: [[0, CLICK]] },
-    // These follow a dialog, whose key has just clicked.
+    // These animations follow a dialog, whose button has already clicked.
     restartClick: leaving("restart"),
     exitClick: leaving("exit"),
     pauseExit: leaving("exit"),

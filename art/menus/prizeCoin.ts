@@ -9,8 +9,8 @@ const CUP = path(
 const BEADS = 12;
 
 /**
- * What a good place in a race brings, and what racers cost: round (0, 0), `turn` as for a coin. The ruby field and the
- * cup keep it apart from the coins on the road, which are another account.
+ * The coin that players win for a good place in a race, and that buys racers. It is painted round (0, 0), with `turn`
+ * as for `coin`. Its ruby field and its cup set it apart from the coins on the road, which are counted separately.
  */
 export function prizeCoin(brush: Brush, radius = 24, turn = 0.25): void {
   mint(brush, radius, turn, {

@@ -18,11 +18,11 @@ import { SCREEN_HEIGHT, SCREEN_WIDTH, sunburst } from "../paint/scenery.ts";
 import { box, oval, plaque } from "../paint/shapes.ts";
 import { sign } from "../paint/signs.ts";
 
-// The whole race at a glance, for readers of any language: what to press, what lies on the road, where items go.
+// Explains the whole race in one picture, without words: what to press, what lies on the road, and where items go.
 
 type Draw = (brush: Brush) => void;
 
-/** The kart from behind, as the player sees it, so high above the road at (x, y). */
+/** The kart from behind, as the player sees it. It is `height` above the road at (x, y). */
 const kart = (brush: Brush, x: number, y: number, size: number, height = 0) =>
   brush.at(x, y, 0, size, () => {
     brush.soft(oval(0, 0, 110 - height / 3, 16 - height / 20), "#120636", 0.6, 8);
@@ -101,7 +101,7 @@ const road: readonly Draw[] = [
   },
 ];
 
-/** Where the items of a kind go, as seen from the player's kart. */
+/** Shows where the items of a kind go, seen from the player's kart. */
 function aim(brush: Brush, x: number, names: readonly string[], way: -1 | 1): void {
   brush.moved(x, 0, () => {
     well(brush, plaque(0, 0, 370, 196, 22));

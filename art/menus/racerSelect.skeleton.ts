@@ -13,9 +13,12 @@ import { plaque } from "../paint/shapes.ts";
 import { type Picture, skeleton } from "../workshop.ts";
 
 const [WIDTH, HEIGHT] = [306, 288];
-/** Drawn a little smaller than it is painted, a panel has air round it. */
+/** A panel is drawn a little smaller than it is painted, which leaves space round it. */
 const SIZE = 0.92;
-/** The racer leans out of the window; nothing of the panel may lie over it, since the game draws the racer later. */
+/**
+ * The height at which the racer leans out of the window. No part of the panel may lie over him, because the game draws
+ * him later.
+ */
 const SILL = WINDOW.y + WINDOW.height / 2;
 const KEY = { width: WINDOW.width - 2, height: 50, y: HEIGHT / 2 - 37 } as const;
 const FRAME = { width: WIDTH + 50, height: HEIGHT + 60, density: SHARP, finish: null } as const;
@@ -37,7 +40,7 @@ const priceKey = (brush: Brush, look: KeyLook) =>
 
 const panel = sprite(FRAME, (brush) => frame(brush, UI.cream));
 
-/** The chosen racer's panel is golden, and its key starts the race. */
+/** The panel of the chosen racer is golden, and its button starts the race. */
 const chosen = sprite(FRAME, (brush) => {
   brush.soft(plaque(0, 4, WIDTH + 14, HEIGHT + 14, 37), "#ffe14d", 0.9, 6);
   brush.line(plaque(0, 4, WIDTH + 12, HEIGHT + 12, 36), "#fff9d0", 6, 1, 1.5);
@@ -67,7 +70,7 @@ const keyPicture = (look: KeyLook, text = ""): Picture =>
       }),
   );
 
-/** One racer's window in the racer select. */
+/** The window of a racer in the racer select. */
 export const racerPanel = skeleton("Images/GUI/CharacterSelect/panel", {
   bones: {
     panel: { scaleX: SIZE, scaleY: SIZE },
@@ -118,14 +121,14 @@ const PLACES = [0, 1, 2, 3, 4, 5].map((place) => ({
   y: -126 + Math.floor(place / 3) * 304,
 }));
 
-/** The panels drop into their places one after the other. */
+/** Lets the panels drop into their places one after the other. */
 const dropping = (_seconds: number, since: number) => ({
   bones: Object.fromEntries(PLACES.map(({ name }, i) => [name, { y: -drop(since, i, 34) }])),
   show: {},
   alpha: {},
 });
 
-/** Where the panels stand: nothing of it is seen. */
+/** An invisible figure that holds the places of the panels. */
 export const placement = skeleton("Images/GUI/CharacterSelect/placement", {
   bones: {
     main: {},

@@ -11,18 +11,20 @@ import { oval, path } from "../paint/shapes.ts";
 import { type Bone, type Slot, skeleton } from "../workshop.ts";
 import { CARD, MIDDLE_Y } from "./levelSelect.ts";
 
-// A series is a start arch on the coast road: its four races hang from the banner.
+// A series is a start arch on the coast road. Its four races hang from the banner.
 
 const DRAWN_AT = 0.7;
-/** The columns' distance from the middle, and where they stand. */
+/** How far the columns are from the middle, and how far below it they stand. */
 const [COLUMN, FOOT] = [388, 280];
-/** Half the banner's width, its height, its upper edge at the ends, and how far it is bowed up. */
+/**
+ * Half the banner's width, its height, the height of its upper edge at the ends, and how far it bends up in the middle.
+ */
 const BANNER = { half: 416, height: 96, top: -284, bow: 32 } as const;
 const RINGS = 10;
 /** The columns are a little slimmer than those over a race. */
 const SLIM = 0.88;
 
-/** Where the ropes of the cards are tied. */
+/** The height at which the ropes of the cards are tied. */
 const KNOT = -214;
 const ROPE = MIDDLE_Y - KNOT;
 /** How far the upper edge of a card lies above its middle. */
@@ -64,7 +66,7 @@ const numberPicture = (number: number) =>
 
 const PLACES = [1, 2, 3, 4] as const;
 
-/** Two ropes of one length: the card swings, but stays upright. */
+/** A card hangs on two ropes of the same length, so it swings but stays upright. */
 const bones = (place: number): Record<string, Bone> => {
   const x = (place - 2.5) * CARD.gap;
   return {
@@ -77,7 +79,7 @@ const bones = (place: number): Record<string, Bone> => {
 
 const DISC_Y = -CARD_TOP - 37;
 
-/** The races are counted through all series, which share this figure: the game chooses the number. */
+/** The numbers count the races of all series, because all series share this figure. The game chooses the right one. */
 const numbers = (place: number) =>
   Object.fromEntries(
     Array.from({ length: LEVEL_COUNT / PLACES.length }, (_, series) => {
@@ -95,7 +97,7 @@ const slots = (place: number): Slot[] => [
 
 const SWAY_SECONDS = 6;
 
-/** Cards drop on their ropes, then sway in a light wind, each in its own time. */
+/** The cards drop on their ropes, then sway in a light wind, each at its own time. */
 function hanging(seconds: number, since: number) {
   const bones = PLACES.flatMap((place) => {
     const sway = 1.1 * Math.sin((seconds / SWAY_SECONDS + place * 0.23) * TURN);

@@ -24,7 +24,7 @@ const confetti = along(72, (t) => t * SCREEN_WIDTH).map((x, i) => {
   const part = { picture: item(scraps, i % 5 ? 0 : 1), colour: item(COLOURS, i), rotate: next() * 360 };
   return prop(`confetti${i}`, part, { x, ...sized(size) }, (seconds, since) => {
     const t = round(seconds, 2, shift);
-    // It bursts from behind the title.
+    // The confetti bursts out from behind the title.
     const burst = clamp((since - 0.45) / 0.9);
     const toGo = (1 - burst) ** 3;
     return {
@@ -37,14 +37,14 @@ const confetti = along(72, (t) => t * SCREEN_WIDTH).map((x, i) => {
   });
 });
 
-/** Height of the title's middle and its size: in the preloader, and here. */
+/** The height of the title's middle and the title's size, first in the preloader and then here. */
 const [FROM, TO] = [
   { y: 350, size: 1.1 },
   { y: 168, size: 0.7 },
 ];
 const title = sign(0, 0, TO.size, CRISP);
 
-/** The title begins where the preloader has it, makes room for the racers, and breathes. */
+/** The title begins where the preloader shows it. It then rises, which leaves space for the racers. */
 const risingTitle: Player = {
   bones: {
     title: { x: MIDDLE, y: TO.y },
@@ -73,7 +73,7 @@ const { bones, slots, moment } = ensemble([
   ...field,
 ]);
 
-/** The poster of the game is this sky, and all that moves before it. */
+/** The sky behind everything that moves. It is also the poster of the game. */
 export const sky = image(
   "Images/GUI/splashScreen.png",
   sprite(
@@ -85,7 +85,7 @@ export const sky = image(
 export const splash = skeleton("Images/GUI/splash", {
   bones,
   slots,
-  // The player waits for these keys, so they are few.
+  // There are few keyframes, because the player waits until this file has loaded.
   animations: enterAndLoop(LENGTH, moment, 2),
   needs: { animations: ["enter", "idle"] },
 });

@@ -37,14 +37,14 @@ import {
 import { gadgetKeys, plane, weaponKeys } from "./places.ts";
 
 const MIDDLE = [640, 410] as const;
-// It covers all but the row with the player's money, which he needs to see.
+// The board leaves the row with the player's money free, because he needs to see it.
 const { at, on, over, things } = layer("armoury", armouryBoard, MIDDLE, { dark: 0 });
-/** Places on the screen, while the board is open. */
+/** Turns a place on the screen into one on the open board. */
 const put = (x: number, y: number, higher = 0): Place => at(x - MIDDLE[0], y - MIDDLE[1], higher);
 
 const SMALL = { ...over, size: 0.42 } as const;
 
-/** Behind it is a piece of the wall, because keys of the hangar would look out at its ends. */
+/** The sign with a piece of wall behind it, because the hangar's buttons would show at its ends. */
 const sign = guiPicture("armourySign", 420, 120, (brush) => {
   brush.soft(box(-208, -80, 408, 113, 0), "#623a73");
   wingSign(brush, "ARMORY", 0, 0, 406, { size: 50 });
@@ -59,7 +59,7 @@ const TABS = [
   ["DRONES", "drones", "chaserDrone"],
 ] as const;
 
-/** So wide that a key up finds one from each card. */
+/** The tabs are so wide that the arrow key up finds one from each card. */
 const tabs = TABS.map(([name, category, good], index) =>
   toggle(...tabPictures(name, good), put(190 + index * 248, 126), {
     ...on,
@@ -71,7 +71,7 @@ const tabs = TABS.map(([name, category, good], index) =>
 );
 
 type Look = ReturnType<typeof priceKeys>;
-/** Looks by the names of their states, each with what is written on it. */
+/** The button's look in each state, and what is written on it then. */
 type States = Readonly<Record<string, readonly [look: Look, words?: keyof typeof WORDS]>>;
 
 const WORDS = {
@@ -80,7 +80,7 @@ const WORDS = {
   time: "itemSpeedBuild>time",
 } as const;
 
-/** A key that knows its price. */
+/** A button with a price on it. */
 function key(
   kind: Parameters<typeof multiStateButton>[0],
   name: string,
@@ -109,7 +109,7 @@ function key(
   ];
 }
 
-/** Crates hold parts of the guns that the player doesn't have. */
+/** This button leads to the crates, which hold parts of guns that the player doesn't have. */
 const findParts = wordKeys("findParts", "FIND PARTS", WIDE, "other");
 const TRY = { width: 196, height: 56, room: [196, 80] } as const;
 const pay = priceKeys("pay", WIDE, "pay", "buy");
@@ -117,7 +117,7 @@ const dear = priceKeys("dear", WIDE, "off", "buy");
 const hurry = priceKeys("hurry", WIDE, "pay", "bolt");
 const hurryDear = priceKeys("hurryDear", WIDE, "off", "bolt");
 
-/** The same item for cash and for gold; each key hides where it has no price. */
+/** Sells the chosen item, for cash or for gold. The button hides if the item has no such price. */
 const sell = (name: string, y: number, data: string) =>
   key(
     "purchaseAndUnlock",
@@ -137,14 +137,14 @@ const sell = (name: string, y: number, data: string) =>
     [40, 0],
   );
 
-// They only choose what the key with the price improves.
+// These buttons only choose an attribute. The button with the price then improves it.
 const better = priceKeys("better", ARROW, "other", "up");
 const betterDear = priceKeys("betterDear", ARROW, "off", "up");
 const building = priceKeys("building", CELL, "choose");
 const best = wordKeys("best", "MAX", CELL, "other", "star");
 
 const ATTRIBUTES = 5;
-/** Two in a row. A finger may press anywhere on what is said of one. */
+/** The attributes, two in a row. A finger may press anywhere on an attribute to choose it. */
 const attributes = Array.from({ length: ATTRIBUTES }, (_, index) => {
   const [x, y] = [415 + (index % 2) * 350, 471 + Math.floor(index / 2) * CELL.room[1]];
   const gauge = bar(attributeBar, put(x - 88, y + CELL.at[1]), { ...over, data: `${index}` });
@@ -204,7 +204,7 @@ const chosen: Things = [
     hideCondition: "needsNoParts|isNoGun",
     actions: [act("custom", "changeToCrateView")],
   }),
-  // The crate that may hold them.
+  // The kind of crate that may hold the parts.
   text("", letters, put(1214, 634), {
     ...SMALL,
     data: "itemInfo>typeOfCrate",
@@ -247,11 +247,13 @@ const chosen: Things = [
   }),
 ];
 
-/** What hangs on the plane, and over the hangar a board with all that could: bought, improved and put on. */
+/**
+ * The armoury: what the plane carries, and a board over the hangar where the player buys, improves and equips the rest.
+ */
 export const loadOutPanel = menuPart("maps/GUI/loadOutPanel/loadOutPanel", [
   plane,
   things,
-  // Over the keys of the hangar, which rest meanwhile.
+  // The sign covers buttons of the hangar, which do nothing while the board is open.
   image(sign, put(566, 52), over),
   tabs,
   itemRow(cardPictures, letters, put(104, 246), { ...on, leadsTo: "armoury.cash" }),

@@ -14,7 +14,8 @@ import { sign } from "../../paint/signs.ts";
 import { GOODS, type GoodId } from "../goods/goods.ts";
 import { guiPicture, type KeyPictures, keyPictures } from "../guiPictures.ts";
 
-// The armoury: a board as wide as the screen, with a row of cards over the things that can be done with one of them.
+// The armoury is a board as wide as the screen. A row of cards shows the items; below it are the details of the chosen
+// one.
 
 const GREY = ["#a9a2cc", "#756e9e"] as const;
 
@@ -22,7 +23,7 @@ const GREY = ["#a9a2cc", "#756e9e"] as const;
 
 export const SLOT = 112;
 
-/** A place on the plane, which shows what hangs there. */
+/** A place on the plane that shows what it carries there. */
 export const slotTile = (name: string, size: number, rays: readonly string[]): Texture =>
   guiPicture(name, size, size, (brush) => {
     const tile = plaque(0, 0, size, size, size * 0.23);
@@ -34,19 +35,19 @@ export const slotTile = (name: string, size: number, rays: readonly string[]): T
 
 export const SMALL_SLOT = 88;
 
-/** How many there are is written on it. */
+/** The player's number of an item is written on this badge. */
 export const countBadge = guiPicture("countBadge", 40, 40, (brush) =>
   medal(brush, 0, 0, 19, { ring: UI.white, face: UI.blue }),
 );
 
 export const slotLockPicture = guiPicture("slotLock", 90, 90, (brush) => lockBadge(brush, 0, -2, 0.62));
 
-/** Nothing hangs there yet. */
+/** The sign in a place where the plane carries nothing yet. */
 export const emptySlot = guiPicture("emptySlot", 100, 100, (brush) =>
   text(brush, "+", 0, 0, 96, { outline: "#1c5a52" }),
 );
 
-/** Hangs the better gun there at once; its picture lies on it. */
+/** A small button that equips a better gun at once. That gun's picture lies on it. */
 export const putOnKey = keyPictures("putOn", "", 74, 70, {
   over: (x, y, brush) =>
     sign(brush, "arrow", x + 24, y - 20, 26, { outline: KEYS.go.outline, turn: Math.PI / 2 }),
@@ -56,7 +57,7 @@ export const putOnKey = keyPictures("putOn", "", 74, 70, {
 
 const BOARD = { width: 1340, height: 664 } as const;
 
-/** Flat colours need no second pixel, and it is the largest picture of the hangar. */
+/** Stored at one pixel a unit, because flat colours need no more and it is the largest picture of the hangar. */
 export const armouryBoard: Texture = {
   ...texture(
     "armouryBoard",
@@ -72,7 +73,7 @@ export const armouryBoard: Texture = {
   air: 10,
 };
 
-/** Behind all that is said of an item with five attributes. */
+/** The panel behind the details of an item with five attributes. */
 export const selectionPanel = guiPicture(
   "selectionPanel",
   706,
@@ -113,11 +114,11 @@ const rarityCard = (rarity: Rarity) =>
     paintCard(brush, rays, rim, stars);
   });
 
-/** In the order in which the row of cards wants them. */
+/** In the order that the row of cards expects. */
 export const cardPictures: readonly Texture[] = [
   guiPicture("chosenCard", CARD.width, CARD.height, (brush) => {
     const shape = plaque(0, 0, CARD.width - 10, CARD.height - 10, 22);
-    // Gold is where the keys are.
+    // Blue, because a golden frame marks the focus.
     brush.line(shape, "#38d6ff", 26, 0.9, 4);
     brush.line(shape, "#dff8ff", 17);
   }),
@@ -131,16 +132,18 @@ export const cardPictures: readonly Texture[] = [
 interface Size {
   readonly width: number;
   readonly height: number;
-  /** What belongs to it beside the key: a finger may press there as well. */
+  /** The area that a finger may press, if it is larger than the button. */
   readonly room?: readonly [width: number, height: number];
-  /** Where in its room the key lies. */
+  /** Where in this area the button lies. */
   readonly at?: readonly [x: number, y: number];
 }
 
 export const WIDE = { width: 292, height: 64, room: [292, 76] } as const satisfies Size;
-/** With one attribute and its bar. On a phone, the key alone would be too small. */
+/**
+ * An attribute with its bar and its button. All of it can be pressed, because the button alone is too small on a phone.
+ */
 export const CELL = { width: 160, height: 38, room: [346, 82], at: [88, 16] } as const;
-/** At the right end of such a cell. */
+/** The button at the right end of such a cell. */
 export const ARROW = { ...CELL, width: 76, at: [130, CELL.at[1]] } as const;
 
 const keys = (
@@ -156,7 +159,7 @@ const keys = (
   return [paint(1), paint(0)];
 };
 
-/** The game writes the price on it; a sign at the left edge says what it is for. */
+/** A button on which the game writes the price. A sign at its left edge says what the price is for. */
 export const priceKeys = (
   name: string,
   size: Size,
@@ -171,7 +174,7 @@ export const priceKeys = (
       if (mark === "buy") text(brush, "BUY", at - 6, y, size.height * 0.54, { align: "left", outline });
       if (mark === "upgrade")
         text(brush, "UPGRADE", at - 20, y, size.height * 0.42, { align: "left", outline });
-      // Nothing is written beside it.
+      // The arrow is in the middle, because this button has no price.
       if (mark === "up") sign(brush, "arrow", x, y, size.height * 0.56, { outline, turn: Math.PI / 2 });
       if (mark === "bolt") sign(brush, "bolt", at, y, size.height * 0.5, { outline });
     },
@@ -185,7 +188,7 @@ export const wordKeys = (
   icon?: LabelledKey["icon"],
 ): KeyPictures => keys(name, size, words, { kind, ...(icon && { icon }) });
 
-/** On the plane, and not yet. */
+/** The button of an item that the plane carries, and of one that it doesn't. */
 export const equipKeys: KeyPictures = [
   guiPicture("equipped", ...WIDE.room, (brush) => {
     labelled(brush, "ON BOARD", 10, 0, WIDE.width - 20, WIDE.height, { kind: "go" });
@@ -210,7 +213,7 @@ const fill = (name: string, colours: readonly string[]) =>
     0,
   );
 
-/** Frame, background, filling, and what an upgrade would add. */
+/** The frame, the background, the filling, and what an upgrade would add. */
 export const attributeBar = [
   guiPicture(
     "attributeFrame",

@@ -7,7 +7,7 @@ const { map: land, frame, score, waves } = course("sea", "sea", "farm", "farm", 
 
 const inRow = (toy: Toy, count: number) => row(toy, count, 150);
 
-/** Darts fly by themselves; the gun that is tried doesn't. */
+/** The player has to fire the gun that he tries himself, while the plane's darts fire by themselves. */
 const howToFire = tutorialMessage([640, 0], {
   message: "[SHOOT] to fire the gun",
   pointerMessage: "Press and hold to fire the gun",
@@ -15,7 +15,7 @@ const howToFire = tutorialMessage([640, 0], {
 });
 const atFirst = trigger([640, 0], [-640, -60, 640, 900], [tell(howToFire, "activate", 1)]);
 
-/** Something to aim at for a gun that is only tried: small ones, swarms and tough ones, again and again. Nobody earns anything here. */
+/** A flight to try a gun in, with an endless supply of small toys, swarms and tough ones. It pays nothing. */
 export const gunTryMap = map("maps/GUI/gunTryMap/gunTryMap", {
   ...land,
   cashMultiplier: 0,

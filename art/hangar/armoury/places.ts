@@ -18,7 +18,7 @@ const tile = slotTile("slot", SLOT, RARITIES.common.rays);
 const gadgetTile = slotTile("gadgetSlot", SMALL_SLOT, RARITIES.rare.rays);
 
 interface Slot {
-  /** What the armoury opens with. */
+  /** The category, and the item in it, that the armoury shows first. */
   readonly shows: readonly string[];
   readonly place?: number;
   readonly needs?: string;
@@ -42,7 +42,7 @@ const slotKey = (picture: Texture, place: Place, { shows, place: number, needs, 
 
 const SECOND_MOUNT = "secondPrimaryGunSlot";
 const slotLock = image(slotLockPicture, [84, 308, 2]);
-/** On a phone nothing tells a key's name but its caption. */
+/** The captions matter on phones, where nothing else says what a button is for. */
 const WEAPONS = [
   { y: 180, caption: "Gun", picture: "currentPrimaryGun1", shows: ["rifle"], place: 1, name: "armoury.guns" },
   {
@@ -68,12 +68,12 @@ const gadgetX = (index: number) => 196 + index * 106;
 export const gadgetKeys = GADGETS.map(([gadget, category], index) =>
   slotKey(gadgetTile, [gadgetX(index), 658], {
     shows: [category, gadget],
-    // From the first one, a key up leads to the weapons.
+    // The arrow key up leads from the first gadget to the weapons.
     ...(index > 0 && { column: "middle" }),
   }),
 );
 
-/** Over the corner of a place where a better gun could hang, which the player has. */
+/** A button over the corner of a gun's place, while the player owns a better gun than the one there. */
 const recommendations = [1, 2].flatMap((place) => {
   const at: Place = [138, 140 * place - 10, 3];
   const hideCondition = `noRecommendedGun>${place}`;
@@ -87,7 +87,7 @@ const recommendations = [1, 2].flatMap((place) => {
   ];
 });
 
-/** What hangs on the plane: guns, bumper and gadgets. Each place opens the armoury with what fits there. */
+/** The guns, the bumper and the gadgets that the plane carries. Each place opens the armoury with what fits there. */
 export const plane: Things = [
   weaponKeys,
   WEAPONS.map(({ y, picture }) => image(emptySlot, [84, y, 1], { size: 0.5, data: `playerInfo>${picture}` })),

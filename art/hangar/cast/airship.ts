@@ -46,7 +46,7 @@ const balloon: FrontBody = (scene, { colours }) => {
   );
 };
 
-/** It needs no wings: what looks like them are its fins. */
+/** The airship needs no wings. What looks like wings are its fins. */
 export const airship: ParkedPlane = {
   number: 7,
   pilot: "pig",

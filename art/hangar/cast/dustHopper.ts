@@ -5,7 +5,7 @@ import type { ParkedPlane } from "./ParkedPlane.ts";
 
 const ride = DRIVERS.wimbrel;
 
-/** The plane that everybody begins with. */
+/** The plane that every player begins with. */
 export const dustHopper: ParkedPlane = {
   number: 1,
   pilot: "wimbrel",

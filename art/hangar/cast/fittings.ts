@@ -11,13 +11,13 @@ import { part } from "../../paint/parts.ts";
 import type { Ball } from "../../paint/Rig.ts";
 import { oval, path } from "../../paint/shapes.ts";
 
-// What makes a plane of a kart. All places are those of the kart's right side; wings lie behind its bonnet.
+// Parts that turn a kart into a plane. All places are on the kart's right side; wings lie behind its bonnet.
 
 interface Wing {
-  /** The front corner of its root, and how far its tip is out. */
+  /** The front corner of the wing's root, and how far out its tip is. */
   readonly root: Spot;
   readonly to: number;
-  /** How much higher the tip is, and how much farther back. */
+  /** How much higher than the root the tip is, and how much farther back. */
   readonly rise?: number;
   readonly sweep?: number;
   readonly chord?: number;
@@ -32,7 +32,7 @@ const ballsOf = ({ root: [x, y, z], to, rise = 16, sweep = 0, chord = 66, thick 
   [to, y + rise, z + sweep + chord * 0.4, thick * 0.9],
 ];
 
-/** A stripe runs over a wing between these two places. */
+/** Where a stripe over a wing begins and ends, counted from the middle of the kart. */
 type Stripe = readonly [from: number, to: number];
 
 export function wing(
@@ -61,7 +61,7 @@ export function wing(
   scene.add("nose", [side * 110, root[1], 104], (brush) => paintShell(brush, scene, colour, trim, look), -15);
 }
 
-/** Something on or below a wing, or on the nose when it is `nearer` by some 90. */
+/** Puts something on or below a wing. With `nearer` at about 90, it goes on the nose. */
 export function fitted(scene: Scene, at: Spot, draw: (brush: Brush) => void, nearer = -13): void {
   scene.add("nose", at, (brush) => onTail(brush, scene, at, () => draw(brush)), nearer);
 }
@@ -98,7 +98,7 @@ const strut = (scene: Scene, x: number, from: number, to: number, sides: readonl
     );
 };
 
-/** Letter by letter along the upper wing, so that it can be read from either side. */
+/** Paints the name letter by letter along the upper wing, so that it can be read on both sides. */
 function paintName(scene: Scene, side: number, name: string): void {
   const letters = [...name];
   letters.forEach((letter, i) => {
@@ -107,7 +107,10 @@ function paintName(scene: Scene, side: number, name: string): void {
   });
 }
 
-/** Two pairs of wings with the racer's sign, a kart's first ones. While they are built, one side lacks them. */
+/**
+ * The first wings that a kart gets: two pairs, with the racer's sign. While they are being built, `sides` leaves one
+ * side out.
+ */
 export function biplane(
   scene: Scene,
   { colours, sign }: Livery,
@@ -126,7 +129,7 @@ export function biplane(
   }
 }
 
-/** Two blades that stand still, round their hub. */
+/** A propeller with two blades that stand still. */
 export function blades(brush: Brush, length = 62, colour = "#d9924a"): void {
   const size = length / 62;
   for (const turn of [0, Math.PI])
@@ -167,7 +170,7 @@ export function engine(scene: Scene, [x, y, z]: Spot, colour: string, turn = 0.7
   }
 }
 
-/** Four blades seen from above; they lie flat over the plane. */
+/** Four blades, seen from above. They lie flat over the plane. */
 export function rotor(brush: Brush): void {
   for (const turn of [0.4, 0.9, 1.4, 1.9])
     brush.at(0, 0, turn * Math.PI, 1, () =>

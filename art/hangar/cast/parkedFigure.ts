@@ -6,19 +6,19 @@ import type { Bone, BoneTracks, SkeletonDescription, Slot } from "../../workshop
 import { blades, hub, rotor } from "./fittings.ts";
 import { type ParkedPlane, STAND, sceneOf } from "./ParkedPlane.ts";
 
-/** So much larger than it is painted it stands in the hangar. */
+/** How much larger than it is painted a plane is in the hangar. */
 const SIZE = 1.24;
 const DENSITY = 2 * SIZE;
-/** From the middle of the head down to where it sits. */
+/** How far the pilot's neck lies below the middle of his head. The head turns about it. */
 const NECK = 46;
-/** How flat a rotor lies. */
+/** The height of a rotor's picture as a share of its width, because the rotor lies flat. */
 const FLAT = 0.2;
-/** Seconds; the wind turns the propeller once in them. */
+/** The length of the animation in seconds. The wind turns the propeller once in that time. */
 const LOOP = 4.8;
 
 const ASLEEP: Mood = { left: { closed: "sleeping" }, right: { closed: "sleeping" } };
 
-/** What turns, on a bone of its own. */
+/** The propeller or rotor, on a bone of its own so that it can turn. */
 function turning(plane: ParkedPlane): { bones: Record<string, Bone>; slots: Slot[] } {
   const place = plane.propeller ?? plane.rotor;
   if (!place) return { bones: {}, slots: [] };
@@ -42,7 +42,7 @@ function turning(plane: ParkedPlane): { bones: Record<string, Bone>; slots: Slot
   };
 }
 
-/** The plane waits while its pilot looks about. (0, 0) is the floor between its front wheels. */
+/** A parked plane, whose pilot looks about. (0, 0) is the floor between its front wheels. */
 export function parkedFigure(plane: ParkedPlane): SkeletonDescription {
   const [x, middle] = headOf(STAND);
   const y = middle + NECK;

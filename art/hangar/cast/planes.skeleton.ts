@@ -18,10 +18,10 @@ import { sunRazer } from "./sunRazer.ts";
 const parked = (plane: ParkedPlane) =>
   skeleton(`Images/GUI/storeItemAssets/animations/P${plane.number}`, parkedFigure(plane));
 
-/** The one that everybody has. */
+/** The plane that every player has. */
 export const firstPlane = parked(dustHopper);
 
-/** The others, as they stand in the hangar when the player flies them. */
+/** The other planes. The hangar shows the one that the player has chosen. */
 export const planes = [
   lockHead,
   flyingCastle,

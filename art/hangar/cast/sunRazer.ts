@@ -7,7 +7,7 @@ import type { ParkedPlane } from "./ParkedPlane.ts";
 
 const [CREAM, ORANGE] = ["#fff0cf", "#ffab17"];
 
-/** The sun goes up behind its pilot. */
+/** The sun rises behind this plane's pilot. */
 export const sunRazer: ParkedPlane = {
   number: 9,
   pilot: "penguin",

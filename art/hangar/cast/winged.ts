@@ -8,13 +8,13 @@ import { oval, path } from "../../paint/shapes.ts";
 import { biplane, fitted, hub, blades as paintBlades } from "./fittings.ts";
 
 interface WingedPose extends FrontPose {
-  /** How far the propeller is turned; without it a blur shows. */
+  /** How far the propeller is turned. Without this, it spins so fast that it is a blur. */
   readonly blades?: number;
-  /** It has wings on one side only, and no propeller yet. */
+  /** True if the kart has wings on one side only, and no propeller yet. */
   readonly isUnfinished?: boolean;
 }
 
-/** Fast blades as seen from the front: a bright disc, in which one guesses both of them. */
+/** A spinning propeller, seen from the front: a bright disc that hints at two blades. */
 function blur(brush: Brush): void {
   brush.shine(() => {
     brush.soft(oval(0, 0, 58), "#ffffff", 0.2);
@@ -24,7 +24,7 @@ function blur(brush: Brush): void {
   });
 }
 
-/** A racer whose kart got wings, as he comes towards us. (0, 0) is the road between the front wheels. */
+/** A racer in his winged kart, seen from the front. (0, 0) is the road between the front wheels. */
 export function winged(
   brush: Brush,
   name: DriverName,

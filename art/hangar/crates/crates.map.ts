@@ -18,9 +18,9 @@ import { letters } from "../letters.font.ts";
 interface Place {
   readonly kind: Kind;
   readonly x: number;
-  /** One is free from time to time. */
+  /** The timer of a crate that the player gets for free from time to time. */
   readonly timer?: string;
-  /** The rank from which it can be bought. */
+  /** The rank from which the crate can be bought, and the condition that hides the lock. */
   readonly rank?: readonly [rank: number, condition: string];
 }
 
@@ -41,7 +41,7 @@ const backdrop = hangarPicture("crates", 0.24, (brush) => {
     toyCrate(brush, kind, x, FEET, SIZE);
   }
 });
-/** The same crate as in the backdrop: a tutorial takes it out of the dark. */
+/** The same crate as in the backdrop. A tutorial lifts it out of the dark. */
 const warehouse = guiPicture("warehouse", 330, 250, (brush) => toyCrate(brush, "common", 0, 100, SIZE));
 const countMedal = guiPicture("count", 72, 72, (brush) =>
   medal(brush, 0, 0, 32, { ring: UI.white, face: UI.green }),
@@ -52,7 +52,7 @@ const clock = guiPicture("clock", 250, 34, (brush) => {
 });
 const open = keyPictures("open", "OPEN", 260, 74, { icon: "play", size: 42 });
 
-/** The crate's name, below it. A finger may also press the crate itself. */
+/** The crate's name below it. The picture is tall enough for a finger to press the crate, too. */
 const crateName = (kind: Kind) =>
   [37, 40].map((size) =>
     guiPicture(`${kind}Name${size}`, 330, 380, (brush) =>
@@ -71,7 +71,7 @@ const lockedKey = (kind: Kind, rank: number) =>
     }),
   );
 
-/** Opens a crate that the player has, and sells him another when he has none. */
+/** A button that opens a crate if the player has one, and sells him one if he has none. */
 function crate({ kind, x, timer, rank }: Place, index: number) {
   const id = `${kind}Crate`;
   const name = `${kind[0]?.toUpperCase()}${kind.slice(1)}`;
@@ -119,13 +119,13 @@ function crate({ kind, x, timer, rank }: Place, index: number) {
       ...(lock && { lockImage: lock }),
     }),
     lock ? [lock] : [],
-    // While it is explained, the first one is only pointed at.
+    // While the tutorial explains the first crate, a tap on that crate doesn't open it.
     button(...title, [x, 364], {
       name: `${id}.touch`,
       hideCondition: index === 0 ? `${hasNone}|isCrateExplained` : hasNone,
       actions,
     }),
-    // Whoever comes back from a crate still taps there, so the crate itself sells nothing.
+    // A player who has just opened a crate may tap there once too often, so a tap on the crate itself never buys one.
     button(...title, [x, 364], { ...explained, name: `${id}.touchEmpty` }),
     timer
       ? [
@@ -143,7 +143,8 @@ function crate({ kind, x, timer, rank }: Place, index: number) {
 
 export const chestScreen = menu("maps/GUI/chestScreen/chestScreen", [
   image(backdrop, [0, 0, -10]),
-  // Keys rest on it after a crate: one press too many sounds, and only the next one buys.
+  // The focus is on this crate if the player has none left. One press too many only plays a sound, so he buys nothing
+  // by mistake.
   button(warehouse, warehouse, [shelf[0]?.x ?? 0, FEET - 100, -5], {
     name: "chest_GUI_Button.010",
     row: "crates",

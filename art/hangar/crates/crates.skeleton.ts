@@ -1,4 +1,4 @@
-// The crate that waits to be opened, in three kinds.
+// The crate before and while it is opened, in three kinds.
 import { onScreen, SHARP } from "../../gui/screen.ts";
 import type { Brush } from "../../paint/Brush.ts";
 import { along } from "../../paint/maths.ts";
@@ -56,13 +56,13 @@ const waiting = (kind: Kind): Animation => ({
   ],
 });
 
-/** Pressed down, with light in the gap: so the one ends and the other begins. */
+/** Pressed down, with light in the gap. The rattling ends in this pose, and the opening begins with it. */
 const ready = (kind: Kind): Pose => ({
   slots: of(kind, 0.8),
   bones: { crate: { scaleX: 1.12, scaleY: 0.82 } },
 });
 
-/** It jumps and rattles, and light comes through the gap. */
+/** The crate jumps and rattles, and light comes through the gap. */
 const rattling = (kind: Kind): Animation => ({
   poses: [
     ...along(12, (t, i): PoseKey => {
@@ -86,7 +86,7 @@ const rattling = (kind: Kind): Animation => ({
   ],
 });
 
-/** The lid flies off; the game is told when the burst begins. */
+/** The lid flies off. An event tells the game when the burst begins. */
 const opening = (kind: Kind): Animation => ({
   poses: [
     [0, ready(kind)],
@@ -132,7 +132,7 @@ export const crates = skeleton("Images/GUI/lootCrates", {
   },
   slots: [
     { name: "shadow", bone: "ground", picture: shadow },
-    // The light lies behind the box, so that its front keeps its colours.
+    // The light lies behind the box, so that the front of the box keeps its colours.
     { name: "light", parts: each((kind) => part(560, 420, 150, (brush) => crateLight(brush, kind), false)) },
     {
       name: "body",

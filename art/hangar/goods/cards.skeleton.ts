@@ -1,4 +1,4 @@
-// The card of shop and crates: one skeleton for both, read at 0.972 and at 0.7.
+// The card of the shop and of the crates. Both use this skeleton: the shop at a scale of 0.972, the crates at 0.7.
 
 import { rayWindow } from "../../gui/boards.ts";
 import { KEYS, RARITIES, type Rarity } from "../../gui/look.ts";
@@ -25,19 +25,19 @@ function banner(brush: Brush, colour: string): void {
   });
 }
 
-/** The shop leaves 100 between two boxes: so 36 lie between the cards. */
+/** The width of a card's hit area. The shop leaves 100 pixels between two areas, which leaves 36 between the cards. */
 const HIT = 206;
 const LOOT_AT = 0.7;
 
 const part = (draw: (brush: Brush) => void) => piece(width + 60, height + 80, draw);
 
-/** A shop card without its texts, good and price: those the game adds. */
+/** A shop card. The game adds its texts, its price and the picture of what it sells. */
 const shopCard = part((brush) => {
   menuBoard(brush, 0, 0, width, height, { radius: 30, rimWidth: 8 });
   key(brush, 0, height / 2 - 45, width - 34, 58, { colour: KEYS.pay.colour, lip: 7 });
 });
 
-/** Name and good of a shop card: what is dear stands on more precious colours. */
+/** The part of a shop card behind the name and the picture. Rarer goods have more precious colours. */
 const shopField = (rarity: Rarity) => ({
   picture: part((brush) => {
     const { colour, rays } = RARITIES[rarity];
@@ -46,7 +46,7 @@ const shopField = (rarity: Rarity) => ({
   }),
 });
 
-/** What comes out of a crate is painted for 0.7. */
+/** Crates show their cards at a scale of 0.7, so these parts are enlarged to keep the size that they are painted in. */
 const loot = (draw: (brush: Brush) => void): PicturePart => ({
   picture: part(draw),
   scaleX: 1 / LOOT_AT,
@@ -55,7 +55,7 @@ const loot = (draw: (brush: Brush) => void): PicturePart => ({
 const front = (rarity: Rarity) => loot((brush) => lootField(brush, rarity));
 const up = (place: number) => place / LOOT_AT;
 
-/** Cards from crates are larger than those of the shop, and so is what a finger finds. */
+/** Cards from crates are larger than those of the shop, so they have a larger hit area, too. */
 const back = {
   frame: { show: "back" },
   boundingbox: { show: null },
@@ -128,7 +128,7 @@ export const card = skeleton("Images/GUI/Menu/GUIPallate", {
       ],
     },
     lootCardIdle: idle(back, 6),
-    // It turns over; the game shows the front while the card stands on its edge.
+    // The card turns over. The game shows its front at the moment when only its edge is seen.
     lootCardClick: {
       poses: [
         [0, { slots: back }],

@@ -2,7 +2,7 @@ import { sprite } from "../../paint/picture.ts";
 import type { Picture } from "../../workshop.ts";
 import { type Kind, toyCrate } from "./toyCrate.ts";
 
-/** A crate among letters whose capitals are so high. */
+/** A small crate to use among letters, whose capitals have the given height. */
 export function crateSign(kind: Kind, capitals: number): Picture {
   const size = capitals / 44;
   const frame = {

@@ -1,9 +1,9 @@
-// Every good as the shop asks for it. Launchers lie flat: the game turns them.
+// The pictures of all goods, for the shop. Launchers lie flat, because the game turns them.
 import { sprite } from "../../paint/picture.ts";
 import { image } from "../../workshop.ts";
 import { GOODS, type GoodId } from "./goods.ts";
 
-/** What reaches far is shown smaller, or the edge of its picture would cut it off. */
+/** Long things are shown smaller, because the edge of their picture would cut them off. */
 const SIZES: Partial<Record<GoodId, number>> = {
   smg1: 0.89,
   laserGun: 0.9,

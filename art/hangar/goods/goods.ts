@@ -11,7 +11,7 @@ import { box, limb, oval, path, plaque, star } from "../../paint/shapes.ts";
 import { GLASS, glint, plume, spark, WOOD } from "../../paint/trimmings.ts";
 import * as launcher from "./launchers.ts";
 
-// Everything that can be bought or won, round (0, 0) and about 100 units wide.
+// Everything that can be bought or won. Each thing is painted round (0, 0) and is about 100 units wide.
 
 const coins = (brush: Brush, places: readonly (readonly [number, number, number, number])[]) => {
   for (const [x, y, radius, turn] of places) brush.moved(x, y, () => coin(brush, radius, turn));
@@ -122,7 +122,7 @@ function lollipop(brush: Brush): void {
   part(brush, path("M2 -34L-17 -8H-4L-9 12L13 -15H0Z"), "#ffffff", 3, { line: 2.6, lineColour: "#8a1a34" });
 }
 
-/** The same bombs that the flight drops. */
+/** The same bombs that fall in a flight. */
 function skyDrop(brush: Brush): void {
   brush.at(20, -4, 0, 0.66, () => finBomb(brush, 202));
   brush.at(-20, 12, 0, 0.72, () => finBomb(brush, 196));
@@ -313,14 +313,14 @@ const downy = (brush: Brush) => launcher.pillow(brush);
 export interface Good {
   readonly draw: (brush: Brush) => void;
   readonly name: string;
-  /** Degrees by which a card turns it. */
+  /** Degrees by which a card turns the thing. */
   readonly turn?: number;
 }
 
 const gun = (draw: (brush: Brush) => void, name: string): Good => ({ draw, name, turn: -24 });
 const good = (draw: (brush: Brush) => void, name: string): Good => ({ draw, name });
 
-/** By the ids of the catalogue. */
+/** The goods by their ids in the shop's catalogue. */
 export const GOODS = {
   smg1: gun(launcher.peaPopper, "Pea Popper"),
   smg4: gun(launcher.bubbleBlower, "Bubbler"),

@@ -7,10 +7,10 @@ import { part } from "../../paint/parts.ts";
 import { box, limb, oval, path, plaque, star } from "../../paint/shapes.ts";
 import { GLASS, glint, spark, WOOD } from "../../paint/trimmings.ts";
 
-// What the toy planes shoot with: kitchen, garden and fair. Each lies flat, points to the right and has its own
-// outline, so that it is known at 60 pixels; the game turns it.
+// What the toy planes shoot with. All of it comes from kitchen, garden and fair. Each launcher lies flat, points to the
+// right and has its own outline, so that players can tell it from others at 60 pixels. The game turns it.
 
-/** The block under a launcher by which it is screwed to a wing. */
+/** The block that screws a launcher to a wing. */
 function mount(brush: Brush, x = -8, y = 14, colour: string = WOOD): void {
   part(
     brush,
@@ -21,7 +21,7 @@ function mount(brush: Brush, x = -8, y = 14, colour: string = WOOD): void {
   screw(brush, x, y + 10, 3.6);
 }
 
-/** Barrel from x to x, with half its height at both ends. */
+/** A barrel between two x, with half its height at each end. */
 const barrel = (from: number, to: number, half: number, mouth = half, y = 0) =>
   path(
     `M${from} ${y - half}L${to} ${y - mouth}Q${to + mouth * 0.35} ${y} ${to} ${y + mouth}L${from} ${y + half}Q${from - half * 0.5} ${y} ${from} ${y - half}Z`,
@@ -328,7 +328,7 @@ export function sunflowerCannon(brush: Brush): void {
   });
 }
 
-/** Two blades on a hub: what a plane can do without a launcher. */
+/** Blades on a hub: a weapon for toys that the plane flies into. */
 export function propeller(brush: Brush, blades = 2, colour = "#d9924a"): void {
   for (const angle of along(blades, (t) => t * TURN + 0.9, true))
     brush.at(0, 0, angle, 1, () =>
@@ -380,7 +380,7 @@ export function corkPopper(brush: Brush): void {
   part(brush, path("M26 -13L46 -16Q51 -4 46 8L26 5Z"), "#d99a5a", 7);
 }
 
-/** Rubber balls in a glass, which want out. */
+/** Rubber balls in a glass. */
 export function ballBouncer(brush: Brush): void {
   mount(brush, -18, 18, "#2b5fd6");
   part(brush, barrel(-4, 34, 13, 17, 4), "#38b4f5", 9);
@@ -403,7 +403,7 @@ export function ballBouncer(brush: Brush): void {
   glint(brush, 40, -8, 4);
 }
 
-/** Visitors have left it lying about. */
+/** A ray gun that visitors from space left behind. */
 export function saucerHorn(brush: Brush): void {
   mount(brush, -14, 14, "#56c53a");
   for (const x of [18, 29, 39]) {

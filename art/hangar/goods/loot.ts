@@ -10,7 +10,10 @@ import { box, oval, plaque } from "../../paint/shapes.ts";
 
 export const LOOT = { width: 262, height: 366 } as const;
 
-/** The back of a card from a crate: a wind-up key among cogs. It tells nothing of what it hides. */
+/**
+ * The back of a card from a crate: a wind-up key among cogs. It is the same for all cards, so that it gives nothing
+ * away.
+ */
 export function lootBack(brush: Brush): void {
   const { width, height } = LOOT;
   menuBoard(brush, 0, 0, width, height, { radius: 30, rimWidth: 9 });
@@ -41,7 +44,7 @@ export function lootBack(brush: Brush): void {
   inked(brush, 0, 42, 2.1, (own) => windKey(own), { shadow: 0.5, look: { contour: 1.4 } });
 }
 
-/** The front of a card without what it shows: so the game takes it. */
+/** The front of a card from a crate. The game adds the picture of what was won. */
 export function lootField(brush: Brush, rarity: Rarity): void {
   const { width, height } = LOOT;
   const { rays, rim, colour, stars } = RARITIES[rarity];

@@ -1,4 +1,5 @@
-// Glitter around what is sold or won, read at 0.5. What is rarer has more of it, in the colour of its card's rim.
+// Glitter around things that are sold or won, shown at half size. Rarer things have more of it, in the colour of their
+// card's rim.
 
 import { RARITIES, type Rarity } from "../../gui/look.ts";
 import { sprite } from "../../paint/picture.ts";
@@ -8,7 +9,7 @@ import { type Animation, type Colour, skeleton } from "../../workshop.ts";
 const COUNT = 10;
 const LENGTH = 2.4;
 const TWINKLE = 0.8;
-/** Of the oval that the stars lie on. */
+/** Half the width and height of the oval on which the stars lie. */
 const REACH = { x: 186, y: 158 } as const;
 
 const glint = sprite({ width: 120, height: 120, density: 1, finish: null }, (brush) => {
@@ -16,7 +17,7 @@ const glint = sprite({ width: 120, height: 120, density: 1, finish: null }, (bru
   brush.soft(star(0, 0, 50, 9, 4), "#ffffff");
 });
 
-/** Each next one lies far from the last, so that any number of them surrounds the thing. */
+/** Each star lies far from the one before it, so that any number of them surrounds the thing. */
 const stars = Array.from({ length: COUNT }, (_, index) => {
   const angle = index * 2.4 - 0.9;
   const size = 0.65 + ((index * 3) % 5) * 0.12;

@@ -7,8 +7,8 @@ import { inked, part } from "../../paint/parts.ts";
 import { box, oval, path, star } from "../../paint/shapes.ts";
 import { spark } from "../../paint/trimmings.ts";
 
-// The three crates: wood, sky blue and violet with gold. Each stands on (0, 0), about 250 units wide, and is more of a
-// toy box the rarer it is.
+// The three crates: wood, sky blue, and violet with gold. Each stands on (0, 0) and is about 250 units wide. The rarer
+// a crate, the more it looks like a toy box.
 
 export const KINDS = {
   common: { wood: "#cf9358", band: "#9a93c8", badge: "#e9e4ff", light: "#c8f4ff" },
@@ -17,7 +17,7 @@ export const KINDS = {
 } as const;
 export type Kind = keyof typeof KINDS;
 
-/** The lid, round the middle of its lower edge. */
+/** The lid, painted round the middle of its lower edge. */
 export function crateLid(brush: Brush, kind: Kind): void {
   const { wood, band } = KINDS[kind];
   part(brush, path("M-124 0L-104 -54H104L124 0Z"), lighter(wood, 0.18), 15, {
@@ -33,7 +33,7 @@ export function crateLid(brush: Brush, kind: Kind): void {
   for (const x of [-108, 108]) screw(brush, x, 7, 6, STEEL);
 }
 
-/** The box below the lid, standing on (0, 0); behind it lies the dark inside. */
+/** The box below the lid, which stands on (0, 0). Its dark inside shows above the front. */
 export function crateBody(brush: Brush, kind: Kind): void {
   const { wood, band, badge } = KINDS[kind];
   if (kind === "legendary") brush.at(126, -66, rad(90), 1, () => windKey(brush, 1.7));
@@ -100,7 +100,7 @@ export function crateLight(brush: Brush, kind: Kind, reach = 230): void {
   halo(brush, 0, 2, reach * 0.82, light, 1);
 }
 
-/** A crate on a wide picture, standing on (x, y). */
+/** Paints a whole crate into a larger picture. It stands on (x, y). */
 export function toyCrate(brush: Brush, kind: Kind, x: number, y: number, size: number): void {
   const crate = (own: Brush) => {
     crateBody(own, kind);

@@ -1,4 +1,4 @@
-// The gifts of seven days. The game writes all texts and lays the gifts over board and tiles.
+// The daily gifts of a week. The game writes all texts and draws the gifts over the board and its tiles.
 
 import { portrait as pig } from "../../cast/portraits/pig.skeleton.ts";
 import { posed } from "../../cast/posed.ts";
@@ -85,7 +85,7 @@ export const dailyTile = skeleton("Images/GUI/dailyReward", {
   needs: { animations: ["panelCurrent", "panelDone", "panel", "day7"] },
 });
 
-/** Lies over a day that is over. */
+/** A seal that lies over the gift of a day that has passed. */
 export const tick = skeleton("Images/GUI/dailyReward/tick", {
   bones: { seal: {} },
   slots: [{ name: "seal", picture: piece(90, 90, (brush) => doneSeal(brush, 0, 0, 0.52)) }],
@@ -107,7 +107,7 @@ export const tick = skeleton("Images/GUI/dailyReward/tick", {
 const RIGHT = 192;
 
 const SKY = 480;
-/** Small papers in motion: nobody sees how sharp they are. */
+/** Small papers in motion. They are stored at the screen's resolution, because movement hides how sharp they are. */
 const confetti = sprite({ width: 1280, height: SKY, finish: null }, (brush) => {
   const colours = ["#ff5a3c", "#ffd23f", "#ffffff", "#a65cf0", "#56c53a", "#ff7fb8", "#5fc7ff"];
   const next = random(12);
@@ -119,7 +119,7 @@ const confetti = sprite({ width: 1280, height: SKY, finish: null }, (brush) => {
     );
 });
 
-/** Once through the picture: then the papers above have come where the others were. */
+/** The papers fall by the height of their picture, then jump back. A second copy above makes the jump invisible. */
 const falling = (length: number): Readonly<Record<string, BoneTracks>> => ({
   confetti: {
     move: [
@@ -135,7 +135,7 @@ const light = sprite({ width: 900, height: 560, density: 0.5, finish: null }, (b
   halo(brush, 0, 0, 270, "#ffd46a", 0.8);
 });
 
-/** "CLAIM" comes where "COLLECT" was: one thumb takes the gift. */
+/** "CLAIM" appears where "COLLECT" was, so that a thumb needn't move. */
 const KEY_AT = [RIGHT, 98] as const;
 const claim = menuKey({
   name: "claimKey",
@@ -156,7 +156,7 @@ const noBoard: Pose = {
   bones: { board: { scale: 0.1 }, ...noKey.bones },
   slots: { board: { show: null }, ...noKey.slots },
 };
-/** The gift is open, and its key gone. */
+/** The gift is open, and the button that opened it is gone. */
 const opened: Pose = {
   slots: { gift: { show: null }, ...without("collectKey", "collect_box") },
 };
@@ -165,7 +165,7 @@ const both = (...poses: readonly Pose[]): Pose => ({
   slots: Object.assign({}, ...poses.map(({ slots }) => slots)),
 });
 
-/** Round what came out of the gift, seen from the board. */
+/** Where sparks appear around the content of the gift, seen from the middle of the board. */
 const SPARKS = [
   [-214, -60],
   [-48, -74],
@@ -178,7 +178,7 @@ const SPARKS = [
 ] as const;
 const sparkPicture = piece(60, 60, (brush) => spark(brush, 21));
 const nameSpark = (index: number) => `spark${index + 1}`;
-/** Every other one shines, 0 or 1. */
+/** Every other spark shines. `turn`, 0 or 1, says which half. */
 function twinkling(turn: number): Pose {
   const each = <Part>(part: (shines: boolean) => Part) =>
     Object.fromEntries(SPARKS.map((_, index) => [nameSpark(index), part(index % 2 === turn)]));

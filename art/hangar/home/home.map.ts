@@ -27,7 +27,7 @@ const backdrop = hangarPicture("hangar", 0, (brush) => {
   brush.soft(oval(446, 552, 190, 22), "#2a0f4a", 0.5, 10);
 });
 const finger = figure("tutorialFinger", tutorialFinger);
-/** The one that everybody has; the game puts the player's own in its place. */
+/** The plane that every player has. The game replaces it with the one that he has chosen. */
 const plane = figure("plane", firstPlane);
 
 const fly = button(...flyKey, [1000, 638], {
@@ -38,7 +38,7 @@ const fly = button(...flyKey, [1000, 638], {
   actions: [act("custom", "prepareFlight")],
 });
 
-/** One of the modes: a click chooses it, FLY plays the chosen one. */
+/** The row of a mode. A press chooses the mode, and FLY plays the chosen one. */
 function row(mode: Mode, y: number, isLocked: string | undefined, record: string) {
   const { on, off, locked } = modePictures(mode);
   const place = recordPlace(mode);
@@ -71,10 +71,10 @@ function row(mode: Mode, y: number, isLocked: string | undefined, record: string
 const PLATE = [428, 162] as const;
 const onPlate = (dx: number, dy: number): Place => [PLATE[0] + dx, PLATE[1] + dy, 1];
 const left = { align: "left" } as const;
-/** Nothing comes after the last rank. */
+/** The last rank has no next one, so this hides what belongs to it. */
 const unlessLast = { hideCondition: "isHighestRank" } as const;
 
-/** The pilot with his rank, and what comes with the next one. */
+/** The pilot with his rank, and the gift that comes with the next one. */
 const plate = [
   image(pilotPlate, PLATE),
   text("", letters, onPlate(PLACES.rank, 5), { size: 0.48, data: "playerInfo>currentRank" }),
@@ -94,7 +94,7 @@ const plate = [
   }),
 ];
 
-/** What lies beside the flights. Its keys have no room for words. */
+/** The captions of the buttons along the top, which are too small for words. */
 const captions = Object.entries({ Missions: 402, Crates: 499, Garage: 596, Shop: 693 }).map(([name, x]) =>
   image(keyCaption(name), [x, 90, 1]),
 );
@@ -133,14 +133,14 @@ export const survivalOptionPanel = menu("maps/GUI/survivalOptionPanel/survivalOp
     column: "middle",
     actions: [act("changeView", "shop")],
   }),
-  // Everybody begins with the first flight, whatever is chosen.
+  // Every player's first flight is the same, whichever mode is chosen.
   button(...keyPictures("firstFlight", "FIRST FLIGHT", 500, 100, { icon: "play", size: 48 }), [1000, 638], {
     hideCondition: "hasFlown",
     actions: [act("custom", "startPrologue")],
   }),
   animation(finger, [1200, 616, 3], { size: 0.26, animToSet: "click", hideCondition: "hasFlown" }),
-  // After it, he is shown once what there is besides the modes. The hand comes in between his fuel and his rank: neither is
-  // hidden, nor the key's caption.
+  // After the first flight, a hand points once at the missions. It comes in between the fuel and the rank, so that it
+  // hides neither of them, nor the button's caption.
   animation(finger, [374, 60, 3], {
     size: 0.2,
     turn: 85,

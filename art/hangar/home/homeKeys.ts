@@ -16,22 +16,22 @@ const wheel = (brush: Brush) => {
   part(brush, star(0, 0, 20, 9), "#f5402f", 4);
 };
 
-/** The ways out of the hangar that have no room for words. */
+/** Buttons that lead out of the hangar. They show pictures, because they are too small for words. */
 export const cratesKey = pictureKey("crates", "other", GOODS.commonCrate.draw, 0.56);
 export const garageKey = pictureKey("garage", "pay", wheel, 0.5);
 export const shopKey = pictureKey("shop", "go", basket, 0.5);
 
-/** Where nobody knows what comes. */
+/** A crate stands for a gift that isn't known yet. */
 export const crateSign = guiPicture("crateSign", 160, 160, (brush) =>
   inked(brush, 0, 0, 1.4, GOODS.commonCrate.draw, { reach: 150 }),
 );
 
-/** How many crates wait, over the corner of their key. */
+/** The number of waiting crates is written on this medal, at the corner of the button for the crates. */
 export const countMedal = guiPicture("countMedal", 34, 34, (brush) =>
   medal(brush, 0, 0, 16, { ring: UI.white, face: UI.red }),
 );
 
-/** Takes off, for one can of fuel. */
+/** The button that starts a flight, for one can of fuel. */
 export const flyKey = keyPictures("fly", "", 500, 100, {
   over(x, y, brush) {
     sign(brush, "play", x - 128, y, 74, { outline: "#135a2c", ink: 20 });

@@ -22,15 +22,15 @@ export interface Mode {
   /** The rank that opens it. */
   readonly rank?: number | undefined;
   readonly rays: readonly [light: string, dark: string];
-  /** What its record counts. */
+  /** The name of what the mode's record counts. */
   readonly record: string;
-  /** Round the middle of its window. */
+  /** Paints the mode's picture round the middle of its window. */
   readonly draw: (brush: Brush) => void;
 }
 
 const MODE_SIZE = { width: 500, height: 104 } as const;
 const { width, height } = MODE_SIZE;
-/** From the middle to where the words begin. */
+/** Where the words begin, seen from the middle of the row. */
 const WORDS = -width / 2 + 160;
 const BEST = { x: WORDS + 38, y: 25, size: 28 } as const;
 
@@ -120,13 +120,13 @@ function paintRow(brush: Brush, mode: Mode, look: Look): void {
 const picture = (mode: Mode, look: Look): Texture =>
   guiPicture(`${mode.id}.${look}`, width, height, (brush) => paintRow(brush, mode, look));
 
-/** The row of a mode: chosen, not chosen, and while the player's rank is too low. */
+/** The row of a mode: chosen, not chosen, and locked because the player's rank is too low. */
 export const modePictures = (mode: Mode) => ({
   on: picture(mode, "on"),
   off: picture(mode, "off"),
   locked: picture(mode, "locked"),
 });
 
-/** Where the record is written, which begins with a colon. */
+/** The place of the record, right after its name. The game writes it with a colon in front. */
 export const recordPlace = ({ record }: Mode) =>
   ({ x: BEST.x + textWidth(record, BEST.size) - 2, y: BEST.y }) as const;

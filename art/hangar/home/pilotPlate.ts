@@ -9,10 +9,10 @@ import { guiPicture } from "../guiPictures.ts";
 const [WIDTH, HEIGHT] = [440, 106];
 const BAR = { width: 234, height: 18 } as const;
 
-/** Seen from the middle of the plate. */
+/** Places of the texts, seen from the middle of the plate. */
 export const PLACES = { rank: -172, words: -116, bar: 2, next: 174, line: 30 } as const;
 
-/** Who the pilot is and how far he has come. The game writes all of it. */
+/** The plate behind the pilot's rank and experience. The game writes all texts. */
 export const pilotPlate = guiPicture("pilotPlate", WIDTH, HEIGHT, (brush) => {
   const shape = plaque(0, 0, WIDTH, HEIGHT, 34);
   brush.moved(0, 7, () => brush.soft(shape, "#1b0b45", 0.5, 6));
@@ -21,7 +21,7 @@ export const pilotPlate = guiPicture("pilotPlate", WIDTH, HEIGHT, (brush) => {
   rankBadge(brush, PLACES.rank, 4, "", 0.92);
 });
 
-/** For what comes with the next rank. */
+/** The place for the gift that comes with the next rank. */
 export const nextPlace = guiPicture("nextPlace", 84, 84, (brush) => well(brush, plaque(0, 0, 84, 84, 22)));
 
 const strip = (name: string, colours: readonly string[], rim = 0) =>
@@ -37,7 +37,7 @@ const strip = (name: string, colours: readonly string[], rim = 0) =>
     3,
   );
 
-/** Experience since the last rank. */
+/** The bar that shows the experience since the last rank. */
 export const experienceBar = [
   strip("experienceFrame", [], 2.4),
   strip("experienceEmpty", ["#1c0f52", "#33217e"], 5),

@@ -1,4 +1,4 @@
-// The game writes all texts.
+// The board that celebrates a new rank. The game writes all texts.
 import { rankBadge } from "../../gui/badges.ts";
 import { gauge } from "../../gui/bars.ts";
 import { hangarBoard, well } from "../../gui/boards.ts";
@@ -9,7 +9,10 @@ import { downwards } from "../../paint/Brush.ts";
 import { plaque } from "../../paint/shapes.ts";
 import { type Pose, playSound, skeleton } from "../../workshop.ts";
 
-/** The game puts it at (620.8, 302.4) and writes round x = 653; the two rewards lie over the ends of the bar. */
+/**
+ * The game puts the figure at (620.8, 302.4) but writes round x = 653, so the board's middle lies 32 to the right. The
+ * two rewards lie over the ends of the bar.
+ */
 const MIDDLE = 32;
 const BAR = 300;
 const claim = menuKey({

@@ -34,7 +34,7 @@ const ballLightning: Draw = (brush) => {
   brush.soft(oval(0, 0, 25), { radial: [-5, -6, 3, 0, 0, 25], stops: ["#ffffff", "#b8f2ff", "#3aa8ff"] });
 };
 
-/** From the second area on: the story has the place in the first. */
+/** The guests of each area from the second on. The first area shows the story in their place. */
 const guests: readonly (readonly Guest[])[] = [
   [
     [toy(kite), -58, 22, 0.72, -0.3],
@@ -82,7 +82,7 @@ const guests: readonly (readonly Guest[])[] = [
   ],
 ];
 
-/** What comes along on the missions of each area after the first. */
+/** Pictures of the extra toys that appear in the missions of each area after the first. */
 export const guestPictures: readonly Texture[] = guests.map((crowd, index) =>
   guiPicture(`guests${index + 2}`, 224, 186, (brush) => {
     for (const [draw, x, y, size, turn = 0] of crowd)

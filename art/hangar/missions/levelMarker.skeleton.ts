@@ -16,7 +16,7 @@ const plane = sprite(SIZE, (brush) =>
 const boss = sprite(SIZE, (brush) => inked(brush, 4, 84, 0.62, (own) => motherHen(own), { reach: 260 }));
 const lock = sprite(SIZE, (brush) => lockBadge(brush, 0, 0, 1.3));
 const glow = sprite(SIZE, (brush) => {
-  // It turns, and mustn't leave the window of the card at any angle.
+  // The glow turns, and mustn't leave the window of the card at any angle.
   const reach = 88;
   const fading: Fill = {
     radial: [0, 0, 20, 0, 0, reach],
@@ -34,7 +34,7 @@ const LOOKS: readonly Look[] = ["plane", "boss", "lock"];
 
 type State = "next" | "won" | "closed";
 
-/** How a level rests: with rays where it is its turn, calm and sealed where it has been won. */
+/** The animation of a waiting level. The next level has moving rays, and one that was won has a seal. */
 const rest = (shown: Look, state: State): Animation => {
   const isNext = state === "next";
   const pose = (rotate: number, scale: number) => ({

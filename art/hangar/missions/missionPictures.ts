@@ -16,7 +16,10 @@ const BOARD = { width: 1140, height: 560 } as const;
 const CARD = { width: 252, height: 344 } as const;
 const WINDOW = { width: 224, height: 186, y: -64 } as const;
 
-/** Where the goal is written, and the row with reward and price. */
+/**
+ * The heights of a card's lines, seen from its middle: the seals, the picture, the goal, and the row with reward and
+ * price.
+ */
 export const LINES = {
   seals: -WINDOW.height / 2 + WINDOW.y + 4,
   icon: WINDOW.y,
@@ -54,15 +57,15 @@ function paintWindow(brush: Brush, { name, rays }: Look): void {
   text(brush, name, 0, 56, 32);
 }
 
-/** A mission without its picture, goal and reward: those come from the game. */
+/** The card of a mission. The game adds its picture, its goal and its reward. */
 export const card = (look: Look): Texture =>
   guiPicture(look.name, CARD.width, CARD.height, (brush) => paintCard(brush, look));
 
-/** As large as a card, but with no edge to it: it tells something, and nobody takes it for a mission. */
+/** As large as a card but without an edge, so that players don't take it for a mission. */
 export const notice = (look: Look): Texture =>
   guiPicture(look.name, CARD.width, CARD.height, (brush) => paintWindow(brush, look));
 
-/** Lies over the chosen one. */
+/** The frame over the chosen mission. */
 export const chosenFrame = guiPicture("chosenMission", CARD.width, CARD.height, (brush) => {
   const shape = plaque(0, 0, CARD.width, CARD.height, 26);
   brush.line(shape, "#38d6ff", 24, 0.8, 4);
@@ -70,7 +73,7 @@ export const chosenFrame = guiPicture("chosenMission", CARD.width, CARD.height, 
   brush.line(shape, "#dff8ff", 4);
 });
 
-/** Each mission has a place for every round. */
+/** Marks a round of a mission as won. */
 export const wonSeal = guiPicture("wonSeal", 40, 40, (brush) => doneSeal(brush, 0, 0, 0.44));
 const numberSeal = (name: string, radius: number, rim: string, face: string) => (round: number) =>
   guiPicture(`${name}${round}`, 48, 48, (brush) => {
@@ -82,7 +85,7 @@ const numberSeal = (name: string, radius: number, rim: string, face: string) => 
   });
 const ROUNDS = [1, 2, 3];
 export const openSeals = ROUNDS.map(numberSeal("openSeal", 14, UI.cream, "#2a1a66"));
-/** The one that comes next. */
+/** The seal of the round that comes next. */
 export const nextSeals = ROUNDS.map(numberSeal("nextSeal", 17, "#ffffff", "#1fb2ef"));
 
 const sign = (name: Money) => guiPicture(`${name}Sign`, 40, 40, (brush) => money(brush, name, 0, 0, 38));
@@ -90,7 +93,7 @@ export const cashSign = sign("cash");
 export const goldSign = sign("gold");
 export const fuelSign = sign("fuel");
 
-/** A gun that droops: what the plane carries is a little too weak, or much. */
+/** A drooping gun warns that the plane's weapons are a little too weak for the mission, or much too weak. */
 const weakGunSign = (words: string, colour: string) =>
   guiPicture(`weakGuns${words}`, 250, 52, (brush) => {
     const tag = plaque(0, 0, 246, 48, 18);
@@ -112,5 +115,5 @@ const medal = (brush: Brush) => {
 
 export const missionsKey = pictureKey("missions", "choose", medal, 0.52);
 
-/** As the flight itself is called. */
+/** The name that the flight itself shows. */
 export const titleOf = (mode: number) => new GameMode(mode).title.toUpperCase();

@@ -35,7 +35,7 @@ const SMALL = { ...over, size: 0.42 } as const;
 /** The number of the story's flight among all levels. */
 const FIRST_FLIGHT = 1000;
 
-/** Before a flight that the player's guns aren't up to. */
+/** The warning before a flight that is too hard for the player's guns. */
 export const WEAK_GUNS = "Weak guns|Your weapon power is too low for this flight. It might be hard to win.";
 
 const MISSIONS = [
@@ -46,14 +46,14 @@ const MISSIONS = [
 
 const CARDS = 6;
 
-/** What a mission brings, and what it takes. */
+/** The rewards of a mission, and the fuel that it costs. */
 const amounts = [
   { kind: "cash", sign: cashSign, dx: -100 },
   { kind: "gold", sign: goldSign, dx: -6 },
   { kind: "fuel", sign: fuelSign, dx: 70 },
 ] as const;
 
-/** Which rounds of the mission are won, and which one comes next. */
+/** Shows which rounds of the mission are won, and which one comes next. */
 const seals = (mode: number, x: number): Things =>
   openSeals.flatMap((seal, round) => {
     const place = at(x + (round - 1) * 42, CARDS + LINES.seals, 2);
@@ -74,7 +74,7 @@ const fly = button(...keyPictures("flyMission", "FLY!", 250, 72, { icon: "play" 
   actions: [act("custom", "startGame")],
 });
 
-/** Beside it: the plane carries too little for the chosen mission. */
+/** Warnings beside FLY that the plane's weapons are too weak for the chosen mission. */
 const weakness = (["low", "veryLow"] as const).map((level) =>
   image(weakGunSigns[level], at(-300, 224, 2), {
     ...over,
@@ -114,7 +114,7 @@ const [back, forth] = wayPictures;
 const inFirstArea = { ...over, hideCondition: "isOtherArea>1" } as const;
 const inOtherAreas = { ...over, hideCondition: "hideOnLevel1" } as const;
 
-/** What can be flown besides the modes: the story, and the side missions of one area after the other. */
+/** Everything that can be flown besides the modes: the story, and the side missions of one area after the other. */
 export const missions: Things = [
   things,
   // The story takes place in the first area.
@@ -156,7 +156,7 @@ export const missions: Things = [
     data: "missionInfo>rounds",
     hideCondition: "isSideMission",
   }),
-  // Keys begin with the first button.
+  // This button comes last, because the focus begins on the first one.
   button(...shutKey, at(548, -258), {
     ...on,
     isBackKey: true,

@@ -37,11 +37,11 @@ const turned = (shown: string, rotate: number, scale = 1) => ({
   bones: { icon: { rotate, scale } },
 });
 
-/** What a side mission is about: a boss, the clock, or waves. */
+/** The picture of a side mission: a boss, a clock or a shield. */
 export const sideMission = skeleton("Images/GUI/SideMission", {
   bones: { icon: {} },
   slots: [
-    // Whoever waits in the area that is shown.
+    // The game shows the boss of the chosen area.
     { name: "boss", bone: "icon", parts: bosses, show: null, setByCode: true },
     { name: "clock", bone: "icon", picture: icon((brush) => brush.at(0, 8, 0, 1.4, () => clock(brush))) },
     { name: "shield", bone: "icon", picture: icon(shield) },

@@ -1,4 +1,4 @@
-// Where the keys of a flight lie on a touch screen.
+// The panel where the player chooses at which side of a touch screen the buttons of a flight lie.
 
 import { doneSeal } from "../../gui/badges.ts";
 import { hangarBoard } from "../../gui/boards.ts";

@@ -26,7 +26,7 @@ const tabs = [
   ["controller", "PAD", "mappingTypeController", 478, 190],
   ["touch", "TOUCH", "mappingTypeTouch", 674, 184],
 ] as const;
-/** Only the tab for fingers shows these. */
+/** Only the tab for touch screens shows these things. */
 const forFingers = { hideCondition: "mappingTypeKeyboard|mappingTypeController" } as const;
 
 const small = { kind: "choose", size: 44 } as const;
@@ -42,7 +42,9 @@ const placeOf = (index: number) =>
   [252 + Math.floor(index / LINES) * 344, 205 + (index % LINES) * 77] as const;
 const words = { size: 0.42, align: "right" } as const;
 
-/** A row waits for the next key when it is chosen. Pads are only shown. */
+/**
+ * A row that shows the keys for one action. Once chosen, it waits for a new key. The buttons of a pad can't be changed.
+ */
 const row = (deed: (typeof DEEDS)[number], index: number) => {
   const [x, y] = placeOf(index);
   const keys = text("", letters, [x + 152, y, 1], words);
@@ -52,7 +54,7 @@ const row = (deed: (typeof DEEDS)[number], index: number) => {
       name: `controls.${deed.action}`,
       data: deed.action,
       hideCondition: "mappingTypeTouch",
-      // Otherwise the keys would leave the tabs there.
+      // The top of each column has a row of its own. Otherwise the left and right keys would lead there from the tabs.
       ...(index % LINES === 0 && { row: "first" }),
       actionsOn: [act("mappingButton")],
       actionsOff: [act("mappingButton")],
@@ -110,7 +112,7 @@ export const controlsMapping = menu("maps/GUI/controlsMapping/controlsMapping", 
   ),
   image(keyboardPicture, IN_HAND, forKeys),
   image(padPicture, IN_HAND, forPads),
-  // Its place is the fingertip.
+  // The figure's place is its fingertip.
   animation(figure("tappingFinger", tutorialFinger), [970, 186], {
     size: 0.36,
     animToSet: "click",
@@ -126,7 +128,7 @@ export const controlsMapping = menu("maps/GUI/controlsMapping/controlsMapping", 
     }),
   ]),
   image(fullScreenWords, [896, 540], inBrowsersThatCan),
-  // Its condition says the opposite of the words beside it.
+  // The switch is on while the game does NOT fill the screen, so its two pictures are swapped.
   toggle(switchOff, switchOn, [1140, 540], {
     ...inBrowsersThatCan,
     data: "windowedMode",

@@ -14,13 +14,13 @@ import { GOODS, type GoodId } from "../goods/goods.ts";
 import { guiPicture } from "../guiPictures.ts";
 import { phone } from "./phone.ts";
 
-// Keys and pad: each thing that a pilot can do is a row with the keys that do it.
+// The screen of the controls has a row for each thing that a pilot can do, with the keys for it.
 
 interface Deed {
-  /** As the game's input calls it. */
+  /** The name of the action in the game's input. */
   readonly action: string;
   readonly name: string;
-  /** A good, the quarter turns of an arrow, or what is thrown. */
+  /** A good from the shop, the quarter turns of an arrow, or the melon that is thrown. */
   readonly icon: GoodId | number | "melon";
 }
 
@@ -37,7 +37,7 @@ export const DEEDS: readonly Deed[] = [
 ];
 
 const ROW = { width: 332, height: 66 } as const;
-/** They lie close together: a thumb finds each up to where the next one begins. */
+/** The rows lie close together, so a finger can press each one up to where the next begins. */
 const ROW_ROOM = 76;
 
 function paintRow(brush: Brush, { name, icon }: Omit<Deed, "action">, isWaiting: boolean): void {
@@ -51,11 +51,11 @@ function paintRow(brush: Brush, { name, icon }: Omit<Deed, "action">, isWaiting:
   if (typeof icon === "number") sign(brush, "arrow", x, 0, 42, { turn: (icon * Math.PI) / 2 });
   else if (icon === "melon") brush.moved(x, 0, () => melon(brush));
   else inked(brush, x, 0, 0.5, GOODS[icon].draw, { look: { contour: 3 } });
-  // While it waits, the room belongs to what the player is to do.
+  // While the row waits for a key, the game writes its request there instead of the name.
   if (!isWaiting) text(brush, name, x + 30, 0, 30, { align: "left" });
 }
 
-/** Waiting for a key, and at rest. */
+/** The row while it waits for a key, and at rest. */
 export const rowPictures = (deed: Deed) =>
   [
     guiPicture(`${deed.action}Waiting`, ROW.width, ROW_ROOM, (brush) => paintRow(brush, deed, true)),
@@ -65,10 +65,10 @@ export const rowPictures = (deed: Deed) =>
 const plainRow = (picture: string, name: string, icon: GoodId) =>
   guiPicture(picture, ROW.width, ROW.height, (brush) => paintRow(brush, { name, icon }, false));
 
-/** Of keys that stay as they are. */
+/** A row whose keys can't be changed. */
 export const boosterRow = plainRow("boosters", "BOOSTERS", "Magnet");
 
-/** What fingers do. */
+/** What a player does on a touch screen, and with which gesture. */
 export const GESTURES = [
   [plainRow("flyRow", "FLY", "knife"), "Drag"],
   [plainRow("shootRow", "SHOOT", "smg1"), "Press"],
@@ -77,7 +77,7 @@ export const GESTURES = [
   [boosterRow, "Tap it"],
 ] as const;
 
-/** Shows where the buttons on a phone lie, and leads to where else they can. */
+/** Shows on which side of a phone the buttons lie. A press leads to the panel that changes this. */
 export const phonePictures = (name: string, side: -1 | 1) =>
   [1, 0].map((pressed) =>
     guiPicture(pressed ? `${name}Pressed` : name, ROW.width, 300, (brush) => {
@@ -86,10 +86,10 @@ export const phonePictures = (name: string, side: -1 | 1) =>
     }),
   ) as [Texture, Texture];
 
-/** Fingers also find a tab below its foot, behind the edge of the board. */
+/** A finger can also press a tab a little below its foot, where the board covers it. */
 const TAB = { height: 66, room: 84 } as const;
 
-/** A tab in front and behind. */
+/** A tab while it is open, and while another one is. */
 export const tabPictures = (name: string, words: string, width: number) =>
   [true, false].map((isOpen) =>
     guiPicture(isOpen ? `${name}Open` : name, width, TAB.room, (brush) =>
@@ -133,7 +133,7 @@ function pad(brush: Brush): void {
   part(brush, star(0, -46, 17, 8.5), "#ffc21f", 5);
 }
 
-/** What the hands hold: beside the rows, one for each tab that has keys. */
+/** Pictures of the pad and of the keyboard, beside the rows of the tabs for them. */
 export const padPicture = guiPicture("padInHand", 320, 200, (brush) =>
   inked(brush, 0, 0, 0.78, pad, { reach: 210, shadow: 0.4, look: { contour: 2 } }),
 );
@@ -145,7 +145,7 @@ export const keyboardPicture = guiPicture("keyboardInHand", 320, 200, (brush) =>
   });
 });
 
-/** The tabs look out from behind it. */
+/** The board covers the feet of the tabs, which lie behind it. */
 export function controlsBoard(brush: Brush): void {
   hangarBoard(brush, 640, 366, 1160, 442);
   wingSign(brush, "CONTROLS", 1002, 60, 440, { size: 50 });

@@ -14,7 +14,7 @@ const SEEN = PHONE.width / 1280;
 const BOOSTER_ROW = [BOOSTERS.airStrike, BOOSTERS.magnet, BOOSTERS.drone, BOOSTERS.laser, BOOSTERS.shield];
 const GADGETS = [GOODS.adrenaline.draw, GOODS.airstrike.draw, GOODS.chaserDrone.draw];
 
-/** A phone with a flight on it: the gadgets lie at its left or at its right edge. */
+/** A phone that shows a flight, with the gadgets at its left or right edge. */
 export function phone(brush: Brush, side: -1 | 1): void {
   const { width, height } = PHONE;
   const shape = plaque(0, 0, width, height, 16);

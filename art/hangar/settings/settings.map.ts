@@ -3,7 +3,7 @@ import { keyPictures, switchPictures } from "../guiPictures.ts";
 import { layer } from "../layer.ts";
 import { drawer, ROW_HEIGHTS } from "./settingsPictures.ts";
 
-/** Over everything but the cog. */
+/** The drawer lies over everything but the cog. */
 const OVER = 11;
 const { at, on, things } = layer("Settings", drawer, [1054, 366], { depth: OVER });
 
@@ -20,7 +20,7 @@ const SMALL_KEYS = [
 
 const leave = (name: string) => [act("changeView", name)];
 
-/** Slides down below the cog, over any screen of the hangar. */
+/** The drawer with the settings. It slides down below the cog, over any screen of the hangar. */
 export const settings = menuPart("maps/GUI/Settings/Settings", [
   things,
   SWITCHES.map(([data, turnOn, turnOff], row) =>

@@ -32,7 +32,7 @@ const ROWS = [
 ] as const;
 
 const DRAWER = { width: 404, height: 516 } as const;
-/** Where the rows of the switches lie, seen from the middle of the drawer. */
+/** The heights of the rows with switches, seen from the middle of the drawer. */
 export const ROW_HEIGHTS = ROWS.map((_, row) => -202 + row * 76);
 
 /** The drawer with its words, hanging on a golden strap below the cog. */

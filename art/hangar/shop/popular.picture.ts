@@ -6,7 +6,7 @@ import { plaque } from "../../paint/shapes.ts";
 
 const TILT = -0.12;
 
-/** A tag on what most players buy. */
+/** The tag on the offer that most players buy. */
 export const popular = fineImage(
   "Images/GUI/popular.png",
   sprite({ width: 132, height: 60, untrimmed: true, finish: null }, (brush) =>

@@ -11,13 +11,13 @@ import { GOODS, type GoodId } from "../goods/goods.ts";
 export interface Stall {
   readonly name: string;
   readonly colour: string;
-  /** What lies on the counter: place and size. */
+  /** The goods on the counter, each with its place and size. */
   readonly goods: readonly (readonly [GoodId, number, number, number])[];
 }
 
 export const STALL = { width: 366, height: 440 } as const;
 
-/** A market stall, round the middle of its front. */
+/** A market stall, painted round the middle of its front. */
 export function stall(brush: Brush, x: number, y: number, { name, colour, goods }: Stall): void {
   const { width, height } = STALL;
   const body = plaque(x, y, width, height, 28);

@@ -4,32 +4,35 @@ import type { Brush } from "../../paint/Brush.ts";
 import { inked } from "../../paint/parts.ts";
 import { type Event, playSound } from "../../workshop.ts";
 
-// A picture of a story lies in layers, and most of them are alive.
+// A picture of a story consists of layers, and most of them move.
 
 export type Point = readonly [x: number, y: number];
 export type Painter = (brush: Brush) => void;
 
-/** How a layer stands so many seconds after its picture has come. */
+/** Returns where a layer is, and how it is turned and scaled, a number of seconds after its picture has appeared. */
 export type Motion = (seconds: number) => Stand & { readonly alpha?: number };
 
 export interface Layer {
   /** Paints round `at`. */
   readonly paint: Painter;
   readonly at: Point;
-  /** Degrees by which its axes lie askew: a key narrows along its own. */
+  /**
+   * Degrees by which the layer's axes are turned. The key in a toy's back, for example, gets narrower along its own
+   * axis.
+   */
   readonly turn: number;
   readonly motion: Motion | null;
-  /** Paints no further away than this. */
+  /** How far from `at` the layer paints at most. */
   readonly reach: number;
 }
 
 export interface Scene {
-  /** Also of the colours that its layers share. */
+  /** The name of the scene, and of the palette that its layers share. */
   readonly name: string;
   readonly width?: number;
   /** From back to front. */
   readonly layers: readonly Layer[];
-  /** What is heard over the music, so many seconds after the picture has come. */
+  /** Sounds over the music, each with the seconds after which it plays. */
   readonly sounds?: readonly SceneSound[];
 }
 
@@ -49,18 +52,18 @@ export const alive = (at: Point, motion: Motion, paint: Painter, { turn = 0, rea
   reach,
 });
 
-/** What covers the whole picture, and more. */
+/** For a layer that covers the whole picture, and more. */
 export const WIDE = { reach: 1300 };
 
-/** A thing with its own contour. */
+/** Paints a thing with a contour of its own. */
 export const thing =
   (size: number, draw: Painter, look: Parameters<typeof inked>[5] = {}): Painter =>
   (brush) =>
     inked(brush, 0, 0, size, draw, look);
 
-// ---- how they move; `late` is a share of the period, so that neighbours don't move as one ------------------
+// ---- how layers move; `late` is a share of the period, so that neighbours don't move as one ----------------
 
-/** Jumps for joy, and is a little flat when he lands. */
+/** Jumps for joy, and gets a little flatter when it lands. */
 export const hop =
   (high: number, period = 0.62, late = 0): Motion =>
   (seconds) => {
@@ -73,7 +76,7 @@ export const sway =
   (degrees: number, period = 1.6, late = 0): Motion =>
   (seconds) => ({ rotate: degrees * wave(seconds, 1 / period, late) });
 
-/** Hangs in the air. */
+/** Floats in the air. */
 export const hover =
   (reach: number, period = 2, late = 0): Motion =>
   (seconds) => ({
@@ -82,10 +85,10 @@ export const hover =
     rotate: 2.5 * wave(seconds, 1 / period, late + 0.25),
   });
 
-/** Whoever looks on for longer sees things hop and hang, but not leave. */
+/** After this many seconds, things stop drifting, so that they don't leave a picture that stays. */
 const JOURNEY = 5;
 
-/** Units a second. */
+/** Moves by x and y units a second. */
 export const drift =
   (x: number, y: number, degrees = 0): Motion =>
   (seconds) => {
@@ -98,7 +101,7 @@ export const after =
   (seconds) =>
     motion(Math.max(0, seconds - from));
 
-/** Comes in from so far away. */
+/** Comes in from a place that lies x and y away from its own. */
 export const arrive =
   (x: number, y: number, from: number, seconds = 0.5): Motion =>
   (now) => {
@@ -120,12 +123,12 @@ export const beat =
     return { scaleX: size, scaleY: size };
   };
 
-/** Turns about its own long axis, as keys of toys do. */
+/** Turns about its own long axis, like the key in a toy's back. */
 export const wind =
   (turns: number): Motion =>
   (seconds) => ({ scaleX: Math.cos(seconds * turns * Math.PI * 2) });
 
-/** Is there for a moment, again and again. */
+/** Appears for a moment, again and again. */
 export const flash =
   (period: number, seconds: number, late = 0): Motion =>
   (now) => ({ alpha: hump((((now / period + late) % 1) * period) / seconds) });

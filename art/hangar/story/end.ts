@@ -32,9 +32,9 @@ import {
 } from "./Layer.ts";
 import { bunting, GLAD, paper, racer, SOFT, seaside, skyOf, UP } from "./storyCast.ts";
 
-// The key flies off, nobody is angry, and at last she is at the party.
+// The key flies off and the racers forgive the old toy lady. At last she is at the party.
 
-/** Feathers sail to and fro while they fall. */
+/** Feathers that sail from side to side while they fall. */
 const feathers = (count: number, seed: number, speed: number) =>
   alive(
     [0, 0],
@@ -127,7 +127,7 @@ const forgiven: Scene = {
       thing(2.05, (own) => motherHen(own, { mood: -1, key: 0 }), { reach: 320, look: { contour: 1.3 } }),
     ),
     alive([400, 690], sway(1.4, 2.2, 0.2), racer("wimbrel", 1.62, SOFT, "side", 0.06)),
-    // The hat that makes her a guest.
+    // The party hat that makes her a guest.
     alive(
       [606, 404],
       (seconds) => ({ x: 16 * Math.sin(seconds * 1.6), y: -10 * Math.abs(Math.sin(seconds * 1.6)) }),
@@ -162,14 +162,14 @@ const forgiven: Scene = {
 
 /** Seconds after which a firework opens again. */
 const BURST = 1.5;
-/** Where they open, their colour, their size, and how far each is on its way when the picture comes. */
+/** Each firework's place, colour and size, and how many seconds of its time have passed when the picture appears. */
 const fireworks = [
   [220, 150, "#ff7fb8", 120, 0.9],
   [1050, 130, "#5fe07a", 130, 0.4],
   [640, 90, "#ffd23f", 100, 1.3],
 ] as const;
 
-/** Opens, stands for a moment, and fades. */
+/** The firework opens, stays for a moment and fades. */
 const firework =
   (late: number): Motion =>
   (seconds) => {
@@ -179,7 +179,7 @@ const firework =
 
 const feast: Scene = {
   name: "feast",
-  // For as long as the player looks on.
+  // Enough bangs for as long as the last picture lasts.
   sounds: fireworks.flatMap(([, , , , late]) =>
     heard("explosion/toy2", 0.6, ...along(13, (_, i) => (i + 1) * BURST - late)),
   ),

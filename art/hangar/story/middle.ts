@@ -26,7 +26,7 @@ import {
 } from "./Layer.ts";
 import { BOLD, GLAD, hen, racer, SOFT, seaside, skyOf } from "./storyCast.ts";
 
-// Toys lose their springs in the air; one that fell is wound up gently, and shows the way.
+// Toys lose their springs in the air. The bunny gently winds up one that fell, and it shows her the way.
 
 const airFight: Scene = {
   name: "airFight",
@@ -51,7 +51,7 @@ const airFight: Scene = {
     ...[0, 1, 2, 3, 4].map((i) =>
       alive(
         [0, 0],
-        // Pea after pea flies from the plane to the toys.
+        // One pea after the other flies from the plane to the toys.
         (seconds) => {
           const way = (seconds * 0.8 + i / 5) % 1;
           return { x: 560 + way * 420, y: 330 - way * 140, alpha: way < 0.94 ? 1 : 0 };
@@ -111,7 +111,7 @@ const airFight: Scene = {
 
 const gentle: Scene = {
   name: "gentle",
-  // The key clicks from cog to cog.
+  // One click for each cog that the key passes.
   sounds: heard("gui/incrementing", 0.8, 0.5, 1.6, 2.7),
   layers: [
     still((brush) => {
@@ -125,7 +125,7 @@ const gentle: Scene = {
     still((brush) => {
       brush.soft(oval(800, 652, 210, 26), "#7a3f5a", 0.4, 8);
     }),
-    // His key turns under her hand.
+    // The beetle's key turns under the bunny's hand.
     alive(
       [765, 489],
       wind(0.45),
@@ -163,7 +163,7 @@ const gentle: Scene = {
   ],
 };
 
-/** Seen from its middle. */
+/** The puffs of the bubble: places, seen from its middle, and radii. */
 const BUBBLE = [
   [-136, -14, 80],
   [-46, -76, 92],
@@ -213,7 +213,7 @@ const theWay: Scene = {
         part(brush, oval(0, 0, r), "#ffffff", 5, { line: 4, lineColour: INK }),
       ),
     ),
-    // What he tells her: who sits there, and how she feels.
+    // The toy tells the bunny about the old lady: where she sits, and how she feels.
     alive([994, 232], together(grow(0.9, 0.5), thinking), (brush) => {
       for (const [x, y, r] of BUBBLE) brush.soft(oval(x, y, r + 7), INK);
       for (const [x, y, r] of BUBBLE) brush.soft(oval(x, y, r), "#ffffff");

@@ -56,7 +56,7 @@ import {
 // The racers celebrate, and on the hill an old toy lady sits alone in her attic. Lightning winds her key far too tight.
 // Her toys break out and carry off the cup. So the racers bolt wings to their karts and fly.
 
-/** The winner and his cup jump together. */
+/** The same motion for the winner and his cup, so that they jump together. */
 const lift = hop(36, 0.8);
 
 /** The toys in the attic stir only once the lightning has struck. */
@@ -118,7 +118,7 @@ const BOLT = "M360 176L520 250L478 286L620 340L548 372L640 440L470 386L530 356L3
 
 const lightning: Scene = {
   name: "lightning",
-  // With each flash; only the first and the last are close.
+  // Thunder with each flash. Only the first and the last flash are close.
   sounds: [...heard("flight/shot/bigZap", 1, 0.1, 1.5, 2.9), ...heard("explosion/machine", 0.6, 0.25, 3.05)],
   layers: [
     still((brush) => {
@@ -205,7 +205,7 @@ const lightning: Scene = {
   ],
 };
 
-/** Where its middle is on the house, its shape, how quickly it flies aside and turns. */
+/** The middle of each piece of the roof on the house, its shape, how quickly it flies aside, and how fast it turns. */
 const roofPieces = [
   [-82, -116, "M-128 -90L-64 -161L-50 -126L-68 -90Z", 7, -260],
   [82, -116, "M128 -90L64 -161L50 -126L68 -90Z", 7, 300],
@@ -309,7 +309,7 @@ const outbreak: Scene = {
     ),
     ...heads.map((name, i) =>
       alive(
-        // Beside the key that leaves the story.
+        // The row begins to the right of the button that skips the story.
         [268 + i * 79, 770 - (i % 2) * 16],
         hop(9, 0.4, i * 0.41),
         racer(name, 0.66, UP, i % 2 ? "up" : "down"),
@@ -320,7 +320,7 @@ const outbreak: Scene = {
 
 const workshop: Scene = {
   name: "workshop",
-  // The hammer, and the wing that snaps into its place.
+  // The hammer, and the wing that snaps into place.
   sounds: [
     ...heard("explosion/hit2", 1, 0.1, 0.8, 1.5, 2.2, 2.9, 3.6),
     ...heard("flight/plane/gunEquipped", 0.9, 1.9),
@@ -405,7 +405,7 @@ const workshop: Scene = {
 
 const HORIZON = 470;
 
-/** Twice as wide as the others. */
+/** This picture is twice as wide as the others. */
 const takeOff: Scene = {
   name: "takeOff",
   sounds: heard("flight/plane/takeOff", 0.8, 0.1, 1.1, 2.3),
@@ -426,7 +426,7 @@ const takeOff: Scene = {
       for (const x of [0, 1280])
         brush.moved(x, 0, () => sea(brush, HORIZON, 760, { glints: 130, seed: 4 + x }));
       brush.at(1300, HORIZON + 4, 0, 1.5, () => island(brush, 260, 80, { tone: "#8fc3e6", seed: 4 }));
-      // Where the toys have gone: a dark cloud.
+      // A dark cloud, where the toys have gone.
       cloud(brush, 2280, 440, 820, {
         seed: 5,
         light: "#b79ae8",

@@ -8,21 +8,24 @@ import type { Layer, Scene } from "./Layer.ts";
 import { middle } from "./middle.ts";
 import { start } from "./start.ts";
 
-/** The game draws stories at two thirds. */
+/** The game draws stories at two thirds of their size. */
 const UNIT = 1.5;
 const WIDTH = 1280;
 const HEIGHT = 720;
 const SECONDS = 4.2;
-/** The last picture lives on while the player takes his time. */
+/** Seconds for which the last picture goes on moving, while the player takes his time. */
 const REST = 16;
-/** In which a picture pushes the last one aside. */
+/** Seconds in which a picture pushes the previous one aside. */
 const TURN = 0.4;
-/** While the eye goes over a picture, that comes so much nearer. */
+/** How much a picture grows while it is shown, as a share of its size. */
 const NEARER = 0.08;
-/** So much of it lies beyond the edges: two thirds, as the game counts them, are a little less than the screen. */
+/**
+ * How much larger than the screen each picture is. Without this, the edges would show, because the game draws at 0.666,
+ * which is a little less than two thirds.
+ */
 const MARGIN = 0.004;
 
-/** What the game shows when it hears of them. */
+/** At these events, the game shows the button that skips the story, and the one that goes on. */
 const SKIP = signal(2);
 const NEXT = signal(19);
 
@@ -44,7 +47,7 @@ function picture({ paint, motion, reach }: Layer, { name, width = WIDTH }: Scene
   );
 }
 
-/** The eye goes over the picture; a wide one it follows to the end. */
+/** Moves the view over a picture. It travels along a wide picture to its end, and moves closer to any other. */
 function pan({ width = WIDTH }: Scene, seconds: number, index: number): Stand {
   const way = smooth(during(seconds, 0, SECONDS));
   const nearer = width > WIDTH ? 0 : NEARER * way;
@@ -59,7 +62,7 @@ function pan({ width = WIDTH }: Scene, seconds: number, index: number): Stand {
   };
 }
 
-/** One picture after the other comes in from the right; the first is there at once. */
+/** The pictures come in from the right, one after the other. The first is there at once. */
 function show(scenes: readonly Scene[]): Animation {
   const told = scenes.length * SECONDS;
   const moment = (time: number) => {

@@ -25,7 +25,7 @@ import {
   wind,
 } from "./Layer.ts";
 
-// What the pictures of the stories have in common.
+// Figures and backgrounds that several pictures of the stories share.
 
 export const OPEN = { look: [0, -0.3] } as const;
 export const UP: Mood = { left: { look: [0.1, -0.5] }, right: { look: [0.1, -0.5] }, mouth: "oh" };
@@ -37,7 +37,7 @@ export const SOFT: Mood = {
   mouth: "small",
 };
 
-/** A racer's head with a body of two forms: small figures of a wide picture. He stands at (0, 0). */
+/** A small racer for wide pictures: his head on a simple body. He stands at (0, 0). */
 export function racer(
   name: DriverName,
   size: number,
@@ -111,7 +111,7 @@ export function seaside(brush: Brush, horizon: number, glare = 0.8): void {
   sea(brush, horizon, horizon + 120, { glints: 90 });
 }
 
-/** The old toy house on its hill; through the round window its lady looks out. */
+/** The old toy house on its hill. Its lady looks out through the round window. */
 export function toyHouse(brush: Brush, x: number, y: number, size: number, lit: boolean): void {
   inked(
     brush,
@@ -168,7 +168,7 @@ export const bunting = (
   });
 };
 
-/** Coloured paper that falls as long as the picture is seen. */
+/** Coloured paper that falls for as long as the picture is shown. */
 export const paper = (count: number, seed: number, speed = 90): Layer => {
   const paint: Painter = (brush) => {
     const next = random(seed);
@@ -183,7 +183,7 @@ export const paper = (count: number, seed: number, speed = 90): Layer => {
   return alive([0, 0], together(drift(0, speed), sway(0.6, 2.3)), paint, WIDE);
 };
 
-/** The old tin lady, with the key that turns in her back. */
+/** The old tin lady. The key in her back turns. */
 export const hen = (
   [x, y]: Point,
   size: number,

@@ -1,4 +1,4 @@
-// Gold becomes cash. The game writes all texts.
+// The panel that changes gold into cash. The game writes all texts.
 import { CASH_FOR_GOLD } from "../../../src/newgameproject/ranks/exchangeRate.ts";
 import { DRIVERS } from "../../cast/drivers.ts";
 import { FACE_LINE } from "../../cast/faces/features.ts";
@@ -17,7 +17,7 @@ import { type Pose, skeleton } from "../../workshop.ts";
 
 const gone: Pose = { bones: { panel: { y: -760 } } };
 
-/** Chooses the amount. */
+/** The button that makes the amount larger or smaller. */
 const stepKey = (name: "plus" | "minus", box: string, x: number) => {
   const kind = name === "plus" ? "go" : "leave";
   return menuKey({

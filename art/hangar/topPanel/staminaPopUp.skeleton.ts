@@ -1,4 +1,5 @@
-// What to do without fuel. The game writes all texts, and shows as many blocks as there are.
+// The panel that offers help to a player without fuel. The game writes all texts, and shows as many blocks as the
+// player has fuel.
 
 import { step } from "../../gui/bars.ts";
 import { hangarBoard, well } from "../../gui/boards.ts";
@@ -18,7 +19,7 @@ import { GOODS } from "../goods/goods.ts";
 
 const [WIDTH, HEIGHT] = [740, 430];
 const BLOCK = { width: 45, height: 44 } as const;
-/** Where the ten blocks lie, seen from their middle. */
+/** The places of the ten blocks, seen from their middle. */
 const BLOCKS = along(10, (_, i) => (i - 4.5) * 51);
 
 const drink = pushButton({

@@ -11,18 +11,18 @@ import {
   refillKey,
 } from "./topPanelPictures.ts";
 
-/** Gold has its "+" lead to the duels, which bring it, cash to the exchange. */
+/** The "+" beside gold and cash. For gold it leads to the duels, which pay in gold, and for cash to the exchange. */
 const more = keyPictures("more", "+", 38, 38, { kind: "go", size: 34 }, [66, 82]);
 const FUEL = 10;
 const SMALL = { size: 0.44 } as const;
-/** Below the signs, which are large enough for a phone. */
+/** The height of the figures, below the captions. */
 const LINE = 49;
 const sign = (words: string, x: number) => image(keyCaption(words), [x, 16, 1], { size: 1.25 });
-/** Small enough for the gap between the plates and the boards, on which money is spent. */
+/** What the player has just spent or won. It is small enough for the gap between the plates and the boards. */
 const justNow = (what: "PC" | "RC" | "energyDrink", x: number, y = 76) =>
   text("", letters, [x, y, 16], { size: 0.34, align: "right", data: `playerInfo>${what}Change` });
 
-/** What the player has: fuel, gold and cash; and the cog that opens the settings. */
+/** The player's fuel, gold and cash, and the cog that opens the settings. */
 export const topPanel = menuPart("maps/GUI/TopPanel/TopPanel", [
   image(fuelPlate, [190, 42]),
   Array.from({ length: FUEL }, (_, i) => bar(fuelBlock, [82 + i * 17.4, LINE], { data: `stamina|${i + 1}` })),
@@ -34,7 +34,7 @@ export const topPanel = menuPart("maps/GUI/TopPanel/TopPanel", [
   }),
   text("FULL", letters, [338, LINE], { ...SMALL, align: "right", hideCondition: "isStaminaRising" }),
   image(fuelCan, [38, 39]),
-  // Below the gauge: who touches that means to drink nothing.
+  // The refill button lies below the gauge, so that a player who taps the gauge doesn't drink by mistake.
   button(...refillKey, [166, 76], {
     name: "upperPanel_GUI_Button.001",
     actions: [act("custom", "useEnergyDrink")],

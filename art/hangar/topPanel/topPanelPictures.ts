@@ -27,7 +27,7 @@ export const cashPlate = plate("cash", 194);
 
 export const fuelCan = guiPicture("fuelCan", 70, 72, (brush) => money(brush, "fuel", 0, 0, 66));
 
-/** A drink fills the tank. How many the player has is written beside it. */
+/** The button that drinks an energy drink, which fills the tank. The number of drinks is written beside it. */
 export const refillKey = [0.3, 0].map((pressed) =>
   guiPicture(`refill${pressed}`, 172, 36, (brush) => {
     const tag = plaque(0, -3, 168, 25, 12);
@@ -44,7 +44,7 @@ const BLOCK = { width: 14, height: 22 } as const;
 const slanted = (reach: number) => path(`M${-reach} -11H${reach + 3}L${reach} 11H${-reach - 3}Z`);
 const blockShape = slanted(5);
 
-/** One of the ten blocks of fuel, as a bar takes it. */
+/** One of the ten blocks of fuel, in the parts that a bar needs. */
 export const fuelBlock = [
   guiPicture("blockFrame", BLOCK.width, BLOCK.height, (brush) => brush.line(blockShape, "#c9bfee", 2), 3),
   guiPicture(

@@ -25,17 +25,20 @@ import {
 } from "../mapWorkshop.ts";
 import { shotSounds } from "../shotSounds.ts";
 
-// The wind-up army, each toy with its own way of being a nuisance. The peas of the first plane take 10 hit points each,
-// about eight times a second.
+// The toys of the wind-up army. Each is a nuisance in its own way. For comparison: the peas of the first plane take 10
+// hit points each, about eight times a second.
 
 export type Toy = (place: Place, settings?: EnemySettings) => Thing;
 
 const [IN_THE_AIR, ON_THE_LAND] = [8, 5];
-/** What a beaten toy gives back to those who fly against the clock; in half seconds, so that one can count along. */
+/**
+ * How much time a beaten toy gives back in a flight against the clock. It is rounded to half seconds, so that players
+ * can count along.
+ */
 const SECONDS_PER_HP = 0.009;
-/** No toy has as much time in it as an alarm clock. */
+/** An alarm clock gives back more time than any other toy. */
 const SECONDS_OF_CLOCK = 5;
-/** Who takes more than this shows how much is left, for a moment after each hit. */
+/** A toy with more hit points than this shows how many are left, for a moment after each hit. */
 const TOUGH = 140;
 
 function make(look: SkeletonThing, height: number, ways: EnemySettings, guns: readonly Thing[]): Toy {
@@ -51,7 +54,10 @@ function make(look: SkeletonThing, height: number, ways: EnemySettings, guns: re
 const getSeconds = (look: SkeletonThing, hp: number) =>
   look === alarmFigure ? SECONDS_OF_CLOCK : Math.max(1, Math.round(2 * hp * SECONDS_PER_HP)) / 2;
 
-/** Whoever touches a flyer is hurt, but not its comrades, who cross its way; over what stands on the land, one flies away. */
+/**
+ * A toy that flies. It hurts the player who touches it, but not other toys, because they cross its way. For the first
+ * half second it is harmless.
+ */
 export const flyer = (look: SkeletonThing, ways: EnemySettings, ...guns: readonly Thing[]): Toy =>
   make(look, IN_THE_AIR, { acidicBodyDamage: 1, sparesEnemies: true, harmlessFor: 0.5, ...ways }, guns);
 const machine = (look: SkeletonThing, ways: EnemySettings, ...guns: readonly Thing[]): Toy =>
@@ -69,10 +75,10 @@ export const hovering = (speed: number): EnemySettings => ({
   moveInScreenBottomLimit: 0.68,
 });
 
-/** Comes in swarms and is no match for anybody. */
+/** A weak toy that comes in swarms. */
 export const beetle = flyer(beetleFigure, { HP: 20, velocityY: 1.5 });
 
-/** Spins, and so do its shots. */
+/** This toy spins, and so do its shots. */
 export const top = flyer(
   topFigure,
   { HP: 120, velocityY: 0.6 },
@@ -89,10 +95,10 @@ export const top = flyer(
 const lamp = (turn: number) =>
   toyGun([0, -29], { turn, spawnLaser: true, laserLenght: 240, angularVelocity: 0.7 });
 
-/** Swings two beams of light round itself: fly round with them, or stay away. */
+/** Swings two beams of light round itself. The player has to fly round with them, or stay away. */
 export const whirl = flyer(beaconFigure, { HP: 160, ...hovering(0.7) }, lamp(0), lamp(180));
 
-/** Drops a bomb of steam wherever the player is. */
+/** Fires bombs of steam at the player. */
 export const kettle = flyer(
   kettleFigure,
   { HP: 150, ...hovering(1.6) },
@@ -106,7 +112,7 @@ export const kettle = flyer(
   }),
 );
 
-/** Says where it will come from, and then it comes. */
+/** Shows where it will come from, and then rushes at the player. */
 export const mouse = flyer(mouseFigure, {
   HP: 40,
   harmlessFor: 0,
@@ -116,10 +122,10 @@ export const mouse = flyer(mouseFigure, {
   trailEffect: "flame,trail5,9,8",
 });
 
-/** Flies in formation: give it legs, or a path. */
+/** Flies in formation. Give it a list of velocities, or a path. */
 export const kite = flyer(kiteFigure, { HP: 30, velocityY: 3, velocityLerp: 0.03 });
 
-/** Rings, and bursts into a ring. */
+/** An alarm clock that rings, and fires a ring of shots. */
 export const alarm = flyer(
   alarmFigure,
   { HP: 70, velocityY: 1.2 },
@@ -134,7 +140,7 @@ export const alarm = flyer(
   }),
 );
 
-/** Takes aim. One sees where, and has time to leave. */
+/** Takes aim at the player. A line shows where, so that he has time to leave. */
 export const cuckoo = flyer(
   cuckooFigure,
   { HP: 110, isSniper: true, ...hovering(0.8) },
@@ -148,7 +154,7 @@ export const cuckoo = flyer(
   }),
 );
 
-/** A balloon with spikes: better not touch it, whoever you are. */
+/** A balloon with spikes. It also hurts other toys that touch it. */
 export const urchin = flyer(urchinFigure, {
   HP: 60,
   acidicBodyDamage: 2,
@@ -156,7 +162,7 @@ export const urchin = flyer(urchinFigure, {
   velocityY: 0.4,
 });
 
-/** A train that winds its way down. */
+/** A train that winds its way down the screen. */
 export const worm = flyer(wormFigure, {
   HP: 90,
   velocityX: [3, -3, 3, -3, 3],
@@ -165,7 +171,7 @@ export const worm = flyer(wormFigure, {
   velocityLerp: [0.05, 0.05, 0.05, 0.05, 0.05],
 });
 
-/** Stands on the land and looks for the player. */
+/** Stays on the land and shoots at the player. */
 export const jack = machine(
   jackFigure,
   { HP: 120 },
@@ -179,7 +185,7 @@ export const jack = machine(
   }),
 );
 
-/** Beats rings of shots out of its skin, with a gap that wanders. */
+/** A drum on the land that fires rings of shots. Each ring has a gap, in a new place each time. */
 export const drum = machine(
   drumFigure,
   { HP: 200 },
@@ -196,7 +202,7 @@ export const drum = machine(
   }),
 );
 
-/** A tank on six legs: three barrels at once. */
+/** A tank on six legs that fires three barrels at once. */
 export const crab = machine(
   crabFigure,
   { HP: 320 },

@@ -16,21 +16,24 @@ import { shotSounds } from "../shotSounds.ts";
 import type { Figure } from "../words/assets.ts";
 
 export interface BossWays {
-  /** What each word of its figure fires. */
+  /** The guns by the words in the events of the boss's figure. Each word fires its gun. */
   readonly guns: Readonly<Record<string, Thing>>;
-  /** Which move follows which. */
+  /** Which move follows which one. */
   readonly nextAnim: string;
-  /** His best move: with it he also answers when the first layer of his bar is gone, and as soon as he sees no more stars. */
+  /**
+   * The boss's best move. He also uses it when he has lost the first layer of his bar, and as soon as he is no longer
+   * dizzy.
+   */
   readonly answer: string;
-  /** How well he is wound up: with each further turn, he fires more in each move. */
+  /** How far the boss is wound up. With each further turn of his key, he fires more in each move. */
   readonly turns?: number;
 }
 
-/** A boss swings from side to side. Whoever stays where he is seldom hits it, and is hit all the more. */
+/** A boss swings from side to side, so a player who stays in one place seldom hits him, and is hit more often. */
 export const PACE = 5;
 export const EASE = 0.015;
 
-/** Fires at where the player is: by then he can be somewhere else. */
+/** A gun that aims at the place where the player is now, so he can get away before the shots arrive. */
 export const sharpGun = (
   parentBone: string,
   shots: number,
@@ -40,7 +43,7 @@ export const sharpGun = (
   toyGun([0, 0], {
     parentBone,
     targetPlayer: true,
-    // Nobody can sit it out behind his own shots, right below.
+    // Otherwise the player could hide right below the boss, where his own shots would destroy these.
     isBulletDestroyable: false,
     maxNoOfBullets: shots,
     spawnInterval,
@@ -53,7 +56,7 @@ export const sharpGun = (
 /** Seconds between the volleys of one move. */
 const ECHO = 0.5;
 
-/** A volley comes as often as his key was turned, and a burst is so much faster and longer. */
+/** Makes a gun fire more: a volley comes once for each turn of the key, and a burst gets faster and longer. */
 function wind(gun: Thing, turns: number): Thing {
   const { simultaneousBullets = 1, maxNoOfBullets = 1, spawnInterval = 1 } = gun.settings;
   const isVolley = simultaneousBullets === maxNoOfBullets;
@@ -67,12 +70,13 @@ function wind(gun: Thing, turns: number): Thing {
 }
 
 /**
- * His bar is full again after each hundred: were they many, one would think that he recovers. How tough he is decides how
- * much a hit takes off them.
+ * The bar shows a hundred hit points at a time and is full again after each hundred. With many hundreds, it would look
+ * as if the boss recovered. So every boss has the same few hit points, and a hit takes fewer of them from a tougher
+ * one.
  */
 const HIT_POINTS = 400;
 
-/** It flies in, and stays in the upper part of the picture until it is beaten. */
+/** A boss that flies in and stays in the upper part of the screen until he is beaten. */
 export const boss = (
   look: Figure,
   [x, y, depth = 8]: Place,
@@ -80,7 +84,7 @@ export const boss = (
   { guns, nextAnim, answer, turns = 1 }: BossWays,
   settings: EnemySettings = {},
 ): Thing => {
-  // Several of a kind may lie on one map.
+  // Several bosses with the same figure can be on one map, so their guns need names of their own.
   const own = Object.entries(guns).map(([word, gun]) => ({
     word,
     gun: { ...wind(gun, turns), name: `${look.name}${toughness}x${turns}.${word}.bulletSpawner` },
@@ -99,7 +103,7 @@ export const boss = (
       velocityX: PACE,
       velocityY: 1,
       velocityLerp: EASE,
-      // On the left, the player reads how he is.
+      // The left edge stays free, because the player's health is shown there.
       moveInScreenLeftLimit: 0.38,
       moveInScreenRightLimit: 0.27,
       moveInScreenTopLimit: 0.2,
@@ -111,12 +115,14 @@ export const boss = (
   );
 };
 
-/** How tough he is, and how well he is wound up. */
+/** Makes a boss from how tough he is, and how far he is wound up. */
 export type BossMaker = (toughness: number, turns?: number, settings?: EnemySettings) => Thing;
 
 const SECONDS_OF_WARNING = 2.6;
 
-/** After so many seconds a band across the screen, then the tune of bosses, and then he comes. */
+/**
+ * Announces a boss: a band across the screen appears after `seconds`, then the boss music begins, and then he comes.
+ */
 export function announced(who: Thing, seconds = 1): Attack {
   const tune = musicNode([0, 0], [0, 0, 0, 0], ["audio/music/bossMusic1"], { playSuddenly: true });
   const entrance = relay([0, 0], [tell(tune, "playMusic", 1)]);

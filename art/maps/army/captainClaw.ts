@@ -13,7 +13,7 @@ import {
 import { shotSounds } from "../shotSounds.ts";
 import { type BossMaker, type BossWays, boss, EASE, PACE, sharpGun } from "./boss.ts";
 
-/** It strikes out to its side. */
+/** A claw that fires to its own side. */
 const claw = (bone: string, angleRange: string) => {
   const shots = angleRange.split(",").length;
   return toyGun([0, 0], {
@@ -28,7 +28,10 @@ const claw = (bone: string, angleRange: string) => {
   });
 };
 
-/** They come down where the player is by then, one after the other: who moves on has them behind him. */
+/**
+ * Bombs that come down one after the other, each on the place where the player is at that moment. A player who moves on
+ * is safe.
+ */
 const mortar = (bombs: number) =>
   toyGun([0, 0], {
     parentBone: "mortar",
@@ -63,7 +66,10 @@ const own = figure("captainClaw", look);
 export const captainClaw: BossMaker = (toughness, turns = 1, settings = {}) =>
   boss(own, [640, -140], toughness, { ...ways, turns }, { bossIcon: own.name, ...settings });
 
-/** For beginners: one ball flies to where they are, one to each side, or one bomb comes down. A plane that moves is seldom hit. */
+/**
+ * For beginners. One ball flies at the player and one to each side, or a single bomb comes down. A plane that moves is
+ * seldom hit.
+ */
 const firstWays: BossWays = {
   guns: {
     clawL: claw("clawL", "225"),
@@ -75,7 +81,10 @@ const firstWays: BossWays = {
   nextAnim: "entry,default*1|default,snap*2|snap,mortars*1|mortars,default*1",
 };
 
-/** The captain is announced when the plane has come here, and scuttles in. Who beats him has won the flight. */
+/**
+ * The captain is announced when the plane reaches this place, and scuttles in. The player wins the flight by beating
+ * him.
+ */
 export function captainAtTheGate([x, y]: Place, toughness: number): Things {
   const captain = boss(own, [x + 280, y - 195], toughness, firstWays, {
     bossIcon: own.name,
@@ -83,7 +92,7 @@ export function captainAtTheGate([x, y]: Place, toughness: number): Things {
     isImmune: true,
     playerDanceOnDie: true,
     animToSet: "lurk",
-    // It stops beside the middle, so that one has to fly to it, and only then sets off.
+    // The captain stops beside the middle, so that the player has to fly to him. Only then does he begin to move about.
     velocityX: [0, -PACE],
     velocityY: [1, 1],
     velocityTimer: [9, 0],

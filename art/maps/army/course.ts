@@ -23,19 +23,19 @@ import {
 import { shotSounds } from "../shotSounds.ts";
 
 const SCREEN = { width: 1280, height: 720 };
-/** Units that land and plane part in a step; the plane is set to the same. */
+/** How many units the land moves past the plane in a step. The game gives the plane the same speed. */
 const PACE = 2;
-/** Where the plane begins, seen from the lower edge. */
+/** How far from the lower edge of the map the plane begins. */
 const RUNWAY = 200;
 const STEPS_PER_SECOND = 60;
 const BELOW_THE_PLANES = -9;
-/** Members of waves appear so far over the upper edge. */
+/** How far above the upper edge of the screen members of waves appear. */
 const ABOVE = 80;
-/** What stands so far before the plane comes into the picture as the flight begins. */
+/** How far ahead of the plane's start a thing lies that comes into view as the flight begins. */
 const HORIZON = SCREEN.height - RUNWAY + 60;
-/** So much of the way may be flown without a turn: six seconds. */
+/** The plane can fly this far without a turn before it is shot at. It takes six seconds. */
 const PEACE = 720;
-/** Open water on each tile of the sea. */
+/** Where bubbles rise on each tile of the sea. */
 const SPRINGS = [
   [600, 560],
   [820, 300],
@@ -45,19 +45,19 @@ const SPRINGS = [
 interface WaveRules {
   readonly hpGrowth?: number;
   readonly stragglers?: number;
-  /** Of side missions: in all others nobody comes. */
+  /** The areas whose side missions have these waves. All other missions leave them out. */
   readonly areas?: readonly number[];
-  /** The same by modes. */
+  /** The same for modes. */
   readonly modes?: readonly number[];
 }
 
 /**
- * A flight over these lands, up to the last screen, where everything stands still. The screen scrolls by itself, and the
- * plane is free on it. One second is 120 units of the way.
+ * A flight over these lands, up to the last screen, where everything stops. The screen scrolls by itself, and the plane
+ * is free to move on it. One second is 120 units of the way.
  */
 export const course = (...lands: readonly LandName[]) => layOut(lands, journey(...lands), 0);
 
-/** The same without an end: the last lands come again for as long as the plane flies. */
+/** The same without an end: the last lands repeat for as long as the plane flies. */
 export const endlessCourse = (...lands: readonly LandName[]) =>
   layOut(lands, endlessJourney(...lands), countLandsAgain(lands));
 
@@ -65,11 +65,11 @@ function layOut(lands: readonly LandName[], land: ReturnType<typeof journey>, la
   const { width } = SCREEN;
   const { height } = land;
   const start = height - RUNWAY;
-  // Out at sea the plane has floats, and everything that moves leaves bubbles.
+  // Out at sea, the plane has floats, and everything that moves leaves bubbles.
   const isAtSea = lands.every((name) => name === "sea");
   const plane = player([width / 2, start, 10], { playerType: isAtSea ? "swim" : "air" });
   const middle: Place = [width / 2, height - SCREEN.height / 2];
-  /** Puts things so far up the way from where the plane begins. */
+  /** Puts things this far up the way from where the plane begins. */
   const at = (distance: number, ...things: Things) => group([0, start - distance], ...things);
   const surf = lands.flatMap((name, index) => {
     if (name !== "sea" || name === lands[index - 1]) return [];
@@ -78,7 +78,7 @@ function layOut(lands: readonly LandName[], land: ReturnType<typeof journey>, la
     const begins: Place = [width / 2, height - index * TILE.height];
     return soundNode(begins, [-width / 2, -length, width / 2, 0], ["audio/flight/land/surf"]);
   });
-  /** The flight, written down like a piece of music. */
+  /** Writes a flight like a piece of music: each beat is a pause in seconds and the things that come after it. */
   const score = (...beats: readonly Beat[]) => {
     let seconds = 0;
     return beats.map(([pause, ...things]) => {
@@ -87,11 +87,12 @@ function layOut(lands: readonly LandName[], land: ReturnType<typeof journey>, la
     });
   };
   const place: Place = [0, height - SCREEN.height - ABOVE];
-  // Round the plane at its start.
+  // An area round the plane at its start, so that the waves begin at once.
   const box = [400, 400, width - 400, 700] as const;
   /**
-   * Waves that follow each other wherever the plane is by then. Who outlasts them has won, unless there are others that
-   * come again and again, each time with so many times their first hit points more.
+   * Waves that follow each other, wherever the plane is by then. A player who survives them all wins the flight. If
+   * there are waves in `forever`, these follow instead and repeat without an end; `hpGrowth` says how much tougher they
+   * get each time.
    */
   const waves = (
     once: readonly Attack[],
@@ -104,18 +105,20 @@ function layOut(lands: readonly LandName[], land: ReturnType<typeof journey>, la
     const won = relay([width / 2, start], [tell(plane, "levelClear", 1)]);
     return [won, siege(place, { box, areas, waves: once, stragglers, ending: [won] })];
   };
-  /** They come once, beside the waves, and only in these modes. */
+  /** Things that come once, beside the waves, and only in these modes. */
   const aside = (modes: readonly number[], attack: Attack): Things =>
     siege(place, { box, modes, waves: [attack], isUncounted: true });
-  /** They come to the aid of those whom the flight is about, again and again, in side missions that are so hard. */
+  /**
+   * Helpers of the mission's boss. They come again and again, but only in side missions of these steps of difficulty.
+   */
   const helpers = (steps: readonly number[], attack: Attack): Things =>
     siege(place, { box, steps, waves: [attack], isLoop: true, isUncounted: true });
-  // A reticle closes in on whoever stays in one place: nobody gets far without steering.
+  // A reticle closes in on a plane that stays in one place, so that the player has to steer.
   const whole: Box = [-width / 2, PEACE - start, width / 2, 0];
   const marksman = markers([0, 0, 11], {
     box: whole,
     onlyAtRest: true,
-    // Just longer than a plane is safe after a hit.
+    // This is just longer than a plane is safe after a hit.
     timeInterval: [3.4],
     range: 8,
     rangeY: 8,
@@ -151,7 +154,7 @@ function layOut(lands: readonly LandName[], land: ReturnType<typeof journey>, la
       offsetXGap: 16,
     }),
   ];
-  // What the shop asks goes by it: a hundred points of experience are worth 1.7 coins.
+  // The shop's prices are balanced for this pay: 1.7 coins for a hundred points of experience.
   const rules = { levelType: isAtSea ? "water" : "air", cashMultiplier: 0.017, lands, landsAgain } as const;
   return { map: { width, height, ...rules }, frame, plane, at, score, waves, aside, helpers } as const;
 }

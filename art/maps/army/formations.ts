@@ -1,7 +1,7 @@
 import { group, type Place, type Thing, type Things } from "../mapWorkshop.ts";
 import { kite, type Toy, urchin } from "./army.ts";
 
-// How toys come: each of these is one group, seen from its middle. Give them to the score of a flight.
+// Groups of toys, each placed round its own middle. Use them in the score of a flight.
 
 const SCREEN = 1280;
 export const MIDDLE = SCREEN / 2;
@@ -21,21 +21,21 @@ export const wedge = (toy: Toy, count: number, gap = 120, x = MIDDLE): Things =>
 export const jaws = (toy: Toy, count: number, gap = 120): Things =>
   places(count, (side) => [MIDDLE + side * gap, Math.abs(side) * gap * 0.6]).map((place) => toy(place));
 
-/** One after the other. */
+/** Toys one after the other. */
 export const column = (toy: Toy, count: number, x: number, gap = 110): Things =>
   places(count, (_, index) => [x, -index * gap]).map((place) => toy(place));
 
-/** From one side to the other, each a step higher. */
+/** Toys from one side to the other, each a step higher. */
 export const stairs = (toy: Toy, count: number, [from, to]: readonly [number, number], rise = 90): Things =>
   places(count, (_, index) => [from + ((to - from) * index) / (count - 1), -index * rise]).map((place) =>
     toy(place),
   );
 
-/** Both of them, as a mirror would have it. */
+/** The same group on both sides. */
 export const bothSides = (make: (x: number) => Things | Thing): Things =>
   [MIDDLE - 380, MIDDLE + 380].map((x) => [make(x)].flat());
 
-/** A fence of balloons with one door. */
+/** A fence of balloons with a gap at `door`. */
 export const fence = (door: number): Things => {
   const gap = 118;
   return places(Math.ceil(SCREEN / gap), (side) => [MIDDLE + side * gap, 0])
@@ -43,7 +43,7 @@ export const fence = (door: number): Things => {
     .map((place) => urchin(place));
 };
 
-/** Kites that dive in from one side, and leave on the other; 1 comes from the left. */
+/** Kites that dive in from one side and leave on the other. With 1 they come from the left. */
 export function swoop(side: 1 | -1, count: number): Things {
   const start = MIDDLE - side * 480;
   return places(count, (_, index) => [start - side * index * 70, -index * 80]).map((place) =>

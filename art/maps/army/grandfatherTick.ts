@@ -9,7 +9,7 @@ const HOURS = Array.from({ length: 12 }, (_, hour) => [hour * 30, hour * 30 + 11
 
 const ways: BossWays = {
   guns: {
-    /** Four arms that turn like his hands: fly round with them. */
+    /** Four arms of shots that turn like his hands. The player has to fly round with them. */
     sweep: toyGun([0, 0], {
       parentBone: "axis",
       dontRotateWithParentBone: true,
@@ -23,7 +23,7 @@ const ways: BossWays = {
       soundPath: shotSounds.highPlop,
       bulletSpeedRange: 4,
     }),
-    /** Two for each hour, and a door between each two. */
+    /** Two shots for each hour. The player can get through between two hours. */
     bells: toyGun([0, 0], {
       parentBone: "axis",
       dontRotateWithParentBone: true,
@@ -45,7 +45,7 @@ const ways: BossWays = {
       isBulletDestroyable: false,
       animation: "enemyBullet02",
       soundPath: shotSounds.zap,
-      // His weight hangs low: the player needs the time.
+      // The gun is low on the screen, so its shots are slow enough for the player to react.
       bulletSpeedRange: 4,
     }),
   },

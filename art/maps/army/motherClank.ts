@@ -7,9 +7,9 @@ import { type BossMaker, boss, sharpGun } from "./boss.ts";
 
 const RING = Array.from({ length: 18 }, (_, i) => i * 13).join();
 
-/** One volley each time that she moves so. */
+/** Each gun fires one volley for each of her moves. */
 const guns = {
-  /** A ring with one door, which is somewhere else each time. */
+  /** A ring of shots with a gap, which is in a new place each time. */
   beak: toyGun([0, 0], {
     parentBone: "beak",
     dontRotateWithParentBone: true,
@@ -22,7 +22,7 @@ const guns = {
     soundPath: shotSounds.bigZap,
     bulletSpeedRange: 3,
   }),
-  /** Down from her left wing. */
+  /** Shots that fly down from her left wing. */
   left: toyGun([0, 0], {
     parentBone: "gun2",
     simultaneousBullets: 5,
@@ -33,7 +33,7 @@ const guns = {
     bulletSpeedRange: 5,
   }),
   right: sharpGun("gun3", 4, 0.7),
-  /** They fall, and burst on their way. */
+  /** Eggs that fall, and burst on their way. */
   eggs: toyGun([0, 0], {
     parentBone: "formation",
     simultaneousBullets: 3,
@@ -47,7 +47,7 @@ const guns = {
   }),
 };
 
-/** What becomes of her eggs. */
+/** The shots that come out of a burst egg. */
 export const hatched = toyGun([0, 0], {
   name: "hatched.bulletSpawner",
   omnidirectionalShoot: true,
@@ -57,12 +57,12 @@ export const hatched = toyGun([0, 0], {
   bulletSpeedRange: 3,
 });
 
-/** Falls out of her nest before she comes. Whoever shoots it down sets free what is in it. */
+/** An egg that falls out of the hen's nest before she comes. If the player shoots it, shots fly out of it. */
 export const egg = flyer(eggFigure, { HP: 20, velocityY: 1.4, dieBulletSpawnerToActivate: hatched });
 
 const look = figure("motherHen", motherHen);
 
-/** She drops out of the sky, and wakes with her wings up. Put `hatched` on the map as well. */
+/** The hen drops out of the sky, and wakes with her wings up. Put `hatched` on the map as well. */
 export const motherClank: BossMaker = (toughness, turns = 1, settings = {}) =>
   boss(
     look,

@@ -19,7 +19,7 @@ import { course } from "./course.ts";
 const { map: size, frame, at, waves } = course("sea", "sea", "farm", "farm");
 const IN_A_ROW = [-340, -170, 0, 170, 340];
 
-/** A parade of all toys, a few at a time, to see and to try how they behave. */
+/** All toys, a few at a time. Open this map to see how they behave. */
 export const parade = map("maps/army/parade", {
   ...size,
   things: [

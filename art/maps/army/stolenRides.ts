@@ -10,7 +10,7 @@ import type { SkeletonThing } from "../../workshop.ts";
 import { armed, type EnemySettings, enemy, figure, type Place, toyGun } from "../mapWorkshop.ts";
 import { shotSounds } from "../shotSounds.ts";
 
-/** Each with the pose in which nobody sits in it. */
+/** Each ride, with the animation in which it has no driver. */
 const looks = {
   corkTank: [corkTank, "T1_playerRide"],
   snailTank: [snailTank, "T3_playerRide"],
@@ -21,7 +21,7 @@ const looks = {
   lanternFish: [lanternFish, "_playerRide"],
 } as const satisfies Record<RideName, readonly [SkeletonThing, string]>;
 
-/** The army has taken it, and fires with it. Who beats it can fly on in it. */
+/** A ride that the army has taken and shoots with. A player who beats it can fly on in it. */
 export const stolenRide = (ride: RideName, place: Place, settings: EnemySettings = {}) => {
   const [look, animToSet] = looks[ride];
   return armed(

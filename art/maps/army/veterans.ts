@@ -8,7 +8,7 @@ import { type SpawnerSettings, toyGun } from "../mapWorkshop.ts";
 import { shotSounds } from "../shotSounds.ts";
 import { flyer, hovering, type Toy } from "./army.ts";
 
-/** They hover until they are beaten, each with a weapon that nobody else has. */
+/** A toy that hovers until it is beaten. Each veteran has a weapon that no other toy has. */
 const veteran = (
   look: SkeletonThing,
   shot: SpawnerSettings["shot"],
@@ -29,10 +29,10 @@ const veteran = (
   );
 
 const aimed: SpawnerSettings = { targetPlayer: true };
-/** In turn to the right and to the left. */
+/** The shots go to the right and to the left in turn. */
 const juggled: SpawnerSettings = { angleRange: "0,180", spawnInterval: 1.1 };
 const [UP, LEFT, DOWN] = [{ angleRange: 90 }, { angleRange: 180 }, { angleRange: 270 }] as const;
-/** It hangs from the toy while it lasts. */
+/** The beam stays attached to the toy. */
 const beam: SpawnerSettings = {
   ...DOWN,
   parentBone: "whole",
@@ -40,7 +40,7 @@ const beam: SpawnerSettings = {
   spawnInterval: 3.5,
 };
 
-/** Who shoots straight. */
+/** Toys that shoot straight. */
 export const marksmen = [
   veteran(kiteFigure, "PistolBullet", "plop", aimed),
   veteran(kiteFigure, "RifleBullet", "highPlop", aimed),
@@ -49,7 +49,7 @@ export const marksmen = [
   veteran(cuckooFigure, "BazookaBullet", "cannon", aimed),
 ] as const;
 
-/** Whose shots come after the player. */
+/** Toys whose shots chase the player. */
 export const hunters = [
   veteran(kiteFigure, "ChaserBullet", "rocket", { ...aimed, bulletSpeedRange: 4, chasingTimer: 4 }),
   veteran(cuckooFigure, "AriesBossBullet", "bigZap", { ...aimed, maxNoOfBullets: 1 }),
@@ -58,7 +58,7 @@ export const hunters = [
   veteran(kiteFigure, "KomodoMissile", "cannon", { ...LEFT, spawnInterval: 3 }),
 ] as const;
 
-/** Whose shots fall. */
+/** Toys whose shots fall. */
 export const bombers = [
   veteran(kettleFigure, "BugBossRoofBomb", "plop", { ...aimed, spawnInterval: 2.6 }),
   veteran(kettleFigure, "HelicopterBombBullet", "plop", DOWN),
@@ -67,7 +67,7 @@ export const bombers = [
   veteran(kettleFigure, "SideCollidingBullet", "plop", juggled),
 ] as const;
 
-/** Whose weapons are of light. */
+/** Toys with weapons of light. */
 export const wizards = [
   veteran(topFigure, "MagneticBullets", "zap", {
     ...aimed,
@@ -80,13 +80,13 @@ export const wizards = [
   veteran(topFigure, "RainingBullet", "highPlop", { ...UP, applyGravity: true, bulletSpeedRange: 7 }),
 ] as const;
 
-/** Nobody beats it before it has fired. */
+/** Makes a toy tougher, so that it can fire before it is beaten. */
 const giant =
   (toy: Toy): Toy =>
   (place, settings) =>
     toy(place, { HP: 80, ...settings });
 
-/** Whom one keeps away from. */
+/** Toys that players should keep away from. */
 export const giants = [
   veteran(urchinFigure, "EnergyWave", "bigZap", { spawnInterval: 3 }),
   veteran(urchinFigure, "ScorpioBossLaser", "gather", beam),

@@ -8,10 +8,13 @@ import { stage } from "../stage.ts";
 import { comet } from "../survival/surprises.ts";
 
 const land = journey("sea");
-/** What small devices do without; nobody comes in its place. */
+/** Leaves a thing out on small devices. Its wave then has one member less. */
 const left = (out: Thing): Thing => ({ ...out, lines: { lowEndDevice: "true" } });
 
-/** Each kind of wave, one after the other: toys, nobody, somebody who is announced, a boss, and a medal. */
+/**
+ * All kinds of waves, one after the other: toys, a wave that is empty on small devices, a toy that is announced, a
+ * boss, and a medal.
+ */
 export const arrivals = stage("maps/arrivals/arrivals", land, {
   things: siege([0, land.height - 800], {
     box: [400, 400, 880, 700],

@@ -1,4 +1,4 @@
-// Every family of effects, each in a place of its own, under water: elsewhere no bubbles rise.
+// Shows every family of effects, each in its own place. The map is under water, because bubbles rise only there.
 import { hudFont } from "../../hud/race.font.ts";
 import { crab, urchin } from "../army/army.ts";
 import { journey } from "../journey.ts";
@@ -27,15 +27,15 @@ const letters = font("letters", hudFont);
 const COLUMNS = 4;
 const UP = 90;
 
-/** Harmless, and beaten only after a long time. */
+/** For toys that do no harm and take very long to beat. */
 const still = { HP: 9000, velocityY: 0, acidicBodyDamage: 0 } as const;
 
-/** An effect of light, or a solid one, again and again. */
+/** Repeats an effect. It is added as light, unless `isAdditiveAnim` is false. */
 const again = (animationName: string, isAdditiveAnim = true): Things => [
   customVfx([0, 0, 8], { animationName, isAdditiveAnim, damage: 0 }),
 ];
 
-/** The player's, so somebody has to set them off. */
+/** These two weapons are the player's, so they fire only when they are told to. */
 const horn = bulletSpawner([0, 60, 9], {
   playerBullets: true,
   spawnChainlightning: true,
@@ -54,7 +54,7 @@ const torch = bulletSpawner([0, 110, 9], {
   bulletDamage: 1,
 });
 
-/** It would end the flight when it goes off. */
+/** Without this long fuse, the bomb would go off and end the flight. */
 const bomb = bombSite([0, 0, 5], { blinkLoop: 999 });
 const flock = formation([0, 0, 9], { formationName: "ring", size: 0.3 });
 const canopy = parachute([0, -40, 7]);
@@ -82,7 +82,7 @@ const stands: Readonly<Record<string, Things>> = {
   "a flock": [flock],
 };
 
-/** What the band across the screen has announced. */
+/** This effect comes after the band across the screen has announced it. */
 const treat = customVfx([640, land.height - 1100, 8], {
   animationName: "_respawn",
   damage: 0,

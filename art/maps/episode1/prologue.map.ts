@@ -18,7 +18,7 @@ import {
 
 const LANDS = ["sea", "sea", "sea", "farm", "farm", "farm", "canyon", "canyon", "canyon"] as const;
 const { map: size, frame, at, score } = endlessCourse(...LANDS);
-/** Here the captain waits, however long he takes. The land goes on below him. */
+/** The captain waits here. The land below repeats for as long as the fight takes. */
 const LAIR = 9160;
 const { alarm, beetle, crab, cuckoo, drum, jack, kettle, kite, mouse, piggy, top, worm } = army;
 
@@ -33,7 +33,7 @@ const howToFly = tutorialMessage([MIDDLE, 0], {
 });
 const atFirst = trigger([MIDDLE, 0], [-640, -60, 640, 640], [tell(howToFly, "activate", 1)]);
 
-/** The flight stops for it when the barrels have come well into the picture. */
+/** The flight stops for this panel once the barrels are well in view. */
 const explosives = tutorialPanel([MIDDLE, 0], {
   box: [-MIDDLE, 0, MIDDLE, 420],
   sceneName: "explosive",
@@ -42,13 +42,16 @@ const explosives = tutorialPanel([MIDDLE, 0], {
 });
 const barrels = [barrel([560, 0, 5]), barrel([700, 0, 5]), shifted(0, -90, row(beetle, 5, 100))];
 
-/** The first flight: over the sea, past the farms and into the canyon, where the captain of all crabs waits. One new thing at a time. */
+/**
+ * The first flight: over the sea, past the farms and into the canyon, where the captain of all crabs waits. It teaches
+ * one new thing at a time.
+ */
 export const prologue = map("maps/episode1/prologue/prologue", {
   ...size,
   things: [
     frame,
     score(
-      // Something to hit, to collect and to dodge, before ten seconds are over.
+      // In the first ten seconds there is something to hit, to collect and to dodge.
       [1, wedge(beetle, 3), howToFly, atFirst],
       [2.5, medal(860), shifted(0, -160, row(beetle, 2, 400))],
       [2, fence(420)],
@@ -58,12 +61,13 @@ export const prologue = map("maps/episode1/prologue/prologue", {
       [2.5, swoop(1, 4)],
       [2.5, swoop(-1, 4)],
       [1.8, explosives, barrels],
-      // The beach: nobody shoots here, coins rain, and somebody has left his board. Coins fall faster than it: they come first.
+      // The beach is a rest: no toy shoots, coins rain, and a hover board waits. The coins fall faster than the board,
+      // so they come first.
       [1.2, bothSides((x) => piggy([x, 0]))],
       [1, piggy([MIDDLE, 0])],
       [0.8, hoverBoard([860, 0, 6])],
       [2.4, kettle([500, 0]), row(beetle, 3, 100, 280)],
-      // The farms: some toys stand on the land, and some announce themselves.
+      // The farms: some toys are on the land, and some are announced.
       [2.7, jack([340, 0]), stairs(beetle, 4, [620, 1040])],
       [2.6, mouse([980, 0]), row(beetle, 3, 110, 420)],
       [2, mouse([240, 0]), mouse([1040, -160])],
@@ -75,7 +79,7 @@ export const prologue = map("maps/episode1/prologue/prologue", {
       [2, bothSides((x) => drum([x, 0]))],
       [2.5, fence(840)],
       [3, piggy([400, 0]), medal(880)],
-      // The canyon: everything that was learned, together.
+      // The canyon repeats everything that the player has learned.
       [2.2, row(kite, 3, 260)],
       [1.8, crab([MIDDLE, 0]), swoop(1, 3)],
       [2.2, stairs(beetle, 5, [980, 420])],
@@ -84,9 +88,9 @@ export const prologue = map("maps/episode1/prologue/prologue", {
       [3, alarm([MIDDLE, 0]), swoop(-1, 4)],
       [3, wedge(beetle, 9, 100)],
       [1, gate()],
-      // Who stays in the middle meets the boss without it.
+      // The medal is at one side, so a player who stays in the middle meets the boss without it.
       [1, medal(400), row(beetle, 3, 110, 840)],
-      // Whose are they? That is told later.
+      // These eggs belong to the mother hen, whom the player meets in a later flight.
       [0.8, row(egg, 2, 520)],
     ),
     hatched,

@@ -1,4 +1,4 @@
-// Every kind of shots, each fired by a spawner of its own, over all lands.
+// Shows every kind of shot over all lands. Each has a spawner that fires it.
 import { SHOT_NAMES, type ShotName } from "../../../src/newgameproject/bullets/shotNames.ts";
 import { hudFont } from "../../hud/race.font.ts";
 import { journey } from "../journey.ts";
@@ -12,7 +12,7 @@ const COLUMNS = 4;
 const ROW = 300;
 const [UP, DOWN] = [90, 270];
 
-/** What the plane, its rides and its helpers fire. */
+/** Shots of the plane, its rides and its helpers. */
 const OURS: readonly ShotName[] = [
   "AirStrikeBomb",
   "AircraftMissile",
@@ -36,12 +36,12 @@ const OURS: readonly ShotName[] = [
   "WideGunBullet",
 ];
 
-/** These last as long as the trigger is held. */
+/** These shots last for as long as the trigger is held. */
 const HELD: readonly ShotName[] = ["Laser", "PlayerFireStreamBulletAnimation"];
 
-/** It stays with the player for ever. */
+/** This shot follows the player forever, so it is fired only once. */
 const FAITHFUL: ShotName = "AriesBossBullet";
-/** These need ground to roll and leap on, and walls. */
+/** These shots need walls, and ground to roll and jump on. */
 const ROLLING: readonly ShotName[] = [
   "BouncyBallBullet",
   "BouncyBullet",

@@ -17,9 +17,9 @@ const LAND = -10;
 const BEHIND = -12;
 /** At this depth a thing keeps its place on the screen. */
 const HORIZON = -1000;
-/** Room for blades of grass above the ground. */
+/** Space for the blades of grass above the ground. */
 const ABOVE = 44;
-/** What falls by more than its width is too steep for grass. */
+/** Ground that falls by more than this share of its width is too steep for grass. */
 const STEEP = 1;
 
 const TURF = "#7ecb45";
@@ -27,7 +27,7 @@ const SOIL = { top: "#c98a52", middle: "#a9643f", foot: "#5f3350" };
 const STONES = ["#d9a274", "#b98aa0", "#e0b98a"];
 const FLOWERS = ["#ffffff", "#ffe14d", "#ff8fc0"];
 
-/** A farm seen from the side and cut open: its surface runs from left to right, down to `foot` it is earth. */
+/** A farm, seen from the side and cut open. The surface runs from left to right, with earth below it down to `foot`. */
 export function countryside(surface: readonly Point[], foot: number): Things {
   const pieces = Math.ceil((surface.at(-1)?.[0] ?? 0) / SLICE);
   return [
@@ -36,7 +36,7 @@ export function countryside(surface: readonly Point[], foot: number): Things {
   ];
 }
 
-/** A thing of the race's farm, on the ground behind whoever comes past. */
+/** A thing from the farm of the race. It is on the ground, behind everything that drives past. */
 export function farmThing<Look extends string>(
   thing: Decoration<Look>,
   look: Look,
@@ -75,7 +75,7 @@ function paintLand(brush: Brush, surface: readonly Point[], foot: number): void 
   const [first = 0, last = 0] = [surface[0]?.[0], surface.at(-1)?.[0]];
   const next = random(7);
   brush.line(polygon(surface, false), INK, 7);
-  // Its other edges lie beyond the picture.
+  // Only the surface is seen. The other edges of this shape lie outside the picture.
   brush.form(
     polygon([
       [first - 90, surface[0]?.[1] ?? 0],
@@ -99,7 +99,7 @@ function paintLand(brush: Brush, surface: readonly Point[], foot: number): void 
   for (const meadow of listMeadows(surface)) paintTurf(brush, meadow, next);
 }
 
-/** The parts of the surface that grass can hold on to. */
+/** Lists the parts of the surface that are flat enough for grass. */
 function listMeadows(surface: readonly Point[]): Point[][] {
   const meadows: Point[][] = [];
   surface.forEach((point, index) => {

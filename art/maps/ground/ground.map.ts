@@ -16,7 +16,7 @@ import {
 import { countryside, farmThing } from "./countryside.ts";
 
 const [WIDTH, HEIGHT] = [6000, 1640];
-/** The camera sees nothing below. */
+/** The camera never shows anything below this. */
 const FOOT = 1440;
 const [PLATEAU, PLAIN] = [1080, 1230];
 const [WALL, EDGE, BRINK] = [150, 3000, 5000];
@@ -24,7 +24,7 @@ const [WALL, EDGE, BRINK] = [150, 3000, 5000];
 /** Two hills, nowhere steeper than 15 degrees. */
 const hills = along(41, (t): Point => [1000 + 1800 * t, PLATEAU - 37 * (1 - Math.cos(4 * Math.PI * t))]);
 const upperLand: readonly Point[] = [[WALL, PLATEAU], ...hills, [EDGE, PLATEAU]];
-/** Steeper than anything that holds a tank. */
+/** This slope is too steep for any tank. */
 const abyss: readonly Point[] = [
   [BRINK, PLAIN],
   [BRINK + 110, HEIGHT],
@@ -41,7 +41,7 @@ const down = (line: readonly Point[]): Point[] => [
   [line[0]?.[0] ?? 0, HEIGHT],
 ];
 
-/** Land seen from the side, to drive over: from a wall over hills and an edge into an abyss. */
+/** Land seen from the side, for tanks. It leads from a wall over two hills and down a step into an abyss. */
 export const ground = map("maps/ground/ground", {
   width: WIDTH,
   height: HEIGHT,

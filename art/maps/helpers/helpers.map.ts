@@ -17,7 +17,7 @@ const start = land.height - 300;
 const plane = player([640, start, 10]);
 const canopy = parachute([900, start - 350, 7]);
 
-/** Everything that helps the player, close together: to see it and to try how it behaves. */
+/** Everything that helps the player, close together. Open this map to see how it behaves. */
 export const helpers = map("maps/helpers/helpers", {
   width: 1280,
   height: land.height,

@@ -9,7 +9,7 @@ const peas = {
   soundPath: shotSounds.pea,
 } as const;
 
-/** What a plane can fire. A power-up brings one of these guns, drawn by lot. */
+/** The guns that a power-up can give to the plane. It gives one of them at random. */
 export const playerGuns = map("maps/playerGuns/playerGuns", {
   width: 1280,
   height: 720,
@@ -57,7 +57,7 @@ export const playerGuns = map("maps/playerGuns/playerGuns", {
         spawnInterval: 0.4,
         bulletSpeedRange: 12,
         bulletDamage: 14,
-        // Both leave at once.
+        // Both rockets start at once, so one sound is enough.
         soundPath: side === 1 ? shotSounds.rocket : undefined,
       }),
     ),

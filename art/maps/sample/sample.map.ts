@@ -1,5 +1,5 @@
-// Every word of the map language in one small flight over the four lands.
-// See it: npm start, then open the page with "?map=maps/sample/sample.map".
+// Uses every word for maps in one small flight over the four lands.
+// To see it, run `npm start` and open the page with "?map=maps/sample/sample.map".
 
 import { river } from "../../flight/lands/canyon.ts";
 import { farSprite } from "../../flight/lands/farSprite.ts";
@@ -118,7 +118,7 @@ const flake = texture(
   sprite({ width: 40, height: 40, finish: null }, (brush) => brush.soft(oval(0, 0, 9), "#ffffff", 0.85, 2)),
 );
 
-// ---- the sea: a raft carries a kart through a boom, which opens for it --------------------------------------------
+// ---- the sea: a raft carries a kart through a barrier, which opens for it -----------------------------------------
 
 const raft = mover(planks, [120, 590], [-85, -48, 85, 48], {
   name: "raft",
@@ -135,7 +135,7 @@ const booms = [-1, 1].map((side) =>
   }),
 );
 
-// When the raft has passed, the parcel on the beach is gone, and an arrow shows the way on.
+// Once the raft has passed, the parcel on the beach disappears, and an arrow shows the way on.
 const parcels = basket([800, 470]);
 const parcel = animation(figure("wimbrelKart", wimbrelKart), [800, 470, 5], {
   name: "parcel",
@@ -223,9 +223,9 @@ const meadow = group(
   ),
 );
 
-// ---- the canyon: its river runs, and cogs that nobody wound up turn -----------------------------------------------
+// ---- the canyon: its river flows, and cogs turn -------------------------------------------------------------------
 
-/** The water between two heights of the land's own river. */
+/** The part of the land's river between two heights. */
 function water(top: number, bottom: number): Point[] {
   const middle = river.filter(([, y]) => y >= top && y <= bottom);
   const bank = (side: number) => middle.map(([x, y]): Point => [x + side * 28, y]);
@@ -257,7 +257,7 @@ const gorge = group(
   }),
 );
 
-// ---- the pass: snow falls between the eye and the land ------------------------------------------------------------
+// ---- the pass: snow falls in front of the land --------------------------------------------------------------------
 
 const flurry = [100, 200, 300, 400, 500, 600].flatMap((depth) =>
   [0, 1, 2].map((column) =>
@@ -276,7 +276,10 @@ const titles = (["SANDY BAY", "SUNFLOWER FARM", "RED CANYON", "SNOWBELL PASS"] a
 
 const roof = surface(tent, [1180, FARM + 600, 12], [-80, -70, 80, 70]);
 
-/** Boxes of camera nodes lie side by side: the way, the end of the land, and behind that the way back. */
+/**
+ * The boxes of the camera nodes lie side by side: first the way, then the end of the land, and behind that the way
+ * back.
+ */
 const [END, TOP] = [360, 120];
 const screen = { ignoreLimits: true, isTrapPlayerX: true, isTrapPlayerY: true };
 const start = cameraNode([640, land.height / 2], [-640, END - land.height / 2, 640, land.height / 2], {

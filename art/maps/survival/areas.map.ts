@@ -6,18 +6,18 @@ import { together } from "./attacks.ts";
 import { every, medal, stretches, wheelOfGuns } from "./flight.ts";
 import { flock, treasure } from "./surprises.ts";
 
-// What each area brings along. It comes on the way, whatever land the mission is flown over and whoever attacks meanwhile.
-// `areaGuests.ts` tells the player of it.
+// The guests of each area. They come along in all its missions, whatever the land and the attacks. `areaGuests.ts`
+// tells the player about them.
 
-/** In tiles; the missions' own maps are as long. */
+/** The length of the longest missions in tiles. Their own maps are as long. */
 export const LENGTH = 24;
-/** The longest missions take two to three minutes. */
+/** Seconds after which no more guests come. The longest missions take two to three minutes. */
 const END = 170;
 
 const allAlong = (seconds: number, make: Parameters<typeof every>[2]): Attack =>
   every(seconds, Math.floor(END / seconds), make);
 
-/** The wind takes it to the right. */
+/** A balloon that the wind blows to the right. */
 const adrift: Toy = (place, settings) => urchin(place, { velocityX: 1.7, velocityY: 0.9, ...settings });
 
 const savings = allAlong(17, (x) => piggy([x, 0]));

@@ -31,9 +31,9 @@ import { stolenRide } from "../army/stolenRides.ts";
 import { bombers, giants, hunters, marksmen, wizards } from "../army/veterans.ts";
 import { type Attack, type Beat, relay, type Thing, type Things, tell, truceCall } from "../mapWorkshop.ts";
 
-// Waves of ten to fifteen seconds, from which the flights of all modes are put together. The easier ones come first.
+// Waves of ten to fifteen seconds each. The flights of all modes are made of them. The easier ones come first.
 
-/** The same attack by toys whose keys got so many turns: they fire so many times as often. */
+/** The same attack by toys that are wound up further: with twice the turns, they fire twice as often. */
 export const wound = (turns: number, attack: Attack): Attack =>
   altered(attack, ({ kind, settings }) => {
     const { spawnInterval = 1 } = settings;
@@ -43,8 +43,8 @@ export const wound = (turns: number, attack: Attack): Attack =>
   });
 
 /**
- * The same attack by toys who give back only this share of their time. Nothing is rounded: a tenth of a second more or less
- * from each of a hundred toys would decide the flight.
+ * The same attack by toys that give back only this share of their time. The result isn't rounded, because a tenth of a
+ * second from each of a hundred toys would decide the flight.
  */
 export const paying = (share: number, attack: Attack): Attack =>
   altered(attack, ({ settings }) => {
@@ -63,7 +63,7 @@ function alter(member: Things[number], change: Change): Things[number] {
   const { companions = [] } = member;
   const settings = change(member);
   const others = companions.map((entry) => alter(entry, change));
-  // Whom nothing changes stays himself: others may refer to him.
+  // Keep a thing that doesn't change, because others may refer to it.
   if (settings === member.settings && others.every((entry, index) => entry === companions[index]))
     return member;
   return { ...member, settings, companions: others };
@@ -71,7 +71,7 @@ function alter(member: Things[number], change: Change): Things[number] {
 
 const isList = (member: Things[number]): member is Things => Array.isArray(member);
 
-/** All at the same time. */
+/** Several attacks at the same time. */
 export function together(...attacks: readonly Attack[]): Attack {
   const entries = attacks.flatMap((attack) => {
     let seconds = 0;
@@ -107,7 +107,7 @@ export const balloonFences: Attack = [
   [2, fence(860)],
   [2.2, row(beetle, 4, 120, 440)],
   [2, fence(MIDDLE)],
-  // Fences take half a minute to drift by: the next wave waits for these only.
+  // A fence takes half a minute to drift past, so the next wave waits only for these beetles.
   [2.2, row(beetle, 4, 120)],
 ];
 
@@ -118,16 +118,16 @@ export const spinningTops: Attack = [
   [2, row(beetle, 6, 170)],
 ];
 
-/** It does nothing but rain coins. */
+/** This attack only rains coins. */
 export const payday: Attack = [[0.8, piggy([MIDDLE, 0])]];
 
-/** For so many seconds, nobody shoots. */
+/** Stops all shots of the army for this many seconds. */
 export function silence(seconds: number): Thing {
   const truce = truceCall([0, 0]);
   return { ...relay([0, 0], [tell(truce, "activate", seconds)]), companions: [truce] };
 }
 
-/** Time to look round, and to fetch what rains down. */
+/** A pause in which the player can look round and collect coins. */
 export const breath = (): Attack => [
   [0.8, silence(10), piggy([MIDDLE, 0])],
   [3, piggy([400, 0])],
@@ -135,10 +135,10 @@ export const breath = (): Attack => [
   [4],
 ];
 
-/** The same for flights of a minute. */
+/** A shorter pause, for flights of a minute. */
 export const shortBreath = (): Attack => [[0.8, silence(5), piggy([MIDDLE, 0])], [4]];
 
-/** Light is in the way wherever one goes. */
+/** Beams of light reach every part of the screen. */
 export const lighthouses: Attack = [
   [0.4, bothSides((x) => whirl([x, 0]))],
   [2, row(beetle, 5, 140)],
@@ -164,7 +164,7 @@ export const ghostTrains: Attack = [
   [2, swoop(1, 4)],
 ];
 
-/** These stand on the land. */
+/** These toys are on the land. */
 export const battery: Attack = [
   [0.4, jack([300, 0]), jack([980, 0])],
   [2, drum([MIDDLE, 0])],
@@ -190,7 +190,7 @@ export const snipers: Attack = [
   [2, wedge(kite, 5)],
 ];
 
-/** All at once. */
+/** Nearly all toys at once. */
 export const grandParade: Attack = [
   [0.4, wedge(beetle, 9, 100), kettle([300, -100])],
   [1.8, bothSides((x) => top([x, 0])), alarm([MIDDLE, 0])],
@@ -198,12 +198,12 @@ export const grandParade: Attack = [
   [2, swoop(-1, 5), row(mouse, 3, 300)],
 ];
 
-/** Side by side, each with a weapon that nobody else has. */
+/** Groups of toys, side by side. Each toy has a weapon that no other has. */
 export const veterans: readonly Attack[] = [marksmen, bombers, wizards, hunters, giants].map((squad) => [
   [0.4, squad.map((toy, seat) => toy([MIDDLE + (seat - 2) * 210, 0]))],
 ]);
 
-/** One of them alone has to last. */
+/** Makes a toy tougher, because it comes alone. */
 const leader =
   (toy: Toy): Toy =>
   (place, settings) =>
@@ -258,7 +258,7 @@ export const lastStand: Attack = [
   [2, wedge(beetle, 9, 100)],
 ];
 
-/** With a machine that can be flown on in, once it is beaten. */
+/** An attack with a stolen ride. Once it is beaten, the player can fly on in it. */
 export const stolen = (ride: RideName, ...others: readonly Beat[]): Attack => [
   [0.4, stolenRide(ride, [MIDDLE, 0, 8])],
   ...others,

@@ -10,10 +10,13 @@ import { type Attack, map, markers, relay, tell } from "../mapWorkshop.ts";
 import { breath, circus, duel, thunderstorm, together } from "./attacks.ts";
 import { fly, medal, roundTheWorld, wheelOfGuns } from "./flight.ts";
 
-/** Both are one wave: so many waves are so many bosses. */
+/** The pause and the fight are one wave, so that the number of waves is the number of bosses. */
 const afterBreath = (fight: Attack): Attack => [...breath(), ...fight];
 
-/** One after the other, with a breath between them. The hen comes last. They are tough for who brings only darts. */
+/**
+ * All bosses, one after the other, with a pause between them. The hen comes last. They are tough for a player who has
+ * only darts.
+ */
 export const bossRush = map(
   "maps/survival/bossRush/bossRush",
   fly({
@@ -33,7 +36,10 @@ export const bossRush = map(
   }),
 );
 
-/** With each layer of his bar that is gone, he calls for more missiles. The last ones come until he is beaten. */
+/**
+ * The boss calls for more missiles with each layer of his bar that he loses. After the last one, they don't stop until
+ * he is beaten.
+ */
 const answers = [
   { hp: 300, count: 4, pauses: [1.1] },
   { hp: 200, count: 8, pauses: [0.9] },
@@ -54,7 +60,9 @@ const fights: Readonly<Record<Duellist, (toughness: number, turns: number) => At
   ],
 };
 
-/** By areas: how tough the boss is for the guns that players have by then, and how far his key has been turned. */
+/**
+ * For each area: how tough the boss is, so that he fits the guns that players have by then, and how far he is wound up.
+ */
 const strengths = [
   [2800, 1],
   [5800, 1.4],
@@ -68,7 +76,7 @@ const strengths = [
   [7600, 2.5],
 ] as const;
 
-/** Who comes to the aid of a boss, from the second area on. The larger sizes of a duel have those of the next areas. */
+/** The helpers of the bosses from the second area on. The larger sizes of a duel have the helpers of the next areas. */
 const aid: readonly Attack[] = [
   [
     [7, row(beetle, 5, 140)],
@@ -123,7 +131,7 @@ const aid: readonly Attack[] = [
 
 const { map: size, frame, waves, helpers } = endlessCourse("snow", "snow", "sea", "sea", "sea");
 
-/** One fight, against whoever waits in the area. */
+/** A fight against the boss of the chosen area. */
 export const bossAreas = map("maps/survival/bossAreas/bossAreas", {
   ...size,
   things: [

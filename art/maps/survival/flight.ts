@@ -5,39 +5,42 @@ import type { LandName } from "../journey.ts";
 import { type Attack, type Beat, map, powerUp, type Thing, type Things } from "../mapWorkshop.ts";
 import { wound } from "./attacks.ts";
 
-// What the flights of all modes have in common.
+// What the flights of all modes share.
 
-/** So many tiles of each land. */
+/** Repeats each land for this many tiles. */
 export const stretches = (tiles: number, ...lands: readonly LandName[]): readonly LandName[] =>
   lands.flatMap((land) => Array.from({ length: tiles }, () => land));
 
-/** From the sea to the snow, and on to the next sea. */
+/** All four lands in turn, from the sea to the snow. With more `times`, the next sea follows. */
 export const roundTheWorld = (tiles: number, times = 1): readonly LandName[] =>
   Array.from({ length: times }, () => stretches(tiles, "sea", "farm", "canyon", "snow")).flat();
 
-/** The first lands of a flight, which then goes on over the canyon: the snow alone takes up 12 MB of textures. */
+/** The same flight without the snow, whose textures alone take 12 MB. It stays over the canyon instead. */
 const withoutSnow = (lands: readonly LandName[]): readonly LandName[] =>
   lands.map((land, tile) => (tile < lands.indexOf("canyon") ? land : "canyon"));
 
-/** What an encore is tougher by, each time: in the end, no gun is good enough. */
+/** How much tougher the waves of an encore get each time. In the end, no gun is strong enough. */
 const GROWTH = 0.3;
 
 export interface Flight {
   readonly lands: readonly LandName[];
   readonly waves?: readonly Attack[];
-  /** They come when the waves are over, again and again, and tougher each time. Without them, the flight is won then. */
+  /**
+   * Waves that come after the others, again and again, and get tougher each time. Without them, the flight is won when
+   * the waves are over.
+   */
   readonly encore?: readonly Attack[];
-  /** They come instead of all these where the player flies against the clock. */
+  /** Waves for a flight against the clock. They replace the others there. */
   readonly quick?: readonly Attack[];
-  /** What lies on the way only where he doesn't. */
+  /** Gifts on the way, which a flight against the clock leaves out. */
   readonly gifts?: Attack;
-  /** How well the toys of the first wave are wound up, and those of the last: each comes with a little more. */
+  /** How far the toys of the first wave and those of the last one are wound up. The waves between rise evenly. */
   readonly turns?: readonly [first: number, last: number];
-  /** The next wave doesn't wait for so many toys that are left. */
+  /** How many toys may be left when the next wave comes. */
   readonly stragglers?: number;
-  /** What a toy's points are multiplied with. Where fewer of them come, each is worth more. */
+  /** A factor for the experience that toys give. In a flight with fewer toys, each should be worth more. */
   readonly worth?: number;
-  /** What lies on the way, whoever comes meanwhile. */
+  /** Things on the way, which come whatever the waves do. */
   readonly way?: readonly Beat[];
   readonly more?: Things;
 }
@@ -71,8 +74,8 @@ export function fly({
 }
 
 /**
- * Devices with little memory fly without the snow, and with whatever else `small` changes. So do browsers that don't tell
- * how much there is.
+ * Makes two maps of a flight. Devices with little memory fly the one without the snow and with the changes in `small`.
+ * So do browsers that don't say how much memory there is.
  */
 export const inTwoSizes = (name: string, flight: Flight, small: Partial<Flight> = {}) =>
   [
@@ -81,10 +84,10 @@ export const inTwoSizes = (name: string, flight: Flight, small: Partial<Flight> 
   ].flat();
 
 export const medal = (x = MIDDLE): Thing => powerUp([x, 0, 12]);
-/** Its gun changes all the time: the player catches the one that he wants. */
+/** A medal whose gun changes all the time. The player gets the one that it shows when he catches it. */
 export const wheelOfGuns = (x = MIDDLE): Thing => powerUp([x, 0, 12], { isRandom: true });
 
-/** So many of them on the way. */
+/** Makes `count` things, one every few seconds, in changing places. */
 export const every = (seconds: number, count: number, make: (x: number) => Things | Thing): Attack =>
   Array.from({ length: count }, (_, index) => [
     seconds,

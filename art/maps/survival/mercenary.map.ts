@@ -20,13 +20,15 @@ const boarding = tutorialPanel([MIDDLE, 0], {
   activationCountType: "lifetime",
   minLoopCount: 1,
 });
-/** Goes on when the first machine is beaten, which then waits for the player. */
+/** Explains how to board a ride. It goes on when the first one is beaten, which then waits for the player. */
 const firstRide = relay([MIDDLE, 0], [tell(boarding, "activate", 1)], { name: "firstRide" });
 
 const parked = (ride: RideName, x: number, settings = {}): Thing =>
   stolenRide(ride, [x, 0, 6], { velocityY: 0, ...settings });
 
-/** Submarines come over open water, and tanks over land: once round the world takes 108 seconds. */
+/**
+ * Submarines come over open water, and tanks over land. The pauses fit the lands, which take 108 seconds for a round.
+ */
 const firstMachines: Attack = [
   [6.2, parked("whale", 420, { hpSwitchToActivate: `0-${firstRide.kind}.${firstRide.name}` })],
   [9, parked("lanternFish", 420)],
@@ -44,7 +46,7 @@ const machines: Attack = [
   [28, parked("eggWalker", 800)],
 ];
 
-/** In the canyon, the same place comes again every nine seconds. */
+/** For flights that stay over the canyon, where the same place comes again every nine seconds. */
 const canyonMachines: Attack = [
   ...firstMachines,
   ...(["eggWalker", "snailTank", "corkTank", "turtleTank", "eggWalker", "snailTank"] as const).map(
@@ -52,7 +54,7 @@ const canyonMachines: Attack = [
   ),
 ];
 
-/** Each rushes at the plane from a corner: whoever stays in one place is hit. */
+/** Mice that rush at the plane from the corners, so that the player can't stay in one place. */
 const raiders = every(6, 54, (x) => mouse([x < MIDDLE ? 90 : 1190, 0]));
 
 const gifts = together(
@@ -61,9 +63,11 @@ const gifts = together(
   every(59, 5, (x) => treasure([x, 0])),
 );
 
-/** Paid by the head: the guard brings machines, and whoever beats one can fly on in it. */
+/**
+ * This mode pays for each beaten toy. The army brings stolen rides, and the player can fly on in those that he beats.
+ */
 const mercenary: Flight = {
-  // It goes on for ten minutes under a good pilot, and should still bring him one rank at a time.
+  // A good pilot lasts for ten minutes here, and should still rise by only one rank at a time.
   worth: 0.35,
   turns: [1.7, 2.7],
   stragglers: 1,

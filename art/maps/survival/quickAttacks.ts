@@ -3,14 +3,14 @@ import { MIDDLE } from "../army/formations.ts";
 import { bombers, hunters, marksmen, wizards } from "../army/veterans.ts";
 import type { Attack, Things } from "../mapWorkshop.ts";
 
-// Waves for those who fly against the clock. Nobody flies past: they stay on both sides until they are shot, so that each
-// wave takes as long as the player needs. Whoever waits in the middle hits none of them.
+// Waves for flights against the clock. Their toys stay at both sides until they are shot, so that each wave takes as
+// long as the player needs. A player who waits in the middle hits none of them.
 
-/** So much of the screen's width is theirs on each side, from the edge. */
+/** How far from the edge the toys of a side stay, as shares of the screen's width. */
 const [EDGE, INNER] = [0.07, 0.4];
 const WIDTH = 1280;
 
-/** Toys that fly up and down on one side of the screen, each with another place in the dance; -1 is the left one. */
+/** Toys that fly up and down on one side of the screen, each at its own pace. -1 is the left side. */
 function flock(side: 1 | -1, ...toys: readonly Toy[]): Things {
   const [left, right] = side < 0 ? [EDGE, 1 - INNER] : [1 - INNER, EDGE];
   const gap = ((INNER - EDGE) * WIDTH) / toys.length;
@@ -31,7 +31,7 @@ function flock(side: 1 | -1, ...toys: readonly Toy[]): Things {
 
 export const many = (toy: Toy, count: number): readonly Toy[] => Array.from({ length: count }, () => toy);
 
-/** From the left, from the right, and from the left again, so many seconds apart. */
+/** Groups that come from the left and from the right in turn, `pause` seconds apart. */
 export const takingTurns =
   (pause: number) =>
   (...flocks: readonly (readonly Toy[])[]): Attack =>
@@ -61,7 +61,7 @@ const beginningWith = (index: number, attacks: readonly Attack[]) => [
   ...attacks.slice(0, index % attacks.length),
 ];
 
-/** Each land begins with another one. */
+/** The same attacks for each land, but each land begins with a different one. */
 export const quickAttacks = (land: number) => ({
   basic: beginningWith(land, easy),
   cyborg: beginningWith(land, hard),

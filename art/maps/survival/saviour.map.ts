@@ -11,18 +11,18 @@ const { together, wound, swarm, kiteDance, spinningTops, payday, teaParty, mouse
 const { lighthouses, alarmClocks, grandParade, bombing, chase, duel, circus, thunderstorm, lastStand } =
   attacks;
 
-/** Further to the left, nests would come in behind the bar that tells the player how he is. */
+/** How far from the middle a nest lies. Farther to the left, the bar with the player's health would cover it. */
 const ASIDE = 270;
 
-/** The one on the left comes first, or, with -1, the one on the right. */
+/** Two nests, one on each side. With 1 the left one comes first, with -1 the right one. */
 const twins = (first: 1 | -1): Things => [
   ...village([MIDDLE - ASIDE * first, 0]),
   ...village([MIDDLE + ASIDE * first, -130]),
 ];
 
 /**
- * In every village ticks a bomb, and between them the army does its best to keep the player away. It sends nothing that
- * stands on the land: that would hide the nests.
+ * Each village has a bomb that ticks, and the army tries to keep the player away from it. It sends no toys that are on
+ * the land, because these would hide the nests.
  */
 const saviour: Flight = {
   worth: 0.4,
@@ -46,7 +46,7 @@ const saviour: Flight = {
     payday,
     together(alarmClocks, kiteDance),
     together(lastStand, swarm),
-    // Who has made the bombs tick.
+    // The boss who made all the bombs.
     [[0.4, swoop(1, 4)], [2, swoop(-1, 4)], ...announced(grandfatherTick(2300, 3))],
   ],
   encore: [
@@ -57,21 +57,21 @@ const saviour: Flight = {
     together(teaParty, bombing),
     payday,
     together(lighthouses, mouseRace),
-    // Fully wound, these would hide all others behind their shots.
+    // Fully wound up, these toys would hide all others behind their shots.
     together(wound(0.4, alarmClocks), circus),
     together(ghostTrains, wound(0.6, thunderstorm)),
     together(wound(0.4, grandParade), lastStand),
   ],
   way: together(
-    // Something to do while the goal can still be read.
+    // The first nests come early, while the goal can still be read.
     [
       [4, firstVillage([MIDDLE, 0], "You may still lose one.")],
       [8, firstVillage([420, 0], "From now on, lose none!")],
     ],
     [[12, []], ...every(12, 6, (x) => village([Math.max(x, MIDDLE - ASIDE), 0]))],
-    // Later they come in pairs, one on each side: who has saved the first must still get to the other.
+    // Later the nests come in pairs, one on each side. A player who has saved the first must still get to the other.
     [[84, []], ...every(12, 19, (x) => twins(x < MIDDLE ? 1 : -1))],
-    // Somebody is always in the way: kites from one side, later mice as well, and at last kites from both sides.
+    // Toys always get in the way: first kites from one side, later mice as well, and at last kites from both sides.
     [[64, []], ...every(5, 52, (x) => swoop(x < MIDDLE ? 1 : -1, 4))],
     [[110, []], ...every(7, 31, (x) => mouse([x < MIDDLE ? 220 : 1060, 0]))],
     [[158, []], ...every(5, 34, (x) => swoop(x < MIDDLE ? -1 : 1, 5))],

@@ -13,10 +13,10 @@ const { swarm, kiteDance, balloonFences, spinningTops, shortBreath, teaParty, mo
 const { ghostTrains, battery, tanks, lighthouses, alarmClocks, snipers, grandParade } = attacks;
 const { bombing, chase, circus, thunderstorm, lastStand } = attacks;
 
-/** Somebody has left it there. */
+/** A ride that waits for the player. */
 const waiting = (ride: RideName): Attack => [[2, vehicle([560, 0, 6], { ride })]];
 
-/** Somebody lends it, and wants it back after so many seconds. */
+/** A ride that the player can use for this many seconds. */
 function lent(ride: RideName, seconds: number): Attack {
   const machine = vehicle([560, 0, 6], { ride, name: "lent" });
   return [
@@ -25,24 +25,24 @@ function lent(ride: RideName, seconds: number): Attack {
   ];
 }
 
-/** The waves before the calm place, and those after it. */
+/** The waves before the pause, and those after it. */
 type Waves = readonly [before: readonly Attack[], after: readonly Attack[]];
 
 interface Skin {
   readonly lands: readonly LandName[];
   readonly way?: readonly Beat[];
-  /** After the medal. */
+  /** Gifts that come after the medal. */
   readonly gifts?: Attack;
   readonly basic: Waves;
   readonly cyborg: Waves;
 }
 
 /**
- * Side missions are flown over one of these, by beginners and by those who have come further. Each may be won after any
- * wave from the fourth on, so that the calm place lies before that one, and the hardest waves last.
+ * The lands and attacks of side missions. Each has a version for beginners and one for later players. A mission can end
+ * after any wave from the fourth on, so the pause comes before that one, and the hardest waves come last.
  */
 const SKINS: Readonly<Record<string, Skin>> = {
-  // Out at sea, where a whale waits for somebody to fly with.
+  // A flight out at sea, where a whale waits for a rider.
   "1-1_skin": {
     lands: ["sea"],
     gifts: waiting("whale"),
@@ -55,7 +55,7 @@ const SKINS: Readonly<Record<string, Skin>> = {
       [mouseRace, circus, lastStand],
     ],
   },
-  // Look up: everybody falls out of the sky.
+  // All toys fall out of the sky.
   "3-1_skin": {
     lands: ["farm", "canyon"],
     basic: [[landing], [comets, kiteDance, ghostTrains, landing, alarmClocks]],
@@ -64,7 +64,7 @@ const SKINS: Readonly<Record<string, Skin>> = {
       [snipers, chase, grandParade],
     ],
   },
-  // Look down: the land fires at whoever flies over it.
+  // The land shoots at the plane.
   "4-1_skin": {
     lands: ["canyon", "snow"],
     way: [[18, bombardment([MIDDLE, 0])]],
@@ -77,7 +77,7 @@ const SKINS: Readonly<Record<string, Skin>> = {
       [tanks, bombing, thunderstorm],
     ],
   },
-  // Nothing gets through the armour of a helicopter: for a while, nobody has to be afraid.
+  // The player can borrow a helicopter. Its armour is so thick that he is safe for a while.
   "4-2_skin": {
     lands: ["snow", "sea"],
     gifts: lent("helicopter", 16),
@@ -90,7 +90,7 @@ const SKINS: Readonly<Record<string, Skin>> = {
       [bombing, chase, grandParade],
     ],
   },
-  // A night out: beams swing, and over beginners flocks of light drift down.
+  // A flight with swinging beams. Beginners also meet flocks of light that drift down.
   "5-1_skin": {
     lands: ["sea", "farm"],
     basic: [
@@ -104,7 +104,9 @@ const SKINS: Readonly<Record<string, Skin>> = {
   },
 };
 
-/** Who outlasts them all meets those after the calm place once more: nobody is left in peace at the end. */
+/**
+ * In missions that go on after the last wave, the waves after the pause repeat, so that there is no rest at the end.
+ */
 const inOrder = ([before, after]: Waves) => ({
   waves: [...before, shortBreath(), ...after],
   encore: after,
@@ -113,10 +115,10 @@ const inOrder = ([before, after]: Waves) => ({
 export const sideMissions = Object.entries(SKINS).flatMap(
   ([name, { lands, way = [], gifts = [], basic, cyborg }], index) => {
     const own = {
-      // The last land goes on for as long as the longest mission.
+      // The last land repeats, so that there is land for the longest mission.
       lands: [...stretches(4, ...lands), ...stretches(LENGTH - 4 * lands.length, ...lands.slice(-1))],
       way,
-      // Against the clock, luck with these would decide more than the player.
+      // Flights against the clock leave these out, because luck with them would decide more than the player.
       gifts: [[0], [6, medal()], ...gifts],
     } as const;
     const quick = quickAttacks(index);
@@ -130,7 +132,7 @@ export const sideMissions = Object.entries(SKINS).flatMap(
       }),
       [`${name}_cyborg`]: fly({
         ...own,
-        // Each land has its own veterans, and every mission lasts until they come.
+        // The veterans come early enough for every mission. Each land has its own.
         ...inOrder([cyborg[0], [...veterans.slice(index, index + 1), ...cyborg[1]]]),
         turns: [2.8, 3.6],
         stragglers: 2,

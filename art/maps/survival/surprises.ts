@@ -14,23 +14,26 @@ import {
   trigger,
 } from "../mapWorkshop.ts";
 
-// Attacks that come in ways of their own: announced, hanging from parachutes, or as a flock of light.
+// Attacks that arrive in unusual ways: announced, on parachutes, or as a flock of light.
 
-/** A line shows where it comes down. Four seconds later it does. */
+/** A toy that falls fast. A line shows where, four seconds before. */
 export const comet: Toy = (place, settings) =>
   kite(place, { spawnAtPlayerX: true, showWarningLine: true, velocityY: 15, velocityLerp: 1, ...settings });
 
-/** Who waits at the door of a fence has to leave it in time. All others wait until a comet has come down. */
+/**
+ * A comet falls where the player is. So he has to leave the gap in a fence in time, or wait for the comet before he
+ * flies through.
+ */
 export const comets: Attack = [
   [0.4, fence(440), comet([MIDDLE, 0])],
   [1.2, fence(860), wedge(beetle, 5)],
-  // Fences take half a minute to drift by: the next wave waits for these only.
+  // A fence takes half a minute to drift past, so the next wave waits only for these toys.
   [1.4, comet([MIDDLE, 0]), swoop(1, 4)],
 ];
 
 const chutist: Toy = (place, settings) => jack(place, { spawnWithParachute: true, ...settings });
 
-/** They shoot on their way down. */
+/** These toys shoot on their way down. */
 export const landing: Attack = [
   [0.4, bothSides((x) => chutist([x, 0]))],
   [1.6, chutist([MIDDLE, 0]), swoop(1, 3)],
@@ -38,7 +41,7 @@ export const landing: Attack = [
   [2, swoop(-1, 3)],
 ];
 
-/** It grows out of a point and drifts down; no shot harms it. */
+/** A flock of light that grows out of a point and drifts down. Shots can't harm it. */
 export const flock = (formationName: string, [x, y]: Place, speedX = 0) =>
   formation([x, y, 9], { formationName, speedX, speedY: 1.5, removeTime: 9, size: 0.3 });
 
@@ -49,7 +52,9 @@ export const starfall: Attack = [
   [2, flock("vee", [MIDDLE, 0]), swoop(1, 4)],
 ];
 
-/** The farmers roll one barrel after the other into the way: whoever hits it in time needs no more shots. */
+/**
+ * The farmers roll one barrel after the other into the way. A player who hits a barrel in time beats the toys near it.
+ */
 const model = barrel([0, 0, 5]);
 const barrels = {
   ...objectSpawner([MIDDLE, 0], { objects: model, count: 8, isGlobal: true }),
@@ -63,7 +68,7 @@ export const cellar: Attack = [
   [2, bothSides((x) => drum([x, 0]))],
 ];
 
-/** Three of them guard something that glitters and chimes. It shows itself when nobody is left. */
+/** Three toys guard a hidden treasure, which glitters and chimes. It appears when all three are beaten. */
 export function treasure(place: Place): Things {
   const hoard = basket([0, 150]);
   const hidden = piggy([0, 0], { visible: false, isImmune: true, velocityY: 0 });

@@ -11,21 +11,24 @@ import {
   trigger,
 } from "../mapWorkshop.ts";
 
-/** The plane is so far below the upper edge of the screen at the least. */
+/** The plane is always at least this far below the upper edge of the screen. */
 const IN_SIGHT = 420;
 const REACH = 85;
 const FATAL = 999;
-/** The bomb goes off just before the screen leaves it behind. */
+/** With this fuse, the bomb goes off just before the screen leaves it behind. */
 const SHORT_FUSE = 4;
-/** Nobody loses the flight by the nests from which he learns what to do. */
+/** The first nests have a longer fuse, because they teach the player what to do. */
 const LONG_FUSE = 6;
 
-/** The army has left a bomb here. It ticks as soon as it can be seen; who flies over it in time gets what is in the nest. */
+/**
+ * A nest with a bomb, which ticks as soon as it is on the screen. A player who flies over it in time gets the coins in
+ * the nest.
+ */
 export function village(place: Place): Things {
   return nest(place, { blinkLoop: SHORT_FUSE });
 }
 
-/** One that may be lost. `outlook` says what comes after it. */
+/** A nest for practice, which may be lost. `outlook` says what comes after it. */
 export const firstVillage = (place: Place, outlook: string): Things =>
   nest(place, { blinkLoop: LONG_FUSE, outlook });
 
@@ -33,7 +36,7 @@ function nest(place: Place, settings: Parameters<typeof bombSite>[1]): Things {
   const site = bombSite([0, 0, 3], settings);
   const savings = piggy([0, 0], { visible: false, isImmune: true, velocityY: 0 });
   const sign = directionPointer([0, -142, 6], { turn: 90, invisTime: 1 });
-  // What reaches out of the map never goes off.
+  // This area must stay on the map, because a trigger that reaches over the edge never goes off.
   const acrossScreen: Box = [-place[0], 0, 2 * MIDDLE - place[0], IN_SIGHT];
   return [
     group(

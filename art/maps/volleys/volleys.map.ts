@@ -8,7 +8,7 @@ const letters = font("letters", hudFont);
 const COLUMNS = 4;
 const UP = 90;
 
-/** What a spawner makes of its volleys. */
+/** Settings of spawners, and the form that each gives to a volley. */
 const forms: Readonly<Record<string, Parameters<typeof bulletSpawner>[1]>> = {
   fan: { simultaneousBullets: 3, angleRange: "60,90,120" },
   ring: { simultaneousBullets: 7, omnidirectionalShoot: true },
@@ -36,7 +36,7 @@ const stands = Object.entries(forms).map(([name, form], index) => {
   };
 });
 
-/** Each form that a volley can have. */
+/** Shows every form that a volley can have. */
 export const volleys = stage("maps/volleys/volleys", land, {
   things: stands.flatMap(({ gun, label }) => [gun, label]),
   begin: stands.map(({ gun }) => gun),

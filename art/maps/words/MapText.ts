@@ -35,10 +35,10 @@ function* spread(
   }
 }
 
-/** The game tells these by a word in the name, so that word must be there. */
+/** The game recognises things of these types by a word in their names, so that word must be there. */
 const KNOWN_BY_NAME = ["GAMEOBJECT", "COLLIDER", "CAMNODE", "SWITCH"];
 
-/** Names what has no name, like "prologue.image.3": maps that load together must not share names. */
+/** Gives names like "prologue.image.3" to things without one. Maps that load together must not share names. */
 function nameAll(map: string, things: Things): Standing[] {
   const counts = new Map<string, number>();
   return [...spread(things, [0, 0])].map((standing) => {
@@ -58,11 +58,11 @@ const round = (value: number, digits: number) =>
 const tuple = (numbers: readonly number[]): string => `(${numbers.map((value) => round(value, 4)).join()})`;
 export const tuples = (list: readonly (readonly number[])[]): string => list.map(tuple).join();
 
-/** All things of a map as the game reads them. */
+/** Writes all things of a map in the form that the game reads. */
 export class MapText {
   readonly things: readonly Thing[];
   private readonly standings: readonly Standing[];
-  /** Null for a thing that stands in several places. */
+  /** Where each thing is. Null for a thing that is in several places. */
   private readonly found = new Map<Thing, Standing | null>();
 
   constructor(
@@ -81,7 +81,7 @@ export class MapText {
     return writeMapRecords(this.standings.map((standing) => this.record(standing)));
   }
 
-  /** Files that things bring along, by their paths from the map's folder. */
+  /** Files that come with the things, by their paths from the map's folder. */
   get files(): ReadonlyMap<string, () => string> {
     const files = new Map<string, () => string>();
     for (const standing of this.standings)
@@ -91,7 +91,7 @@ export class MapText {
   }
 
   private find(thing: Thing): Standing {
-    // Waves have copies of their members, which go by the same name.
+    // Waves hold copies of their members, which have the same names.
     const namesake = () => this.standings.find((other) => thing.name && other.thing.name === thing.name);
     const standing = this.found.has(thing) ? this.found.get(thing) : namesake();
     const what = thing.name
@@ -123,7 +123,7 @@ export class MapText {
       type,
       name,
       position: tuple(place),
-      // The game counts anticlockwise.
+      // The game counts angles anticlockwise.
       rotation: tuple([0, 0, turn === 0 ? 0 : -turn]),
       scale: tuple(typeof size === "number" ? [size, size, 1] : [...size, 1]),
       ...(box && { bounds: tuple(box) }),

@@ -10,17 +10,17 @@ import type {
 } from "../../workshop.ts";
 import { copy, image, imagePackage, skeleton } from "../../workshop.ts";
 
-/** A picture that lies beside the map. */
+/** A picture in the map's folder. */
 export interface Texture {
   readonly name: string;
   readonly source: Picture | ImageThing;
-  /** It goes on and on in both directions. */
+  /** True if the picture repeats in both directions. */
   readonly repeats: boolean;
-  /** Room at its edges that doesn't belong to what can be pressed. */
+  /** Space at the picture's edges that isn't part of the area to press. */
   readonly air?: number;
 }
 
-/** An animated figure that lies beside the map. */
+/** An animated figure in the map's folder. */
 export interface Figure {
   readonly name: string;
   readonly source: SkeletonDescription | SkeletonThing;
@@ -31,14 +31,14 @@ export interface Font {
   readonly source: FontThing;
 }
 
-/** A picture of the map's own, or one that another source has made already. */
+/** A picture that only this map has, or one from another source. */
 export const texture = (name: string, source: Texture["source"]): Texture => ({
   name,
   source,
   repeats: false,
 });
 
-/** A picture that fits to itself on all sides. Make it 256 or 512 wide and high. */
+/** A picture that repeats without a seam. Make it 256 or 512 wide and high. */
 export const tile = (name: string, picture: Picture): Texture => ({ name, source: picture, repeats: true });
 
 export const figure = (name: string, source: Figure["source"]): Figure => ({ name, source });
@@ -62,10 +62,15 @@ function onceEach<Asset extends Texture | Figure | Font>(assets: Iterable<Asset>
   return known.values();
 }
 
-/** Larger pictures would spoil the colours of the others, with which they'd share a palette. */
+/**
+ * Pictures larger than this have a palette of their own, because they would spoil the colours of others that shared it.
+ */
 const LARGE = 500;
 
-/** All that the map shows, in the places where the game looks for it. What is shared is only copied there. */
+/**
+ * Returns everything that the map shows, at the paths where the game looks for it. Pictures from other sources are only
+ * copied.
+ */
 export function assetsOf(
   folder: string,
   textures: Iterable<Texture>,

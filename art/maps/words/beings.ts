@@ -24,7 +24,7 @@ import {
   thing,
 } from "./Thing.ts";
 
-/** What an object can be told: what all of them know, and what its own class reads. */
+/** The settings of an object: those that all objects have, and those of its own class. */
 export type ObjectSettings<Own> = Own &
   Looks &
   Omit<SettingsOf<typeof entitySettings>, "tintColor"> & { readonly box?: Box };
@@ -32,7 +32,7 @@ export type ObjectSettings<Own> = Own &
 const BODY: Box = [-60, -60, 60, 60];
 
 /**
- * A word for a kind of object that the game tells by its name. Its settings are those that its class reads:
+ * Makes a word for a kind of object that the game recognises by its name. Its settings are those that its class reads:
  *
  *     export const checkpoint = objectKind<SettingsOf<typeof checkpointSettings>>("checkpoint");
  */
@@ -66,40 +66,42 @@ type SafePointSettings = Omit<SettingsOf<typeof safePointSettings>, "activation"
   readonly respawnArea?: true;
 };
 
-/** Players who have reached it come back here. */
+/** A place to which players come back after they have reached it. */
 export const safePoint = objectKind<SafePointSettings>("spawnPointPlayer");
 
 /** A medal with another gun for the plane. */
 export const powerUp = objectKind<SettingsOf<typeof powerUpSettings>>("PowerUpVariant1");
 
-/** Shows the points of the object that it hangs from. */
+/** Shows the hit points of the object that it is attached to. */
 export const healthBar = objectKind<SettingsOf<typeof smallHealthBarSettings>>("smallHealthBar");
 
-/** Who has come past it begins here when he tries the flight again. */
+/** A player who has passed this place begins here when he tries the flight again. */
 export const checkpoint = objectKind<SettingsOf<typeof checkpointSettings>>("checkpoint");
 
-/** Stops the flight once to show how something is done, when the player comes into its box. */
+/** Stops the flight once to explain something, when the player comes into its box. */
 export const tutorialPanel = objectKind<SettingsOf<typeof tutorialPanelSettings>>("tutorialPanel");
 
-/** Words over the flight, from "activate" 1 to "activate" 0. */
+/** Words over the flight. "activate" shows them with 1 and hides them with 0. */
 export const tutorialMessage = objectKind<SettingsOf<typeof tutorialMessageSettings>>("tutorialMessage");
 
-/** A place to defend: "activate" 1 plants a bomb there, 0 defuses it. */
+/** A place to defend. "activate" 1 plants a bomb there, 0 defuses it. */
 export const bombSite = objectKind<SettingsOf<typeof bombSiteSettings>>("bombSite");
 
-/** An effect of light that stands here, and may burn whoever touches it. */
+/** An effect in this place. It can hurt those who touch it. */
 export const customVfx = objectKind<SettingsOf<typeof customVfxSettings>>("customVFX");
 
 /** Bubbles that rise from here, in a level under water. */
 export const bubbles = objectKind<SettingsOf<typeof bubbleSettings>>("bubbleGenerator");
 
-/** Effects are painted at this depth. A map without any has one right below the player and one right above him. */
+/**
+ * Effects are painted at this depth. A map without any layer gets one right below the player and one right above him.
+ */
 export const effectLayer = objectKind<Settings>("additiveObjectManager");
 
-/** A flock of glowing balls, set off by "activate" 1 or by its wave. */
+/** A flock of glowing balls. "activate" 1 or its wave starts it. */
 export const formation = objectKind<
   SettingsOf<typeof formationSettings> & Omit<SettingsOf<typeof customVfxSettings>, "animationName">
 >("formationAttack");
 
-/** Sends the same things again and again; name them in `objects`. */
+/** Sends the same things again and again. Name them in `objects`. */
 export const objectSpawner = objectKind<SettingsOf<typeof objectSpawnerSettings>>("objectSpawner");

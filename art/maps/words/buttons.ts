@@ -3,7 +3,7 @@ import { type Figure, type Font, pictureOf, type Texture } from "./assets.ts";
 import { collider } from "./ground.ts";
 import { type Finished, type Looks, type Place, type Settings, type Thing, thing } from "./Thing.ts";
 
-/** What a button can set in motion. */
+/** The actions that a button can start. */
 type Deed =
   | "playCinematic"
   | "purchase"
@@ -39,7 +39,10 @@ export interface Action {
   readonly words: readonly (string | number | Thing | readonly Action[])[];
 }
 
-/** `act("changeView", "lastView")`, `act("playCinematic", curtain)`. Things stand for their names. */
+/**
+ * An action of a button: `act("changeView", "lastView")`, `act("playCinematic", curtain)`. Things are written as their
+ * names.
+ */
 export const act = (deed: Deed, ...words: Action["words"]): Action => ({ deed, words });
 
 type Actions = readonly Action[] | undefined;
@@ -49,7 +52,7 @@ const write = (actions: readonly Action[], finished: Finished, comma = ",", arro
     .map(({ deed, words }) => {
       const written = words.map((word) => {
         if (typeof word !== "object") return String(word);
-        // What lies within another action has signs of its own.
+        // An action within another one is written with different signs.
         return "type" in word ? finished.nameOf(word) : write(word, finished, "@", "#");
       });
       return `${deed}${arrow}${written.join(deed === "askUser" ? "^" : "|")}`;
@@ -63,12 +66,12 @@ type ButtonSettings = Looks & {
   readonly cinematicEvent?: Actions;
   readonly cinematicEnd?: Actions;
   readonly priorityCinematicEnd?: Thing;
-  /** Conditions of the menus, with "|" between them. */
+  /** Names of conditions, separated by "|". While one of them is true, the button is hidden. */
   readonly hideCondition?: string;
   readonly showLockCondition?: string;
   readonly reasonForLock?: string;
   readonly titleForLock?: string;
-  /** What it is about: item, level and currency, with "|" between them; for a toggle, its condition. */
+  /** The item, the level and the currency that the button is about, separated by "|". For a toggle, its condition. */
   readonly data?: string;
   readonly blackLayer?: boolean;
   readonly checkLock?: string;
@@ -78,13 +81,13 @@ type ButtonSettings = Looks & {
   readonly onText?: Thing;
   readonly offText?: Thing;
   readonly attachedEntity?: Thing;
-  /** Where the keys go on to when it was chosen. */
+  /** The button that gets the focus after this one was pressed. */
   readonly leadsTo?: Thing | string;
-  /** Where they go when it vanishes under them. */
+  /** The button that gets the focus when this one vanishes. */
   readonly standIn?: string;
-  /** Keys walk sideways only within a row, and come into it from above and below. */
+  /** The left and right keys reach this button only from its own row. Up and down reach it from anywhere. */
   readonly row?: string;
-  /** Keys walk up and down in a column, or to what stands in none, but into no other column. */
+  /** Up and down reach this button only from its own column, or from a button without a column. */
   readonly column?: string;
   readonly lockImage?: Thing;
   readonly noClickLock?: Thing;
@@ -94,16 +97,19 @@ type ButtonSettings = Looks & {
 };
 
 interface Warning {
-  /** "title|message": told first to whoever has too weak guns for the flight that he has chosen. */
+  /** A question, as "title|message", for a player whose guns are too weak for the flight that he has chosen. */
   readonly askUser?: string;
 }
 
 interface Sale {
-  /** A click takes money without a question. A finger or mouse can't do that before the player has seen the price. */
+  /**
+   * True if a press takes money without a question. A finger or mouse can press it only once the player has seen the
+   * price.
+   */
   readonly sells?: true;
 }
 
-/** A button can be pressed where its picture is. */
+/** The area that can be pressed: the button's picture without the space at its edges. */
 function area(picture: Texture): Thing {
   const { air = 0 } = picture;
   const { width, height } = pictureOf(picture);
@@ -144,11 +150,11 @@ export const button = (
 type ToggleSettings = Omit<ButtonSettings, "actions" | "titleForLock" | "reasonForLock"> & {
   readonly actionsOn?: Actions;
   readonly actionsOff?: Actions;
-  /** A click can't switch it off. */
+  /** The player can't switch it off by pressing it again. */
   readonly restrictOff?: true;
-  /** Why it is locked. Other buttons say that with `titleForLock` and `reasonForLock`. */
+  /** The reason why the toggle is locked. Other buttons use `titleForLock` and `reasonForLock`. */
   readonly noClickMsg?: string;
-  /** While it is on, only buttons on the board of this name can be chosen, and what lies higher. */
+  /** The name of a board. While the toggle is on, the player can choose only buttons on this board or above it. */
   readonly opensLayer?: string;
   readonly updateCheck?: true;
 };
@@ -164,7 +170,10 @@ export const toggle = (
     { ...withActions(settings), actionsOn: written(actionsOn), actionsOff: written(actionsOff) },
   );
 
-/** Its figure has "entry", "clicked", "idle" and "exit", and a "boundingbox" where it can be pressed. */
+/**
+ * An animated button. Its figure needs "entry", "clicked", "idle" and "exit", and a "boundingbox" where it can be
+ * pressed.
+ */
 export const animatedButton = (
   figure: Figure,
   place: Place,
@@ -174,7 +183,7 @@ export const animatedButton = (
   }: ButtonSettings &
     Warning & {
       readonly onClickActions?: Actions;
-      /** A stall of the shop; its `data` is the number of the view with its shelf. */
+      /** True for a stall of the shop. Its `data` is the number of the view with its shelf. */
       readonly shopCategory?: true;
     } = {},
 ): Thing =>
@@ -185,14 +194,14 @@ export const animatedButton = (
 
 interface StateLook {
   readonly look: readonly [pressed: Texture, released: Texture];
-  /** Lies over the picture while the state is shown. */
+  /** A text over the picture while this state is shown. */
   readonly text?: Thing;
 }
 
-/** What a button with several states is for; its file in `jsonFiles/` says what a click does in each of them. */
+/** What a button with several states is for. Its file in `jsonFiles/` says what a press does in each state. */
 type StatesKind = "upgrades" | "confirmationButton" | "purchaseAndUnlock" | "equip";
 
-/** Shows the state that fits what can be done with an item, and hides while there is none. `data` names the item. */
+/** A button that shows what can be done with an item, and hides if that is nothing. `data` names the item. */
 export function multiStateButton(
   subType: StatesKind,
   states: Readonly<Record<string, StateLook>>,
@@ -222,7 +231,7 @@ export function multiStateButton(
   );
 }
 
-/** A row of cards that a finger pushes along. Its pictures: the frame of the chosen card, a locked card, ... */
+/** A row of cards that a finger can scroll. Its pictures are the frame of the chosen card, a locked card, ... */
 export const itemRow = (
   pictures: readonly Texture[],
   font: Font,
@@ -242,7 +251,10 @@ export const itemRow = (
     { name: "scrollObjectParent", ...settings },
   );
 
-/** Shows a value of the menus: frame, background and filling; a fourth picture is for what an upgrade would add. */
+/**
+ * A bar that shows a value of the menus. Its pictures are the frame, the background and the filling. A fourth one shows
+ * what an upgrade would add.
+ */
 export const bar = (
   pictures: readonly [frame: Texture, background: Texture, filling: Texture, upgrade?: Texture],
   place: Place,

@@ -16,7 +16,7 @@ type NodeSettings = Omit<SettingsOf<typeof camNodeSettings>, "scrollFunction" | 
   readonly name?: string;
   readonly scrollFunction?: "scrollOnGround" | "scrollAlways";
   readonly activateBy?: "cameraCollision" | "playerCollision";
-  /** Middle of what the screen shows at first, seen from the node. */
+  /** The middle of what the screen shows at first, seen from the node. */
   readonly view?: Point;
 };
 
@@ -31,7 +31,10 @@ const DEFAULTS = {
   lockScrollY: false,
 };
 
-/** Rules the camera from when its target comes into the box. The first one of a map shows where the game begins. */
+/**
+ * Sets rules for the camera, from the moment when its target comes into the box. The first node of a map shows where
+ * the game begins.
+ */
 export function cameraNode(place: Place, box: Box, { view, ...settings }: NodeSettings = {}): Thing {
   const rect = thing(
     { type: "CAMRECT", kind: "camRect", place: view ?? [0, 0], box: SCREEN },
@@ -43,14 +46,14 @@ export function cameraNode(place: Place, box: Box, { view, ...settings }: NodeSe
   );
 }
 
-/** A camera node for a place to be shown: all of the picture glides to the node's view, at an even pace. */
+/** A camera node that shows a place. The whole view glides there at an even pace. */
 export const showPlace = (
   place: Place,
   box: Box,
   settings: NodeSettings & { readonly view: Point },
 ): Thing => ({ ...cameraNode(place, box, settings), kind: "levelSelectNode" });
 
-/** Takes the camera over when a script or switch tells it to; a cinematic may then move it. */
+/** Takes control of the camera when a script or switch tells it to. A cinematic can then move it. */
 export const cameraObject = (
   place: Place,
   settings: SettingsOf<typeof cameraObjectSettings> & { readonly name?: string } = {},
@@ -58,11 +61,14 @@ export const cameraObject = (
 
 type TeleportSettings = NodeSettings &
   Omit<SettingsOf<typeof teleportNodeSettings>, "spawnX" | "spawnY" | "belongsTo"> & {
-    /** The node that this one leads out of; it stands before this one on the map. */
+    /** The node that this one leads out of. It comes before this one on the map. */
     readonly belongsTo?: Thing;
   };
 
-/** Leads to another part of the map. Where the player comes out and what he sees there is seen from the node. */
+/**
+ * Leads to another part of the map. `spawn`, where the player comes out, and `view`, what he sees there, are seen from
+ * the node.
+ */
 export function teleportNode(
   place: Place,
   box: Box,
@@ -78,6 +84,6 @@ export function teleportNode(
 
 type ScrollSettings = SettingsOf<typeof autoScrollSettings> & { readonly name?: string };
 
-/** Carries the camera along, by its velocity or on a `path`. */
+/** Moves the camera along, at its velocity or on a `path`. */
 export const autoScroll = (place: Place, settings: ScrollSettings = {}): Thing =>
   thing({ type: "GAMEOBJECT", kind: "cameraAutoScroll", place, box: [-50, -50, 50, 50] }, settings);

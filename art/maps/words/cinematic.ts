@@ -5,10 +5,10 @@ import { skeletonOf } from "./assets.ts";
 import type { Tint } from "./scenery.ts";
 import { type Box, type Finished, type Place, type SettingsOf, type Thing, thing } from "./Thing.ts";
 
-/** [time in seconds, value, how it is reached] */
+/** The time in seconds, the value, and how the value is reached. */
 type Key<Value> = readonly [time: number, value: Value, ease?: Ease];
 
-/** What an actor does. Places, angles and sizes are changes from how it stands on the map. */
+/** What an actor does. Places, angles and sizes are changes from those on the map. */
 interface Role {
   readonly move?: readonly Key<Place>[];
   /** Degrees, clockwise. */
@@ -16,9 +16,9 @@ interface Role {
   /** Factors. */
   readonly size?: readonly Key<number | readonly [width: number, height: number]>[];
   readonly tint?: readonly (readonly [time: number, tint: Tint, ease?: "linear" | "step"])[];
-  /** Animations of its figure; -1 plays for ever. */
+  /** Animations of its figure. -1 repeats one forever. */
   readonly play?: readonly (readonly [time: number, animation: string, loops?: number])[];
-  /** Orders that its class knows, such as "visible" with "true". */
+  /** Orders that the actor's class knows, such as "visible" with "true". */
   readonly act?: readonly (readonly [time: number, action: string, ...words: readonly (string | Thing)[]])[];
   readonly sounds?: readonly (readonly [
     time: number,
@@ -36,11 +36,11 @@ export const actor = (actor: Thing, role: Role): Actor => ({ actor, role });
 
 type CinematicSettings = Omit<SettingsOf<typeof cinematicSettings>, "activate"> & {
   readonly name?: string;
-  /** Begins by itself when the camera comes near its box. */
+  /** The scene begins by itself when the camera comes near its box. */
   readonly activate?: true;
 };
 
-/** A scene: things of the map move, turn, fade and act by the clock. */
+/** A scene, in which things of the map move, turn, fade and act at set times. */
 export const cinematic = (
   place: Place,
   box: Box,
@@ -112,7 +112,7 @@ function writeRole(actor: Thing, role: Role, finished: Finished): object {
   };
 }
 
-/** Heights of a curve's two handles, as shares of the way from one key to the next. */
+/** The heights of a curve's two handles, as shares of the way from one value to the next. */
 const HANDLES = {
   linear: [1 / 3, 2 / 3],
   in: [0, 1 / 3],
@@ -124,7 +124,10 @@ const HANDLES = {
 const handlesOf = (ease: Ease = "inOut") =>
   typeof ease === "string" ? HANDLES[ease === "step" ? "linear" : ease] : ([ease[1], ease[3]] as const);
 
-/** The game bends the way between two keys by a handle at each of them. */
+/**
+ * Writes the curves as the game reads them. Each value has a handle on either side, which bends the way to the next
+ * one.
+ */
 function curves<Value>(
   keys: readonly Key<Value>[],
   write: (value: Value) => readonly [x: number, y: number, z: number],

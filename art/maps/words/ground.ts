@@ -7,11 +7,11 @@ import { thing } from "./Thing.ts";
 type ColliderSettings = Omit<SettingsOf<typeof colliderSettings>, "belongsTo"> & {
   readonly name?: string;
   readonly belongsTo?: Thing | ((finished: Finished) => string);
-  /** What it does to those who touch it. */
+  /** What the collider does to those who touch it. */
   readonly role?: "death" | "hurt" | "hurtNoCollision" | "boss" | "fish" | "deathShock" | "hurtShock";
 };
 
-/** Solid ground, a wall or a danger. Make it 100 thick, or fast shots fly through. */
+/** Solid ground, a wall or a danger. Make it 100 thick, because fast shots fly through thinner ones. */
 export const collider = (
   place: Place,
   corners: Box | readonly Point[],
@@ -22,7 +22,7 @@ export const collider = (
 const roleWord = (role = "poly") =>
   role.endsWith("Shock") ? `shock.${role.slice(0, -5)}Collider` : `${role}Collider`;
 
-/** While the player is within, its owner lets the eye pass. */
+/** Makes its owner transparent while the player is in this area. */
 export const seeThrough = (owner: Thing, place: Place, corners: Box | readonly Point[]): Thing =>
   thing(
     { type: "COLLIDER", kind: "decoOverlapPlayerCollider", place, ...outlineLines(cornersOf(corners)) },
@@ -31,11 +31,11 @@ export const seeThrough = (owner: Thing, place: Place, corners: Box | readonly P
 
 type PathSettings = SettingsOf<typeof pathSettings> & {
   readonly name?: string;
-  /** Leads back to its first corner. */
+  /** True if the path leads back to its first corner. */
   readonly isClosed?: boolean;
 };
 
-/** A way for those that it `belongsTo`, which say themselves how fast they go and what they do at its end. */
+/** A path for the things that it `belongsTo`. Each of them has its own speed, and its own way to behave at the end. */
 export const path = (
   place: Place,
   corners: readonly Point[],

@@ -6,20 +6,20 @@ import type { simpleObjectSettings } from "../../../src/newgameproject/mapobject
 import { objectKind } from "./beings.ts";
 import type { Settings, SettingsOf } from "./Thing.ts";
 
-/** Carries round, or along a `path`, whatever has it as its `parent`. Nobody sees it. */
+/** An invisible thing that turns, or follows a `path`. It carries everything that has it as its `parent`. */
 export const carrier = objectKind<SettingsOf<typeof emptyObjectSettings>>("emptyObject");
 
 /** Hurts whatever comes into its box. */
 export const hazard = objectKind<SettingsOf<typeof damagingObjectSettings>>("damagingObject");
 
-/** When those that have it as their `parent` are gone, it sets off the trigger that `belongsTo` it. */
+/** When all things that have it as their `parent` are gone, it starts the trigger that `belongsTo` it. */
 export const basket = objectKind<SettingsOf<typeof rewardBasketSettings>>("rewardBasket");
 
-/** An arrow along its `turn`, from when a trigger tells it to `activate`. */
+/** An arrow that points along its `turn`. It appears when a trigger tells it to `activate`. */
 export const directionPointer = objectKind<SettingsOf<typeof directionPointerSettings>>("directionPointer");
 
-/** Says by its `speedX` and `speedY`, which triggers set, how fast the land runs past. One is enough. */
+/** Sets how fast the land moves past. Triggers change its `speedX` and `speedY`. A map needs only one. */
 export const landSpeed = objectKind<SettingsOf<typeof simpleObjectSettings>>("simpleObject");
 
-/** The army's lorry. It stands on a `collider`, and toys land on its decks. */
+/** The army's lorry. It stands on a `collider`, and toys can land on its decks. */
 export const lorry = objectKind<Settings>("decorationTruck");

@@ -5,16 +5,16 @@ import { MapText, tuples } from "./MapText.ts";
 import { type Box, group, type Things, thing } from "./Thing.ts";
 
 interface MapDescription {
-  /** The map reaches from (0, 0) to here; whatever lies outside is never drawn. */
+  /** The lower right corner of the map, which begins at (0, 0). Everything outside is never drawn. */
   readonly width: number;
   readonly height: number;
   readonly levelType?: "air" | "water" | "land";
-  /** Rewards are multiplied by these. */
+  /** Factors for the player's rewards. */
   readonly cashMultiplier?: number;
   readonly xpMultiplier?: number;
-  /** What it lies over, from where the flight begins: its music depends on it. */
+  /** The lands below the flight, from its beginning. They decide its music. */
   readonly lands?: readonly string[];
-  /** So many of them come again and again when the plane has left them behind. */
+  /** How many of the last lands repeat once the plane has passed them all. */
   readonly landsAgain?: number;
   readonly things: Things;
 }
@@ -25,7 +25,7 @@ export function map(path: string, level: MapDescription): Product[] {
   return maps(folder, { [name]: level });
 }
 
-/** Levels that lie in one folder, and share their pictures. */
+/** Several levels in one folder, which share their pictures. */
 export const maps = (folder: string, levels: Readonly<Record<string, MapDescription>>): Product[] =>
   filesOf(
     folder,
@@ -35,12 +35,12 @@ export const maps = (folder: string, levels: Readonly<Record<string, MapDescript
     ),
   );
 
-/** Where the game puts the upper left corner of a menu's screen. */
+/** The place of the upper left corner of a menu's screen on the finished map. */
 const MENU_CORNER = [-2713, -737] as const;
 const SCREEN: Box = [-640, -360, 640, 360];
 
 /**
- * A screen of the menus: menu("maps/GUI/openCrate/openCrate", [ ... ]). Places are those of the 1280 x 720 screen, and
+ * A screen of the menus: menu("maps/GUI/openCrate/openCrate", [ ... ]). Places are those on the 1280 x 720 screen, and
  * the later one of two things lies above.
  */
 export const menu = (path: string, things: Things): Product[] =>
@@ -49,7 +49,7 @@ export const menu = (path: string, things: Things): Product[] =>
     ...things,
   ]);
 
-/** What several screens of the menus share, such as a row at the top. */
+/** A part that several screens of the menus share, such as a row at the top. */
 export function menuPart(path: string, things: Things): Product[] {
   const [folder, name] = split(path);
   return filesOf(folder, [new MapText(name, [group(MENU_CORNER, mapInfo(1280, 720, {}), ...things)])]);

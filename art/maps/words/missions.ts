@@ -10,7 +10,7 @@ export const sideMissionSpot = objectKind<SettingsOf<typeof sideMissionSpotSetti
   "sideMissionSpot",
 );
 
-/** The marker of a level: a click starts it. */
+/** The marker of a level. A press starts the level. */
 export const levelArea = (
   place: Place,
   settings: SettingsOf<typeof levelAreaSettings> & Layered & Looks,

@@ -72,5 +72,5 @@ type Kind =
 
 type WordsOf<K> = K extends { readonly orders: infer Table } ? keyof Table : never;
 
-/** What things of a map can be told. The build says when a kind doesn't know a word. */
+/** All orders that things of a map can get. The build fails if a thing doesn't know its order. */
 export type Order = keyof typeof commonOrders | Exclude<WordsOf<Kind>, "showWarning">;

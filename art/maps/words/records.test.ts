@@ -4,7 +4,7 @@ import { figure, texture } from "./assets.ts";
 import { MapText } from "./MapText.ts";
 import { records } from "./records.ts";
 
-test("what the developers' tools have saved comes back into a map as it was", () => {
+test("records saved with the developers' tools come back into a map unchanged", () => {
   const text = writeMapRecords([
     {
       type: "DECORATIONPOLYGON",

@@ -3,14 +3,14 @@ import { mistake } from "../../../tools/assets/mistake.ts";
 import type { Figure, Font, Texture } from "./assets.ts";
 import { type Box, type Thing, thing } from "./Thing.ts";
 
-/** Keys of a record that a thing says in its own way. */
+/** The parts of a record that a thing has fields for. All others are kept as `lines`. */
 const KNOWN = "type name position rotation scale bounds texture font attributes mapPath".split(" ");
 
 const readNumbers = (text: string): number[] => text.replace(/[()]/g, "").split(",").map(Number);
 
 /**
- * What was placed with the developers' tools, which save it as a file beside the map's source:
- * `things: [records(strewn, [tent, cumulus])]`. The second list holds all that the records show.
+ * Reads things that were placed with the developers' tools, which save them as a file beside the map's source: `things:
+ * [records(strewn, [tent, cumulus])]`. The second list has everything that the records show.
  */
 export function records(text: string, assets: readonly (Texture | Figure | Font)[]): Thing[] {
   const find = (name: string) =>

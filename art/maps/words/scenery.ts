@@ -25,19 +25,19 @@ type Common = Looks &
 
 type ImageSettings = Common &
   SettingsOf<typeof imageSettings> & {
-    /** Only with a saved value of this name, or only without. */
+    /** Names of saved values. The image appears only if the value exists, or only if it doesn't. */
     readonly showWhen?: string;
     readonly hideWhen?: string;
     /** Tells the menus what the image shows. */
     readonly data?: string;
   };
 
-/** A picture, which stands on its anchor. */
+/** A picture. Its anchor lies on the place. */
 export function image(picture: Texture, [x, y, depth = 0]: Place, settings: ImageSettings = {}): Thing {
   const { width, height, anchor: [anchorX, anchorY] = [width / 2, height / 2] } = pictureOf(picture);
   const { size = 1, turn = 0 } = settings;
   const [across, down] = typeof size === "number" ? [size, size] : size;
-  // The game draws round the middle.
+  // The game places pictures by their middle.
   const [dx, dy] = [(width / 2 - anchorX) * across, (height / 2 - anchorY) * down];
   const [sine, cosine] = [Math.sin((turn * Math.PI) / 180), Math.cos((turn * Math.PI) / 180)];
   const place: Place = [x + dx * cosine - dy * sine, y + dx * sine + dy * cosine, depth];
@@ -50,7 +50,7 @@ type AnimationSettings = Common & SettingsOf<typeof animationSettings> & { reado
 export const animation = (figure: Figure, place: Place, settings: AnimationSettings = {}): Thing =>
   thing({ type: "DECORATIONANIMATION", kind: "animation", place, figure }, settings);
 
-/** Keeps the place of an effect that isn't seen: others can hang on it, and a `cinematic` can lead it about. */
+/** An invisible place for an effect. Other things can be attached to it, and a `cinematic` can move it. */
 export const effectSpot = (
   place: Place,
   settings: Looks & { readonly parent?: Thing; readonly subType?: "moving" } = {},
@@ -76,19 +76,19 @@ export const walker = (figure: Figure, place: Place, settings: WalkerSettings = 
 
 type TextSettings = Omit<Common, "tintColor"> &
   Omit<SettingsOf<typeof textSettings>, "text"> & {
-    /** Tells the menus what to write, and about what. */
+    /** Tells the menus what to write, and `refdata` says about what. */
     readonly data?: string;
     readonly refdata?: string;
   };
 
-/** Where the place lies in its box says how the words are aligned. */
+/** The game aligns words by where their place lies in their box. */
 const ALIGNED: Readonly<Record<"left" | "middle" | "right", Box>> = {
   left: [0, -20, 200, 20],
   middle: [-100, -20, 100, 20],
   right: [-200, -20, 0, 20],
 };
 
-/** Words; a line ends at "\n". The place lies in the middle of them, or at the edge that `align` names. */
+/** Words. "\n" begins a new line. The place is in their middle, or at the edge that `align` names. */
 export function text(
   words: string,
   font: Font,
@@ -112,7 +112,7 @@ export function text(
 type PolygonSettings = Omit<Common, "moveWithPlayer" | "turn" | "size"> &
   Omit<SettingsOf<typeof polygonSettings>, "moveWithPlayer">;
 
-/** A shape filled with a picture; a `tile` covers it again and again. Corners are seen from the place. */
+/** A shape filled with a picture. A `tile` repeats to cover it. Corners are seen from the place. */
 export const surface = (
   picture: Texture,
   place: Place,
@@ -130,7 +130,7 @@ export const surface = (
     settings,
   );
 
-/** Brightens what lies under it. Paint the picture on black, which gives no light. */
+/** Brightens everything under it. Paint the picture on black, which gives no light. */
 export const light = (
   picture: Texture,
   place: Place,
@@ -144,11 +144,11 @@ type MoverSettings = PolygonSettings &
   SettingsOf<typeof polygonSoundSettings> &
   Omit<SettingsOf<typeof turnSettings>, "rotationType"> & {
     readonly rotationType?: "once" | "pingPong" | "loop" | "path";
-    /** Others stand on it and bump into it. */
+    /** True if others can stand on it and bump into it. */
     readonly isSolid?: boolean;
   };
 
-/** A surface that moves, turns and carries: a platform, a wheel, a door. */
+/** A surface that moves, turns and carries others, such as a platform, a wheel or a door. */
 export function mover(
   picture: Texture,
   place: Place,

@@ -25,14 +25,17 @@ function boxAround(corners: readonly Point[]): Box {
 
 const verticesOf = (corners: readonly Point[]) => tuples(corners.map(([x, y]) => [x, y, 0]));
 
-/** An outline; an open one doesn't lead back to its first corner. */
+/** The corners and edges of an outline. An open one doesn't lead back to its first corner. */
 export function outlineLines(corners: readonly Point[], isOpen = false): Pick<Thing, "box" | "lines"> {
   const edges = corners.map((_, index) => [index, (index + 1) % corners.length]);
   const lines = { vertices: verticesOf(corners), edges: tuples(isOpen ? edges.slice(0, -1) : edges) };
   return { box: boxAround(corners), lines };
 }
 
-/** A filled shape. A tile keeps its size, any other picture is drawn over the whole. */
+/**
+ * The corners and triangles of a filled shape. A tile keeps its size; any other picture is stretched over the whole
+ * shape.
+ */
 export function shapeLines(shape: Box | readonly Point[], picture: Texture): Pick<Thing, "box" | "lines"> {
   const corners = cornersOf(shape);
   const box = boxAround(corners);

@@ -8,6 +8,9 @@ const soundArea =
   (place: Place, box: Box, files: readonly string[], settings: AreaSettings = {}): Thing =>
     thing({ type, kind, place, box, settings: { filePath: files.join(), activateBy: "player" } }, settings);
 
-/** Begins when the player comes into the box, unless `activateBy` says otherwise. One of several files is drawn by lot. */
+/**
+ * Plays when the player comes into the box, unless `activateBy` says otherwise. If there are several files, one is
+ * chosen at random.
+ */
 export const musicNode = soundArea("MUSICNODE", "music");
 export const soundNode = soundArea("SOUNDNODE", "sound");

@@ -5,13 +5,16 @@ type Told = string | number | Thing;
 
 interface Rule {
   readonly target: Thing | "currentCam";
-  /** A thing is what a warning announces. */
+  /** The order, or the thing that a warning announces. */
   readonly order: Order | Thing;
   readonly on: Told;
   readonly off: Told;
 }
 
-/** What the target is told when the trigger goes on, and when it goes off again. */
+/**
+ * A rule of a trigger: the order that the target gets, with the value for when the trigger goes on and the one for when
+ * it goes off.
+ */
 export const tell = (target: Rule["target"], order: Order, on: Told, off: Told = "---"): Rule => ({
   target,
   order,
@@ -21,7 +24,10 @@ export const tell = (target: Rule["target"], order: Order, on: Told, off: Told =
 
 const WARNING = "showWarningAndSwitchOn";
 
-/** A band across the screen says that something big is coming. When it has gone, this trigger goes on. */
+/**
+ * Shows a band across the screen, which says that something big is coming. Once the band has gone, the trigger `next`
+ * goes on.
+ */
 export const warn = (next: Thing): Rule => ({ target: "currentCam", order: next, on: 1, off: "---" });
 
 type TriggerSettings = Looks & {
@@ -44,11 +50,11 @@ type TriggerSettings = Looks & {
     | "otherSwitch"
     | "automatic"
     | "button";
-  /** Seconds after which one with a timer goes off. */
+  /** For a trigger with a timer: how many seconds it stays on. */
   readonly timerSec?: number;
-  /** Shots turn it on when these are gone. */
+  /** Hit points. Shots turn the trigger on when none are left. */
   readonly hp?: number;
-  /** Only one of the rules, drawn by lot. */
+  /** Only one of the rules applies each time, chosen at random. */
   readonly isRandom?: true;
   readonly animationType?: "lights" | "lever";
   readonly applyGravity?: boolean;
@@ -57,11 +63,11 @@ type TriggerSettings = Looks & {
   readonly parent?: Thing;
   readonly belongsTo?: Thing | readonly Thing[];
   readonly logicCondition?: "and" | "or";
-  /** Goes on when this one comes, not the player. */
+  /** The trigger goes on when this thing comes into its box, instead of the player. */
   readonly checkCollisionWith?: Thing;
 };
 
-/** A switch, seen or unseen: whoever comes into its box sets others in motion. */
+/** A switch, visible or not. It applies its rules when the player comes into its box. */
 export function trigger(
   place: Place,
   box: Box,
@@ -78,6 +84,6 @@ export function trigger(
   return thing({ type: "SWITCH", kind: "switch", place, box, settings: { actorAttributes } }, settings);
 }
 
-/** A trigger that nobody can touch: it goes on when another trigger, a wave or a beaten toy says so. */
+/** A trigger that can't be touched. It goes on when another trigger, a wave or a beaten toy tells it to. */
 export const relay = (place: Place, rules: readonly Rule[], settings: TriggerSettings = {}): Thing =>
   trigger(place, [0, 0, 0, 0], rules, { activationType: "otherSwitch", ...settings });

@@ -9,35 +9,38 @@ import { relay, tell, trigger } from "./trigger.ts";
 
 export const waveManager = objectKind<SettingsOf<typeof waveManagerSettings>>("wave_manager");
 export const wave = objectKind<SettingsOf<typeof waveSettings>>("wave");
-/** Where members of waves appear. One with `followCamera` keeps the place on the screen that it has when the level begins. */
+/**
+ * A place where members of waves appear. With `followCamera`, it keeps the place on the screen that it has when the
+ * level begins.
+ */
 export const spawnPoint = objectKind<SettingsOf<typeof spawnPointSettings>>("spawnPoint");
 
-/** Seconds since the beat before, and who comes then. */
+/** The seconds since the previous beat, and the things that come then. */
 export type Beat = readonly [pause: number, ...members: Things];
 
 export type Attack = readonly Beat[];
 
 interface Round extends SettingsOf<typeof waveManagerSettings> {
-  /** Each one comes when nobody is left of the last, or no more than so many `stragglers`. */
+  /**
+   * The waves in their order. Each one comes when all toys of the last one are beaten, except as many as `stragglers`
+   * says.
+   */
   readonly waves: readonly Attack[];
   readonly stragglers?: number;
-  /** They come on the side, and nobody counts them. */
+  /** True if the waves don't count for the number of waves that the player has survived. */
   readonly isUncounted?: boolean;
 }
 
 interface Siege extends Round {
-  /** Whoever comes in here sets it off. */
+  /** The waves begin when the player comes into this box. */
   readonly box: Box;
-  /** Begins when the last wave is over. */
+  /** A second round, which begins when the last wave is over. */
   readonly next?: Round;
-  /** Switches that go on then. */
+  /** Triggers that go on when the last wave is over. */
   readonly ending?: readonly Thing[];
 }
 
-/**
- * Waves that come into the picture wherever it is by then: their members stand where they would come in if the flight had
- * just begun.
- */
+/** Waves that come into view wherever the screen is by then. Place their members as if the flight had just begun. */
 export function siege(place: Place, { box, next, ending = [], ...first }: Siege): Things {
   const touched: Start = (rule) => trigger([0, 0], box, [rule]);
   if (!next) return [group(place, round(first, ending, touched).things)];
@@ -45,7 +48,7 @@ export function siege(place: Place, { box, next, ending = [], ...first }: Siege)
   return [group(place, round(first, [second.start, ...ending], touched).things, second.things)];
 }
 
-/** Makes the trigger that sets a round off. */
+/** Makes the trigger that starts a round. */
 type Start = (rule: ReturnType<typeof tell>) => Thing;
 
 function round(
@@ -69,7 +72,7 @@ function round(
         intervalBetweenTwoObjects: "0",
         delayForNextWave: beats[beat + 1]?.[0] ?? pauseAfter(index),
         waitForEnemiesToDie: isLast,
-        // Who beats the last wave has beaten them all.
+        // The last wave has to be beaten completely, because the player wins with it.
         ...(isLast && (index < waves.length - 1 || ending.length === 0) && { stragglers }),
         ...(isLast && !isUncounted && { countAsSurvivalWave: true }),
         ...(isLast && index === waves.length - 1 && { waveEndSwitch: ending }),
@@ -82,7 +85,7 @@ function round(
 
 const isList = (entry: Things[number]): entry is Things => Array.isArray(entry);
 
-/** Every member by itself: waves know no groups. */
+/** Lists the members one by one, because waves know no groups. */
 function* single(things: Things, [dx, dy]: Place = [0, 0]): Generator<Thing> {
   for (const entry of things) {
     if (isList(entry)) yield* single(entry, [dx, dy]);

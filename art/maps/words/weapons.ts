@@ -13,18 +13,21 @@ export type SpawnerSettings = ObjectSettings<
   SettingsOf<typeof bulletSpawnerSettings> & SettingsOf<typeof singleSpawnerSettings>
 >;
 
-/** Fires shots in a pattern; give it a `parent`, and the `parentBone` at whose place it fires. Angles count anticlockwise from the right. */
+/**
+ * Fires shots in a pattern. Give it a `parent`, and the `parentBone` from which it fires. Angles are counted
+ * anticlockwise from the right.
+ */
 export const bulletSpawner = objectKind<SpawnerSettings>("bulletSpawner");
 
-/** A gun of the army: who sees its shots can get out of their way. */
+/** A gun of the army. It leaves out shots that the player couldn't dodge. */
 export const toyGun = (place: Place, settings: SpawnerSettings): Thing =>
   bulletSpawner(place, { isMerciful: true, ...settings });
 
-/** One barrel of the player's plane. Those of one gun have the same `namespace`. */
+/** One barrel of the player's plane. The barrels of one gun have the same `namespace`. */
 export const playerGun = (place: Place, settings: SpawnerSettings): Thing =>
   bulletSpawner(place, { playerBullets: true, parentBone: "bullet", angleRange: 90, ...settings });
 
-/** Hangs spawners on a thing; their places are seen from it. */
+/** Attaches spawners to a thing. Their places are seen from it. */
 export const armed = (owner: Thing, ...guns: readonly Thing[]): Thing => ({
   ...owner,
   companions: guns.map((gun) => ({
@@ -33,13 +36,13 @@ export const armed = (owner: Thing, ...guns: readonly Thing[]): Thing => ({
   })),
 });
 
-/** Nobody shoots for as many seconds as it is told to "activate". */
+/** Stops all shots of the army for as many seconds as "activate" says. */
 export const truceCall = objectKind<Settings>("truceCall");
 
-/** A reticle closes in here, and a missile comes down on it, once it is told to "activate". */
+/** Once told to "activate", a reticle closes in on this place, and a missile hits it. */
 export const marker = objectKind<SettingsOf<typeof sniperMarkerSettings>>("sniperMarkerSingle");
 
-/** Marks places around the player from "activate" 1 to "activate" 0. */
+/** Marks places around the player. "activate" starts this with 1 and ends it with 0. */
 export const markers = objectKind<
   SettingsOf<typeof sniperMarkerSettings> & SettingsOf<typeof markerCreatorSettings>
 >("sniperMarkerCreator");

@@ -33,25 +33,25 @@ async function read(products: readonly Product[], ending = ".map"): Promise<stri
   return product?.kind === "file" ? String(await product.description()) : "";
 }
 
-/** The records by their names, without the area of the map. */
+/** Returns the records by name, without the one for the map's area. */
 async function write(...things: Things) {
   const text = await read(map("maps/a/a", { width: 900, height: 900, things }));
   const records = parseMap(text, "", false).slice(1);
   return Object.fromEntries(records.map((record) => [record.get("name"), (key: string) => record.get(key)]));
 }
 
-test("things stand on their anchors, wherever their groups are, and name each other", async () => {
+test("a thing is placed by its anchor, within its groups, and refers to others by name", async () => {
   const pole = image(post, [0, 0, 3], { turn: 90, size: 2 });
   const banner = animation(flag, [10, 0], { name: "banner", parent: pole });
   const records = await write(group([100, 200, -1], pole, group([5, 0], banner)));
-  // The post lies to the right now, so its middle is there too.
+  // Turned by 90 degrees, the post lies to the right, and so does its middle.
   expect(records["a.image.1"]?.("position")).toBe("(200,200,2)");
   expect(records["a.image.1"]?.("rotation")).toBe("(0,0,-90)");
   expect(records.banner?.("position")).toBe("(115,200,-1)");
   expect(records.banner?.("attributes")).toBe("parent=a.image.1;");
 });
 
-test("a tile keeps its size on any shape, and a name keeps the word that the game looks for", async () => {
+test("a tile keeps its size on any shape, and a collider's role stays in its name", async () => {
   const corners = [
     [0, 0],
     [64, 0],
@@ -69,7 +69,7 @@ test("a tile keeps its size on any shape, and a name keeps the word that the gam
   expect(records["hurtCollider.rock"]?.("edges")).toBe("(0,1),(1,2),(2,3),(3,4),(4,5),(5,0)");
 });
 
-test("a button has its area, and actions within actions", async () => {
+test("a button gets an area to press, and can hold actions within actions", async () => {
   const ask = act("askUser", "-", "Sure?", "No way back", [act("changeView", 525), act("playSound", 157)]);
   const text = await read(menuPart("maps/GUI/a/a", [button(post, post, [40, 50], { actions: [ask] })]));
   const [, key, area] = parseMap(text, "", true);
@@ -79,7 +79,7 @@ test("a button has its area, and actions within actions", async () => {
   expect(area?.get("bounds")).toBe("(-10,-50,10,50)");
 });
 
-test("a scene is written from where its actors stand", async () => {
+test("places in a scene count from where its actors are on the map", async () => {
   const banner = animation(flag, [10, 20, 5], { name: "banner" });
   const fly = actor(banner, {
     move: [

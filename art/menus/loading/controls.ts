@@ -22,7 +22,7 @@ const pad = signs((brush) => {
   brush.at(126, 0, 0, 0.5, () => readyItem(brush, "fireBall"));
 });
 
-/** What to drive with, and what to fire with: the game shows what the player has in his hands. */
+/** Shows how to drive and how to use an item. The game shows the keys or the pad, whichever the player uses. */
 export const controls: Player = {
   bones: { controls: { x: 640, y: 62 } },
   slots: [

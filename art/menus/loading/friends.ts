@@ -14,7 +14,7 @@ import { CRISP, round, sized, WHITE, withLooseHead, zigzag } from "../extras.ts"
 import { type Player, swing } from "../Player.ts";
 import { SUN } from "./sunset.ts";
 
-/** From the outermost to the hero: where they stand, how large, and where they look. */
+/** The racers from the outside to the middle, each with place, size and direction of the eyes. */
 const FRIENDS: readonly (readonly [racer: Racer, x: number, y: number, size: number, look: number])[] = [
   [tiger, 118, 562, 1, 0.5],
   [bunny, 1172, 562, 1, -1.3],
@@ -25,7 +25,7 @@ const FRIENDS: readonly (readonly [racer: Racer, x: number, y: number, size: num
 ];
 
 const NECK = 105;
-/** Rounds in a loop in which each one hops once, and the share of a round that it takes. */
+/** How many rounds there are in a loop, and the share of a round that a hop takes. Each racer hops once a round. */
 const [ROUNDS, HOP] = [4, 0.14];
 
 const shadow = sprite(
@@ -41,10 +41,11 @@ const shadow = sprite(
   },
 );
 
-/** They can hardly wait: engines shiver, heads sway, and a hop runs down the row. */
+/** The racers wait for the start: engines shiver, heads sway, and a hop runs along the row. */
 export const friends = FRIENDS.map(([racer, x, y, size, look], i): Player => {
   const [name, head, shade] = [`friend${i}`, `friend${i}Head`, `friend${i}Shadow`];
-  // A mesh isn't trimmed, and the graphics card is full. Only the hero's beak needs more.
+  // The pictures are as narrow as possible, because a mesh isn't trimmed and the graphics card is nearly full. Only the
+  // hero's beak needs more width.
   const width = racer === wimbrel ? 262 : 220;
   const frame = { width: width * size, height: 276 * size, anchor: [110 * size, 260 * size] as const };
   const picture = sprite({ ...frame, density: CRISP, finish: null, palette: "friends" }, (brush) =>

@@ -83,7 +83,7 @@ const stars = along(40, (t) => t * SCREEN_WIDTH).map((x, i) => {
 const HIGH = ["#ffb0a0", "#8a4fb0"] as const;
 const LOW = ["#ffd08a", "#e0709a"] as const;
 
-/** They still have the sun on their upper edges. */
+/** The clouds have sunlight on their upper edges. */
 const clouds = (
   [
     [210, 250, 470, { seed: 8, peak: 0.55 }, HIGH],
@@ -190,7 +190,7 @@ const palms = [
   prop(`palm${i}`, { picture: tree }, place, (seconds) => ({ rotate: swing(seconds, 2, i * 0.35) })),
 );
 
-/** All that lies between the sky and the friends. */
+/** Everything between the sky and the racers. */
 export const sunset = [
   ...stars,
   turningRays(...SUN, 760, 30, "#fff0b8"),

@@ -5,7 +5,7 @@ import { type Player, swing } from "../Player.ts";
 
 const SIZE = 0.42;
 
-/** A balloon drifts over the bay. */
+/** A balloon that drifts over the bay. */
 export const balloonRide: Player = {
   bones: { balloon: { x: 520, y: 268 } },
   slots: [

@@ -13,14 +13,14 @@ import { CoastRoad } from "../CoastRoad.ts";
 import { LENGTH, type Moment, type Player, swing } from "../Player.ts";
 
 const road = new CoastRoad();
-/** Where he drives, and how many pixels of the screen a unit of his kart takes. */
+/** The hero's place on the road, and how many pixels a unit of his kart takes on the screen. */
 const [X, Y] = road.at(172, 0.46);
 const SIZE = 1 / 0.46;
 const DENSITY = SHARP * SIZE;
 
 const POSE: FrontPose = { yaw: 0.42, steer: 0.42, roll: 0.05, lean: 0.5, headTurn: 0.05 };
 const [HEAD_X, HEAD_Y] = headOf(POSE);
-/** Where the scarf leaves the neck. */
+/** The place at the neck where the scarf begins. */
 const [KNOT_X, KNOT_Y] = [HEAD_X - 24, HEAD_Y + 46];
 
 const LAYERS = ["nose", "tail", "head"] as const;
@@ -33,7 +33,10 @@ const painted = <Layer extends string>(wanted: readonly Layer[], change: Partial
   );
 const still = painted(LAYERS);
 
-/** A part of a painting, [left, top, right, bottom] in kart units, that hangs on a point of it. */
+/**
+ * Cuts an area out of a painting. The area is [left, top, right, bottom] in kart units, and the picture hangs on the
+ * given point.
+ */
 function cut(
   painting: () => Painting,
   [x, y]: readonly [x: number, y: number],
@@ -60,7 +63,7 @@ function cut(
 
 const ALL = [-165, -292, 165, 38] as const;
 
-/** Pictures of rolling wheels are laid over the kart where a tyre shows. */
+/** How many pictures of a rolling wheel there are. They lie over the kart where a tyre shows. */
 const SPINS = 3;
 const WHEELS = {
   wheelLeft: [-106, -64, -20, 26],
@@ -104,7 +107,7 @@ function dust(seed: number): Picture {
   });
 }
 
-/** Where puffs come up: beside the kart, how large, which way they drift, and when in a round. */
+/** Where puffs of dust rise beside the kart, their size, how far they drift, and when in a round they begin. */
 const PUFFS = [
   { x: -150, y: -44, size: 1.2, drift: -90, shift: 0 },
   { x: -138, y: -40, size: 1.35, drift: -120, shift: 0.33 },
@@ -140,7 +143,7 @@ const shadow = sprite({ width: 620, height: 130, density: 0.5, finish: null }, (
   brush.soft(oval(9, -4, 208, 24), "#190a38", 0.6, 7);
 });
 
-/** How far back he is with the pack, from 0 to 1: he breaks away when the menu opens. */
+/** How far back the hero still is, from 0 to 1. When the menu opens, he comes from the pack to the front. */
 const behind = (since: number) => Math.exp(-since * 3.2) * Math.cos(since * 2.4);
 
 function puffs(seconds: number): {
@@ -159,7 +162,7 @@ function puffs(seconds: number): {
   };
 }
 
-/** The wave that runs along the scarf. */
+/** A wave runs along the scarf. */
 const flutter = Array.from({ length: 73 }, (_, i) => {
   const time = (i / 72) * LENGTH;
   const move = (x: number) => {
@@ -169,10 +172,10 @@ const flutter = Array.from({ length: 73 }, (_, i) => {
   return [time, move, "linear"] as const;
 });
 
-/** The hero races towards us. */
+/** The hero races towards the viewer. */
 export const hero: Player = {
   bones: {
-    // Scaled round the vanishing point, he moves along the road.
+    // This bone lies on the vanishing point. When it is scaled, the hero moves along the road.
     heroRoad: { x: road.vanishingX, y: road.horizon },
     hero: { on: "heroRoad", x: X - road.vanishingX, y: Y - road.horizon, rotate: -1.7 },
     kart: { on: "hero" },

@@ -5,7 +5,7 @@ import { path } from "../../paint/shapes.ts";
 import type { Picture } from "../../workshop.ts";
 import { type Player, swing } from "../Player.ts";
 
-/** Things close to the lens are out of focus: they frame the picture and give it depth. */
+/** Things close to the viewer are out of focus. They frame the picture and give it depth. */
 const DENSITY = 0.5;
 const BLUR = 4;
 

@@ -17,14 +17,14 @@ interface Rival {
   readonly distance: number;
   readonly size: number;
   readonly pose?: FrontPose;
-  /** How often they fight for the place before the picture begins again, and when they are ahead. */
+  /** How often in a loop this racer gains and loses ground, and when he is ahead. */
   readonly rounds: number;
   readonly shift: number;
 }
 
 const TURN: FrontPose = { yaw: 0.5, steer: 0.25 };
 
-/** From the last to the first. */
+/** From the last racer to the first. */
 const RIVALS: readonly Rival[] = [
   { name: "panda", across: 90, distance: 3.9, size: 1.2, pose: { yaw: 0.4 }, rounds: 2, shift: 0.3 },
   { name: "corgi", across: 170, distance: 2.4, size: 1.1, rounds: 3, shift: 0.6 },
@@ -55,7 +55,7 @@ function picture({ name, distance, size, pose }: Rival): Picture {
 
 const places = RIVALS.map((rival) => ({ ...rival, at: road.at(rival.across, rival.distance) }));
 
-/** The five others fight for the second place. */
+/** The other five racers fight for second place. */
 export const pack: Player = {
   bones: Object.fromEntries(
     places.flatMap(({ name, at: [x, y] }) => [

@@ -12,16 +12,16 @@ import {
 } from "../CoastRoad.ts";
 import { LENGTH, type Moment, type Player } from "../Player.ts";
 
-/** How often each mark comes by before the picture begins again. */
+/** How often each mark passes in a loop. */
 const ROUNDS = 4;
 const SPEED = (MARKED_STRETCH * ROUNDS) / LENGTH;
-/** Distances at which a mark's corners are worked out anew; between them they move straight on. */
+/** The distances at which a mark's corners are worked out exactly. Between them, the corners move in straight lines. */
 const STEPS = [FAR_MARKS, 2.5, 1.9, 1.45, 1.1, 0.82, 0.6, 0.44, 0.32, 0.2];
 const NEAREST = 0.2;
 
 const road = new CoastRoad();
 
-/** A flat patch of colour that is stretched to a stone or a dash. */
+/** A flat patch of colour, to be stretched into a stone or a dash. */
 const patch = (colour: string) =>
   sprite({ width: 44, height: 44, finish: null }, (brush) => brush.soft(plaque(0, 0, 42, 42, 0), colour));
 
@@ -31,7 +31,7 @@ interface Passing {
   readonly alpha: (seconds: number) => Moment["alpha"];
 }
 
-/** A row of equal marks on the road, of which each takes the place of the one before. */
+/** A row of equal marks on the road. Each one moves on to the place of the one before it. */
 function passing(
   name: string,
   mark: RoadMark,
@@ -40,7 +40,7 @@ function passing(
   const start = (i: number) => (first + i / count) * MARKED_STRETCH;
   const mesh = grid(patch(colour), 1, 1);
   const names = Array.from({ length: count }, (_, i) => `${name}${i}`);
-  /** How far away the mark of this number is. */
+  /** Returns how far away a mark is. `i` is its number. */
   const distance = (seconds: number, i: number) =>
     FAR_MARKS - ((seconds * SPEED + start(i)) % MARKED_STRETCH);
 
@@ -57,7 +57,7 @@ function passing(
         if (time > 0.001 && time < LENGTH - 0.001) keys.set(time, far);
       }
     const inOrder = [...keys].sort(([a], [b]) => a - b);
-    // The one that has passed us jumps to the far end.
+    // A mark that has passed the viewer jumps back to the far end.
     const track = inOrder.map(
       ([time, far]) => [time, bend(far), far === FAR_MARKS ? "step" : "linear"] as const,
     );
@@ -71,7 +71,7 @@ function passing(
   };
 }
 
-/** Where the wheels of others have left light traces on the asphalt. */
+/** Light traces that other wheels have left on the asphalt. */
 const TRACES = [-255, 190, -110, 95, 270, -190, 40, 150];
 
 const rows = [
@@ -87,7 +87,7 @@ const rows = [
   passing("dash", MARKS.dash, { count: 7, colour: "#fff6e0" }),
 ];
 
-/** Stones of the kerbs and dashes come towards us. */
+/** The stones of the kerbs and the dashes, which come towards the viewer. */
 export const passingRoad: Player = {
   bones: {},
   slots: rows.flatMap(({ slots }) => slots),

@@ -23,7 +23,7 @@ const { bones, slots } = pressable({
   }),
 });
 
-/** The key that everybody looks for: it pops up, and beats while it waits. */
+/** The button that starts the game. It pops up, and beats while it waits. */
 export const playKey: Player = {
   bones,
   slots,

@@ -4,17 +4,17 @@ import type { Slot } from "../../workshop.ts";
 import { FACES, GOGGLES, goggles, nameBack, nameFace, rally, wing, wingRoot } from "../logo.ts";
 import { type Player, swing } from "../Player.ts";
 
-/** Seconds that the sign falls, and from how high. */
+/** How many seconds the sign falls, and from which height. */
 const [FALL, HEIGHT] = [0.23, 48];
 
-/** Height above its place: it comes down with weight. */
+/** Returns how high above its place the sign is, and how much it is squashed when it lands. */
 function landing(since: number): { readonly y: number; readonly squash: number } {
   if (since < FALL) return { y: -HEIGHT * (1 - (since / FALL) ** 2), squash: 0 };
   const after = since - FALL;
   return { y: 0, squash: 0.12 * Math.exp(-after * 7) * Math.cos(after * 22) };
 }
 
-/** The title: it lands on its place, its wings beat, and waves run through its letters. */
+/** The title. It lands on its place, its wings beat, and waves run through its letters. */
 export function sign(middleX: number, middleY: number, size: number, density: number): Player {
   const piece = { density: density * size, finish: null } as const;
   const whole = { ...piece, width: 960, height: 510, anchor: [480, 272] } as const;
@@ -79,7 +79,7 @@ export function sign(middleX: number, middleY: number, size: number, density: nu
   };
 }
 
-/** Every three seconds a wave runs through the letters. */
+/** How high a letter hops. Every three seconds, a wave runs through the letters. */
 function hop(seconds: number, letter: number): number {
   const since = ((seconds + 9 - 0.35 - letter * 0.075) % 3) / 0.42;
   return since < 1 ? lerp(0, 11, smooth(1 - Math.abs(2 * since - 1))) : 0;

@@ -13,16 +13,16 @@ import { CREST, MIDDLE } from "./hill.ts";
 
 interface Entrant {
   readonly name: DriverName;
-  /** Where the wheels meet the road. */
+  /** The place where the wheels meet the road. */
   readonly x: number;
   readonly y: number;
   readonly size: number;
   readonly pose: FrontPose;
-  /** When in a round of hops it is this one's turn. */
+  /** When in a round of hops this racer hops. */
   readonly turn: number;
 }
 
-/** From the last to the first. */
+/** From the last racer to the first. */
 const FIELD: readonly Entrant[] = [
   { name: "panda", x: 1142, y: 566, size: 1.04, pose: { yaw: -0.42, steer: -0.2 }, turn: 0.75 },
   { name: "bunny", x: 144, y: 568, size: 1.04, pose: { yaw: 0.42, steer: 0.2 }, turn: 0 },
@@ -45,15 +45,15 @@ const FIELD: readonly Entrant[] = [
   },
 ];
 
-/** Seconds: when the first one shows on the crest, how closely they follow, and how long each flies. */
+/** In seconds: when the first racer appears on the crest, how soon the next ones follow, and how long each flies. */
 const [FIRST, GAP, FLIGHT] = [0.34, 0.09, 0.55];
-/** Rounds of hops in a loop, and the share of a round that a hop takes. */
+/** How many rounds of hops there are in a loop, and the share of a round that a hop takes. */
 const [ROUNDS, HOP] = [3, 0.15];
 const NECK = 100;
-/** The tyres roll on by one groove in three pictures; the first is the kart's own. */
+/** In three pictures, the tyres roll on by one groove. The first picture is the kart itself. */
 const TREADS = [null, "early", "late"] as const;
 const TREADS_A_SECOND = 20;
-/** Stored pixels for each of the screen: nobody sees that a rolling tyre is soft. */
+/** Stored pixels for each pixel of the screen. A rolling tyre needs no sharp picture. */
 const ROLLING = 1;
 
 const shadow = sprite({ width: 280, height: 80, density: 0.5, finish: null, palette: "light" }, (brush) => {
@@ -62,7 +62,7 @@ const shadow = sprite({ width: 280, height: 80, density: 0.5, finish: null, pale
 });
 
 const arc = (t: number) => (t > 0 && t < 1 ? 4 * t * (1 - t) : 0);
-/** How the springs give and come back, `after` seconds on the ground. */
+/** How far the springs give way, `after` seconds on the ground. */
 const springs = (after: number) => (after < 0 ? 0 : Math.exp(-after * 7) * Math.sin(after * 20));
 const landing = (rank: number) => FIRST + rank * GAP + FLIGHT;
 
@@ -97,7 +97,7 @@ function entrant({ name, x, y, size, pose, turn }: Entrant, rank: number): Playe
       const way = clamp(1 + after / FLIGHT);
       const near = way ** 1.5;
       const hop = round(seconds, ROUNDS, 1 - turn * 0.7 - 0.02);
-      // Hops wait until the entrance is nearly over.
+      // The hops begin when the entrance is nearly over.
       const lively = clamp((since - 1.8) * 5);
       const height = 130 * arc(way) + lively * 30 * arc(hop / HOP);
       const squash = 0.16 * springs(after) + lively * 0.09 * springs((hop - HOP) * 3);
@@ -134,7 +134,7 @@ const dust = sprite({ width: 110, height: 90, density: SHARP, finish: null }, (b
   heap(brush, [[0, -8, 22], ...balls], { middle: "#f6dfbd", shade: "#d3a47c" });
 });
 
-/** Dust whirls up behind both sides of a kart from when it has landed. */
+/** Dust that rises behind both sides of a kart once it has landed. */
 const puffs = ({ name, size }: Entrant, rank: number) =>
   along(4, (t) => t, true).map((shift, i) => {
     const side = i % 2 ? 1 : -1;
@@ -150,11 +150,11 @@ const puffs = ({ name, size }: Entrant, rank: number) =>
     });
   });
 
-/** Where each one is on the road; dust and kart both go with it. */
+/** Each racer's place on the road, which the kart and its dust follow. */
 const places: Player = {
   bones: Object.fromEntries(FIELD.map(({ name, x, y }) => [`${name}Road`, { x, y }])),
   slots: [],
 };
 
-/** The whole field comes flying over the hill, lands, and races on with a hop now and then. */
+/** All racers fly over the hill, land, and race on with a hop now and then. */
 export const field = [places, ...FIELD.flatMap(puffs), ...FIELD.map(entrant)];

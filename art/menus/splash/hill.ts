@@ -12,12 +12,12 @@ import { type Player, swing } from "../Player.ts";
 
 export const MIDDLE = SCREEN_WIDTH / 2;
 
-/** The crest of the hill over which they come. */
+/** The height of the hill's crest, where the racers appear. */
 const crest = (x: number) => 500 - 40 * Math.exp(-(((x - 640) / 420) ** 2)) + 22 * ((x - 640) / 640) ** 2;
 export const CREST = crest(MIDDLE);
 const FOOT = 760;
 
-/** Edge of the road at a height; `side` counts in half widths. */
+/** The edge of the road at a height. `side` is counted in half widths of the road. */
 const roadEdge = (side: number, y: number) =>
   MIDDLE + side * lerp(150, 640, (y - CREST) / (SCREEN_HEIGHT - CREST));
 const strip = (from: number, to: number, top: number, foot: number) =>
@@ -69,14 +69,14 @@ function paintHill(brush: Brush): void {
   }
 }
 
-/** The land comes up from below, where the preloader has only sky. */
+/** The land rises from below, because the preloader shows only sky. */
 const land: Player = {
   bones: { land: {} },
   slots: [],
   at: (_, since) => ({ bones: { land: { y: 520 * (1 - clamp(since / 0.5)) ** 3 } } }),
 };
 
-/** The sky grows pale towards the land, and so the paleness comes up with it. */
+/** The sky gets paler towards the land, so this pale part rises with the land. */
 const haze = prop(
   "haze",
   {
@@ -136,10 +136,12 @@ const ground = sprite(
   paintHill,
 );
 
-/** Where the edges of the road would meet: what grows from there moves along the road. */
+/** The height at which the edges of the road would meet. Things that grow from this point move along the road. */
 const VANISHING = CREST - (150 * (SCREEN_HEIGHT - CREST)) / (640 - 150);
 const ROWS = 6;
-/** A row of marks is painted where it leaves the screen, and is this much smaller on the crest. */
+/**
+ * The scale of a row of marks on the crest. The rows are painted in the size that they have when they leave the screen.
+ */
 const FARTHEST = (CREST + 4 - VANISHING) / (SCREEN_HEIGHT - VANISHING);
 const MARK_FOOT = VANISHING + (SCREEN_HEIGHT - VANISHING) * FARTHEST ** (-0.5 / ROWS);
 
@@ -157,7 +159,7 @@ const stone = mark((brush, band) => {
 });
 const dash = mark((brush, band) => brush.soft(band(-0.016, 0.016), "#fff6e0", 0.9));
 
-/** They drive towards us, so the marks of the road fall back to the crest. */
+/** The racers drive towards the viewer, so the marks of the road move back to the crest. */
 const marks = along(ROWS, (t) => t, true).map((shift, i): Player => {
   const bone = `row${i}`;
   const slots = [
@@ -188,7 +190,7 @@ const palms = [20, 1262].map((x, i) =>
   })),
 );
 
-/** The hill with its road and all that is seen behind it. */
+/** The hill with its road, and everything behind it. */
 export const hill = [
   land,
   haze,
