@@ -7,34 +7,39 @@ import { HALF_ROAD } from "./ground.ts";
 import { type SunShadow, withShadow } from "./shadow.ts";
 import { withReflection } from "./water.ts";
 
-/** A picture of so many pixels is half as wide as the road where the game draws it at its own size. */
+/**
+ * A picture with this many pixels is half as wide as the road, at the distance where the game draws it at its own size.
+ */
 export const PIXELS_PER_HALF_ROAD = 240;
 
-/** Stored pixels for each one that the game counts. A world's things get about 40 of a race's 160 MB of textures. */
+/**
+ * Stored pixels for each pixel that the game counts. All things of a world may take about 40 of the 160 MB that a race
+ * has for textures.
+ */
 export const densityOf = (detail: number): number => detail * 0.875;
 
-/** Something that stands beside the road or across it, in one look or several. */
+/** A thing that stands beside the road or across it, in one look or several. */
 export interface Decoration<Look extends string = string> {
   readonly name: string;
   readonly room: Room;
-  /** Free room on each side that only light reaches. */
+  /** Extra space on each side, which only the thing's light reaches. */
   readonly glow: number;
-  /** How much larger than painted it stands there. */
+  /** How much larger than painted the thing is beside the road. */
   readonly size: number;
-  /** How finely it is stored: see `densityOf`. */
+  /** How finely the thing is stored: see `densityOf`. */
   readonly detail: number;
-  /** Grass and flowers are part of the ground: without an ink contour and without a shadow. */
+  /** True for grass and flowers. They are part of the ground, so they have no contour and no shadow. */
   readonly isGround: boolean;
-  /** Stands in water and is mirrored there. */
+  /** True for a thing that stands in water, which reflects it. */
   readonly isAfloat: boolean;
-  /** Flies so high over the ground, without a shadow; 0 stands. */
+  /** How high the thing flies, without a shadow. 0 for a thing on the ground. */
   readonly lift: number;
-  /** The only place where it may stand; null for both sides of the road. */
+  /** The only place where the thing may stand, or null for both sides of the road. */
   readonly side: Side | "across" | null;
   readonly looks: Readonly<Record<Look, (brush: Brush) => void>>;
 }
 
-/** Room for the painting round its foot. What stays empty is cut off. */
+/** Space for the painting, seen from the thing's foot. Empty edges are cut off later. */
 export type Room = readonly [left: number, up: number, right: number, down?: number];
 export type Side = "left" | "right";
 
@@ -42,7 +47,7 @@ interface DecorationShape<Look extends string, Options> {
   readonly room: Room;
   readonly glow?: number;
   readonly size?: number;
-  /** 1 for what is large or far away; most things need 2. */
+  /** 1 for large or distant things. Most others need 2. */
   readonly detail?: number;
   readonly side?: Side | "across";
   readonly isGround?: boolean;
@@ -52,8 +57,9 @@ interface DecorationShape<Look extends string, Options> {
 }
 
 /**
- * A unit is a pixel beside the player's kart, where half the road is 439 units wide. `paint` paints round the foot of
- * the thing, in daylight; its world adds the light of the hour, and what `brush.shine` painted stays bright.
+ * Describes a thing. One unit is a pixel beside the player's kart, where half the road is 439 units wide. `paint`
+ * paints the thing round its foot, as in daylight. Its world then adds the light of the hour, but everything painted
+ * with `brush.shine` stays bright.
  */
 export function decoration<Options, Look extends string>(
   name: string,
@@ -87,13 +93,13 @@ export function decoration<Options, Look extends string>(
   };
 }
 
-/** The same thing, but only in some of its looks. */
+/** Returns the same thing with only some of its looks. */
 export function only<Look extends string>(thing: Decoration<Look>, ...looks: Look[]): Decoration<Look> {
   const chosen = looks.map((look) => [look, thing.looks[look]] as const);
   return { ...thing, looks: Object.fromEntries(chosen) as Decoration<Look>["looks"] };
 }
 
-/** The same thing as a giant for the second row, where half as many pixels do. */
+/** Returns the thing as a giant for the second row, where half as many pixels are enough. */
 export const grown = (thing: Decoration, size: number): Decoration => ({
   ...thing,
   name: `${thing.name}Grown`,
@@ -101,19 +107,19 @@ export const grown = (thing: Decoration, size: number): Decoration => ({
   detail: 1,
 });
 
-/** Names of its pictures, one for each look, as levels write them. */
+/** Returns the names of the thing's pictures, one for each look, as levels write them. */
 export const picturesOf = (thing: Decoration): string[] =>
   Object.keys(thing.looks).map((look) => `${thing.name}_${look}`);
 
-/** The light in which all things of a world stand. */
+/** The light on all things of a world. */
 export interface Hour {
   readonly light?: HourLight;
   readonly finish?: FinishLook;
-  /** Null where no sun shines. */
+  /** Null if there is no sun. */
   readonly shadow: SunShadow | null;
 }
 
-/** Its pictures, by the paths under which the game asks for them. */
+/** Returns the thing's pictures by the paths that the game asks for. */
 export function imagesOf(thing: Decoration, hour: Hour): Record<string, Picture> {
   const { glow, size, isGround, isAfloat, lift, side } = thing;
   const [left, up, right, down = GRASS] = thing.room;
@@ -123,7 +129,7 @@ export function imagesOf(thing: Decoration, hour: Hour): Record<string, Picture>
     anchor: [(left + glow) * size, (up + glow) * size] as const,
     unit: size,
     density: (densityOf(thing.detail) * PIXELS_PER_HALF_ROAD) / HALF_ROAD,
-    // An arch must keep its middle, and light that is seen on one side only would move a lamp.
+    // An arch must keep its middle, and a lamp would move if its light were cut off at one side only.
     untrimmed: side === "across" || glow > 0,
     ...(hour.light && { light: hour.light }),
     finish: { ...hour.finish, ...(isGround && { contour: 0 }) },
@@ -139,10 +145,10 @@ export function imagesOf(thing: Decoration, hour: Hour): Record<string, Picture>
   return Object.fromEntries(pictures);
 }
 
-/** The blades at a foot reach a little below the ground. */
+/** Blades of grass at a thing's foot reach this far below the ground. */
 const GRASS = 5;
 
-/** The game mirrors everything on the left of the road. What stands only there is stored the other way round. */
+/** The game mirrors everything on the left of the road. So a thing that stands only there is stored mirrored. */
 function mirrored(picture: Picture): Picture {
   const [x, y] = picture.anchor ?? [picture.width / 2, picture.height / 2];
   return {

@@ -4,59 +4,60 @@ import { sprite } from "../paint/picture.ts";
 import { image, imagePackage, type PackagePage, type Picture, type Product } from "../workshop.ts";
 import { type Decoration, densityOf, type Hour, imagesOf, type Side } from "./Decoration.ts";
 
-/** Size of the picture behind everything. The camera rolls with the bends, so it is larger than the screen. */
+/** The edges of the picture behind everything. It is larger than the screen, because the camera rolls in bends. */
 export const SKY = { left: -720, right: 720, top: -410, bottom: 410 };
 
 /**
- * The plain ground, which also shows through textures that are partly clear, and which the far road fades into. A `far`
- * with two more digits ("#86c4c080") is so clear: the lower half of the sky's picture shines through as in still water.
+ * The colours of the plain ground, which also show through the clear parts of textures. The far road fades into `far`.
+ * Two more digits ("#86c4c080") make the ground partly clear: the lower half of the sky's picture then shines through,
+ * as in still water.
  */
 export interface GroundColours {
   readonly far: string;
   readonly near: string;
 }
 
-/** Things along the road, one after the other; they take turns, and so do their looks. */
+/** Things along the road, which take turns. Each thing's looks take turns, too. */
 export interface Row {
   readonly things: readonly Decoration[];
-  /** Segments from one to the next, and from the start of the place to the first. */
+  /** How many segments there are between two things, and between the start of the place and the first thing. */
   readonly every: number;
   readonly start?: number;
-  /** Counts its segments from the start line instead, so that it meets what is painted on the road. */
+  /** True if segments are counted from the start line instead, so that things fit what is painted on the road. */
   readonly isInStep?: boolean;
-  /** Where they begin, in road half-widths from the middle of the road: 1 is its edge. */
+  /** The things' distance from the middle of the road, in half road widths: 1 is its edge. */
   readonly from: number;
-  /** By how much more they may stand away from it. */
+  /** How much farther away some of them may stand. */
   readonly spread?: number;
-  /** Default: both. */
+  /** The side of the road. Without it, the things stand on both sides. */
   readonly side?: Side;
 }
 
-/** A stretch that looks the same all along: the beach, the village, the wood. */
+/** A part of a lap that looks the same all along, such as the beach, the village or the wood. */
 export interface Place {
   readonly left: GroundColours;
   readonly right: GroundColours;
   readonly rows: readonly Row[];
 }
 
-/** One of the ten lands in which the races run: four races each. */
+/** One of the ten lands for races. Each has four races. */
 export interface World<PlaceName extends string = string> {
-  /** 1 to 10, in the order in which the player reaches them. */
+  /** 1 to 10, in the order in which the player reaches the worlds. */
   readonly number: number;
   readonly hour: Hour;
-  /** Paints sky and far land; (0, 0) is the middle of the horizon. */
+  /** Paints the sky and the distant land. (0, 0) is the middle of the horizon. */
   readonly sky: (brush: Brush) => void;
-  /** The road close by and, calmer, far away. */
+  /** The road near the player, and a calmer one for far away. */
   readonly road: Picture;
   readonly farRoad: Picture;
-  /** Kerb and verge on both sides, mirrored on the right, and what lies outside of them. */
+  /** The ground beside the road, mirrored on the right: first the kerb with its verge, then the open ground. */
   readonly shoulder: Picture;
   readonly ground: Picture;
-  /** The arch over the start line, the arrow signs of bends (they point to the left), and the world's sight. */
+  /** The arch over the start line, the arrow signs of bends, which point to the left, and the world's landmark. */
   readonly arch: Decoration;
   readonly bendSign: Decoration;
   readonly landmark: Row;
-  /** A lap may lead through several of them. */
+  /** The places of this world. A lap can lead through several of them. */
   readonly places: Readonly<Record<PlaceName, Place>>;
 }
 
@@ -65,7 +66,7 @@ export const world = <PlaceName extends string>(description: World<PlaceName>): 
 
 export const folderOf = ({ number }: World): string => `level${number}`;
 
-/** All that is painted for a world. */
+/** Makes all pictures of a world. */
 export function paintWorld(land: World): Product[] {
   const folder = `Images/roadAssets/${folderOf(land)}`;
   const frame = {
@@ -85,11 +86,11 @@ export function paintWorld(land: World): Product[] {
   ];
 }
 
-/** Things of the same detail share a page. */
+/** Packs the things of a world into pages. Things with the same `detail` share a page. */
 function pagesOf(land: World): PackagePage[] {
   const things = decorationsOf(land);
   const details = [...new Set(things.map(({ detail }) => detail))].sort();
-  // What lies with the first road is there at the start, and the start should be quick.
+  // The first world's things are in a folder that loads with the first race.
   const folder = land.number === 1 ? "Images/decoImages" : `Images/roadAssets/${folderOf(land)}`;
   return details.map((detail) => ({
     path: `${folder}/things${detail}.png`,
@@ -103,16 +104,16 @@ function pagesOf(land: World): PackagePage[] {
 
 const UNDRAWN = /^turning(Night)?$/i;
 
-/** Everything that stands in a world, each thing once, in all the looks in which it is used. */
+/** Lists everything that stands in a world. Each thing is there once, with all looks that are used. */
 function decorationsOf(land: World): Decoration[] {
   const rows = [land.landmark, ...Object.values(land.places).flatMap(({ rows }) => rows)];
   const things = new Map<string, Decoration>();
   for (const thing of [land.arch, land.bendSign, ...rows.flatMap((row) => row.things)]) {
     const { name, room } = thing;
     if (UNDRAWN.test(name)) mistake(`decoration("${name}"): The game leaves out road signs of this name.`);
-    // It finds their pictures whatever their capitals are.
+    // The game ignores capitals in the names of pictures.
     const known = things.get(name.toLowerCase());
-    // Only one that was described anew has a room of its own.
+    // Copies of a thing share its `room`. If that differs, there are two things with one name.
     if (known && known.room !== room)
       mistake(`decoration("${name}"): Another one is called "${known.name}", and their pictures would mix.`);
     things.set(name.toLowerCase(), { ...thing, looks: { ...known?.looks, ...thing.looks } });

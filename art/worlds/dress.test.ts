@@ -12,7 +12,7 @@ const [tower, tree, bush] = [
   thing("bush", 60, { a: null, b: null }),
 ];
 
-/** What a row stands on the segments 13 to 99, as "segment picture", when a tower on the right is the sight. */
+/** Lists the things of a row on the segments 13 to 99, as "segment picture". The landmark is a tower on the right. */
 function stand(row: Omit<Row, "from">, landmarks: number[] = []): string[] {
   const { beach } = sandyBay.places;
   const land = {
@@ -40,17 +40,17 @@ test("things and their looks take turns", () => {
   expect(spots).toEqual(["13 bush_a", "33 tree_a", "53 bush_b", "73 tree_a", "93 bush_a"]);
 });
 
-test("a row that is in step with the road's picture stays so in a place that begins anywhere", () => {
+test("a row in step with the road's picture stays in step wherever its place begins", () => {
   const spots = stand({ things: [tree], every: 30, start: 4, isInStep: true, side: "left" });
   expect(spots).toEqual(["34 tree_a", "64 tree_a", "94 tree_a"]);
 });
 
 test.each([
-  ["a tall thing before it gives way", tree, "right", ["13", "33", "60", "73", "93"]],
-  ["a low one stays", bush, "right", ["13", "33", "53", "60", "73", "93"]],
-  ["so does one across the road from it", tree, "left", ["13", "33", "53", "60", "73", "93"]],
-  ["its like keeps far away", tower, "left", ["13", "60", "93"]],
-] as const)("the sight: %s", (_, other, side, segments) => {
+  ["a tall thing just before it is left out", tree, "right", ["13", "33", "60", "73", "93"]],
+  ["a low thing before it stays", bush, "right", ["13", "33", "53", "60", "73", "93"]],
+  ["a tall thing on the other side of the road stays", tree, "left", ["13", "33", "53", "60", "73", "93"]],
+  ["a second one near it is left out", tower, "left", ["13", "60", "93"]],
+] as const)("the landmark: %s", (_, other, side, segments) => {
   const spots = stand({ things: [other], every: 20, side }, [60]);
   expect(spots.map((spot) => spot.split(" ")[0])).toEqual(segments);
 });

@@ -4,18 +4,18 @@ import { HALF_ROAD } from "./ground.ts";
 import { folderOf, type Place, type Row, type World } from "./World.ts";
 import { REFLECTION } from "./water.ts";
 
-/** Bends from this curve on are announced by signs. */
+/** Bends with at least this curve have signs. */
 const SHARP_BEND = 25;
 const SIGN_EVERY = 6;
-/** For so many segments before the world's sight nothing higher than this (in units) stands in front of it. */
+/** How many segments before the landmark no thing higher than `TALL` (in units) may hide it. */
 const CLEARING = 16;
 const TALL = 250;
-/** Nor does another of its kind stand within so many segments of it. */
+/** Within this many segments of the landmark, there is no second thing of its kind. */
 const ALONE = 30;
-/** Tiles of ground on each side of the road, and the width of one in road half-widths. */
+/** How many tiles of ground there are on each side of the road, and the width of a tile in half road widths. */
 const GROUND_TILES = { groundTextureIterations: "6", textureScale: "3" };
 
-/** A rule of the key "deco" in a level file. */
+/** A rule in the "deco" part of a level file. */
 interface Rule {
   readonly specific: {
     readonly images: readonly string[];
@@ -43,11 +43,11 @@ interface Dress {
 }
 
 interface DressedRoad<PlaceName extends string> {
-  /** The pieces of road, as they stand in the level file: "enter,hold,exit,curve,height". */
+  /** The pieces of road, as the level file has them: "enter,hold,exit,curve,height". */
   readonly roads: readonly string[];
-  /** Where which place begins; the first begins at 0, and the lap ends in it again. */
+  /** Where each place begins. The first begins at 0, and the lap also ends in it. */
   readonly places: readonly (readonly [start: number, place: PlaceName])[];
-  /** Segments on which the world's sight stands. */
+  /** The segments where the world's landmark stands. */
   readonly landmarks: readonly number[];
 }
 
@@ -102,7 +102,10 @@ function measure(road: string): Piece {
   return { segments: enter + hold + exit, curve };
 }
 
-/** Left and right are written apart, since most things stand on one side only. */
+/**
+ * Lists the things of a row between two segments. Each side has its own list, because most things stand on one side
+ * only.
+ */
 function standAlong(row: Row, start: number, end: number, landmarks?: Landmarks): Rule[] {
   const { things, every } = row;
   const first = (row.isInStep ? Math.ceil(start / every) * every : start) + (row.start ?? 0);
@@ -112,9 +115,9 @@ function standAlong(row: Row, start: number, end: number, landmarks?: Landmarks)
     const own = things.filter((thing) => thing.side === null || thing.side === side);
     if (own.length === 0) return [];
     const spots = new Map<string, { thing: Decoration; segments: number[] }>();
-    // Pairs that face each other would look like a mirror.
+    // The two sides are shifted against each other, because pairs would look like a mirror.
     for (let segment = first + index * Math.floor(every / 2); segment < end; segment += every) {
-      // Things and their looks take turns, so that no twins follow each other.
+      // Things and their looks take turns, so that the same picture never comes twice in a row.
       const turn = Math.floor(segment / every) + index;
       const thing = item(own, turn);
       if (landmarks && isInTheWay(thing, side, segment, landmarks)) continue;
@@ -129,12 +132,12 @@ function standAlong(row: Row, start: number, end: number, landmarks?: Landmarks)
 
 function position({ glow, size, isAfloat, lift }: Decoration, side: Side | "across", row: Row) {
   if (side === "across") return { baseOffset: 0 };
-  // Reflections reach into the water, and some things fly.
+  // A reflection reaches down into the water, and a flying thing is higher than the ground.
   const lower = (isAfloat ? REFLECTION : -lift) / HALF_ROAD;
-  // The light round a lamp may reach over the road, the lamp may not.
+  // The light round a lamp may reach over the road, but the lamp itself may not.
   const light = (glow * size) / HALF_ROAD;
   return {
-    // The game moves a picture outwards by as much as down.
+    // The game moves a picture outwards by as much as it moves it down.
     baseOffset: round((row.from - light - lower) * (side === "left" ? -1 : 1)),
     ...(lower !== 0 && { yOffset: round(lower * PIXELS_PER_HALF_ROAD) }),
     ...(row.spread && { offset: `0-${row.spread}` }),
@@ -146,7 +149,7 @@ interface Landmarks {
   readonly segments: readonly number[];
 }
 
-/** Whether a thing would hide the world's sight, or be a second one beside it. */
+/** True if a thing would hide the world's landmark, or be a second one beside it. */
 function isInTheWay(thing: Decoration, side: Side | "across", segment: number, { row, segments }: Landmarks) {
   if (row.things.some(({ name }) => name === thing.name))
     return segments.some((at) => Math.abs(at - segment) < ALONE);
@@ -154,7 +157,7 @@ function isInTheWay(thing: Decoration, side: Side | "across", segment: number, {
   return isTall && side === row.side && segments.some((at) => segment >= at - CLEARING && segment < at + 2);
 }
 
-/** Arrows stand on the outside of a bend. */
+/** Puts arrow signs on the outside of sharp bends. */
 function signBends(land: World, pieces: readonly Piece[]): Rule[] {
   let start = 0;
   return pieces.flatMap(({ segments, curve }) => {
@@ -172,7 +175,7 @@ interface Stretch {
   readonly place: Place;
 }
 
-/** Segments over which the ground of one place melts into the next. */
+/** How many segments it takes for the ground of one place to blend into the next. */
 export const BLEND = 10;
 
 function blend(stretches: readonly Stretch[], length: number): Dress["gradient"] {
@@ -193,7 +196,7 @@ function coloursOf({ left, right }: Place) {
   };
 }
 
-/** "#ff8000" as "255,128,0,255"; two more digits let the sky's picture shine through, which makes still water. */
+/** Writes "#ff8000" as "255,128,0,255". Two more digits let the sky's picture shine through, as in still water. */
 function toText(colour: string): string {
   const channel = (from: number) => Number.parseInt(colour.slice(from, from + 2) || "ff", 16);
   return [1, 3, 5, 7].map(channel).join();

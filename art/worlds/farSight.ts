@@ -6,20 +6,20 @@ import type { Decoration } from "./Decoration.ts";
 import { paintAlone } from "./shadow.ts";
 import { SKY } from "./World.ts";
 
-/** The ground below the horizon, from `top` on: it shows where the road runs down. */
+/** The ground below the horizon, from `top` on. It shows where the road leads downhill. */
 export const farGround = (brush: Brush, top: number, fill: Fill): void =>
   brush.soft(box(SKY.left, top, SKY.right - SKY.left, SKY.bottom, 0), fill);
 
 interface Distance {
-  /** Where its foot stands in the sky's picture. */
+  /** The place of the thing's foot in the sky's picture. */
   readonly at: readonly [x: number, y: number];
   readonly size: number;
-  /** The air in front of it, and how much that hides at its top and at its foot. */
+  /** The colour of the air in front of the thing, and how much of the thing it hides at the top and at the foot. */
   readonly haze: string;
   readonly fade: readonly [top: number, foot: number];
 }
 
-/** Paints a decoration into the far land, from where it is seen all round the lap. */
+/** Paints a decoration into the distant land, where it can be seen from the whole lap. */
 export function farSight<Look extends string>(
   brush: Brush,
   thing: Decoration<Look>,

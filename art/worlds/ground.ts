@@ -4,29 +4,32 @@ import { along, lerp, type Point, random } from "../paint/maths.ts";
 import { box, oval, polygon } from "../paint/shapes.ts";
 import type { Picture } from "../workshop.ts";
 
-/** Half the road, and the stretch after which road and ground repeat, in pixels beside the player's kart. */
+/**
+ * Half the width of the road, and the length after which road and ground repeat. Both are in pixels beside the player's
+ * kart.
+ */
 export const HALF_ROAD = 439;
 export const STRETCH = 1250;
-/** A shoulder is so wide, and so is a tile of the ground outside of it. */
+/** The width of a shoulder, and of a tile of the ground outside it. */
 export const TILE = 3 * HALF_ROAD;
-/** What is painted beyond an end comes back at the other one, up to this far. */
+/** Things painted up to this far beyond one end appear again at the other end. */
 const MARGIN = 200;
 
 interface GroundLook {
-  /** Where it lies across the road, counted from the middle of the road or from its edge. */
+  /** The edges of the picture, counted from the middle of the road or from its edge. */
   readonly left: number;
   readonly right: number;
-  /** Stored pixels across and along. */
+  /** How many pixels are stored across the road and along it. */
   readonly size: readonly [number, number];
-  /** What lies under everything; without it the level's own ground colours show through. */
+  /** The colour below everything. Without it, the level's ground colours show through. */
   readonly base?: string;
-  /** Repeats across the road too. */
+  /** True if the picture also repeats across the road. */
   readonly isWide?: boolean;
-  /** Lets both sides fade over so many pixels, so that the edge of a road isn't jagged. */
+  /** How many pixels both sides take to fade out, so that the edge of a road isn't jagged. */
   readonly softSides?: number;
 }
 
-/** A piece of road or ground seen from above, with the near end at the top. It repeats without a seam. */
+/** A piece of road or ground seen from above. Its near end is at the top, and it repeats without a seam. */
 function ground(look: GroundLook, draw: (brush: Brush) => void): Picture {
   const { left, right, size, base, isWide = false, softSides = 0 } = look;
   const width = right - left;
@@ -77,15 +80,15 @@ function ground(look: GroundLook, draw: (brush: Brush) => void): Picture {
 export const roadway = (base: string, draw: (brush: Brush) => void): Picture =>
   ground({ left: -HALF_ROAD, right: HALF_ROAD, size: [1024, 1024], base, softSides: 3 }, draw);
 
-/** The same for far away, without fine lines, which would flicker. */
+/** The road for far away. It has no fine lines, because these would flicker. */
 export const farRoadway = (base: string, draw: (brush: Brush) => void): Picture =>
   ground({ left: -HALF_ROAD, right: HALF_ROAD, size: [512, 512], base, softSides: 3 }, draw);
 
-/** Kerb and verge left of the road; x = 0 is the edge of the road. */
+/** The kerb and the verge left of the road. x = 0 is the edge of the road. */
 export const shoulder = (draw: (brush: Brush) => void): Picture =>
   ground({ left: -TILE, right: 0, size: [1024, 1024] }, draw);
 
-/** What lies outside of the shoulder, from -TILE to 0, again and again. */
+/** The ground outside the shoulder, from -TILE to 0. It repeats in both directions. */
 export const field = (draw: (brush: Brush) => void): Picture =>
   ground({ left: -TILE, right: 0, size: [512, 512], isWide: true }, draw);
 
@@ -109,7 +112,7 @@ export function band(
   brush.soft(box(left - soft, 0, width, STRETCH, 0), soft > 0 ? { linear, stops } : colour, strength);
 }
 
-/** Calls `mark` for so many places, spread by chance. */
+/** Calls `mark` for `count` random places. */
 export function scatter(
   seed: number,
   count: number,
@@ -121,11 +124,14 @@ export function scatter(
   for (let index = 0; index < count; index++) mark(lerp(left, right, next()), next() * STRETCH, next, index);
 }
 
-/** Land from the road to its shore, whose distance changes along the road; `out` moves it further away. */
+/**
+ * The land between the road and a shore, whose distance changes along the road. `out` moves the shore away from the
+ * road.
+ */
 export const landTo = (shore: (y: number) => number, out: number) =>
   polygon([...along(80, (t): Point => [shore(t * STRETCH) - out, t * STRETCH]), [0, STRETCH], [0, 0]]);
 
-/** A patch of colour that melts into the ground. */
+/** A patch of colour that blends into the ground. */
 export function patch(
   brush: Brush,
   x: number,

@@ -3,7 +3,7 @@ import { darker, lighter } from "../paint/colour.ts";
 import { item, lerp, random } from "../paint/maths.ts";
 import { oval, path } from "../paint/shapes.ts";
 
-/** Low grass with flowers, 290 units wide. Many of these make a meadow of plain ground. */
+/** Low grass with flowers, 290 units wide. Many of these turn plain ground into a meadow. */
 export function grassPatch(
   brush: Brush,
   { tone = "#6cc146", flowers = [] as readonly string[], seed = 1 } = {},

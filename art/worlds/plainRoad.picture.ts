@@ -4,7 +4,7 @@ import { dashes, sideLines, wear } from "./textures.ts";
 
 const PAINT = "#fff6e0";
 
-/** For a race whose world has no road of its own. */
+/** The road of races whose world has none of its own. */
 export const plainRoad = image(
   "Images/roadTexture.png",
   farRoadway("#8d87a6", (brush) => {

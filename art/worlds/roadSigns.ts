@@ -10,11 +10,11 @@ interface BendSignLook {
   readonly board?: string;
   readonly arrow?: string;
   readonly posts?: string;
-  /** The arrows are made of light. */
+  /** True if the arrows are lights. */
   readonly shines?: boolean;
 }
 
-/** Three boards with arrows to the left; the game turns them round on the other side of the road. */
+/** Three boards with arrows to the left. The game mirrors them on the other side of the road. */
 function arrows(
   brush: Brush,
   { board = "#ffc21f", arrow = "#f5402f", posts = "#a9a2dc", shines = false }: BendSignLook,
@@ -38,7 +38,7 @@ function arrows(
   }
 }
 
-/** Each world has its own colours. */
+/** The sign for sharp bends. Each world has it in its own colours. */
 export const bendSign = (name: string, look: BendSignLook = {}): Decoration =>
   decoration(name, arrows, { room: [112, 130, 112], looks: { arrows: look } });
 

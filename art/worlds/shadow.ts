@@ -2,26 +2,26 @@ import { type Canvas, createCanvas } from "@napi-rs/canvas";
 import { lerp } from "../paint/maths.ts";
 import type { Picture } from "../workshop.ts";
 
-/** The shadow that the sun of an hour throws on the ground. */
+/** The shadow that the sun throws on the ground at a certain hour. */
 export interface SunShadow {
   readonly colour: string;
   readonly strength: number;
-  /** How far to the right and away from us it falls, for a thing that is 1 high. */
+  /** How far to the right and away from the viewer the shadow falls, for a thing with a height of 1. */
   readonly right: number;
   readonly away: number;
 }
 
 export const NOON: SunShadow = { colour: "#33206b", strength: 0.3, right: 0.24, away: 0.05 };
 
-/** The ground is seen at a flat angle: what is round on it looks so much lower than wide. */
+/** The ground is seen at a flat angle. So a circle on it is lower than it is wide, by this factor. */
 const FLAT = 0.2;
-/** A deeper oval would rise over the horizon behind a wide building, and hang in the air. */
+/** The greatest height of a shadow's oval. The shadow of a wide building would otherwise rise above the horizon. */
 const DEEPEST = 40;
-/** Units from one slice of a thing to the next. */
+/** The height of a slice of a thing, in units. */
 const SLICE = 5;
 const BLUR = 2.5;
 
-/** The picture on a canvas of its own, for what must be seen before it can be finished. */
+/** Paints a picture on a canvas of its own, so that shadows or reflections can be made from it. */
 export function paintAlone(picture: Picture, density: number): Canvas {
   const [x, y] = picture.anchor ?? [picture.width / 2, picture.height / 2];
   const canvas = createCanvas(Math.ceil(picture.width * density), Math.ceil(picture.height * density));
@@ -32,7 +32,9 @@ export function paintAlone(picture: Picture, density: number): Canvas {
   return canvas;
 }
 
-/** A picture with its shadow behind it. Every slice of the thing throws an oval, so that thin things throw some too. */
+/**
+ * A picture with its shadow behind it. Each slice of the thing throws an oval, so that thin things have shadows, too.
+ */
 export function withShadow(picture: Picture, { colour, strength, right, away }: SunShadow): Picture {
   const [x, y] = picture.anchor ?? [picture.width / 2, picture.height / 2];
   const reach = Math.ceil(y * right);
@@ -74,7 +76,7 @@ interface Slice {
   readonly to: number;
 }
 
-/** Where the thing is solid, from its foot to its top. */
+/** Lists where the thing is solid, from its foot to its top. */
 function slicesOf(canvas: Canvas, density: number, foot: number): Slice[] {
   const { width, height } = canvas;
   const { data } = canvas.getContext("2d").getImageData(0, 0, width, height);

@@ -4,9 +4,12 @@ import { along, item, lerp, type Point } from "../paint/maths.ts";
 import { box, oval, path, polygon } from "../paint/shapes.ts";
 import { band, HALF_ROAD, patch, STRETCH, scatter } from "./ground.ts";
 
-// What roads and grounds are made of, seen from above. The camera flattens everything, so marks are long in y.
+// Materials for roads and grounds, seen from above. The camera flattens everything, so marks are long in y.
 
-/** Kerb stones in turn, from the edge of the road outwards. `gap` sets them apart, with round corners. */
+/**
+ * Kerb stones in turning colours, from the edge of the road outwards. With a `gap`, they stand apart and have round
+ * corners.
+ */
 export function kerb(
   brush: Brush,
   colours: readonly string[],
@@ -47,7 +50,7 @@ export function sideLines(brush: Brush, colour: string, x = 404, width = 12, str
   for (const side of [-1, 1]) band(brush, side * x - width / 2, side * x + width / 2, colour, strength);
 }
 
-/** Wheel tracks and grain of a road that is used a lot. */
+/** The wheel tracks and the grain of a busy road. */
 export function wear(
   brush: Brush,
   { dark = "#3b2f5e", light = "#d9d2ee", strength = 0.13, grain = 700, seed = 5 } = {},
@@ -79,7 +82,7 @@ export function mottle(
   });
 }
 
-/** A tuft of grass: the camera makes it stand up. */
+/** A tuft of grass. It is painted long, so that it seems to stand up when the camera flattens it. */
 export function turf(
   brush: Brush,
   next: () => number,
@@ -135,7 +138,7 @@ export function meadow(
   });
 }
 
-/** Beaten earth or sand: mottled, with grains and small stones. */
+/** Beaten earth or sand with patches, grains and small stones. */
 export function earth(
   brush: Brush,
   left: number,
@@ -157,7 +160,10 @@ export function earth(
   });
 }
 
-/** Rows of plants from `left` to `right`, as light and shade only: what grows there is told by the ground's colour. */
+/**
+ * Rows of plants from `left` to `right`. They are only light and shade, because the ground's colour says what grows
+ * there.
+ */
 export function cropRows(brush: Brush, left: number, right: number, count: number): void {
   const width = (right - left) / count;
   for (let i = 0; i < count; i++) {
@@ -204,12 +210,12 @@ interface CobblesLook {
   readonly seam: string;
   readonly gap?: number;
   readonly round?: number;
-  /** How much single stones differ. */
+  /** How much the stones differ in colour, from 0 to 1. */
   readonly vary?: number;
   readonly seed?: number;
 }
 
-/** Stones set in courses, each second one moved by half a stone. */
+/** Stones in rows. Every other row is shifted by half a stone. */
 export function cobbles(brush: Brush, left: number, right: number, look: CobblesLook): void {
   const { across, along: courses, colours, seam, gap = 5, round = 16, vary = 0.3, seed = 71 } = look;
   const [width, length] = [(right - left) / across, STRETCH / courses];

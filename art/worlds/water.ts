@@ -1,10 +1,10 @@
 import type { Picture } from "../workshop.ts";
 import { paintAlone } from "./shadow.ts";
 
-/** How far the mirrored picture of a thing reaches towards us, beside the player's kart. */
+/** How far a thing's reflection reaches towards the player, beside his kart. */
 export const REFLECTION = 76;
 
-/** A picture of a thing that floats, with its reflection; `size` is how much larger than painted it stands there. */
+/** The picture of a floating thing with its reflection. `size` is how much larger than painted the thing is. */
 export function withReflection(picture: Picture, size: number): Picture {
   const [x, y] = picture.anchor ?? [picture.width / 2, picture.height / 2];
   const depth = REFLECTION;

@@ -44,7 +44,7 @@ export const road = roadway(SEAM, (brush) => {
       Math.PI,
       1,
       () => {
-        // Of milk glass: golden ones would look like something to collect.
+        // The stars are of milk glass, because golden ones would look like something to collect.
         brush.soft(star(0, 0, 50, 24), "#ffffff", 0.35);
         brush.soft(star(0, 1, 38, 18), "#ffffff", 0.45);
       },
@@ -54,7 +54,7 @@ export const road = roadway(SEAM, (brush) => {
 
 export const farRoad = farRoadway(SEAM, (brush) => glass(brush, 0.2));
 
-/** Clouds from above; their shade has the level's colours. */
+/** Clouds seen from above. Their shaded parts have the colours of the level. */
 function cloudTops(brush: Brush, left: number, right: number, count: number): void {
   scatter(41, 20, left, right, (x, y, next, i) => {
     const tone = item(["#ffd0ec", "#ffffff", "#d8c4ff"], i);

@@ -5,7 +5,7 @@ import { box, oval, union } from "../../paint/shapes.ts";
 
 export const WHITE: MassTones = { light: "#ffffff", middle: "#f2e6ff", shade: "#b9a4f0" };
 
-/** Cloud that one can touch: candy floss, wool, foam. `under` is how dark it is at its foot. */
+/** A solid-looking cloud, such as candy floss, wool or foam. `under` is how dark it is at its foot. */
 export function fluff(
   brush: Brush,
   balls: readonly Ball[],

@@ -16,7 +16,7 @@ const UNDERSIDE = points(
   "-1 0!, -0.82 0.3!, -0.56 0.42!, -0.44 0.66!, -0.2 0.72!, -0.04 1!, 0.14 0.74!, 0.34 0.7!, 0.48 0.46!, 0.76 0.36!, 1 0!",
 );
 
-/** Floating rock with a lawn, whose edge lies at y = 0. */
+/** A floating rock with a lawn on top. The lawn's edge is at y = 0. */
 function isle(brush: Brush, half: number, depth: number, { lawn = LAWN, seed = 1 } = {}): void {
   const next = random(seed);
   const at = (across: number, down: number) => `${across * half} ${down * depth}`;
@@ -197,7 +197,7 @@ interface FloaterLook {
   readonly lawn?: string;
 }
 
-/** What small isles carry. */
+/** The things on small isles. */
 const CARGO = {
   tree(brush: Brush) {
     brush.form(tube("10 4 14, 4 -70 10, 10 -130 8"), { fill: "#b9785a", depth: 7 });

@@ -4,7 +4,7 @@ import { air, birds, rays, stars, sun } from "../../paint/skies.ts";
 import { farGround, farSight } from "../farSight.ts";
 import { floaters } from "./isles.ts";
 
-/** What the sea of clouds fades into under the horizon. */
+/** The colour into which the sea of clouds fades below the horizon. */
 export const FAR_CLOUDS = "#ffe4f0";
 
 export function sunriseSky(brush: Brush): void {

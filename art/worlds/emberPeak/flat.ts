@@ -18,7 +18,7 @@ import { cobbles, dashes, kerb, wear } from "../textures.ts";
 
 const SEAM = "#331030";
 
-/** Cracks that wander about and glow. */
+/** Glowing cracks that wander over the ground. */
 function cracks(brush: Brush, seed: number, count: number, left: number, right: number, width: number): void {
   scatter(seed, count, left, right, (startX, startY, next) => {
     let [x, y, angle] = [startX, startY, next() * TURN];
@@ -63,7 +63,7 @@ export const road = roadway(SEAM, (brush) => {
 
 export const farRoad = farRoadway(SEAM, slabs);
 
-/** Crust with stones: it lies on rock as on lava, whose colours come from the level. */
+/** A crust with stones. It fits on rock and on lava, whose colours come from the level. */
 function crust(brush: Brush, left: number, right: number): void {
   scatter(21, 40, left, right, (x, y, next, i) => {
     patch(brush, x, y, 90 + next() * 120, 80 + next() * 100, i % 2 ? "#a8627c" : "#2a1430", 0.35);
@@ -78,7 +78,7 @@ function crust(brush: Brush, left: number, right: number): void {
   });
 }
 
-/** Slow waves of heat, and plates that drift on them or lie in the rock. */
+/** Slow waves of heat, with plates that drift on lava or lie in rock. */
 function molten(brush: Brush, left: number, right: number): void {
   scatter(31, 46, left, right, (x, y, next, i) => {
     patch(brush, x, y, 130 + next() * 150, 50 + next() * 60, i % 3 ? "#e8203a" : "#ff9a5a", 0.3);
@@ -102,7 +102,7 @@ export const open = field((brush) => {
   cracks(brush, 37, 18, -TILE, 0, 6);
 });
 
-/** Where the solid ground ends, counted from the road. */
+/** Where the solid ground ends, seen from the edge of the road. */
 const shore = (y: number) =>
   -270 - 34 * Math.sin((y / STRETCH) * 2 * TURN) - 18 * Math.sin((y / STRETCH) * 6 * TURN);
 

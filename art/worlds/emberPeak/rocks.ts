@@ -62,7 +62,7 @@ interface GeyserLook {
   readonly colours?: readonly string[];
 }
 
-/** A little volcano of its own. */
+/** A little volcano that spits lava. */
 function geyser(brush: Brush, { height = 230, colours = FIRE }: GeyserLook): void {
   const jet = (across: number, up: number) =>
     path(

@@ -7,7 +7,7 @@ import { farGround } from "../farSight.ts";
 import { SKY } from "../World.ts";
 import { volcano } from "./volcano.ts";
 
-/** What lava and black rock fade into under the horizon. */
+/** The colours into which lava and black rock fade below the horizon. */
 export const FAR_LAVA = "#ff9228";
 export const FAR_ROCK = "#7a2c40";
 

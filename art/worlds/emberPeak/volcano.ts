@@ -5,7 +5,7 @@ import { halo } from "../../paint/lights.ts";
 import { lerp, random } from "../../paint/maths.ts";
 import { box, outline, oval, polygon, tube } from "../../paint/shapes.ts";
 
-/** The smoke that rises from `from` to `to`, counted in heights of the mountain. */
+/** Smoke that rises from `from` to `to`. Both are shares of the mountain's height. */
 function smoke(brush: Brush, count: number, from: number, to: number, tones: MassTones): void {
   const next = random(count);
   const balls: Ball[] = [];
@@ -23,14 +23,16 @@ function smoke(brush: Brush, count: number, from: number, to: number, tones: Mas
   heap(brush, balls, tones);
 }
 
-/** Rivers of lava, as joints from the crater down. */
+/** Rivers of lava, each from the crater down, as a list of joints. */
 const RIVERS = [
   "-15 -208 8, -38 -167 9, 8 -128 10, -46 -77 11, 0 -34 12, -38 4 14",
   "46 -210 5, 76 -163 6, 122 -120 7, 114 -77 8, 198 -21 9, 182 6 10",
   "-53 -210 4, -99 -158 5, -152 -107 5, -137 -64 6, -198 -21 7, -190 6 8",
 ];
 
-/** Erupts all the time; (0, 0) is the middle of its foot, 760 units wide and 214 high. */
+/**
+ * A volcano that is erupting. (0, 0) is the middle of its foot, which is 760 units wide. The volcano is 214 units high.
+ */
 export function volcano(brush: Brush): void {
   smoke(brush, 12, 0.42, 1.1, { light: "#b03a48", middle: "#6a1f3c", shade: "#2f0f30" });
   smoke(brush, 9, 0.18, 0.62, { light: "#f0683a", middle: "#a82f3c", shade: "#5a1836" });

@@ -32,7 +32,7 @@ function slabs(brush: Brush): void {
   });
 }
 
-/** A sun inlaid in gold and turquoise; the camera makes it round. */
+/** A sun with gold and turquoise in it. It is painted long, because the camera flattens it. */
 function sunStone(brush: Brush): void {
   const [gold, teal, dark] = ["#e8b23a", "#2f9f8f", "#5a6a4a"];
   for (let i = 0; i < 12; i++) {
@@ -66,7 +66,7 @@ export const road = roadway(SEAM, (brush) => {
 
 export const farRoad = farRoadway(SEAM, slabs);
 
-/** Grass and clover; what lies under it has the level's colours. */
+/** Grass and clover. The ground below has the colours of the level. */
 function undergrowth(brush: Brush, left: number, right: number): void {
   meadow(brush, left, right, "#2f9244", { tufts: 260, flowers: ["#ff8fc0", "#ffe14d"], flowerCount: 50 });
   const greens = ["#3a9f4a", "#5fc04a", "#86d84f"];
@@ -88,7 +88,7 @@ function undergrowth(brush: Brush, left: number, right: number): void {
 export const forestFloor = field((brush) => undergrowth(brush, -TILE, 0));
 
 export const roadside = shoulder((brush) => {
-  // The bank of the road stays green where water lies beyond it.
+  // The edge of the road stays green, even where there is water beyond it.
   band(brush, -230, 0, "#2f9244", 1, 14);
   meadow(brush, -220, -60, "#2f9244", { tufts: 260, seed: 9 });
   undergrowth(brush, -TILE, -60);

@@ -9,7 +9,7 @@ import { decoration } from "../Decoration.ts";
 
 const PAD = points("-1 0!, -0.6 -0.6, 0 -0.8, 0.6 -0.5, 1 0!, 0.6 0.7, 0.3 0.2, 0 1, -0.4 0.3, -0.7 0.6");
 
-/** Pads of moss that hang over an edge: [x, y, half its width, its height]. */
+/** Pads of moss that hang over an edge. Each is [x, y, half its width, its height]. */
 export function moss(
   brush: Brush,
   pads: readonly (readonly [x: number, y: number, half: number, height?: number])[],
@@ -20,7 +20,7 @@ export function moss(
   }
 }
 
-/** Hangs from (x, y), perhaps with a flower at its end. */
+/** A vine that hangs from (x, y). It can have a flower at its end. */
 export function vine(
   brush: Brush,
   x: number,
@@ -51,7 +51,7 @@ interface GreenLook {
 
 const BARK = "#9a643f";
 
-/** Broad tree with roots like walls and vines down to our heads. */
+/** A broad tree with roots like walls. Its vines hang low. */
 function giant(brush: Brush, { tone = "#3fae4a", blossom = "#ff8a3a", seed = 2 }: GreenLook): void {
   standing(brush, () => {
     for (const [side, reach] of [
@@ -124,7 +124,7 @@ export const giants = decoration("jungleGiant", giant, {
   },
 });
 
-/** Leaves as large as karts: [turn, length, half width, how light]. */
+/** Leaves as large as karts. Each is [turn, length, half width, how light]. */
 const LEAVES = [
   [-1.25, 150, 38, -0.16],
   [1.25, 150, 38, -0.2],
@@ -270,7 +270,7 @@ export const leafGates = decoration("leafGate", leafGate, {
   looks: { pink: {}, gold: { tone: "#6fbf3c", blossom: "#ffc23d" } },
 });
 
-/** Leaves that swim, and a blossom between them. */
+/** Leaves on the water with a blossom between them. */
 function waterLily(brush: Brush, { blossom = "#ff8fc0" }): void {
   const leaf = path("M0 0L34 11C-10 20 -60 12 -60 0C-60 -18 60 -18 60 0Q60 5 52 7Z");
   for (const [x, y, size] of [

@@ -9,7 +9,7 @@ import { box, outline, oval, path, polygon, tube } from "../../paint/shapes.ts";
 import { decoration } from "../Decoration.ts";
 import { moss, tufts, vine } from "./greenery.ts";
 
-/** Shade on old stone. */
+/** The colour of old stone in shade. */
 const MOSSY_SHADE = "#4a5a6a";
 const STONE = "#b9b48c";
 const GOLD = "#ffc23d";

@@ -6,10 +6,10 @@ import { farGround, farSight } from "../farSight.ts";
 import { SKY } from "../World.ts";
 import { giants } from "./greenery.ts";
 
-/** What the forest floor fades into under the horizon. */
+/** The colour into which the forest floor fades below the horizon. */
 export const FAR_GREEN = "#5fb44e";
 
-/** Light breaks through the leaves over a valley of trees. */
+/** Light that breaks through leaves, over a valley full of trees. */
 export function forestSky(brush: Brush): void {
   air(brush, "#0c6a5e", [0.28, "#2a9a62"], [0.62, "#9ed457"], "#fff09a");
   glare(brush, -60, -190, 600, [

@@ -73,7 +73,7 @@ function stairs(brush: Brush): void {
   }
 }
 
-/** The bird that sits on top; (0, 0) is the middle of its neck. */
+/** The head of the bird on top of the temple. (0, 0) is the middle of its neck. */
 function head(brush: Brush): void {
   const stone = { dark: SHADE, line: 2.4 };
   const skull = outline("-190 0!, -196 -150, -170 -230!, 170 -230!, 196 -150, 190 0!", 0.3);

@@ -12,7 +12,7 @@ const MEADOW: GroundColours = { far: FAR_GREEN, near: "#2f9244" };
 const THICKET: GroundColours = { far: "#3f9c5c", near: "#146a48" };
 const LAGOON: GroundColours = { far: "#6fdcc8", near: "#12a8b8" };
 
-// These are large pictures, so each look is stored in one size only.
+// These pictures are large, so each look is stored in only one size.
 const trees = only(giants, "green", "lime");
 const elders = grown(only(giants, "teal"), 1.8);
 const heads = only(idols, "teal", "red");

@@ -80,7 +80,7 @@ export const fishingBoats = decoration("fishingBoat", fishingBoat, {
   },
 });
 
-/** Marks the way into the harbour. */
+/** A light that marks the way into the harbour. */
 function beacon(brush: Brush, { light = "#ff6a5a" }): void {
   for (const side of [-1, 1])
     brush.form(

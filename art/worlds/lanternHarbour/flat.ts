@@ -32,7 +32,7 @@ export const farRoad = farRoadway(STONE, (brush) => {
   evening(brush);
 });
 
-/** The last of the sun on the water; on the other side of the road the houses stand on it. */
+/** The last sunlight on the water. On the other side of the road, houses cover it. */
 function glitter(brush: Brush, right: number): void {
   scatter(13, 110, -TILE, right, (x, y, next, i) => {
     brush.soft(
@@ -43,7 +43,9 @@ function glitter(brush: Brush, right: number): void {
   });
 }
 
-/** Paving up to the edge of the quay. Beyond it lies water on one side; on the other one houses stand there. */
+/**
+ * Paving up to the edge of the quay. Beyond the edge there is water on one side of the road, and houses on the other.
+ */
 export const quay = shoulder((brush) => {
   glitter(brush, -380);
   band(brush, -400, -330, "#1f1650", 0.7, 18);

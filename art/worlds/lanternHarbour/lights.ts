@@ -25,7 +25,7 @@ interface LampPostLook {
   readonly basket?: string;
 }
 
-/** Six-sided lantern that hangs or stands on (0, 0). */
+/** A six-sided lantern, which hangs from (0, 0) or stands on it. */
 function lantern(brush: Brush): void {
   const glass = path("M-17 -46H17L11 0H-11Z");
   brush.form(glass, { fill: LIT, lineColour: "#3a3570", line: 3.6, depth: 6 });
@@ -99,7 +99,7 @@ interface GarlandLook {
 }
 
 const HALF_SPAN = 560;
-/** Nothing may hang so low that it hides a kart which is just driving through. */
+/** How high the ropes are tied. If they were lower, they would hide a kart that drives below them. */
 const POLE = 640;
 
 /** Lanterns on ropes over the road. */
@@ -160,7 +160,7 @@ export const garlands = decoration("garland", garland, {
 
 const TOP = -500;
 
-/** The sight of the harbour. */
+/** The landmark of the harbour. */
 function lighthouse(brush: Brush, { stripe = "#e8452f" }): void {
   for (const [x, y, half, height, tone] of [
     [-110, 2, 90, 60, "#6f6494"],

@@ -16,7 +16,7 @@ const DARK_GLASS = "#4a3a7a";
 const HALF = 84;
 const DEPTH = 140;
 
-/** The upper edge of a front, from its left to its right corner, counted from the eaves. */
+/** The upper edges of fronts, from the left corner to the right one. Heights are counted from the eaves. */
 const GABLES = {
   stepped: [
     [-HALF, 0],
@@ -60,7 +60,7 @@ interface TownhouseLook {
   readonly blind?: string;
 }
 
-/** Narrow house with its gable towards the street. */
+/** A narrow house whose gable faces the street. */
 function townhouse(brush: Brush, { wall, roof, height, gable, blind = "" }: TownhouseLook): void {
   const ridge = height + 66;
   const rig = new Rig({ yaw: -0.26, pivot: [0, 0, DEPTH / 2] });
@@ -169,7 +169,7 @@ interface StallLook {
   readonly goods?: "fish" | "fruit" | "flowers";
 }
 
-/** Fish, fruit or flowers on the counter, at x. */
+/** One piece of the goods on the counter, at x. */
 function ware(brush: Brush, goods: "fish" | "fruit" | "flowers", x: number, i: number): void {
   if (goods === "fish") brush.at(x, -112, 0.2, 0.9, () => fish(brush, i % 2 ? "#8fd8f0" : "#ff9a8a"));
   if (goods === "fruit")
@@ -268,7 +268,7 @@ export const cargoes = decoration("cargo", cargo, {
   looks: { crates: {}, fish: { hasFish: true }, net: { hasNet: true } },
 });
 
-/** Ships are tied to it; a gull rests there. */
+/** An iron post for the ropes of ships. A gull rests on it. */
 function bollard(brush: Brush): void {
   const iron = curve(
     [

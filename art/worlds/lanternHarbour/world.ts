@@ -55,7 +55,7 @@ export const lanternHarbour = world({
         { things: [stalls, stalls, cargoes], every: 5, start: 3, from: 1.22, side: "left" },
         { things: [stalls], every: 3, start: 1, from: 1.25, side: "right" },
         lampsLeft,
-        // Not in front of the arch over the start line.
+        // The first garland comes after the arch over the start line, so that it doesn't hide the arch.
         { things: [garlands], every: 9, start: 8, from: 0 },
       ],
     },

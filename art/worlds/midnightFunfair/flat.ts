@@ -51,7 +51,7 @@ export const farRoad = farRoadway(ASPHALT, (brush) => {
 
 const LIGHTS = ["#ff8fd0", "#ffd0a0", "#8fd8ff"];
 
-/** Large chequers on the level's own colours, and the light of the fair on them. */
+/** Large squares over the level's own colours, with the light of the fair on them. */
 function plaza(brush: Brush): void {
   const [columns, rows] = [10, 10];
   const [width, length] = [TILE / columns, STRETCH / rows];

@@ -17,7 +17,7 @@ export const ring = (x: number, y: number, radius: number, count: number, turn =
     true,
   );
 
-/** Points on a line that may hang down in its middle. */
+/** Points on a line between two places. With `sag`, its middle hangs down. */
 export const garland = (from: Point, to: Point, count: number, sag = 0): Point[] =>
   along(count, (_, i): Point => {
     const t = (i + 0.5) / count;
@@ -128,7 +128,7 @@ function coaster(brush: Brush, { rail = "#ff5fae", car = "#ffb21f" }: CoasterLoo
     const skin = item(["#ffd9b0", "#ff9a9a", "#c9f08a", "#b0d0ff"], i);
     brush.at(x, trackHeight(x) - 10, slope, 1, () => {
       brush.form(oval(0, -46, 13), { fill: skin, depth: 5 });
-      // They throw up their arms.
+      // The passengers throw up their arms.
       for (const arm of [tube("-9 -32 4, -19 -60 4"), tube("9 -32 4, 19 -60 4")])
         brush.form(arm, { fill: skin, depth: 3, line: 1.3 });
       const body = outline("-31 -34!, 31 -34!, 35 -12, 26 2, -26 2, -35 -12");
@@ -206,7 +206,7 @@ function horse(brush: Brush, coat: string, mane: string): void {
   brush.form(outline("-16 -20, 14 -22, 14 2, -14 4"), { fill: GOLD, depth: 4 });
 }
 
-/** Flaps along the hem of a round roof, from -half to half; the hem hangs by `sag` in its middle. */
+/** Flaps along the hem of a round roof, from -half to half. In its middle, the hem hangs down by `sag`. */
 export function scallops(
   brush: Brush,
   half: number,

@@ -9,10 +9,10 @@ import { farGround, farSight } from "../farSight.ts";
 import { SKY } from "../World.ts";
 import { coasters } from "./rides.ts";
 
-/** What the fairground fades into under the horizon. */
+/** The colour into which the fairground fades below the horizon. */
 export const FAR_FAIR = "#54308f";
 
-/** Rings of sparks, from the outer one to the inner one: [radius, sparks, thickness]. */
+/** Rings of sparks, from the outside to the inside. Each is [radius, number of sparks, thickness]. */
 const RINGS = [
   [1, 30, 1],
   [0.74, 24, 0.8],
@@ -58,7 +58,8 @@ export function fairSky(brush: Brush): void {
   cloud(brush, -430, -96, 380, { ...dark, light: "#9a5ac4", seed: 6, height: 0.13 });
   cloud(brush, 500, -120, 360, { ...dark, light: "#b060c0", seed: 9, height: 0.14 });
   cloud(brush, 60, -60, 300, { ...dark, light: "#c060b0", seed: 15, height: 0.12 });
-  // The great wheel passes on the left, where sparks would tangle with its spokes.
+  // There are no fireworks on the left, because the great wheel passes there and its spokes would get mixed up with the
+  // sparks.
   firework(brush, 236, -168, 104, "#ff6fae", 3);
   firework(brush, -50, -200, 70, "#6fe8ff", 5);
   firework(brush, 76, -132, 60, "#ffd85a", 9);

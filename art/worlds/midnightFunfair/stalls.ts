@@ -108,7 +108,7 @@ function stall(brush: Brush, { cloth = "#f0406a", sign, sells }: StallLook): voi
   lightPool(brush, 200, "#ffe08a", 1);
 }
 
-/** What stands on the counter, in its light. */
+/** The goods on the counter, lit from inside the stall. */
 const GOODS = {
   popcorn(brush: Brush, colour: string) {
     brush.form(box(-44, -172, 88, 70, 6), { fill: "#ffe9f0", depth: 6 });
@@ -147,7 +147,7 @@ const GOODS = {
   },
 };
 
-// Their signs can't be mirrored.
+// Stalls have signs with letters, which mustn't be mirrored. So each side of the road has its own stalls.
 const STALL = { room: [142, 330, 142, 44], size: 1, detail: 1.6, glow: 60 } as const;
 
 export const stallsRight = decoration("stallRight", stall, {

@@ -68,7 +68,7 @@ export const tents = decoration("tent", tent, {
   looks: { red: {}, teal: { cloth: "#2fb0a0" }, gold: { cloth: "#ffb52e" } },
 });
 
-/** A flame that stands on (0, -14), its outline shrunk towards its foot. */
+/** A flame on (0, -14). Smaller ones shrink towards their foot. */
 function flame(size: number): ReturnType<typeof curve> {
   const outline: Point[] = [
     [0, -110, 1],

@@ -21,7 +21,10 @@ export const farRoad = farRoadway(WOOD, (brush) => {
   sideLines(brush, PAINT, 392, 14, 0.75);
 });
 
-/** A strip of grass with stones at its edge. What lies beyond it is the level's: water on one side, woods on the other. */
+/**
+ * A strip of grass with stones at its edge. The level colours the ground beyond it: water on one side, woods on the
+ * other.
+ */
 export const bank = shoulder((brush) => {
   const edge = (out: number) => {
     const line = along(81, (t): Point => {
@@ -46,7 +49,7 @@ export const bank = shoulder((brush) => {
   kerb(brush, ["#f7a823", "#fff4dc"], { width: 50, gap: 7, round: 12 });
 });
 
-/** Only light and shade: it lies on water and on moss. */
+/** Only light and shade, because this lies on water as well as on moss. */
 export const open = field((brush) =>
   mottle(brush, -TILE, 0, "#7fae9a", { count: 30, strength: 0.14, size: 130 }),
 );

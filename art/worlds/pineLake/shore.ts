@@ -20,7 +20,7 @@ const LAMPLIGHT = "#ffc44a";
 const TRIM = "#f3cf94";
 const DECK = 44;
 
-/** The sight of the lake: a log house on posts, its lamps lit. */
+/** The landmark of the lake: a log house on posts, with its lamps lit. */
 function lodge(brush: Brush, { yaw = 0.5, roof = "#c8452f" }: LodgeLook): void {
   const wood = "#c07a48";
   const rig = new Rig({ yaw, pivot: [0, 0, 90] });

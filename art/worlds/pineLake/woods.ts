@@ -190,7 +190,7 @@ interface CarvingLook {
   readonly eyes?: string;
 }
 
-/** An animal cut out of the trunk of a tree. */
+/** An animal carved from the trunk of a tree. */
 function carving(brush: Brush, { animal = "owl", wood = "#c98a55", eyes = "#ffd23f" }: CarvingLook): void {
   const stump = curve(
     [

@@ -6,7 +6,7 @@ import { box, curve, type Joint, limb, oval, path } from "../../paint/shapes.ts"
 import { decoration } from "../Decoration.ts";
 import { grassPatch } from "../groundCover.ts";
 
-/** Tufts of dry grass: [x, height]. */
+/** Tufts of dry grass. Each is [x, height]. */
 export function dryTufts(brush: Brush, places: readonly (readonly [x: number, height: number])[]): void {
   for (const [x, height] of places)
     for (const lean of [-9, -3, 4, 10])
@@ -17,7 +17,7 @@ export function dryTufts(brush: Brush, places: readonly (readonly [x: number, he
       });
 }
 
-/** Crosses of thorns, spread over a width and a height above the ground. */
+/** Thorns, each painted as a little cross. They are spread over a width and a height above the ground. */
 function thorns(brush: Brush, half: number, from: number, to: number, count: number): void {
   const next = random(3);
   for (let i = 0; i < count; i++) {
@@ -31,7 +31,7 @@ interface SaguaroLook {
   readonly tone?: string;
   readonly bloom?: string;
   readonly hasHat?: boolean;
-  /** Side, how high it starts, how far it reaches out and then up. */
+  /** Each arm's side, how high it starts, how far it reaches out, and how far up. */
   readonly arms?: readonly (readonly [side: number, at: number, out: number, up: number])[];
 }
 

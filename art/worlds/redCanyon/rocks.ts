@@ -8,7 +8,7 @@ import { dryTufts } from "./plants.ts";
 
 export const ROCK = ["#ff9c5e", "#f27d48", "#ffbb7c", "#e2633f", "#f88a52"];
 
-/** Parts of a rock, from the ground up: each lies on the one before. */
+/** The parts of each rock, from the ground up. Each part lies on the one before. */
 const SHAPES = {
   table: [
     [
@@ -153,7 +153,7 @@ const INNER: Point[] = [
   [-560, 10, 1],
 ];
 
-/** The sight of the canyon: the road runs through it. */
+/** The landmark of the canyon. The road leads through it. */
 function rockArch(brush: Brush, { colours = ROCK }): void {
   const shape = curve([...OUTER, ...INNER], true, 0.2);
   const whole: Point[] = [

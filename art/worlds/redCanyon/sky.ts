@@ -9,12 +9,12 @@ import { farGround } from "../farSight.ts";
 import { SKY } from "../World.ts";
 import { ROCK } from "./rocks.ts";
 
-/** What sand and rock fade into. */
+/** The colour into which sand and rock fade in the distance. */
 export const DUST = "#ffd3a4";
 
 const CLOUD = { light: "#ffffff", middle: "#fff0d0", shade: "#e8b09a" };
 
-/** Table mountain with steps on its flanks, `far` from 0 to 1. */
+/** A table mountain with steps on its sides. `far`, from 0 to 1, is how far away it is. */
 function mesa(brush: Brush, x: number, width: number, height: number, far: number, seed: number): void {
   const next = random(seed);
   const steps = 1 + (seed % 3);
@@ -73,7 +73,7 @@ export function afternoon(brush: Brush): void {
   ] as const)
     mesa(brush, x, width, height, far, seed);
   farGround(brush, 0, DUST);
-  // Descents look down on the buttes of the plain.
+  // The player sees these small mountains on the plain where the road leads downhill.
   const next = random(4);
   for (const [foot, width, far] of [
     [20, 70, 0.55],

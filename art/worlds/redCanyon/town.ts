@@ -32,7 +32,7 @@ interface MineLook {
   readonly wheel?: string;
 }
 
-/** Winding tower over the mouth of a mine. */
+/** A winding tower over the entrance to a mine. */
 function mine(brush: Brush, { text = "MINE", wheel = "#e8452f" }: MineLook): void {
   stone(
     brush,
@@ -254,7 +254,7 @@ interface StoreLook {
   readonly text: string;
 }
 
-/** A shop whose front is higher than its roof. */
+/** A shop with a front that is higher than its roof. */
 function store(brush: Brush, { yaw = -0.45, wall, text }: StoreLook): void {
   const [half, length] = [118, 160];
   const rig = new Rig({ yaw, pivot: [0, 0, length / 2] });
@@ -326,7 +326,7 @@ export const tacoStores = decoration("tacoStore", store, {
   looks: { tacos: { yaw: 0.45, wall: "#e86a4a", text: "TACOS" } },
 });
 
-/** Head of a steer that died of thirst, on a pole or beside a wheel. */
+/** The skull of a steer, on a pole or beside a wheel. */
 function skull(brush: Brush, { hasWheel = false }): void {
   if (hasWheel) cartWheel(brush);
   else post(brush, 0, 2, 150, 10, "#a56b45");

@@ -29,7 +29,7 @@ function marks(brush: Brush): void {
   dashes(brush, 0, 16, PAINT);
 }
 
-/** A palm leans over the road once in each stretch, so many segments into it. */
+/** A palm leans over the road once in each stretch. This is the number of its segment. */
 export const SHADY_SEGMENT = 4;
 
 function palmShadow(brush: Brush): void {
@@ -62,7 +62,7 @@ export const farRoad = farRoadway(ASPHALT, (brush) => {
   palmShadow(brush);
 });
 
-/** Light and shade on the bay and on the meadow behind the beach: their colours come from the level. */
+/** Light and shade on the bay, and on the meadow behind the beach. Their colours come from the level. */
 function lights(brush: Brush): void {
   scatter(11, 26, -TILE, 0, (x, y, next, i) => {
     patch(brush, x, y, 110 + next() * 170, 40 + next() * 50, i % 2 ? "#f0ffc0" : "#0d6f74", 0.2);
@@ -74,7 +74,7 @@ function lights(brush: Brush): void {
 
 export const openGround = field(lights);
 
-/** Where the beach ends, counted from the road. */
+/** Where the beach ends, seen from the edge of the road. */
 const shore = (y: number) =>
   -560 - 40 * Math.sin((y / STRETCH) * TURN) - 22 * Math.sin((y / STRETCH) * 3 * TURN + 1);
 

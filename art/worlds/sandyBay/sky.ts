@@ -6,7 +6,7 @@ import { air, birds, glare } from "../../paint/skies.ts";
 import { farGround } from "../farSight.ts";
 import { SKY } from "../World.ts";
 
-/** What sea and meadow fade into under the horizon. */
+/** The colours into which sea and meadow fade below the horizon. */
 export const FAR_SEA = "#a8e6ea";
 export const FAR_MEADOW = "#bfe8ae";
 

@@ -69,7 +69,7 @@ export const bushes = decoration("beachBush", bush, {
   },
 });
 
-/** Hot-air balloon on a rope, just over the beach. */
+/** A hot-air balloon on a rope, just above the beach. */
 function tethered(brush: Brush, { colours }: { colours?: string[] }): void {
   brush.line(path("M-60 0Q-40 -90 -6 -190M0 0L6 -190"), "#7c5a4a", 3);
   for (const x of [-60, 0]) post(brush, x, 2, 16, 5);
@@ -107,7 +107,7 @@ export const surfboards = decoration("surfboards", boards, {
   looks: { bright: {}, pastel: { colours: ["#ff8fb8", "#8fe0d0", "#ffe27a"] } },
 });
 
-/** Tower of the lifeguard. */
+/** The lifeguard's tower. */
 function tower(brush: Brush, { colour = "#f5402f" }): void {
   for (const [x, top] of [
     [-62, -44],
@@ -168,7 +168,7 @@ export const lifeguards = decoration("lifeguard", tower, {
   looks: { red: {}, teal: { colour: "#12a8a0" } },
 });
 
-/** What children leave on the beach: ball, bucket, starfish. */
+/** Toys that children have left on the beach: a ball, a bucket and a starfish. */
 function toys(brush: Brush, { ball = "#f5402f" }): void {
   const [x, y, radius] = [-32, -32, 32];
   brush.form(oval(x, y, radius), {
@@ -197,7 +197,7 @@ export const beachToys = decoration("beachToys", toys, {
   looks: { red: {}, violet: { ball: "#a65cf0" } },
 });
 
-/** Sailing boat close to the shore. */
+/** A sailing boat close to the shore. */
 function dinghy(brush: Brush, { sail = "#ff6a4d", hull = "#fff6e4" }): void {
   brush.form(
     limb([
@@ -264,7 +264,7 @@ export const dinghies = decoration("dinghy", dinghy, {
   looks: { red: {}, blue: { sail: "#2b7cf5" }, gold: { sail: "#ffb21f", hull: "#f0563a" } },
 });
 
-/** Swimmers stay behind these. */
+/** A buoy that marks how far out swimmers may go. */
 function buoy(brush: Brush, { colour = "#f5402f" }): void {
   brush.form(
     limb([
@@ -305,7 +305,7 @@ export const grassPatches = decoration("beachGrass", grassPatch, {
   },
 });
 
-/** The sight of the bay: a castle of sand, higher than any hut. */
+/** The landmark of the bay: a sandcastle, higher than any hut. */
 function castle(brush: Brush, { sand = "#f3c27c", flag = "#f5402f" }): void {
   const turret = (x: number, half: number, height: number, banner: string) => {
     const wall = polygon([

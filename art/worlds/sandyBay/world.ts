@@ -18,7 +18,7 @@ const everywhere: Row[] = [
   { things: [palms], every: 3, start: 1, from: 3.2, spread: 6, side: "right" },
   { things: [bushes], every: 2, from: 2.2, spread: 2.5, side: "right" },
   { things: [things.dinghies, things.buoys], every: 6, start: 3, from: 3, spread: 5, side: "left" },
-  // Crown and shadow reach over the road.
+  // The crowns of these palms and their shadows reach over the road.
   { things: [leaningPalms], every: 10, start: SHADY_SEGMENT, isInStep: true, from: 0.5, side: "left" },
   { things: [only(finds, "grass", "shells", "starfish")], every: 4, start: 2, from: 1.14, spread: 0.3 },
   { things: [only(finds, "crab")], every: 28, start: 16, from: 1.14, spread: 0.3 },

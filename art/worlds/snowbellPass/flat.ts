@@ -16,7 +16,7 @@ import { kerb } from "../textures.ts";
 
 const ICE = "#a0c2ee";
 
-/** Snow that many karts have pressed to ice, with loose snow at the sides and in the middle. */
+/** Snow that many karts have pressed into ice, with loose snow at the sides and in the middle. */
 function pressedSnow(brush: Brush, treads: number): void {
   scatter(3, 40, -HALF_ROAD, HALF_ROAD, (x, y, next, i) => {
     patch(brush, x, y, 60 + next() * 90, 100 + next() * 110, i % 2 ? "#e9f5ff" : "#86aee0", 0.4);
@@ -44,7 +44,7 @@ export const road = roadway(ICE, (brush) => {
 
 export const farRoad = farRoadway(ICE, (brush) => pressedSnow(brush, 0));
 
-/** Waves that the wind leaves in the snow; the snow itself has the ground's colours. */
+/** Waves that the wind has left in the snow. The snow itself has the colours of the ground. */
 function windblown(brush: Brush, left: number, right: number): void {
   scatter(21, 60, left, right, (x, y, next, i) => {
     patch(brush, x, y, 120 + next() * 140, 70 + next() * 90, i % 2 ? "#ffffff" : "#8fb8ee", 0.4);

@@ -45,7 +45,7 @@ export const igloos = decoration("igloo", igloo, {
   looks: { red: {}, blue: { flag: "#2b7cf5" } },
 });
 
-/** Crystals of ice: [x, height, half width, turn]. */
+/** Crystals of ice. Each is [x, height, half width, turn]. */
 const SPIKES = [
   [-48, 120, 17, -0.34],
   [52, 130, 17, 0.36],
@@ -128,7 +128,7 @@ export const penguins = decoration("penguin", penguin, {
   },
 });
 
-/** Blocks of ice, as glaciers push them up. */
+/** Blocks of ice, as a glacier pushes them up. */
 function iceBlocks(brush: Brush, { tall = false }): void {
   const block = (x: number, half: number, height: number, lean: number) => {
     const face = path(
@@ -166,7 +166,7 @@ export const glacierIce = decoration("glacierIce", iceBlocks, {
   looks: { low: {}, tall: { tall: true } },
 });
 
-/** Mounds of snow, some with red berries: they fill the plain. */
+/** Mounds of snow, some with red berries. They fill the plain. */
 function mound(brush: Brush, { berries = "" }): void {
   if (berries)
     for (const turn of [-0.9, -0.45, 0, 0.4, 0.85])

@@ -6,12 +6,12 @@ import { air, glare, sun } from "../../paint/skies.ts";
 import { farGround } from "../farSight.ts";
 import { SKY } from "../World.ts";
 
-/** What snow fades into under the horizon. */
+/** The colour into which snow fades below the horizon. */
 export const FAR_SNOW = "#e9f4ff";
 
 const WIDTH = [SKY.left, SKY.right] as const;
 
-/** On frosty days the sun has a ring with a false sun on each side. */
+/** A frosty day's sun. It has a ring with a false sun on each side. */
 function frostySun(brush: Brush, x: number, y: number): void {
   sun(brush, x, y, 34, { core: "#ffffff", halo: "#ffffff", reach: 8 });
   brush.line(oval(x, y, 124), "#ffffff", 14, 0.28, 6);

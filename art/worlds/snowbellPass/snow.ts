@@ -2,7 +2,7 @@ import { type Brush, downwards, type FormLook } from "../../paint/Brush.ts";
 import { lerp, type Point } from "../../paint/maths.ts";
 import { type Path2D, path } from "../../paint/shapes.ts";
 
-/** How a body of snow is painted: its shade is blue. */
+/** How a mass of snow is painted. Its shade is blue. */
 export const snowy = (shape: Path2D, depth: number): FormLook => ({
   fill: downwards(shape, "#ffffff", "#eef7ff", "#b9d5f6"),
   base: "#eef7ff",
@@ -10,7 +10,7 @@ export const snowy = (shape: Path2D, depth: number): FormLook => ({
   depth,
 });
 
-/** Lies at the foot of everything in this land. */
+/** The snow at the foot of everything in this world. */
 export function drift(brush: Brush, x: number, y: number, half: number, height: number): void {
   const shape = path(
     `M${x - half} ${y}Q${x - half * 0.7} ${y - height * 0.9} ${x - half * 0.1} ${y - height}Q${x + half * 0.7} ${y - height * 0.9} ${x + half} ${y}Q${x} ${y + height * 0.16} ${x - half} ${y}Z`,

@@ -9,14 +9,16 @@ import { decoration } from "../Decoration.ts";
 import { drift, snowy } from "./snow.ts";
 
 const HALF = 1330;
-/** Height of the rails. */
+/** The height of the rails. */
 const TOP = -640;
 const STONE = "#a79fcc";
 const IRON = "#4a4080";
 const BRASS = "#ffd23f";
 const LIT = "#ffc44a";
 
-/** The arches: middle, half width, and the height at which their round part begins. The road leads through the first. */
+/**
+ * The arches. Each is [middle, half width, height at which the round part begins]. The road leads through the first.
+ */
 const ARCHES = [
   [0, 560, -130],
   [-860, 150, -330],
@@ -25,7 +27,7 @@ const ARCHES = [
   [1190, 130, -350],
 ] as const;
 
-/** Runs against the outline of the wall, so that it becomes a hole in it. */
+/** An arch as a hole in the wall. Its outline runs the other way round than that of the wall. */
 const arch = (x: number, half: number, spring: number) =>
   path(
     `M${x + half} 20V${spring}C${x + half} ${spring - half * 1.1} ${x - half} ${spring - half * 1.1} ${x - half} ${spring}V20Z`,
@@ -135,7 +137,7 @@ function window(brush: Brush, x: number, y: number, width: number, height: numbe
   });
 }
 
-/** Its rear buffer stands at x = 0, on rails at y = 0. */
+/** The engine. Its rear buffer is at x = 0, and the rails are at y = 0. */
 function engine(brush: Brush, colour: string): void {
   brush.form(box(4, -200, 120, 150, 14), { fill: colour, depth: 16 });
   const roof = box(-8, -218, 146, 26, 10);
@@ -166,7 +168,7 @@ function engine(brush: Brush, colour: string): void {
     brush.form(oval(x, y, radius), { fill: IRON, depth: 7 });
     brush.form(oval(x, y, radius * 0.5), { fill: "#ff8a7a", depth: 3 });
   }
-  // The steam stays white, whatever the light.
+  // The steam stays white in any light.
   brush.shine(() =>
     heap(
       brush,
@@ -196,7 +198,7 @@ function bridge(brush: Brush): void {
   }
 }
 
-/** The road runs through its great arch. */
+/** The landmark of the pass. The road leads through its largest arch. */
 export const viaduct = decoration("viaduct", bridge, {
   room: [1830, 1000, 1830, 24],
   size: 1.25,

@@ -124,7 +124,7 @@ export const chalets = decoration("chalet", chalet, {
   },
 });
 
-/** Pylon of the cable car with a cabin on each side. */
+/** A pylon of the cable car, with a cabin on each side. */
 function cableCar(brush: Brush, { cabin = "#f5402f" }): void {
   const tower = path("M-44 4L-14 -480H14L44 4H24L0 -420L-24 4Z");
   brush.form(tower, { fill: "#7d74bd", depth: 8 });
@@ -269,7 +269,7 @@ function carrotFace(brush: Brush): void {
   brush.line(path("M-14 -190Q0 -180 14 -190"), "#4a3a6a", 3);
 }
 
-/** Somebody built the hero of the game, goggles and all. */
+/** The snowman's head looks like the hero of the game, with his goggles. */
 function racerHead(brush: Brush): void {
   brush.form(tube("8 -200 11, 40 -198 9, 72 -184 6, 92 -160 3"), { fill: "#ff9152", depth: 6 });
   brush.form(box(-41, -224, 82, 13, 6), { fill: "#12bdb4", depth: 4 });
@@ -317,7 +317,7 @@ export const snowmen = decoration("snowman", snowman, {
   },
 });
 
-/** Paths through the village are lined with these. */
+/** A lantern beside the paths through the village. */
 function lantern(brush: Brush): void {
   const post = box(-6, -170, 12, 174, 5);
   brush.form(post, { fill: "#5f568f", depth: 5 });

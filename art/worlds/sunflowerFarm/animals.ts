@@ -172,7 +172,7 @@ interface BalesLook {
 
 const STRAW = "#f2c558";
 
-/** Round bale; its cut side shows the way the straw was rolled. */
+/** A round bale. Its cut side shows how the straw was rolled. */
 function bale(brush: Brush, x: number, y: number, radius: number): void {
   const roll = curve([
     [x - radius * 0.3, y - radius * 2],

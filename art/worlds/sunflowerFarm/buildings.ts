@@ -104,7 +104,7 @@ interface WindmillLook {
 const MILL_HEIGHT = 440;
 const WOOD = "#c98f5a";
 
-/** The sight of the farm. */
+/** The landmark of the farm. */
 function windmill(brush: Brush, { cap = "#e8452f", wall = "#fffaf0", turn = 0.33 }: WindmillLook): void {
   const base = curve(
     [
@@ -207,7 +207,7 @@ function millCap(brush: Brush, colour: string): void {
   brush.form(oval(0, -96, 8), { fill: "#ffd23f", depth: 4 });
 }
 
-/** Points up from the hub. */
+/** A sail that points up from the hub. */
 function sail(brush: Brush, edge: string): void {
   brush.form(box(-5, -262, 10, 262, 3), { fill: "#b07a4c", depth: 4 });
   brush.form(path("M5 -64H58L52 -256H5Z"), {

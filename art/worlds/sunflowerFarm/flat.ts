@@ -8,7 +8,7 @@ const EARTH = "#d6a468";
 const BLADES = ["#5fae38", "#78c743", "#94d94e", "#b2ea68"];
 const GRASS = "#7ecb45";
 
-/** Two wheel tracks. */
+/** Two tracks that wheels have left. */
 function tracks(brush: Brush): void {
   for (const x of [-215, 215]) {
     band(brush, x - 105, x + 105, "#b98350", 0.5, 26);

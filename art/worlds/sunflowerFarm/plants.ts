@@ -13,7 +13,7 @@ interface SunflowerLook {
   readonly eye?: string;
 }
 
-/** Head of a sunflower: two rings of petals round seeds that lie in spirals. */
+/** The head of a sunflower: two rings of petals round seeds in spirals. */
 function sunflower(brush: Brush, radius: number, petals: string, eye: string): void {
   const petal = (colour: string, long: number) => {
     const tip = -radius * long;
@@ -205,7 +205,7 @@ interface CropLook {
   readonly isGrain?: boolean;
 }
 
-/** The edge of a field, as high as a kart. */
+/** The edge of a field. It is as high as a kart. */
 function fieldEdge(brush: Brush, { heads = "#f2c23e", stalks = "#d9a83a", isGrain = false }: CropLook): void {
   const next = random(1);
   const plants = along(46, (t) => ({
