@@ -14,8 +14,9 @@ const scene = [
 ] as const;
 
 /**
- * A board that slides over the screen while the rest dims: write its things with the places of `at` and the settings of
- * `on`, and let a `toggle` that `opensLayer` "<name>_board" play the scenes "<name>_open" and "<name>_close".
+ * A board that slides over the screen while everything else gets darker. Give its things the places of `at` and the
+ * settings of `on`. The board needs a `toggle` whose `opensLayer` is "<name>_board", and which plays the scenes
+ * "<name>_open" and "<name>_close".
  */
 export function layer(name: string, picture: Texture, [x, y]: Point, { depth = 6, dark = DARK } = {}) {
   const closed = y + AWAY;

@@ -127,7 +127,7 @@ export const cardPictures: readonly Texture[] = [
   ...(["common", "rare", "epic", "legendary"] as const).map(rarityCard),
 ];
 
-// ---- keys ----------------------------------------------------------------------------------------------------
+// ---- buttons -------------------------------------------------------------------------------------------------
 
 interface Size {
   readonly width: number;

@@ -98,7 +98,7 @@ export const geysers = decoration("lavaGeyser", geyser, {
   },
 });
 
-/** [x, height, half width, turn] */
+/** Pieces of black glass. Each is [x, height, half width, turn]. */
 const SHARDS = [
   [-54, 130, 20, -0.4],
   [58, 140, 20, 0.4],
