@@ -52,7 +52,7 @@ export class Gadgets extends Information {
     else if (this.gadget.startsWith("energyDrink")) PlayerProfile.addEnergyDrinks(1);
     if (GameManager.currentView?.id !== ViewId.PLAY) return;
     if (GameMode.current?.standsAlone) this.purchasesThisLevel++;
-    // Whoever buys a drink there needs the fuel for the next flight.
+    // Use the drink at once, because a player who buys one there needs the energy for his next flight.
     if (this.gadget.startsWith("energyDrink")) PlayerProfile.useEnergyDrink(null);
   }
 

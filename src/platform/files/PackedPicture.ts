@@ -1,10 +1,13 @@
 import { Debug } from "../Debug.ts";
 import { Downloads } from "./Downloads.ts";
 
-/** Milliseconds until a picture that the browser refused is tried once more. */
+/** Milliseconds before a picture that the browser refused is tried once more. */
 const PAUSE = 200;
 
-/** Unpacked, a picture takes twenty times the room, so that waits until it is shown. */
+/**
+ * A picture that is still compressed. It is unpacked only when it is shown, because it then takes twenty times the
+ * memory.
+ */
 export abstract class PackedPicture {
   private static unpacking = 0;
 
@@ -13,15 +16,15 @@ export abstract class PackedPicture {
     readonly height: number,
   ) {}
 
-  /** While this is false, something on the screen would have gaps. */
+  /** True if all pictures are unpacked. Until then, parts of the screen may be missing. */
   static get areAllUnpacked(): boolean {
     return PackedPicture.unpacking === 0;
   }
 
   /**
-   * Its colours are multiplied by their alpha, as the graphics card wants them. A side that is longer than the card
-   * takes is squeezed: places on a texture are fractions, so the picture only loses sharpness. Null when it fails twice:
-   * then the file is damaged.
+   * Unpacks the picture. Its colours are multiplied by their alpha, as the graphics card needs them. A side longer than
+   * `longestSide` is squeezed, which only makes the picture less sharp, because places on a texture are fractions.
+   * Returns null if it fails twice, because the file is then damaged.
    */
   async unpack(longestSide = Number.POSITIVE_INFINITY): Promise<ImageBitmap | null> {
     PackedPicture.unpacking++;
@@ -36,7 +39,10 @@ export abstract class PackedPicture {
     }
   }
 
-  /** A browser that is short of memory may refuse a picture, and take it a moment later. */
+  /**
+   * Tries a second time after a pause, because a browser that is short of memory may refuse a picture only for a
+   * moment.
+   */
   private async openPatiently(width: number, height: number): Promise<ImageBitmap> {
     try {
       return await this.open(width, height);

@@ -5,14 +5,14 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-/** A page just opened, with this store. */
+/** Opens a new page with this store. */
 async function openPage(localStorage: object) {
   vi.resetModules();
   vi.stubGlobal("localStorage", localStorage);
   return (await import("./Storage.ts")).Storage;
 }
 
-/** The part of a browser's store that matters here. */
+/** Only as much of a browser's store as the game uses. */
 class FakeStore {
   readonly items = new Map([["other", "1"]]);
   get length() {
@@ -24,7 +24,7 @@ class FakeStore {
   removeItem = (name: string) => void this.items.delete(name);
 }
 
-test("values outlive the page, under the game's own names", async () => {
+test("values are saved under the game's own names and are there on the next page", async () => {
   const store = new FakeStore();
   const before = await openPage(store);
   before.put("keyboardMap_JUMP", "62");
@@ -39,7 +39,7 @@ test("values outlive the page, under the game's own names", async () => {
   ]);
 });
 
-test("what another window saves counts here, too", async () => {
+test("a value saved by another window counts here, too", async () => {
   const window = new EventTarget();
   vi.stubGlobal("window", window);
   const storage = await openPage(new FakeStore());
@@ -53,7 +53,7 @@ test("what another window saves counts here, too", async () => {
   expect(storage.get("lastLevel")).toBeNull();
 });
 
-test("a full store gets no half of a purchase, and the whole of it as soon as there is room", async () => {
+test("a full store takes no half of a purchase, and takes all of it as soon as there is room", async () => {
   vi.spyOn(console, "error").mockImplementation(() => {});
   const store = new FakeStore();
   const storage = await openPage(store);
@@ -72,7 +72,7 @@ test("a full store gets no half of a purchase, and the whole of it as soon as th
   expect(read("racer", "coins", "lastLevel")).toEqual(["true", "100", "3"]);
 });
 
-test("what has had room is taken back when the rest has none", async () => {
+test("if some values don't fit, those already written are taken back", async () => {
   vi.spyOn(console, "error").mockImplementation(() => {});
   const store = new FakeStore();
   const storage = await openPage(store);
@@ -91,7 +91,7 @@ test("what has had room is taken back when the rest has none", async () => {
   expect([...store.items]).toEqual(before);
 });
 
-test("a store that couldn't be read at the start is never written: a new player's values would go over the old ones", async () => {
+test("a store that can't be read at the start is never written", async () => {
   vi.spyOn(console, "error").mockImplementation(() => {});
   const store = new FakeStore();
   store.items.set("com.quillmarsh.WIM_BREL:coinss", "900");

@@ -2,20 +2,25 @@ import { attempt } from "../attempt.ts";
 import { Debug } from "../Debug.ts";
 
 const STORE = "com.quillmarsh.WIM_BREL:";
-/** Ends the name of every stored text. */
+/** Every stored name ends with this letter. */
 const TEXT_MARK = "s";
 
 const nameOf = (key: string) => STORE + key + TEXT_MARK;
 
 /**
- * The player's saved values: texts under text keys. They outlive the page where the browser allows it; where it
- * refuses or its store is full, the game plays on with the values in memory.
+ * The player's saved values, as texts with text keys. If the browser refuses to store them or its store is full, the
+ * game goes on with the values in memory.
  */
 export class Storage {
   private static values: Map<string, string> | null = null;
-  /** The store can't be read, so nobody knows what it holds: a new player's values would go over the old ones. */
+  /**
+   * True if the store couldn't be read. Nothing is written then, because a new player's values would replace the old
+   * ones.
+   */
   private static isUnreadable = false;
-  /** What the store still has to take, by the names there; null for what it has to forget. */
+  /**
+   * The values that still have to be written, by their names in the store. Null means that the value has to be removed.
+   */
   private static readonly heldBack = new Map<string, string | null>();
 
   static get(key: string): string | null;
@@ -42,7 +47,7 @@ export class Storage {
   private static readAll(): Map<string, string> {
     const values = new Map<string, string>();
     globalThis.window?.addEventListener("storage", Storage.takeOver);
-    // Private windows and embedded pages may refuse the store at any call, even to look at it.
+    // Private windows and embedded pages may refuse access at any call, even the first.
     try {
       for (let index = 0; index < localStorage.length; index++) {
         const name = localStorage.key(index) ?? "";
@@ -57,7 +62,7 @@ export class Storage {
     return values;
   }
 
-  /** The game runs in another window too, and what was won there counts here. */
+  /** Takes over values that the game has saved in another window. */
   private static readonly takeOver = ({ key, newValue }: StorageEvent): void => {
     if (key?.startsWith(STORE)) {
       const name = key.slice(STORE.length, -TEXT_MARK.length);
@@ -65,7 +70,7 @@ export class Storage {
       else Storage.values?.set(name, newValue);
       Storage.heldBack.delete(key);
     }
-    // Somebody may have made room.
+    // The change may have made room.
     if (Storage.heldBack.size > 0) Storage.writeHeldBack();
   };
 
@@ -78,8 +83,8 @@ export class Storage {
   }
 
   /**
-   * Writes all that was held back, or nothing: where one value is refused, others might still fit, and coins would be paid
-   * for a racer who is gone the next day. Returns why the store has refused.
+   * Writes all values that were held back, or none of them. If only some fitted, the player could pay for a racer and
+   * not have him the next day. Returns the reason if the store refuses.
    */
   private static writeHeldBack(): unknown {
     const replaced: [name: string, value: string | null][] = [];
@@ -92,7 +97,7 @@ export class Storage {
       Storage.heldBack.clear();
       return null;
     } catch (failure) {
-      // Backwards, each step leads to what has had room before.
+      // Undo the changes in reverse order, because each step then needs no more room than there was before.
       attempt("Storage takes back", () => {
         for (const [name, before] of replaced.reverse()) writeItem(name, before);
       });

@@ -3,7 +3,7 @@ import { WebGlGraphics } from "./WebGlGraphics.ts";
 
 const OTHER_NAME = "UNMASKED_RENDERER_WEBGL";
 
-/** A card that knows what it was asked for: textures that it has lost again, and the filter for slanted ground. */
+/** A graphics card that records the textures it has deleted, and its uses of the filter for slanted ground. */
 function makeCanvas(deleted: unknown[], names: Record<string, string> = {}, slanted: unknown[] = []) {
   let made = 0;
   const calls: Record<string, unknown> = {
@@ -20,7 +20,7 @@ function makeCanvas(deleted: unknown[], names: Record<string, string> = {}, slan
   return { getContext: () => gl, addEventListener() {} } as unknown as HTMLCanvasElement;
 }
 
-test("a picture that several images show is on the card once, until the last of them is gone", () => {
+test("a picture that several images use is on the card once, until the last of them is gone", () => {
   const deleted: unknown[] = [];
   const card = new WebGlGraphics(makeCanvas(deleted));
   const picture = { width: 4, height: 4, close() {} };

@@ -14,10 +14,10 @@ import { makeFragmentShader, VERTEX_SHADER } from "./Shaders.ts";
 import { type GraphicsCard, WebGlTexture } from "./WebGlTexture.ts";
 
 const WORD_BYTES = 4;
-/** Few, because a processor works through the branches of the shader for all textures, whichever it needs. */
+/** A processor works through the shader's branches for all textures, even if it needs only one, so it gets few. */
 const MOST_TEXTURES_OF_PROCESSOR = 2;
 
-/** The browser can't draw the game at all. */
+/** Thrown if the browser can't draw the game at all. */
 export class NoWebGl extends Error {}
 
 /** Draws on a canvas of the page. */
@@ -28,7 +28,7 @@ export class WebGlGraphics implements TextureMaker, TriangleTarget, GraphicsCard
   readonly drawsOnProcessor: boolean;
   readonly textureUnits: number;
   readonly uploaded = new Set<WebGlTexture>();
-  /** Spares the graphics card frames that nobody will see. */
+  /** True while the page is hidden. Frames are then not sent to the graphics card. */
   isIdle = false;
 
   private readonly canvas: HTMLCanvasElement;
@@ -36,7 +36,7 @@ export class WebGlGraphics implements TextureMaker, TriangleTarget, GraphicsCard
   private projection: WebGLUniformLocation | null = null;
   private indices: WebGLBuffer | null = null;
   private quadIndices: WebGLBuffer | null = null;
-  /** Drawn in place of a texture that was disposed too early: better a gap than a black box. */
+  /** Drawn in place of a texture that was disposed of too early, because a gap looks better than a black box. */
   private nothing: WebGLTexture | null = null;
 
   constructor(canvas: HTMLCanvasElement) {
@@ -51,15 +51,15 @@ export class WebGlGraphics implements TextureMaker, TriangleTarget, GraphicsCard
       this.drawsOnProcessor ? MOST_TEXTURES_OF_PROCESSOR : MOST_TEXTURES,
     );
     this.setUp();
-    // Unless the page says so, the browser never gives a lost card back.
+    // Unless the page prevents the default, the browser never restores a lost graphics card.
     canvas.addEventListener("webglcontextlost", (event) => event.preventDefault());
     this.batch = new PolygonBatch(this);
     GraphicsDevice.plugIn(this);
   }
 
   /**
-   * Gives the canvas as many pixels as the screen shows in its place, so that it is drawn sharp. True when that
-   * changed the size.
+   * Gives the canvas as many pixels as the screen has in its place, so that it looks sharp. Returns true if the size
+   * has changed.
    */
   fitSurface(): boolean {
     const { canvas } = this;
@@ -71,13 +71,13 @@ export class WebGlGraphics implements TextureMaker, TriangleTarget, GraphicsCard
     return true;
   }
 
-  /** The graphics card came back, and remembers nothing. */
+  /** Sets everything up again after the graphics card was lost and has come back. */
   restore(): void {
     for (const texture of this.uploaded) texture.unload();
     this.setUp();
   }
 
-  /** A picture that several images show is stored once. */
+  /** Makes a texture. If several images use the same picture, they share one texture. */
   createTexture(name: string, picture: Picture | PackedPicture): WebGlTexture {
     const shared = this.textures.get(picture);
     if (shared && !shared.isDisposed) {
@@ -89,7 +89,7 @@ export class WebGlGraphics implements TextureMaker, TriangleTarget, GraphicsCard
     return texture;
   }
 
-  /** The browser keeps no frame that it has shown, so the copy needs a fresh one. */
+  /** Draws a new frame and copies it, because the browser doesn't keep a frame that it has shown. */
   photograph(draw: () => void): WebGlTexture | null {
     if (this.isIdle || this.gl.isContextLost()) return null;
     const copy = document.createElement("canvas");
@@ -105,7 +105,8 @@ export class WebGlGraphics implements TextureMaker, TriangleTarget, GraphicsCard
   clear(): void {
     const { gl } = this;
     if (this.isIdle) return;
-    // For a very large canvas the browser makes a smaller surface, and stretches it.
+    // Use the size of the drawing buffer, because the browser makes it smaller than a very large canvas and stretches
+    // it.
     gl.viewport(0, 0, gl.drawingBufferWidth, gl.drawingBufferHeight);
     gl.clearColor(0, 0, 0, 1);
     gl.clear(gl.COLOR_BUFFER_BIT);
@@ -119,7 +120,7 @@ export class WebGlGraphics implements TextureMaker, TriangleTarget, GraphicsCard
       const texture = triangles.textures[unit];
       if (!(texture instanceof WebGlTexture && texture.bind())) gl.bindTexture(gl.TEXTURE_2D, this.nothing);
     }
-    // Colours come multiplied by their alpha already.
+    // The colours are already multiplied by their alpha.
     const source = triangles.blendSource === Blend.SOURCE_ALPHA ? gl.ONE : triangles.blendSource;
     gl.blendFunc(source, triangles.blendDestination);
     gl.uniformMatrix4fv(this.projection, false, triangles.projection);

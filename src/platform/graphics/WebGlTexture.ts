@@ -2,28 +2,28 @@ import { PackedPicture } from "../files/PackedPicture.ts";
 import type { Picture } from "./GraphicsDevice.ts";
 import type { Texture, TextureFilter, TextureWrap } from "./Texture.ts";
 
-/** The page's hold on the graphics card. */
+/** What textures need from the graphics card. */
 export interface GraphicsCard {
   readonly gl: WebGL2RenderingContext;
   /** The textures that are on the card. */
   readonly uploaded: Set<WebGlTexture>;
-  /** Old phones take no more than 2048. */
+  /** The longest side of a texture. Old phones allow no more than 2048 pixels. */
   readonly maxTextureSize: number;
-  /** There is no graphics card, and the processor does its work. */
+  /** True if there is no graphics card, so that the processor draws. */
   readonly drawsOnProcessor: boolean;
-  /** Nobody sees what is drawn. */
+  /** True while the page is hidden. */
   readonly isIdle: boolean;
 }
 
-/** Keeps its picture as it came, so that it can go to the graphics card again. */
+/** A texture that keeps its picture in its original form, so that it can be sent to the graphics card again. */
 export class WebGlTexture implements Texture {
   readonly width: number;
   readonly height: number;
   unit = 0;
 
-  /** A packed picture on its way to the card. It is as large as the texture, so it is not kept. */
+  /** The unpacked picture on its way to the card. It is as large as the texture, so it isn't kept. */
   private unpacked: ImageBitmap | null = null;
-  /** Stays set when the file is damaged: another try would do no better. */
+  /** Stays true if the file is damaged, because another try would fail, too. */
   private isUnpacking = false;
   private handle: WebGLTexture | null = null;
   private smaller: TextureFilter = "linear";
@@ -41,7 +41,7 @@ export class WebGlTexture implements Texture {
   ) {
     this.width = picture.width;
     this.height = picture.height;
-    // Now, behind a loading screen, rather than in the middle of a race.
+    // Unpack the picture now, while a loading screen is shown, instead of in the middle of a race.
     if (picture instanceof PackedPicture && !card.isIdle) void this.unpack(picture);
   }
 
@@ -76,14 +76,14 @@ export class WebGlTexture implements Texture {
     this.dropUnpacked();
   }
 
-  /** It comes back by itself when it is drawn. */
+  /** Removes the texture from the card. It comes back when it is drawn again. */
   unload(): void {
     this.card.uploaded.delete(this);
     this.card.gl.deleteTexture(this.handle);
     this.handle = null;
   }
 
-  /** Puts the texture into the active unit. False when it was disposed, or has to be unpacked first. */
+  /** Puts the texture into the active unit. Returns false if it was disposed of, or still has to be unpacked. */
   bind(): boolean {
     if (this.isDisposed) return false;
     const { picture } = this;
@@ -105,7 +105,7 @@ export class WebGlTexture implements Texture {
     else if (!this.card.isIdle) this.upload(this.unpacked);
   }
 
-  /** Waiting for the garbage collector would leave a lot of memory in use. */
+  /** Frees the unpacked picture at once. Waiting for the garbage collector would keep a lot of memory in use. */
   private dropUnpacked(): void {
     this.unpacked?.close();
     this.unpacked = null;
@@ -133,14 +133,15 @@ export class WebGlTexture implements Texture {
     };
     const wraps = { clamp: gl.CLAMP_TO_EDGE, repeat: gl.REPEAT, mirror: gl.MIRRORED_REPEAT };
     gl.texParameteri(gl.TEXTURE_2D, gl.TEXTURE_MIN_FILTER, filters[this.smaller]);
-    // An enlarged picture has no use for its smaller copies.
+    // An enlarged picture doesn't use its smaller copies.
     const larger = this.larger === "nearest" || this.larger === "mipMapNearestNearest";
     gl.texParameteri(gl.TEXTURE_2D, gl.TEXTURE_MAG_FILTER, larger ? gl.NEAREST : gl.LINEAR);
     gl.texParameteri(gl.TEXTURE_2D, gl.TEXTURE_WRAP_S, wraps[this.horizontal]);
     gl.texParameteri(gl.TEXTURE_2D, gl.TEXTURE_WRAP_T, wraps[this.vertical]);
     if (this.smaller === "mipMapLinearLinear" && !this.card.drawsOnProcessor) {
-      // Without it a picture seen at a flat angle, like a road, is a blur. But it would take a processor seconds for each
-      // frame. The first question waits for the whole card.
+      // Without this filter, a picture seen at a flat angle, like a road, is blurred. A processor would need seconds
+      // for each frame with it. The extension is requested only here, because the first request waits for the whole
+      // card.
       const angles = gl.getExtension("EXT_texture_filter_anisotropic");
       if (angles) gl.texParameterf(gl.TEXTURE_2D, angles.TEXTURE_MAX_ANISOTROPY_EXT, 8);
     }

@@ -2,17 +2,17 @@ import { DictionaryKeyValue } from "../collections/DictionaryKeyValue.ts";
 import { Storage } from "../files/Storage.ts";
 import { TX4Action } from "./TX4Action.ts";
 
-/** Stored for an action that no key does. */
+/** Saved for an action without a key. */
 const NO_KEYS = "null";
 
-/** Which keys or pad buttons do what. Several may do the same. */
+/** The actions of keys or pad buttons. Several keys may trigger the same action. */
 export abstract class InputDeviceMappingAbstract {
   readonly defaultBindings = new DictionaryKeyValue<number, TX4Action>();
   readonly bindings = new DictionaryKeyValue<number, TX4Action>();
-  /** What was read or written last. */
+  /** The texts that were last read or saved. */
   private readonly savedTexts = new Map<TX4Action, string>();
 
-  /** `storedUnder` starts the keys under which the player's own bindings are kept. */
+  /** `storedUnder` begins the names under which the player's own bindings are saved. */
   protected constructor(
     private readonly storedUnder: string,
     defaults: readonly (readonly [code: number, action: TX4Action])[],
@@ -32,7 +32,7 @@ export abstract class InputDeviceMappingAbstract {
     this.loadDefaults();
   }
 
-  /** What `setBindings` takes back. */
+  /** Returns the current bindings, which `setBindings` can restore. */
   copyBindings(): readonly (readonly [code: number, action: TX4Action])[] {
     return this.bindings.keys().flatMap((code) => {
       const action = this.bindings.get(code);
@@ -59,7 +59,7 @@ export abstract class InputDeviceMappingAbstract {
     return this.codesOf(action).join(",") || NO_KEYS;
   }
 
-  /** Takes over what the player has saved; an action without a readable text keeps its bindings. */
+  /** Loads the player's saved bindings. An action whose text can't be read keeps its current ones. */
   protected loadSaved(): void {
     for (const action of TX4Action.values) {
       const saved = Storage.get(this.storedUnder + action, "");

@@ -7,12 +7,12 @@ import { XboxMapping } from "./XboxMapping.ts";
 
 const NONE = -999;
 
-/** Deflection from which a stick counts as held. */
+/** How far a stick must be pushed to count as held. */
 const STICK_HELD = 0.5;
-/** From one move of the focus to the next while a stick or an arrow key is held. */
+/** Steps between two moves of the focus while a stick or an arrow key is held. */
 export const REPEAT_STEPS = 31;
 
-/** Game codes of keys that no binding names. */
+/** The game's codes for keys without a binding. */
 const KEY_CODES = new Map<number, number>([
   [PlatformKey.UP, GameKey.UP],
   [PlatformKey.DOWN, GameKey.DOWN],
@@ -36,7 +36,10 @@ for (let letter = 0; letter < 26; letter++) {
   if (!UNUSED_LETTERS.includes(key)) KEY_CODES.set(key, GameKey.A + letter);
 }
 
-/** The player binds his keys for flights. These move the focus in menus and drive a kart, whatever they do there. */
+/**
+ * The player binds these keys for flights only. In menus they always move the focus, and in a race they always drive
+ * the kart.
+ */
 const FLIGHT_ONLY_BINDINGS: readonly number[] = [
   PlatformKey.UP,
   PlatformKey.DOWN,
@@ -45,20 +48,23 @@ const FLIGHT_ONLY_BINDINGS: readonly number[] = [
   PlatformKey.SPACE,
 ];
 
-/** Keys whose release the game never hears of. */
+/** The game never receives the release of these keys. */
 const PRESS_ONLY: readonly number[] = [PlatformKey.C, PlatformKey.X];
 
 /** Turns the keys and sticks of one player into the game's own codes. */
 export class InputToGameMapper {
   /**
-   * A plane is flown: every key does what the player has bound it to, and a stick held slantwise goes both ways. Elsewhere
-   * up is no way to go, and a hard turn mustn't do what up does.
+   * True while the player flies a plane. Keys then trigger their bound actions, and a stick can point in two directions
+   * at once. In a race or a menu, a stick pushed sideways must not also count as up.
    */
   static isFlying = false;
-  /** There, how far it leans to the right and down: up to 1 in all, and nothing while it only trembles. */
+  /**
+   * How far the stick is pushed to the right and down in a flight. The length is at most 1, and 0 while the stick only
+   * trembles.
+   */
   static readonly lean = { x: 0, y: 0 };
 
-  /** The guns' own digits choose them; a key that is bound to one does nothing. */
+  /** The digits choose guns directly, so an action that chooses a gun needs no code. */
   private static readonly actionCodes: Partial<Record<TX4Action, number>> = {
     DOWN: GameKey.DOWN,
     UP: GameKey.UP,
@@ -75,21 +81,21 @@ export class InputToGameMapper {
 
   readonly keyboardMapping = new KeyboardMapping(this);
   readonly padMapping = new XboxMapping(this);
-  /** Deflection to the right and upwards, -1 to 1. */
+  /** How far the stick is pushed to the right and up, from -1 to 1. */
   stickX = 0;
   stickY = 0;
 
   private lastVerticalCode = 0;
   private lastHorizontalCode = 0;
   private repeatCounter = REPEAT_STEPS - 1;
-  /** How many keys and buttons hold each action: it lasts until the last of them comes up. */
+  /** The number of keys and buttons that hold each action. The action ends when the last of them is released. */
   private readonly holders = new Map<TX4Action, number>();
-  /** It gave the search for a new key up. That was all: when it comes up, it doesn't also leave the menu. */
+  /** The key that cancelled the choice of a new key. Its release is ignored, or it would close the menu, too. */
   private spentKey = NONE;
 
   constructor(private readonly game: GameInput) {}
 
-  /** While on, a stick moves the focus of menus; while off, its directions are held like keys. */
+  /** True if a stick moves the focus of a menu. Otherwise its directions count as held keys. */
   get stickNavigation(): boolean {
     return !this.game.isSteered() && !this.isRemapping();
   }
@@ -132,7 +138,7 @@ export class InputToGameMapper {
     }
   }
 
-  /** `key` is the key of the keyboard that does it, if one does. */
+  /** Begins an action. `key` is the key that triggers it, if it was one. */
   actionPressed(action: TX4Action, player: number, key = NONE): void {
     this.holders.set(action, (this.holders.get(action) ?? 0) + 1);
     const code = InputToGameMapper.actionCodes[action];
@@ -157,7 +163,7 @@ export class InputToGameMapper {
     this.keyboardMapping.endRemap();
   }
 
-  /** Runs once per update step: a held stick moves the focus at once, then again and again. */
+  /** Moves the focus while a stick is held, at once and then again and again. Runs once per update step. */
   update(player: number): void {
     if (!this.stickNavigation) return;
     this.repeatCounter++;

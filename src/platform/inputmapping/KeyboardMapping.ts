@@ -3,23 +3,23 @@ import type { InputToGameMapper } from "./InputToGameMapper.ts";
 import { PlatformKey } from "./PlatformKey.ts";
 import { TX4Action } from "./TX4Action.ts";
 
-/** An action whose key was given to another one is kept under this code, so that it stays listed. */
+/** An action that has lost its key to another one is saved under this code, so that it stays in the list. */
 const DISPLACED = -999;
 
-/** The button that asked for a new key. */
+/** The button on the screen that asked for a new key. */
 export interface RemapElement {
   toggle(): void;
 }
 
-/** What the keys of the keyboard do, and the player's way to change it. */
+/** The actions of the keyboard's keys. The player can change them. */
 export class KeyboardMapping extends InputDeviceMappingAbstract {
-  /** Called when a remap ends, so that the screen that shows the bindings can refresh them. */
+  /** Called when the choice of a new key ends, so that the screen can show the new bindings. */
   static onRemapEnd: () => void = () => {};
 
   remapping = false;
   remapAction: TX4Action | null = null;
   remapElement: RemapElement | null = null;
-  /** The key that went down since. */
+  /** The key that was pressed since then. */
   remapKey: number | null = null;
   private readonly heldActions = new Map<number, TX4Action | null>();
 
@@ -36,7 +36,7 @@ export class KeyboardMapping extends InputDeviceMappingAbstract {
       [PlatformKey.SPACE, TX4Action.JUMP],
       [PlatformKey.Q, TX4Action.SHOOT],
       [PlatformKey.L_SHIFT, TX4Action.STOP_PLAYER],
-      // Not Ctrl: with W, which is held all the time, it would close the page.
+      // Ctrl isn't used, because together with W, which is often held, it would close the page.
       [PlatformKey.E, TX4Action.CHARGE_GUN],
       [PlatformKey.F, TX4Action.THROW],
       [PlatformKey.Z, TX4Action.CYCLE_GUNS],
@@ -55,7 +55,10 @@ export class KeyboardMapping extends InputDeviceMappingAbstract {
     this.heldActions.set(key, action);
   }
 
-  /** Ends the action that the press began, whatever the key means by now. False when it began none. */
+  /**
+   * Ends the action that this key's press began, even if the key is now bound to another one. Returns false if there
+   * was none.
+   */
   mappedRelease(key: number, player: number): boolean {
     const action = this.heldActions.get(key);
     if (!action) return false;
@@ -70,7 +73,10 @@ export class KeyboardMapping extends InputDeviceMappingAbstract {
     this.bindings.put(key, action);
   }
 
-  /** The next key that is pressed and comes up is taken for the action; one that still waits for a key gives up. */
+  /**
+   * Binds the next key that is pressed and released to the action. An earlier action that still waits for a key stops
+   * waiting.
+   */
   startRemap(action: TX4Action, element: RemapElement): void {
     if (this.remapping) this.endRemap();
     this.remapping = true;

@@ -11,24 +11,24 @@ import type { GameLink } from "./GameLink.ts";
 import { PageInput } from "./PageInput.ts";
 import { PlatformUtilitiesHtml } from "./PlatformUtilitiesHtml.ts";
 
-/** Width of the canvas by its height, and how far the shape of a window may pull it from there. */
+/** The width of the canvas divided by its height, and the factor by which the shape of the window may change that. */
 const ASPECT = Math.fround(1.6666666);
 const ASPECT_PLAY = Math.fround(1.2);
-/** What asks for a turn of the device is at most this part of the canvas high. */
+/** The request to turn the device takes at most this share of the canvas's height. */
 const TURN_DEVICE_SHARE = 1 / 5;
-/** A phone or tablet that is held so has to be turned. */
+/** Matches phones and tablets that are held upright and should be turned. */
 const UPRIGHT = "(orientation: portrait) and (hover: none) and (pointer: coarse)";
-/** Milliseconds in which a lost graphics card mostly comes back. */
+/** Milliseconds in which a lost graphics card usually comes back. */
 const PATIENCE_WITH_CARD = 5000;
 
 declare global {
   interface Window {
-    /** Address of the folder that holds "assets/", or "" for the folder of the page. */
+    /** Returns the address of the folder that contains "assets/", or "" for the page's own folder. */
     getPreloaderBaseURL?: () => string;
   }
 }
 
-/** Builds the page's furniture, shows how loading goes on and then drives the game. */
+/** Builds the page around the game, shows the loading progress, and then runs the game. */
 export class HtmlLauncher implements AppPage {
   readonly canvas = document.createElement("canvas");
   readonly preloader: AssetPreloader;
@@ -48,7 +48,7 @@ export class HtmlLauncher implements AppPage {
     console.log(`assetsBaseURL:${baseURL}`);
     this.preloader = new AssetPreloader(baseURL);
     HTMLAssetsFilter.preloader = this.preloader;
-    // The files are on their way while the graphics card gets ready.
+    // Load the files while the graphics card gets ready.
     const files = new Promise<void>((arrived) => {
       this.preload("assets.txt", (share) => this.showProgress(share, arrived));
     });
@@ -57,7 +57,7 @@ export class HtmlLauncher implements AppPage {
     void files.then(() => this.run());
   }
 
-  /** Loads the game's files with a meter on the screen, then runs the game. */
+  /** Loads the game's files, then runs the game. */
   static launch(game: GameLink, frames: FrameSource): void {
     const root = document.createElement("div");
     root.className = "root";
@@ -77,7 +77,7 @@ export class HtmlLauncher implements AppPage {
     this.fitCanvas();
     this.createPreloaderPanel();
     this.root.append(this.panel);
-    // From now on: who looks elsewhere while the game loads may lose the card already.
+    // Begin now, because the card may already get lost if the player leaves the page while the game loads.
     this.watchCard();
   }
 
@@ -89,7 +89,7 @@ export class HtmlLauncher implements AppPage {
   }
 
   get isFullScreen(): boolean {
-    // Phones without full screen don't even have a null here.
+    // On phones without full screen, this isn't even null.
     return Boolean(document.fullscreenElement);
   }
 
@@ -101,7 +101,7 @@ export class HtmlLauncher implements AppPage {
     if (!this.canFillScreen || isFull === this.isFullScreen) return;
     const change = isFull ? document.documentElement.requestFullscreen() : document.exitFullscreen();
     change.catch(() => {
-      // The browser only allows it right after an input: the player presses again.
+      // The browser allows this only right after an input, so the player has to press again.
     });
   }
 
@@ -115,7 +115,7 @@ export class HtmlLauncher implements AppPage {
     logo.alt = "Wimbrel Rally";
     if (clientHeight > clientWidth) {
       panel.classList.add("upright");
-      // What asks for a turn lies above the canvas.
+      // Leave the space above the canvas to the request to turn the device.
       panel.style.top = this.canvas.style.top;
       logo.style.width = `${clientWidth + 400}px`;
       logo.onload = () => {
@@ -167,7 +167,7 @@ export class HtmlLauncher implements AppPage {
     document.addEventListener("visibilitychange", () => (document.hidden ? app.pause() : app.resume()));
     matchMedia(UPRIGHT).addEventListener("change", ({ matches }) => {
       if (!matches || document.hidden) return;
-      // Nobody can play on, but the game stays in sight, and is heard.
+      // The player has to turn the device first. The game is paused, but still shown and heard.
       app.pause();
       app.resume();
     });
@@ -175,10 +175,10 @@ export class HtmlLauncher implements AppPage {
       if (isSeen && this.graphics.isIdle) app.repaint();
       this.graphics.isIdle = !isSeen;
       if (this.graphics.fitSurface()) app.resize(this.canvas.width, this.canvas.height);
-      // The card takes them while the game is still being built.
+      // Send the pictures to the graphics card while the game is still starting.
       if (isSeen && this.panel.isConnected) pictures ??= loadPictures();
       app.render(time);
-      // The loading picture stays in front until the game has one of its own.
+      // The loading picture stays in front until the game has drawn its first frame.
       if (!this.panel.isConnected || app.batch.renderCalls === 0) return;
       this.panel.remove();
       this.canvas.style.visibility = "";
@@ -186,7 +186,10 @@ export class HtmlLauncher implements AppPage {
     });
   }
 
-  /** The system may take the graphics card away at any time, and mostly gives it back soon. */
+  /**
+   * Pauses the game while the graphics card is lost. The system may take the card away at any time, and usually returns
+   * it soon.
+   */
   private watchCard(): void {
     const { app, canvas, graphics, root } = this;
     let patience = 0;
@@ -211,7 +214,7 @@ export class HtmlLauncher implements AppPage {
     });
   }
 
-  /** Keeps the canvas inside the window at a shape the game looks good in, and as dense as the display. */
+  /** Fits the canvas into the window, in a shape that suits the game. */
   private fitCanvas(): void {
     const windowWidth = window.innerWidth;
     const windowHeight = window.innerHeight;
@@ -238,13 +241,13 @@ export class HtmlLauncher implements AppPage {
   }
 }
 
-/** All that came before the first picture is for that picture. */
+/** Loads all pictures that are here before the first frame, because that frame needs them. */
 const loadPictures = () =>
   AssetStore.list("")
     .filter((path) => AssetStore.getImage(path))
     .map(GraphicsDevice.loadTexture);
 
-/** Nothing can be drawn any more, and only a new page gets the graphics card back. */
+/** Tells the player that nothing can be drawn any more. Only a new page gets the graphics card back. */
 function offerNewStart(root: HTMLElement): HTMLElement {
   const notice = showNotice(root, "The graphics card doesn't answer. Your progress is saved.");
   addButton(notice, "Load the page anew", () => location.reload());
@@ -255,7 +258,7 @@ function addButton(notice: HTMLElement, label: string, onClick: () => void): voi
   const button = document.createElement("button");
   button.textContent = label;
   button.onclick = onClick;
-  // The page keeps the browser from reacting to keys.
+  // Handle the keys here, because the page stops the browser from reacting to them.
   button.onkeydown = ({ key }) => {
     if (key === "Enter" || key === " ") button.click();
   };
