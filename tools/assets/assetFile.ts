@@ -46,6 +46,8 @@ export function typeOf(path: string): Type {
 /**
  * Returns the name of a file on the server. A changed file gets a new name, so browsers may keep the old one forever.
  * Only sounds and files of the page keep their names.
+ *
+ * The new name has only small letters, because many disks take folders such as "bullets" and "Bullets" for one.
  */
 function serverName(path: string, bytes: Uint8Array): string {
   if (isForPage(path)) return posix.relative("assets", path.slice(PAGE.length));
@@ -53,7 +55,7 @@ function serverName(path: string, bytes: Uint8Array): string {
   const hash = hashOf(bytes);
   const extension = extname(path);
   const name = path.slice(0, path.length - extension.length);
-  return `${name}-${hash}${typeOf(path).kind === "i" ? ".webp" : extension}`;
+  return `${name}-${hash}${typeOf(path).kind === "i" ? ".webp" : extension}`.toLowerCase();
 }
 
 /** True for skeletons. They shrink to a third, and few servers compress files of a type that they don't know. */

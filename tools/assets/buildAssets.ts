@@ -5,6 +5,7 @@ import { checkConfiguration } from "./checks/checkConfiguration.ts";
 import { checkData } from "./checks/checkData.ts";
 import { checkFinished, RULES } from "./checks/checkFinished.ts";
 import { checkMaps } from "./checks/checkMaps.ts";
+import { findLeftovers } from "./findLeftovers.ts";
 import { hashOf } from "./hashOf.ts";
 import { withLock } from "./lock.ts";
 import { explain, Mistake } from "./mistake.ts";
@@ -99,9 +100,8 @@ function checkWhole(files: readonly BuiltFile[]): string[] {
 }
 
 function removeLeftovers(served: readonly string[], pictures: readonly string[]): void {
-  const wanted = new Set([...served.map((server) => `${ASSETS}/${server}`), ...pictures, RECORD, LOCK]);
-  for (const folder of [ASSETS, CACHE])
-    for (const file of filesBelow(folder)) if (!wanted.has(file)) rmSync(file);
+  const wanted = [...served.map((server) => `${ASSETS}/${server}`), ...pictures, RECORD, LOCK];
+  for (const file of findLeftovers([ASSETS, CACHE].flatMap(filesBelow), wanted)) rmSync(file);
 }
 
 async function build(log: (line: string) => void, queue: MakingQueue): Promise<BuildReport> {

@@ -16,6 +16,7 @@ export function explain(error: unknown): string {
   if (!(error instanceof Error)) return String(error);
   // `instanceof` doesn't work here, because a source is bundled with its own copy of the class.
   if (error.name === "Mistake") return error.message;
-  const place = /\/((?:art|tools)\/[^():]+:\d+)/.exec(error.stack ?? "")?.[1];
+  const trace = (error.stack ?? "").replaceAll("\\", "/");
+  const place = /\/((?:art|tools)\/[^():]+:\d+)/.exec(trace)?.[1];
   return `${error.name}: ${error.message}${place ? ` (${place})` : ""}`;
 }
