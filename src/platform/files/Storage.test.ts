@@ -12,6 +12,9 @@ async function openPage(localStorage: object) {
   return (await import("./Storage.ts")).Storage;
 }
 
+/** Values are written once the game has done all that it is doing. */
+const written = () => Promise.resolve();
+
 /** Only as much of a browser's store as the game uses. */
 class FakeStore {
   readonly items = new Map([["other", "1"]]);
@@ -30,6 +33,7 @@ test("values are saved under the game's own names and are there on the next page
   before.put("keyboardMap_JUMP", "62");
   before.put("gone", "1");
   before.remove("gone");
+  await written();
   expect([...store.items.keys()]).toEqual(["other", "com.quillmarsh.WIM_BREL:keyboardMap_JUMPs"]);
   const after = await openPage(store);
   expect([after.get("keyboardMap_JUMP"), after.get("gone", "default"), after.get("other")]).toEqual([
@@ -57,38 +61,28 @@ test("a full store takes no half of a purchase, and takes all of it as soon as t
   vi.spyOn(console, "error").mockImplementation(() => {});
   const store = new FakeStore();
   const storage = await openPage(store);
-  const read = (...keys: string[]) => keys.map((key) => store.getItem(`com.quillmarsh.WIM_BREL:${key}s`));
   storage.put("coins", "900");
-  const { setItem } = store;
-  store.setItem = (name, value) => {
-    if (!store.items.has(name)) throw new DOMException("full", "QuotaExceededError");
-    setItem(name, value);
-  };
-  storage.put("racer", "true");
-  storage.put("coins", "100");
-  expect([storage.get("coins"), ...read("racer", "coins")]).toEqual(["100", null, "900"]);
-  store.setItem = setItem;
-  storage.put("lastLevel", "3");
-  expect(read("racer", "coins", "lastLevel")).toEqual(["true", "100", "3"]);
-});
-
-test("if some values don't fit, those already written are taken back", async () => {
-  vi.spyOn(console, "error").mockImplementation(() => {});
-  const store = new FakeStore();
-  const storage = await openPage(store);
-  storage.put("coins", "900");
+  await written();
   const before = [...store.items];
   const { setItem } = store;
-  let room = 0;
+  let room = 1;
   store.setItem = (name, value) => {
-    if (!store.items.has(name) && room-- <= 0) throw new DOMException("full", "QuotaExceededError");
+    if (!store.items.has(name) && store.items.size >= before.length + room)
+      throw new DOMException("full", "QuotaExceededError");
     setItem(name, value);
   };
-  storage.put("racer", "true");
   storage.put("coins", "100");
-  room = 1;
-  storage.put("kart", "true");
-  expect([...store.items]).toEqual(before);
+  storage.put("racer", "true");
+  storage.put("racersBought", "1");
+  await written();
+  expect([storage.get("coins"), [...store.items]]).toEqual(["100", before]);
+  room = 3;
+  storage.put("lastLevel", "3");
+  await written();
+  const saved = ["coins", "racer", "racersBought", "lastLevel"].map((key) =>
+    store.getItem(`com.quillmarsh.WIM_BREL:${key}s`),
+  );
+  expect(saved).toEqual(["100", "true", "1", "3"]);
 });
 
 test("a store that can't be read at the start is never written", async () => {
@@ -103,7 +97,7 @@ test("a store that can't be read at the start is never written", async () => {
   expect(storage.get("coins", "0")).toBe("0");
   store.getItem = getItem;
   storage.put("coins", "1");
-  storage.remove("coins");
+  await written();
   expect(store.getItem("com.quillmarsh.WIM_BREL:coinss")).toBe("900");
 });
 
@@ -114,9 +108,11 @@ test("a browser that refuses to store anything doesn't stop the game", async () 
   };
   const storage = await openPage({ length: 0, setItem: refuse, removeItem: refuse });
   storage.put("coins", "100");
+  await written();
   storage.put("coins", "200");
   expect(storage.get("coins")).toBe("200");
   storage.remove("coins");
+  await written();
   expect(storage.get("coins", "0")).toBe("0");
   expect(error).toHaveBeenCalledOnce();
 });

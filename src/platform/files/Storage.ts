@@ -21,7 +21,8 @@ export class Storage {
   /**
    * The values that still have to be written, by their names in the store. Null means that the value has to be removed.
    */
-  private static readonly heldBack = new Map<string, string | null>();
+  private static readonly unwritten = new Map<string, string | null>();
+  private static isWriteDue = false;
 
   static get(key: string): string | null;
   static get<D>(key: string, fallback: D): string | D;
@@ -68,42 +69,46 @@ export class Storage {
       const name = key.slice(STORE.length, -TEXT_MARK.length);
       if (newValue === null) Storage.values?.delete(name);
       else Storage.values?.set(name, newValue);
-      Storage.heldBack.delete(key);
+      Storage.unwritten.delete(key);
     }
     // The change may have made room.
-    if (Storage.heldBack.size > 0) Storage.writeHeldBack();
+    Storage.writeAll();
   };
 
+  /**
+   * Writes the value once the game has done all that it is doing now, such as a whole purchase. The browser runs a
+   * microtask before anything else, even before it closes the page.
+   */
   private static write(name: string, value: string | null): void {
     if (Storage.isUnreadable) return;
-    const wasFull = Storage.heldBack.size > 0;
-    Storage.heldBack.set(name, value);
-    const failure = Storage.writeHeldBack();
-    if (failure !== null && !wasFull) tellFailure(failure);
+    Storage.unwritten.set(name, value);
+    if (Storage.isWriteDue) return;
+    Storage.isWriteDue = true;
+    queueMicrotask(Storage.writeAll);
   }
 
   /**
-   * Writes all values that were held back, or none of them. If only some fitted, the player could pay for a racer and
-   * not have him the next day. Returns the reason if the store refuses.
+   * Writes all values that are due, or none of them. If only some fitted, the player could pay for a racer and not have
+   * him the next day. What a full store refuses is tried again with the next value.
    */
-  private static writeHeldBack(): unknown {
+  private static readonly writeAll = (): void => {
+    Storage.isWriteDue = false;
     const replaced: [name: string, value: string | null][] = [];
     try {
-      for (const [name, value] of Storage.heldBack) {
+      for (const [name, value] of Storage.unwritten) {
         const before = localStorage.getItem(name);
         writeItem(name, value);
         replaced.push([name, before]);
       }
-      Storage.heldBack.clear();
-      return null;
+      Storage.unwritten.clear();
     } catch (failure) {
       // Undo the changes in reverse order, because each step then needs no more room than there was before.
       attempt("Storage takes back", () => {
         for (const [name, before] of replaced.reverse()) writeItem(name, before);
       });
-      return failure;
+      tellFailure(failure);
     }
-  }
+  };
 }
 
 function writeItem(name: string, value: string | null): void {
@@ -112,5 +117,5 @@ function writeItem(name: string, value: string | null): void {
 }
 
 function tellFailure(failure: unknown): void {
-  Debug.printException("Storage keeps the values in memory only", failure);
+  Debug.printRepeated("Storage keeps the values in memory only", failure);
 }
