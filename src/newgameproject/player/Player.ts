@@ -322,7 +322,7 @@ export class Player extends PlayerBody implements ControllerListener {
     const { text } = event;
     if (text?.includes("playerExit")) VFXData.createVFX(EXIT_SHINE, this.position, { caller: this });
     else if (text?.includes("saveMe")) this.callForHelp();
-    else if (event.int === DROPS_WEAPON) this.gameSkeleton?.skeleton.setAttachment("heavyWeapons3", null);
+    else if (event.int === DROPS_WEAPON) this.gameSkeleton?.showPart("heavyWeapons3", null);
     else this.stateManager?.animationEvent(event);
   }
 

@@ -85,5 +85,7 @@ export const playerFireStreamBulletAnimations = new HeldKind({
   file: "PlayerBullets/FireGun.csv",
   figure: "playerBullets",
   animation: "fireGun",
+  // Its tongues count instead, because a pull of the trigger may only keep the fire burning.
+  countsAs: 0,
   make: (kind) => new PlayerFireStreamBulletAnimation(kind),
 });

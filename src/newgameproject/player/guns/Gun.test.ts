@@ -11,7 +11,7 @@ afterEach(() => {
 test("blank rounds end a beam that already burns", () => {
   const player = startTestFlight();
   const beam = { refresh: vi.fn(), owner: player, shouldRemove: () => false };
-  const shots = { fillPool() {}, freeCount: 1 };
+  const shots = { fillPool() {}, freeCount: 1, traits: {} };
   const kind = { id: 5, seconds: 1, damage: 1, looks: [], sound: null, shots, fire: () => [beam] };
   const gun = new Gun(kind as never);
   const trigger = { isShootHeld: true, hasBlankRounds: false, chargeMeter: { isCharged: false } };

@@ -2,7 +2,6 @@ import { Point } from "../../../gamemanager/geometry/Point.ts";
 import { Timer } from "../../../gamemanager/Timer.ts";
 import { PlatformService } from "../../../platform/page/PlatformService.ts";
 import { BulletData } from "../../bullets/BulletData.ts";
-import { playerFireStreamBulletAnimations } from "../../bullets/playerbullets/PlayerFireStreamBulletAnimation.ts";
 import { ScoreManager } from "../../score/ScoreManager.ts";
 import { SoundRegistry } from "../../sound/SoundRegistry.ts";
 import type { PlayerBody } from "../PlayerBody.ts";
@@ -72,8 +71,7 @@ export class Gun {
     this.pause.activate();
     // With blank rounds, only the figure shoots.
     if (hasBlankRounds || this.kind.shots.freeCount === 0) return;
-    // A flame counts its tongues itself, because a pull of the trigger may only keep it burning.
-    if (this.kind.shots !== playerFireStreamBulletAnimations) ScoreManager.accuracy.addShots(this.kind.id);
+    if (this.kind.shots.traits.countsAs !== 0) ScoreManager.accuracy.addShots(this.kind.id);
     const { luck, luckyHit } = this.upgrades;
     if (PlatformService.getRandomFloat(0, 1) < luck) {
       this.data.isCritical = true;
