@@ -18,7 +18,7 @@ async function loadSkeletons(source: string) {
 
 async function makeFiles(source: string, path: string): Promise<Record<string, string>> {
   const product = (await loadSkeletons(source)).find((candidate) => candidate.path === path);
-  const files = (await makeProduct(product ?? mistake(`It makes no "${path}".`))).map(async (file) => {
+  const files = (await makeProduct(product ?? mistake(`There is no "${path}".`))).map(async (file) => {
     const { bytes } = "pixels" in file ? await encodePicture(file.pixels) : file;
     return [file.path, Buffer.from(bytes).toString("base64")];
   });
@@ -70,4 +70,4 @@ const server = await createServer({
   server: { port: 5180, fs: { allow: [resolve(".")] } },
 });
 await server.listen();
-console.log(`The preview stands at ${server.resolvedUrls?.local[0]}\nCtrl+C stops it.`);
+console.log(`The preview runs at ${server.resolvedUrls?.local[0]}\nCtrl+C stops it.`);

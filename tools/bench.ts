@@ -16,7 +16,12 @@ const all = readdirSync(folder)
 const OPTIONS = ["--all", "--where"];
 if (!words.every((word) => all.includes(word) || OPTIONS.includes(word))) {
   console.log(
-    `npm run bench -- takes what to measure (${all.join(", ")}), "--all" to count textures in every race, and "--where" to tell which places take the most.`,
+    [
+      "npm run bench measures everything. To choose, add names and options: npm run bench -- size --all",
+      `  ${all.join(", ")}`,
+      "  --all    counts textures in every race",
+      "  --where  lists the places that take the most",
+    ].join("\n"),
   );
   process.exit(words.includes("--help") ? 0 : 1);
 }

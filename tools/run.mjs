@@ -7,7 +7,10 @@ import { pathToFileURL } from "node:url";
 import { rolldown } from "rolldown";
 
 const [tool] = process.argv.slice(2);
-if (!tool) throw new Error("Which tool? node tools/run.mjs tools/<tool>.ts");
+if (!tool) {
+  console.error("Usage: node tools/run.mjs tools/<tool>.ts [arguments]");
+  process.exit(1);
+}
 /** Each process keeps its bundled tool in a folder that has the number of the process as its name. */
 const FOLDERS = resolve("build", "tools");
 const folder = join(FOLDERS, String(process.pid));

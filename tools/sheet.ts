@@ -25,7 +25,10 @@ async function show(source: string, animation: string | undefined): Promise<stri
       (product.kind === "package" &&
         product.description.some(({ images }) => Object.keys(images).some(isChosen))),
   );
-  if (chosen.length === 0) mistake(`It makes ${listNames(products.map(({ path }) => path))}.`);
+  if (chosen.length === 0)
+    mistake(
+      `Nothing in it has "${values.only}" in its path, only ${listNames(products.map(({ path }) => path))}.`,
+    );
   const exhibits = chosen.flatMap((product) =>
     animation === undefined
       ? exhibitPictures(product, isChosen(product.path) ? "" : values.only)
@@ -41,12 +44,14 @@ async function show(source: string, animation: string | undefined): Promise<stri
 }
 
 const [source, animation] = positionals;
+if (!source) {
+  console.error("Usage: node tools/run.mjs tools/sheet.ts art/x.skeleton.ts [animation]");
+  process.exit(1);
+}
 process.setSourceMapsEnabled(true);
 try {
-  console.log(
-    await show(source ?? mistake("Which source? tools/sheet.ts art/....skeleton.ts [animation]"), animation),
-  );
+  console.log(await show(source, animation));
 } catch (error) {
-  console.error(`${source ?? "sheet"}: ${explain(error)}`);
+  console.error(`${source}: ${explain(error)}`);
   process.exitCode = 1;
 }

@@ -8,7 +8,7 @@ import { MakingQueue } from "./assets/orders/MakingQueue.ts";
 import { serveAssets } from "./assets/serveAssets.ts";
 import { watchArt } from "./watchArt.ts";
 
-const USAGE = "npm start takes nothing but a port: npm start -- --port 5199";
+const USAGE = "npm start takes only a port, such as: npm start -- --port 5199";
 
 /**
  * Returns the port that was asked for, or undefined for the usual one. Ends the process if it can't read the arguments.

@@ -43,7 +43,8 @@ async function makeAssets(): Promise<string> {
 
 const chromium = findChromium();
 if (!chromium) installChromium();
-else if (!isProgram(chromium)) refuse(`The variable CHROMIUM names no program: ${chromium}`);
+else if (!isProgram(chromium))
+  refuse(`There is no program "${chromium}": change the variable CHROMIUM, or remove it.`);
 await run("Types", "typescript/bin/tsc");
 await run("Style", "@biomejs/biome/bin/biome", "ci", "--colors=off");
 const mistakes = await makeAssets();
@@ -57,7 +58,7 @@ if (existsSync(RESULTS)) {
   console.log(`\n${numPassedTests} passed, ${numFailedTests} failed`);
 }
 if (failed.length > 0) {
-  console.error(`Not in order: ${failed.join(", ")}\n${mistakes}`);
+  console.error(`Failed: ${failed.join(", ")}\n${mistakes}`);
   process.exitCode = 1;
 }
 
@@ -71,7 +72,7 @@ function installChromium(): void {
   if (isRoot && apt("update", "-qq") && apt("install", "-qq", "-y", "--no-install-recommends", "chromium"))
     return;
   refuse(
-    "Please install Chromium, Chrome or Edge, or name one in the variable CHROMIUM: the browser tests need it.",
+    "The browser tests need Chromium, Chrome or Edge: install one, or name its program in the variable CHROMIUM.",
   );
 }
 

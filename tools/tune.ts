@@ -60,7 +60,19 @@ interface Run {
 const isPlayer = (text: string): text is PlayerName => text in pilots;
 const isRace = (run: Run): run is Run & { readonly level: number } => typeof run.level === "number";
 
-const USAGE = `npm run tune -- takes races (1-${races.length}), flights (${flights.map(({ name }) => name).join(", ")}, or all as "${ALL_FLIGHTS}"), skills (${Object.keys(pilots).join(", ")}), how often each is played (x10), the first seed (seed1000), the area of side missions (area7), the gun (gun:alienGun), "${QUICK}", "${TO_THE_END}" and "${UPGRADED}", in any order.`;
+const USAGE = `npm run tune plays all races and flights. To choose, add words in any order: npm run tune -- 9-12 good x20
+
+  5, 9-12      one race, or several, of 1-${races.length}
+  ${ALL_FLIGHTS}      all flights, or name some:
+               ${flights.map(({ name }) => name).join(", ")}
+  good         a skill: ${Object.keys(pilots).join(", ")}
+  x20          how often each is played; without it, ${TIMES} times
+  seed1000     the first seed
+  area7        the area of side missions
+  gun:alienGun fly with this gun
+  ${UPGRADED}     also race with all upgrades, and fly with all upgrades of the gun
+  ${QUICK}        fly side missions against the clock
+  ${TO_THE_END}     fly on for as long as the plane survives`;
 
 /** Turns the arguments into runs. Returns null if one of them can't be understood. */
 function readArguments(words: readonly string[]): Run[] | null {

@@ -10,7 +10,9 @@ export const servedPath = (file: string) => posix.join("/@fs/", normalizePath(re
 export async function withBrowser(work: (browser: Browser, address: string) => Promise<void>): Promise<void> {
   const executablePath = findChromium();
   if (!executablePath)
-    throw new Error("No Chromium, Chrome or Edge found: install one, or name it in CHROMIUM.");
+    throw new Error(
+      "This needs Chromium, Chrome or Edge: install one, or name its program in the variable CHROMIUM.",
+    );
   const server = await createServer({
     configFile: resolve("vite.config.ts"),
     logLevel: "warn",

@@ -50,7 +50,7 @@ test("names get the same numbers as in the game", () => {
 });
 
 test.each([
-  ["Configs/a.csv", "a;1\n // note;2", 'Line 2 ("// note;2") is no comment'],
+  ["Configs/a.csv", "a;1\n // note;2", 'Line 2 ("// note;2") isn\'t a comment'],
   ["Configs/a.csv", "a;1\nb;", "has no value"],
   ["Configs/a.csv", "a;1\na;2", 'gives "a" a second value'],
   ["a.json", "{", "It isn't JSON"],

@@ -11,7 +11,7 @@ const folderLine = (folder: string) => `d:${folder}:${folder}:0:application/unkn
 
 /** Writes a file's line in a list. The game needs the size of a picture before it is unpacked. */
 function fileLine({ path, server, size, width, height }: BuiltFile, fetched: boolean): string {
-  if (path.includes(":")) mistake(`File "${path}" may have no ":" in its name.`);
+  if (path.includes(":")) mistake(`The name of "${path}" mustn't contain ":".`);
   const { kind, mime } = typeOf(path);
   const type = width ? `${mime};${width}x${height}` : mime;
   return [kind, path, server, size, type, fetched ? 1 : 0].join(":");

@@ -82,7 +82,7 @@ function findRivals(makers: Iterable<readonly [source: string, files: readonly B
     for (const { path, server } of files) {
       const [owner, other] = owners.get(path) ?? [];
       if (other !== undefined && other !== server)
-        rivals.push(`${source}: It makes "${path}", and so does ${owner}.`);
+        rivals.push(`${source}: "${path}" also comes from ${owner}: change one of the paths.`);
       owners.set(path, [source, server]);
     }
   }

@@ -34,7 +34,7 @@ async function take(file: string): Promise<void> {
       continue;
     }
     if (!isTold && performance.now() - start > PATIENCE) {
-      console.log(`Waiting for process ${owner}, which is at the same work.`);
+      console.log(`Waiting for process ${owner}, which is already doing this.`);
       isTold = true;
     }
     await sleep(100);

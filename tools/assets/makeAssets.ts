@@ -22,13 +22,11 @@ export async function makeAssets(queue?: MakingQueue): Promise<boolean> {
     const megabytes = files.reduce((sum, { size }) => sum + size, 0) / 1e6;
     const seconds = (performance.now() - start) / 1000;
     if (process.stdout.isTTY) process.stdout.write("\r\x1b[K");
-    console.log(
-      `${files.length} files, ${megabytes.toFixed(1)} MB; ${made} made anew in ${seconds.toFixed(1)} s`,
-    );
+    console.log(`${files.length} files, ${megabytes.toFixed(1)} MB; ${made} made in ${seconds.toFixed(1)} s`);
     const loose = [...countLooseFiles(files)].sort(([a], [b]) => (a < b ? -1 : 1));
     if (loose.length > 0)
       console.log(
-        "Come only when the game asks for them; src/newgameproject/flightBundles.ts takes new folders:",
+        "These load late, and the player has to wait. Add their folders to src/newgameproject/flightBundles.ts:",
       );
     for (const [folder, count] of loose) console.log(`  ${folder}: ${count}`);
     return true;

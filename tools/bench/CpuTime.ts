@@ -13,7 +13,7 @@ interface TraceEvent {
  */
 export async function measureCpuTimes(page: Page, work: () => Promise<unknown>): Promise<number[]> {
   const browser = page.context().browser();
-  if (!browser) throw new Error("The page has no browser to trace.");
+  if (!browser) throw new Error("The page belongs to no browser that can be traced.");
   await browser.startTracing(page, { categories: ["devtools.timeline"] });
   await work();
   const { traceEvents }: { traceEvents: TraceEvent[] } = JSON.parse(String(await browser.stopTracing()));
@@ -24,6 +24,6 @@ export async function measureCpuTimes(page: Page, work: () => Promise<unknown>):
       .sort((a, b) => a - b);
   const ends = findStamps("end");
   const times = findStamps("begin").map((begin, index) => ((ends[index] ?? Number.NaN) - begin) / 1000);
-  if (times.length === 0 || times.some(Number.isNaN)) throw new Error("The browser tells no CPU times.");
+  if (times.length === 0 || times.some(Number.isNaN)) throw new Error("The browser reported no CPU times.");
   return times;
 }

@@ -51,7 +51,8 @@ export const withDriver = <Result>(
       const result = await use(page);
       await page.close();
       // The game drops an object that fails, and would then seem very fast.
-      if (failures.length > 0) throw new Error(`The ${driver} has failed: ${failures.join("\n")}`);
+      if (failures.length > 0)
+        throw new Error(`The game failed during the benchmark "${driver}": ${failures.join("\n")}`);
       return result;
     },
     resolve(`tools/bench/page/${driver}.ts`),

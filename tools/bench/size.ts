@@ -120,7 +120,8 @@ async function measureFlights(browser: Browser, address: string): Promise<Figure
 
 async function takeTexturePeak(page: Page, place: string): Promise<number> {
   const bytes = await page.evaluate(() => window.takeMostTextureBytes());
-  if (Number.isNaN(bytes)) throw new Error(`A kind of texture that nobody counts was made: ${place}.`);
+  if (Number.isNaN(bytes))
+    throw new Error(`CountingCard.ts can't tell the size of a texture that was made here: ${place}.`);
   if (process.argv.includes("--where")) console.error(`${inMegabytes(bytes)}  ${place}`);
   return bytes;
 }

@@ -47,7 +47,7 @@ export class Stage {
   ) {
     this.graphics = new WebGlGraphics(canvas);
     const context = overlay.getContext("2d");
-    if (!context) throw new Error("This browser draws no canvas.");
+    if (!context) throw new Error("The browser has no canvas.");
     this.context = context;
     overlay.addEventListener("wheel", (event) => {
       event.preventDefault();

@@ -2,7 +2,7 @@ import { Stage } from "./Stage.ts";
 
 function find<Kind extends HTMLElement>(id: string, kind: new () => Kind): Kind {
   const element = document.getElementById(id);
-  if (!(element instanceof kind)) throw new Error(`The page lacks "${id}".`);
+  if (!(element instanceof kind)) throw new Error(`The page has no "${id}".`);
   return element;
 }
 

@@ -52,7 +52,8 @@ export async function driveRace(
     await frames.step(1, false);
   }
   const { playerCar, objective } = race;
-  if (!playerCar || !objective) throw new Error(`Race ${levelIndex + 1} has nobody to drive it.`);
+  if (!playerCar || !objective)
+    throw new Error(`Race ${levelIndex + 1} has no kart for the player, or no task.`);
 
   const robot = new Robot(skill, press, seed);
   let [boosts, hits, offRoadSteps] = [0, 0, 0];
@@ -89,7 +90,7 @@ export async function driveRace(
     offRoad: offRoadSteps / STEPS_PER_SECOND,
   };
   for (let after = 1; finishes.size < race.aiRacers.length; after++) {
-    if (after > MOST_STEPS_AFTER_FINISH) throw new Error(`A rival of race ${levelIndex + 1} never comes in.`);
+    if (after > MOST_STEPS_AFTER_FINISH) throw new Error(`A rival in race ${levelIndex + 1} never finishes.`);
     await frames.step(1, false);
     noteRivals(steps + after);
   }

@@ -28,7 +28,7 @@ async function stepUntil(isThere: () => boolean | undefined) {
     await window.wimbrel?.step(1, false);
     if (isThere()) return;
   }
-  throw new Error("The race doesn't go on.");
+  throw new Error("The race takes too long.");
 }
 
 /** Drives until one of these pictures is the given number of segments away, and draws that moment without the HUD. */

@@ -28,7 +28,7 @@ test("the game's own configuration has no mistakes", () => {
 
 test.each([
   ["jsonFiles/levelInfo.json", '"objective": "race"', '"objective": "run"', "must be one of RACE"],
-  ["jsonFiles/levelInfo.json", '"Mission": "02"', '"Mission": "01"', "Mission 01 stands in place 2"],
+  ["jsonFiles/levelInfo.json", '"Mission": "02"', '"Mission": "01"', "Mission 01 is at place 2"],
   ["jsonFiles/Character_Price.json", "skinpig_wr", "skinpigeon_wr", "skinpig_wr has no price."],
   [
     "jsonFiles/Character_Select_WR.json",
@@ -38,8 +38,8 @@ test.each([
   ],
   ["jsonFiles/ranks.json", "PremiumCurrency", "PremiumCurency", 'There is no reward "PremiumCurency".'],
   ["jsonFiles/ranks.json", '"XP": "0"', '"XP": 0', "ranks[0].XP must be a whole number in quotes"],
-  ["jsonFiles/ranks.json", '"XP": "140000"', '"XP": "14000"', '"Champion" needs no more experience'],
-  ["jsonFiles/ranks.json", '"Rewards"', '"Reward"', 'The game knows no "Reward" here.'],
+  ["jsonFiles/ranks.json", '"XP": "140000"', '"XP": "14000"', '"Champion" must need more experience'],
+  ["jsonFiles/ranks.json", '"Rewards"', '"Reward"', 'The game doesn\'t read "Reward" here'],
   ["jsonFiles/shop.json", '"smg1"', '"smog1"', 'PlayerWeaponPool.ts has no gun "smog1".'],
   ["jsonFiles/sideMission.json", '"Timer": "', '"Timer": "60,', "needs as many timers as waves."],
   ["Configs/BoosterCost.json", "50-90", "late", 'must be levels like "4-5-6", but is "late"'],

@@ -30,8 +30,9 @@ function* checkLevelList(read: Read): Generator<string> {
   if (levels.length !== LEVEL_COUNT) yield `${place}: It has ${levels.length} levels, not ${LEVEL_COUNT}.`;
   const misplaced = levels.findIndex(({ Mission }, index) => Number(Mission) !== index + 1);
   if (misplaced !== -1)
-    yield `${place}: Mission ${levels[misplaced]?.Mission} stands in place ${misplaced + 1}: list the worlds by their numbers.`;
-  if (levels[0]?.objective !== "RACE") yield `${place}: Beginners start with a plain race.`;
+    yield `${place}: Mission ${levels[misplaced]?.Mission} is at place ${misplaced + 1}: list the worlds in the order of their numbers.`;
+  if (levels[0]?.objective !== "RACE")
+    yield `${place}: The first level must be a plain race, because beginners start there.`;
   for (let first = 0; first < levels.length; first += SERIES_LENGTH) {
     const series = levels.slice(first, first + SERIES_LENGTH);
     const missing = objectiveTypes.filter((type) => !series.some(({ objective }) => objective === type));
@@ -66,7 +67,8 @@ function* checkVehicles(read: Read): Generator<string> {
   const vehicles = read("Configs/BikeInfo.json").bikeInfo.map(({ iap_id }) => iap_id);
   for (const id of vehicles)
     if (!upgraded.includes(id)) yield `jsonFiles/upgrades.json: The vehicle "${id}" is missing.`;
-  if (!vehicles.includes("green")) yield `Configs/BikeInfo.json: "green" is missing, which everybody owns.`;
+  if (!vehicles.includes("green"))
+    yield `Configs/BikeInfo.json: "green" is missing, the vehicle that every player owns.`;
 }
 
 function* checkShop(read: Read): Generator<string> {
@@ -81,7 +83,7 @@ function* checkShop(read: Read): Generator<string> {
   const ranks = read("jsonFiles/ranks.json");
   for (const [index, { Name, XP }] of ranks.entries())
     if (XP <= (ranks[index - 1]?.XP ?? -1))
-      yield `jsonFiles/ranks.json: "${Name}" needs no more experience than the rank before.`;
+      yield `jsonFiles/ranks.json: "${Name}" must need more experience than the rank before.`;
   for (const { Unlocks, Rewards } of ranks) {
     for (const id of Unlocks)
       if (!items.has(id)) yield `jsonFiles/ranks.json: The shop has no "${id}" to unlock.`;
@@ -94,7 +96,7 @@ function* checkShop(read: Read): Generator<string> {
 function* checkMissions(read: Read): Generator<string> {
   for (const [index, missions] of read("jsonFiles/sideMission.json").entries()) {
     const place = `jsonFiles/sideMission.json: Area ${index + 1}`;
-    if (missions.length < 3) yield `${place} has less than three missions to draw from.`;
+    if (missions.length < 3) yield `${place} needs at least three missions.`;
     for (const [name, { Waves, Timer }] of missions)
       if (Waves.length !== Timer.length) yield `${place}: "${name}" needs as many timers as waves.`;
   }
@@ -155,7 +157,8 @@ export function checkConfiguration(readText: (path: string) => string | null): s
       read(path);
       // The game reads only a part of the shop's items when it starts.
       const unread = path === "jsonFiles/shop.json" ? [] : findUnreadMembers(path, readText(path) ?? "");
-      for (const name of unread) mistakes.push(`${path}: The game knows no "${name}" here.`);
+      for (const name of unread)
+        mistakes.push(`${path}: The game doesn't read "${name}" here: is it misspelt?`);
     } catch (error) {
       const message = error instanceof Error ? error.message : String(error);
       mistakes.push(message.startsWith(path) ? message : `${path}: ${message}`);

@@ -8,7 +8,7 @@ function checkTable(text: string): void {
     const [key = "", value = ""] = line.split(";").map((field) => field.trim());
     const place = `Line ${index + 1} ("${line.trim()}")`;
     if (key.startsWith("//"))
-      mistake(`${place} is no comment for the game: "//" must be its first characters.`);
+      mistake(`${place} isn't a comment, because that must start with "//", without a space before it.`);
     if (value === "") mistake(`${place} has no value: write "key;value".`);
     if (keys.has(key)) mistake(`${place} gives "${key}" a second value.`);
     keys.add(key);
@@ -24,7 +24,7 @@ export function checkData(path: string, bytes: Uint8Array): void {
   try {
     text = new TextDecoder("utf-8", { fatal: true }).decode(bytes);
   } catch {
-    mistake("It isn't UTF-8.");
+    mistake("It isn't UTF-8: save it with that encoding.");
   }
   if (path.endsWith(".json")) {
     try {

@@ -78,11 +78,11 @@ function* checkSizeBox(skeleton: Skeleton, isBody: boolean): Mistakes {
   const index = boundingBoxes.findIndex(({ name }) => name === SIZE_BOX);
   const [box, inWorld] = [boundingBoxes[index], polygons[index]];
   if (!box || !inWorld) {
-    if (isBody) yield `It needs a box "${SIZE_BOX}" in its setup pose, or the game takes its size for 0.`;
+    if (isBody) yield `It needs a box "${SIZE_BOX}" in its setup pose, or its size in the game is 0.`;
     return;
   }
   if (box.vertices.some((own, at) => Math.abs(own - (inWorld[at] ?? 0)) > 0.01))
-    yield `Box "${SIZE_BOX}" hangs on a bone that is moved, turned or scaled; the game measures it without that.`;
+    yield `Box "${SIZE_BOX}" is on a bone that is moved, turned or scaled, which the game ignores: put it on "root".`;
   const ends = (axis: number) => {
     const values = box.vertices.filter((_, at) => at % 2 === axis);
     return [Math.min(...values), Math.max(...values)] as const;
@@ -107,7 +107,7 @@ function* checkBody(skeleton: Skeleton): Mistakes {
     );
     // The object may show another box during this animation, as some shots do.
     if (hiding && boxesAfter(skeleton, hiding).boundingBoxes.length === 0)
-      yield `Animation "${hiding}" hides box "${slot}", so the object touches nothing meanwhile.`;
+      yield `Animation "${hiding}" hides box "${slot}", so nothing can touch the object then.`;
   }
 }
 
@@ -131,7 +131,7 @@ function* checkButtons(skeleton: Skeleton): Mistakes {
   }
   for (const [box, cover] of covers) {
     if (!reached.has(box))
-      yield `Box "${box}" lies inside box "${cover}" and is never hit: put its slot first.`;
+      yield `Box "${box}" lies inside box "${cover}" and can't be pressed: put its slot first.`;
   }
 }
 
@@ -162,13 +162,15 @@ function* checkEvents(skeleton: Skeleton, sounds: ReadonlySet<string>, maySpawn:
     for (const { intValue: int, floatValue: float, stringValue } of events) {
       const text = stringValue ?? "";
       if (int === float) {
-        if (MARKS.includes(int)) yield `${says}: signal ${int} is a number that marks a command.`;
+        if (MARKS.includes(int))
+          yield `${says}: signal ${int} has the number of a command: choose another one.`;
       } else if (int === PLAY_SOUND || int === STOP_SOUND) {
         const [sound = ""] = text.split("|");
         if (!sounds.has(sound)) yield `${says} names sound "${sound}", which no source makes.`;
       } else if (float === SPAWN_EFFECT) {
         const [, , bone = ""] = text.split(",");
-        if (!maySpawn) yield `${says} starts an effect, which karts and menus leave to the game's code.`;
+        if (!maySpawn)
+          yield `${says} starts an effect, but in karts and menus only the game's code may do that.`;
         else if (!skeleton.findBone(bone))
           yield `${says} starts an effect at bone "${bone}", which isn't there.`;
       } else if (float !== STOP_EFFECT && int !== SLOW_MOTION) {

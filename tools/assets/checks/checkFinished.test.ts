@@ -60,10 +60,10 @@ test.each<[sentence: string, path: string, description: SkeletonDescription]>([
     { bones: { big: { scaleX: 2 }, area: { on: "big" } }, slots: [{ ...whole, bone: "area" }] },
   ],
   ['"resumeClick" must last longer', PANEL, { slots: [], animations: { resumeClick: {}, locked: {} } }],
-  ["signal 620 is a number that marks a command", PANEL, sending(signal(620))],
+  ["signal 620 has the number of a command", PANEL, sending(signal(620))],
   ["sends int 7 and float 0", PANEL, sending({ ...signal(7), float: 0 })],
   ['sound "audio/hoot", which no source makes', PANEL, sending(stopSound("audio/hoot"))],
-  ["karts and menus leave to the game's code", PANEL, sending(effectAt("root"))],
+  ["only the game's code may do that", PANEL, sending(effectAt("root"))],
   ['at bone "tail", which isn\'t there', THING, sending(effectAt("tail"))],
 ])("a broken rule is told: %s", (sentence, path, description) => {
   expect(check(path, description)).toEqual([expect.stringContaining(sentence)]);
@@ -86,7 +86,7 @@ test("a sound that the game would confuse or never find is reported with its sou
     size: 1,
   }));
   expect(checkFinished([["art/horns.sound.ts", files]])).toEqual([
-    'art/horns.sound.ts: "audio/Aa.mp3": Its name gives the same number as "audio/BB": change one.',
-    expect.stringContaining('"audio/big horn.mp3": Its name may hold no blank'),
+    'art/horns.sound.ts: "audio/Aa.mp3": The game gives it the same number as "audio/BB": change one of the names.',
+    expect.stringContaining('"audio/big horn.mp3": Its name mustn\'t contain a space'),
   ]);
 });

@@ -28,8 +28,10 @@ export function checkFinished(
     if (typeOf(path).kind !== "a") return [];
     const name = soundName(path);
     const rival = soundOfId.get(idOf(name));
-    if (name.includes(" ")) return ['Its name may hold no blank: animations ask for "_" in its place.'];
-    return rival === name ? [] : [`Its name gives the same number as "${rival}": change one.`];
+    if (name.includes(" ")) return ['Its name mustn\'t contain a space: write "_" instead.'];
+    return rival === name
+      ? []
+      : [`The game gives it the same number as "${rival}": change one of the names.`];
   };
   return files.flatMap((file) =>
     check(file).map((sentence) => `${file.source}: "${file.path}": ${sentence}`),

@@ -65,7 +65,8 @@ function findKind({ type, name }: Thing): Pick<KindOfObject, "settings"> | null 
 
 function* checkSettings(thing: Thing): Mistakes {
   const kind = findKind(thing);
-  if (!kind) yield 'The game knows no such kind of thing: see "A new kind of object" in art/maps/README.md.';
+  if (!kind)
+    yield 'There is no such kind of thing. To add one, see "A new kind of object" in art/maps/README.md.';
   if (!kind?.settings) return;
   const member = thing.attributes.containsKey("parentWave") ? [waveMemberSettings] : [];
   const all = [...member, entitySettings, dropSettings, followerSettings, ...kind.settings];
@@ -74,7 +75,7 @@ function* checkSettings(thing: Thing): Mistakes {
   for (const name of thing.attributes.keys()) {
     const setting = thing.attributes.get(name) ?? "";
     if (shapes[name] === given && setting === "false")
-      yield `settings.${name}: It counts as soon as it is there, whatever it says. Leave it out.`;
+      yield `settings.${name}: Even "false" switches this on. To switch it off, leave it out.`;
     for (const sentence of findUnknownWords(shapes[name], setting)) yield `settings.${name}: ${sentence}`;
   }
 }
@@ -165,7 +166,7 @@ function* checkOrders(thing: Thing): Mistakes {
 function* checkSnippet({ type, name, folder, names, files }: Thing): Mistakes {
   if (type !== "CINEMATICNODE") return;
   const written = files.readText(`${folder}/Snippets/${name}.json`);
-  if (written === null) yield "It has no snippet.";
+  if (written === null) yield `Its snippet is missing: Snippets/${name}.json.`;
   else
     for (const [actor] of snippet(JSON.parse(written), "snippet").actors)
       if (!names.has(actor)) yield `snippet: There is no actor "${actor}".`;
@@ -198,7 +199,7 @@ function* checkMap(things: readonly Thing[], isMenu: boolean): Mistakes {
   const taken = new Set<string>();
   for (const thing of things) {
     const what = `${thing.type} "${thing.name}"`;
-    if (taken.has(thing.name)) yield `${what}: Its name is taken.`;
+    if (taken.has(thing.name)) yield `${what}: Another thing on this map has the same name.`;
     taken.add(thing.name);
     try {
       for (const rule of RULES) for (const sentence of rule(thing)) yield `${what}: ${sentence}`;

@@ -80,7 +80,8 @@ function showPose(
 
 /** Shows moments of an animation side by side at one scale, so that jumps and lost volume are easy to see. */
 export function exhibitAnimation(product: Product, animation: string, count: number): Exhibit[] {
-  if (product.kind !== "skeleton") return mistake(`"${product.path}" is no skeleton.`);
+  if (product.kind !== "skeleton")
+    return mistake(`"${product.path}" isn't a skeleton, so it has no animations.`);
   const puppet = new Puppet(compileSkeleton(product.description, true));
   const duration = puppet.durationOf(animation);
   const gaps = product.description.animations?.[animation]?.loop ? count : count - 1;
@@ -139,6 +140,6 @@ export function exhibitPictures(product: Product, only = ""): Exhibit[] {
       return [showPicture(product.path, { ...page, left: 0, top: 0, density: 1 })];
     }
     case "file":
-      return mistake(`"${product.path}" is no picture.`);
+      return mistake(`"${product.path}" isn't a picture.`);
   }
 }

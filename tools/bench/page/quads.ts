@@ -42,7 +42,7 @@ const camera = new OrthographicCamera(1280, 720);
 const images = Array.from({ length: TEXTURES }, (_, texture) => {
   const picture = new OffscreenCanvas(SIZE, SIZE);
   const context = picture.getContext("2d");
-  if (!context) throw new Error("The browser draws no pictures.");
+  if (!context) throw new Error("The browser has no canvas.");
   context.fillStyle = `hsl(${texture * 45} 80% 60%)`;
   context.fillRect(0, 0, SIZE, SIZE);
   AssetStore.put(`quad${texture}.png`, picture.transferToImageBitmap());

@@ -87,7 +87,7 @@ const bench = {
       drawCalls = Math.max(drawCalls, GameApp.instance.batch.renderCalls);
       decorations += DecoSprite.drawnCount;
     }
-    if (race.raceClock - raceClock !== frames) throw new Error("The race didn't go on all the time.");
+    if (race.raceClock - raceClock !== frames) throw new Error("The race stopped while it was measured.");
     if (decorations < frames) throw new Error("The race wasn't painted.");
     return drawCalls;
   },

@@ -125,7 +125,7 @@ function makeCrowd(size: number, picture: ImageBitmap): GameSkeleton[] {
 function makePicture(): ImageBitmap {
   const canvas = new OffscreenCanvas(64, 64);
   const context = canvas.getContext("2d");
-  if (!context) throw new Error("No canvas");
+  if (!context) throw new Error("The browser has no canvas.");
   context.fillStyle = "orange";
   context.fillRect(1, 1, 62, 62);
   return canvas.transferToImageBitmap();

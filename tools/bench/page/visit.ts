@@ -45,7 +45,7 @@ async function press(...codes: string[]) {
 
 async function stepUntil(what: string, isThere: () => boolean, beforeStep = () => {}) {
   for (let frame = 0; !isThere(); frame++) {
-    if (frame > MOST_FRAMES) throw new Error(`The visit never came to ${what}.`);
+    if (frame > MOST_FRAMES) throw new Error(`The visit never reached ${what}.`);
     beforeStep();
     await step();
   }
