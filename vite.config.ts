@@ -88,11 +88,11 @@ export default defineConfig({
     target: ["chrome104", "edge104", "firefox104", "safari15.4"],
     assetsDir: "code",
     rolldownOptions: {
-      // Safari 15 reads the fields of classes wrongly, so they are set in the constructor. The compiler makes sure that no
-      // field hides an accessor, so plain assignments will do, which are quicker than definitions.
+      // Safari 15 reads the fields of classes wrongly, so they are set in the constructor. The compiler makes sure that
+      // no field hides an accessor, so plain assignments will do, which are faster than definitions.
       transform: { assumptions: { setPublicClassFields: true } },
-      // Compressing would save 2 % of the code, and move each function with one caller into that caller, which then
-      // makes it anew in every frame.
+      // Compressing would save 2 % of the code, but move each function with one caller into that caller, which would
+      // then make the function again in every frame.
       output: { minify: { compress: false } },
     },
   },

@@ -27,7 +27,7 @@ export interface RaceHud {
   itemHint: boolean;
   /** Short cheers in the middle of the screen. */
   readonly popUpSkeleton: GameSkeleton;
-  /** Plays the animation of an item that is being drawn. A kart starts it when it receives an item. */
+  /** The figure of the item button. A kart starts its shuffling when it receives an item. */
   readonly itemSkeleton: GameSkeleton;
   endCheer(): void;
   addBoostCharge(): void;

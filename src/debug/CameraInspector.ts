@@ -31,8 +31,8 @@ const ANCHORS = {
 } as const;
 
 /**
- * Shows the nodes and the settings of the camera to people who write levels. The key 1 switches it on and off. With 2,
- * only the target is shown; so do 4 and 5, which zoom out and in while they are held.
+ * Shows the nodes and the settings of the camera to people who write levels. The key 1 switches it on and off. After
+ * the key 2, the screen follows the camera's target. The keys 4 and 5 zoom out and in while they are held.
  */
 export class CameraInspector extends DebugView {
   showsNodes = false;

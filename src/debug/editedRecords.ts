@@ -2,7 +2,7 @@ import type { Entity } from "../gamemanager/entity/Entity.ts";
 import { type MapRecord, writeMapRecords } from "../gamemanager/map/mapText.ts";
 import { DictionaryKeyValue } from "../platform/collections/DictionaryKeyValue.ts";
 
-/** The reader of maps has added these keys, so they don't belong into the file. */
+/** The reader of maps has added these keys, so they don't belong in the file. */
 const ADDED = ["mapPath", "isGUIEntity"];
 
 /** Returns the record that would make the same object elsewhere, or null if the object came from no map. */

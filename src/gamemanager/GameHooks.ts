@@ -7,14 +7,17 @@ export class GameHooks {
   /** These run before and after each step of a view or overlay. */
   static beforeViewStep: () => void = nothing;
   static afterViewStep: () => void = nothing;
-  /** The player leaves a view for another one. The game may remember the way back. */
+  /** Called when the player leaves a view for another one. The game may remember the way back. */
   static viewRequested: (fromId: number, toId: number) => void = nothing;
   /** Plays the click of every button. */
   static playClick: () => void = nothing;
-  /** The page was hidden or shown again. Sounds aren't stopped if the view takes care of them itself. */
+  /**
+   * Called when the page is hidden, and when it is shown again. Sounds aren't stopped if the view takes care of them
+   * itself.
+   */
   static pauseAudio: (stopsSounds: boolean) => void = nothing;
   static resumeAudio: (stoppedSounds: boolean) => void = nothing;
-  /** A factor for the volume of all music has changed. */
+  /** Applies a factor that has changed to the volume of the music. */
   static refreshMusicVolume: () => void = nothing;
   /** Handles answers of dialogs that belong to no view. Returns true if it has handled the answer. */
   static takeSelection: (code: number, choice: number, params: unknown) => boolean = () => false;

@@ -86,7 +86,7 @@ test("a view stops under a dialog, and goes on in the step in which the dialog c
   expect(view.log).toEqual(["update"]);
 });
 
-test("a dialog reports its answer once, ten frames after the choice, and can then open the next dialog", () => {
+test("a dialog reports its answer once, ten frames after the choice", () => {
   ask();
   ask();
   expect(view.subViews.size).toBe(1);
@@ -283,7 +283,7 @@ describe("a player can't mean what has only just appeared", () => {
   ])("$input can answer a new question after 0, 499 and 500 ms: $heard", ({ isMouse, heard }) => {
     const clock = vi.spyOn(Clock, "steady").mockReturnValue(0);
     fromPointer(isMouse);
-    // Thumbs hammer on what lies below.
+    // The view below is one in which players tap fast.
     Object.defineProperty(view, "isHammered", { value: true });
     tap(BUTTON);
     expect(view.log).toEqual(["pressed 640 385", "released 640 385"]);

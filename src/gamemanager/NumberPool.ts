@@ -2,7 +2,7 @@ import { ArrayList } from "../platform/collections/ArrayList.ts";
 import { PlatformService } from "../platform/page/PlatformService.ts";
 import { Part } from "./entity/Part.ts";
 
-/** Draws entries at random. Each comes once before any comes again, and never the same one twice in a row. */
+/** Gives out entries in random order. Each comes once before any comes again, and never the same one twice in a row. */
 export class NumberPool<T> extends Part {
   private readonly remaining = new ArrayList<T>();
   private previous: T | null = null;

@@ -14,7 +14,7 @@ export interface SideMissionRules {
   readonly xpMultiplier: number;
   /** How many hit points enemies have, compared to the usual. */
   readonly hpMultiplier: number;
-  /** The fuel that the mission costs. */
+  /** The energy that the mission costs. */
   readonly staminaCost: number;
   /** How strong the player's weapons should be. */
   readonly riflePower: number;

@@ -11,7 +11,7 @@ export const HANGAR = "hangar";
 export const STORIES = "Images/GUI/story";
 /** Pictures of everything that is sold, and of the cards that show it. */
 export const GOODS = "goods";
-/** The panel for players without fuel. All views that start flights need it. */
+/** The panel for players without energy. All views that start flights need it. */
 export const FUEL = "Images/GUI/staminaPopUp";
 export const HANGAR_MENU = [HANGAR, GOODS, FUEL];
 /** Small scenes that show how things are done, for the help and for lessons during a flight. */

@@ -100,7 +100,10 @@ export class Debug {
     Debug.options.set(name, isOn);
   }
 
-  /** Writes a failure to the page's console in any case, because it is the only trace that a player can send us. */
+  /**
+   * Writes a failure to the page's console even if nothing else is logged, because it is the only trace that a player
+   * can send us.
+   */
   private static printFailure(tag: string, failure: unknown, kind: string): void {
     console.error(`${tag}:`, failure);
     if (!Debug.logger || !Debug.isDebugActive || (LogTag.ERROR & Debug.logFilter) === 0) return;

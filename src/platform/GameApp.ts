@@ -163,7 +163,7 @@ export class GameApp {
     return true;
   }
 
-  /** The system has taken the finger away. The finger releases what it held, but clicks nothing. */
+  /** Called when the system ends a touch. The finger releases what it held, but clicks nothing. */
   touchCancelled(pointer: number): boolean {
     this.gameManager?.pointerReleased(pointer, NOWHERE, NOWHERE);
     this.gesture?.touchUp(pointer);
@@ -182,7 +182,7 @@ export class GameApp {
     return false;
   }
 
-  /** The player has answered a dialog. */
+  /** Called when the player has answered a dialog. */
   static userSelection(code: number, choice: number, params: unknown): void {
     if (choice === DIALOG_CLOSED) return;
     GameApp.instance.gameManager?.userSelection(code, choice, params);

@@ -61,7 +61,7 @@ test("only its price buys a crate, and a second crate opens like the first", asy
     await enterView(game, CRATES);
     await game.step(40);
     const [x, y] = await placeOf(game, "commonCrate.buy");
-    // On the crate itself, whoever comes back from another one still taps.
+    // A player who comes back from another crate may still be tapping on the picture. That opens nothing.
     await game.tap(x, y - 270);
     await game.step(40);
     expect(await getView(game)).toBe(CRATES);

@@ -4,7 +4,7 @@ import { makeLists } from "./assetLists.ts";
 import { checkData } from "./checks/checkData.ts";
 import { checkIds, idOf } from "./skeleton/checkSkeleton.ts";
 
-test("each file is in the list of its bundle, otherwise in that of its folder; sounds are in the first list", () => {
+test("each file is in the list of its bundle or folder, and each sound in the first list", () => {
   const lists = makeLists(
     [
       "Images/Sprites/shadow.png",

@@ -139,7 +139,7 @@ export const survivalOptionPanel = menu("maps/GUI/survivalOptionPanel/survivalOp
     actions: [act("custom", "startPrologue")],
   }),
   animation(finger, [1200, 616, 3], { size: 0.26, animToSet: "click", hideCondition: "hasFlown" }),
-  // After the first flight, a hand points once at the missions. It comes in between the fuel and the rank, so that it
+  // After the first flight, a hand points once at the missions. It comes in between the energy and the rank, so that it
   // hides neither of them, nor the button's caption.
   animation(finger, [374, 60, 3], {
     size: 0.2,

@@ -31,7 +31,7 @@ export const countMedal = guiPicture("countMedal", 34, 34, (brush) =>
   medal(brush, 0, 0, 16, { ring: UI.white, face: UI.red }),
 );
 
-/** The button that starts a flight, for one can of fuel. */
+/** The button that starts a flight, for one block of energy. */
 export const flyKey = keyPictures("fly", "", 500, 100, {
   over(x, y, brush) {
     sign(brush, "play", x - 128, y, 74, { outline: "#135a2c", ink: 20 });

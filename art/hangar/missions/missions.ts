@@ -46,7 +46,7 @@ const MISSIONS = [
 
 const CARDS = 6;
 
-/** The rewards of a mission, and the fuel that it costs. */
+/** The rewards of a mission, and the energy that it costs. */
 const amounts = [
   { kind: "cash", sign: cashSign, dx: -100 },
   { kind: "gold", sign: goldSign, dx: -6 },

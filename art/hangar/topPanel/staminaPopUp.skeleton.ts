@@ -1,5 +1,5 @@
-// The panel that offers help to a player without fuel. The game writes all texts, and shows as many blocks as the
-// player has fuel.
+// The panel that offers help to a player without energy. The game writes all texts, and shows as many blocks as the
+// player has energy.
 
 import { step } from "../../gui/bars.ts";
 import { hangarBoard, well } from "../../gui/boards.ts";

@@ -22,7 +22,7 @@ const sign = (words: string, x: number) => image(keyCaption(words), [x, 16, 1], 
 const justNow = (what: "PC" | "RC" | "energyDrink", x: number, y = 76) =>
   text("", letters, [x, y, 16], { size: 0.34, align: "right", data: `playerInfo>${what}Change` });
 
-/** The player's fuel, gold and cash, and the cog that opens the settings. */
+/** The player's energy, gold and cash, and the cog that opens the settings. */
 export const topPanel = menuPart("maps/GUI/TopPanel/TopPanel", [
   image(fuelPlate, [190, 42]),
   Array.from({ length: FUEL }, (_, i) => bar(fuelBlock, [82 + i * 17.4, LINE], { data: `stamina|${i + 1}` })),

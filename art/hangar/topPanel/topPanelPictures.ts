@@ -44,7 +44,7 @@ const BLOCK = { width: 14, height: 22 } as const;
 const slanted = (reach: number) => path(`M${-reach} -11H${reach + 3}L${reach} 11H${-reach - 3}Z`);
 const blockShape = slanted(5);
 
-/** One of the ten blocks of fuel, in the parts that a bar needs. */
+/** One of the ten blocks of energy, in the parts that a bar needs. */
 export const fuelBlock = [
   guiPicture("blockFrame", BLOCK.width, BLOCK.height, (brush) => brush.line(blockShape, "#c9bfee", 2), 3),
   guiPicture(

@@ -26,7 +26,7 @@ export interface RaceResult {
 
 /**
  * Estimates how many steps the player and his rivals need for the whole race. The race ends before all of them have
- * arrived, so everybody is assumed to go on at his average speed.
+ * arrived, so each one is assumed to go on at his average speed.
  */
 export function estimateTimes(player: Player, ranking: readonly Racer[], raceLength: number) {
   const way = Math.max(player.distance, raceLength);
@@ -79,7 +79,9 @@ function getRanges({ type, target }: Objective, value: number): { better: Range;
   return { better: [value + 1, target], worse: [0, value] };
 }
 
-/** Draws a whole number from `from` up to, but without, `to`. If no number lies between them, it returns `from`. */
+/**
+ * Returns a random whole number from `from` up to, but without, `to`. If no number lies between them, returns `from`.
+ */
 function draw(from: number, to: number): number {
   const least = Math.trunc(from);
   return PlatformService.getRandomInt(least, Math.max(Math.trunc(to), least));

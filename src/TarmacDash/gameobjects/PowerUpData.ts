@@ -12,7 +12,8 @@ interface ItemSettings {
   /** The item's animation on the road or around the kart. */
   animation: string;
   /**
-   * The animation of the item button while the item is drawn. With "_idle" added, the one for an item that is ready.
+   * The animation in which the item button shuffles the items and stops at this one. With "_idle" added, the one for an
+   * item that is ready.
    */
   shuffle: string;
   /** The animation on the kart that holds the item. */

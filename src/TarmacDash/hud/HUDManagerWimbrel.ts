@@ -88,7 +88,7 @@ export class HUDManagerWimbrel implements AnimationEventListener, RaceHud {
     this.finalLap.setAnimation(FINAL_LAP, 1);
   }
 
-  /** Plays the animation of an item that is being drawn. A kart starts it when it receives an item. */
+  /** The figure of the item button. A kart starts its shuffling when it receives an item. */
   get itemSkeleton(): GameSkeleton {
     return this.itemButton.skeleton;
   }

@@ -13,7 +13,7 @@ import { ItemKind } from "../gameobjects/PowerUpData.ts";
 import { race } from "../race.ts";
 import { raceSound } from "../raceSounds.ts";
 
-/** The animation that draws an item sends this event when the item is ready. */
+/** The animation that shuffles the items sends this event when the player can use his item. */
 const EVENT_READY = 7;
 const PRESS = PlatformService.getAnimID("powerUpPress");
 const BLANK = PlatformService.getAnimID("blank");
@@ -24,7 +24,10 @@ const BLANK = PlatformService.getAnimID("blank");
 const KEYS: Readonly<Record<InputDevice, string>> = { keyboard: "SPACE", pad: "A", pointer: "" };
 const KEY = { y: 85, size: 0.42 } as const;
 
-/** Shows how the player's item is drawn and which one he holds. Pressing it uses the item. */
+/**
+ * The button for the player's item. When he gets one, it shuffles all items and stops at his. Pressing it uses the
+ * item.
+ */
 export class ItemButton implements AnimationEventListener {
   readonly skeleton = new GameSkeleton(this, new SkeletonResources("Images/GameObjects/powerUp/", 0.5));
   private readonly boxes = new CollisionSkeleton(this.skeleton.skeleton);

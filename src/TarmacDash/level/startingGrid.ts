@@ -40,8 +40,8 @@ export function fillStartingGrid(info: OpponentInfo, player: PlayerCar): void {
 }
 
 /**
- * Returns the factor for the rivals' speeds. Upgrades make the player faster, so in take-downs the rivals drive faster,
- * too: otherwise he would have nobody in front of him to hit.
+ * Returns the factor for the rivals' speeds. Upgrades make the player faster. In races for take-downs, the rivals then
+ * drive faster, too, because he needs some in front of him to hit.
  */
 function answerToUpgrades(): number {
   return race.objective?.type === "TAKEDOWN" ? UpgradeManager.getPace() ** 1.6 : 1;

@@ -43,8 +43,8 @@ export class RoadSlice {
 }
 
 /**
- * The slices from the last call of `countVisibleSegments`, the nearest first. Only as many are valid as that call
- * returned.
+ * The slices from the last call of `countVisibleSegments`, the nearest first. The number that it returned says how many
+ * of them are valid.
  */
 export const slices: readonly RoadSlice[] = Array.from(
   { length: TarmacDashMap.drawDistance },

@@ -20,7 +20,7 @@ export const autoScrollSettings = new Settings({
   speed: optional(float, 6),
   velocityX: optional(float, 1),
   velocityY: optional(float, 1),
-  /** The scale of the level from its start. */
+  /** The camera's zoom from the start of the level. */
   scale: optional(float, null),
   /** Seconds from a start of the level until the camera begins to move. */
   timeInterval: optional(float, 3),

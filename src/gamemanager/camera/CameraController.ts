@@ -40,7 +40,7 @@ export class CameraController {
   static cameraOverride = false;
   /** The object that moves the camera. It stays until its bars have disappeared, and the HUD is hidden until then. */
   static activeCameraObject: Entity | null = null;
-  /** A developer's marker. The camera follows it in any case. */
+  /** A developer's marker. As long as there is one, the camera follows it instead of its target. */
   static freeTarget: Entity | null = null;
   /** The part of the world to show again when the object releases the camera. */
   private static readonly savedRect = new Rect();

@@ -31,7 +31,7 @@ export const camNodeSettings = new Settings({
   maxActivation: optional(cutInteger, null),
   lockDelay: optional(float, 0),
   killPlayerWhenOutOfScreen: optional(cutInteger, null),
-  // This setting has no effect, because a used-up node is never reached again in any case.
+  // This setting has no effect, because a used-up node is never reached again.
   keepAlive: given,
   activateBy: optional(text, "playerCollision"),
 });

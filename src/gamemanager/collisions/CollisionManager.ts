@@ -37,7 +37,7 @@ export class CollisionManager {
     for (let index = 0; index < list.length; index++) CollisionManager.checkPair(entity, list[index]!);
   }
 
-  /** For a list of objects near the entity. The layers decide here, too. */
+  /** Does the same. Code that has searched for objects near the entity uses this name. */
   static readonly checkListAgainstEntityNear = CollisionManager.checkListAgainstEntity;
 
   /** Tests all pairs of a list. In each pair, the earlier object hears of the contact first. */

@@ -93,7 +93,7 @@ export abstract class EntityState {
   animationFrameSkip = 0;
   /** The object itself if it takes part in collisions, otherwise null. */
   gameObject: GameObject | null = null;
-  /** The object itself if it is an enemy, and below, if it is a projectile. */
+  /** The object itself if it is an enemy, otherwise null. `bullet` is the same for projectiles. */
   enemy: GameObject | null = null;
   bullet: GameObject | null = null;
   /** True if weapons that look for enemies may choose it. */

@@ -130,7 +130,7 @@ export class Rect {
     this.height = 0;
   }
 
-  /** Copies the scaled rectangle of `other`, and its scale as well. A scaled one is so scaled twice. */
+  /** Copies the scaled rectangle of `other`, and its scale as well. So a rectangle with a scale is scaled twice. */
   copyFrom(other: Rect): void {
     const { scaleX, scaleY } = other;
     this.x = other.x - (other.width / 2) * (scaleX - 1);

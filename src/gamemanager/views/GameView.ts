@@ -118,9 +118,9 @@ export abstract class GameView {
     this.deallocating = false;
   }
 
-  /** The mouse has moved with no button down. In pixels of the drawing surface. */
+  /** Called when the mouse has moved with no button down. Its place is in pixels of the drawing surface. */
   mouseMoved(_x: number, _y: number): void {}
-  /** An overlay screen of this view has closed. */
+  /** Called when an overlay screen of this view has closed. */
   resumeFromScreen(): void {}
   /** Asks for an overlay screen, or with null for none. The next update opens it. */
   requestScreenChange(_screen: Screen | null): void {}

@@ -364,7 +364,7 @@ export class Bullet extends GameObject {
     this.kind.release(this);
   }
 
-  /** The flight may end while the shot is in the air. */
+  /** Returns the ribbons, too, because the flight may end while the shot is in the air. */
   protected override deallocateOwn(): void {
     this.ribbons.giveBack();
     super.deallocateOwn();

@@ -83,7 +83,7 @@ export class BulletData {
   explosionSound: readonly number[] = [];
   camShakeTimeMS = 0;
   camShakeForce = 0;
-  /** One of these camera shakes is drawn at random when the shot hits. */
+  /** One of these camera shakes is chosen at random when the shot hits. */
   impactCamShakeAnim: readonly number[] = [];
 
   isChaser = false;

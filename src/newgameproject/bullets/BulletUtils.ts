@@ -19,7 +19,8 @@ export class BulletUtils {
   }
 
   /**
-   * Moves the shot on and turns it towards the target. `turn` is the part of the missing angle that it turns in a step.
+   * Moves the shot on and turns it towards the target. `turn` is the share of the remaining angle that it turns in a
+   * step.
    */
   static chaseTarget(shot: Entity, target: Entity | Point, turn: number): void {
     BulletUtils.translate(shot);

@@ -7,7 +7,7 @@ const FILE = "Configs/GameObjects/BulletImpactCamShake.csv";
 
 /** What players feel when a shot ends. It depends on the shot's animation. */
 export interface ImpactFeel {
-  /** Shakes of the camera. One of them is drawn at random. */
+  /** Shakes of the camera. One of them is chosen at random. */
   readonly shakes: readonly number[];
   /** True if the device vibrates. */
   readonly vibrateOnDie: boolean;

@@ -100,7 +100,8 @@ const homing: Flight = { shot: "HomingBullet", side: Side.PLAYER, prey: [1500, 6
 const chaser = { chasingTimer: 0, isChaser: true, movementSpeed: 4 } as const;
 
 /**
- * Columns: name, flight, the first step in which the shot turns, and the part of the missing angle that it turns then.
+ * Columns: name, flight, the first step in which the shot turns, and the share of the remaining angle that it turns
+ * then.
  */
 test.each([
   ["a homing missile", homing, 4, 0.2],

@@ -18,7 +18,9 @@ export const shotSettings = new Settings({
   chargedSpeed: none,
   gravity: optional(float, 0.2),
   maxDownwardVelocity: optional(float, 10),
-  /** How fast it turns, in degrees per step. For shots that chase a target, the part of the missing angle per step. */
+  /**
+   * How fast it turns, in degrees per step. For shots that chase a target, the share of the remaining angle per step.
+   */
   angularVelocity: none,
   chargedAngularVelocity: none,
   criticalAngularVelocity: none,

@@ -116,7 +116,7 @@ export class EnemyArrival extends Part {
     else if (wall?.has(COLLIDER_HURT_NO_COLLISION)) this.enemy.takeDamage(null, wall.damage);
   }
 
-  /** Hurts the enemy if this ground does so. */
+  /** Hurts the enemy if it touches ground that is deadly or hurts. */
   private touch(ground: CollisionPoly | null): void {
     const { enemy } = this;
     if (!ground) return;

@@ -12,7 +12,7 @@ export class TargetBones {
   private readonly turns: readonly number[];
 
   /**
-   * `turns` is the part of the missing angle that the bones turn in each step: one number for all, or
+   * `turns` is the share of the remaining angle that the bones turn in each step: one number for all, or
    * "bone-0.1,otherBone-0.2".
    */
   constructor(bones: readonly Bone[], turns: string) {

@@ -45,8 +45,8 @@ export class ToyFigure extends Part {
   }
 
   /**
-   * Plays the first animation. "entry*1" plays once, and then the next one follows. Toys that arrive in a plane do so
-   * once, too.
+   * Plays the first animation. "entry*1" plays once, and then the next one follows. The animation of a toy that arrives
+   * in a plane also plays only once.
    */
   private playStart(): void {
     // A switch may have changed the record since the settings were read.

@@ -66,7 +66,7 @@ export const customAnimSettings = new Settings({
   velocityY: numbers(0),
   /** In seconds. */
   velocityTimer: numbers(0),
-  /** The part of the missing velocity that it gains in each step. */
+  /** The share of the missing velocity that it gains in each step. */
   velocityLerp: numbers(0.01),
   /** True if it turns back near the edges of the screen. The next four say how near, as parts of the screen's size. */
   moveInScreen: optional(bool, false),
@@ -87,7 +87,7 @@ export const customAnimSettings = new Settings({
   // Aim.
   /** True if bones with "targetBone" in their names turn to the player. */
   rotateTargetBone: optional(bool, false),
-  /** The part of the missing angle per step: one number for all bones, or "bone-0.1,otherBone-0.2". */
+  /** The share of the remaining angle per step: one number for all bones, or "bone-0.1,otherBone-0.2". */
   rotateTargetBoneLerp: optional(text, "0.01"),
   fixedTargetBoneRotation: optional(float, 0),
   /** True if a ray shows where it aims. */
@@ -110,7 +110,7 @@ export const customAnimSettings = new Settings({
   trailEffect: optional(text, null),
 
   // The end.
-  /** One of these is drawn at random; "-1" means none. */
+  /** One of these is chosen at random; "-1" means none. */
   dieAnimation: optional(joined(",", text), ["die"]),
   dieVFXType: optional(text, null),
   resetRotationOnDie: optional(bool, false),

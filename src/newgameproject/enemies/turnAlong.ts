@@ -2,7 +2,7 @@ import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
 
-/** The part of the missing angle that an object turns in each step. */
+/** The share of the remaining angle that an object turns in each step. */
 const TURN = 0.15;
 
 /** Turns an object gently to the direction in which it flies. Without rotation, figures look down the screen. */

@@ -54,7 +54,7 @@ const PAD_KEY_Y = -54;
 
 /** How far the hint lies above the button's middle, so that it doesn't cover the pad's button. */
 const WORDS_LIFT = 100;
-/** The part of his hit points below which a player is told about the heart. */
+/** A player with less than this share of his hit points sees the hint for the heart. */
 const HURT = 0.6;
 
 /** How the button shakes if the booster can't start: its sideways moves, one for each step. */

@@ -12,7 +12,7 @@ type MissionEntry = Configuration["jsonFiles/sideMission.json"][number][number];
 const NONE = -999;
 /** The index of the first level that belongs to an area. */
 const FIRST_LEVEL = 2;
-/** Side missions are drawn from these places in the area's list. */
+/** The places in the area's list from which its side missions are chosen at random. */
 const DRAWN_FROM = [0, 1, 2];
 
 const modes: Readonly<Record<string, number>> = {
@@ -27,7 +27,7 @@ export class MissionInfo {
   readonly mode: number | null;
   readonly waves: readonly number[];
   readonly timers: readonly number[];
-  /** The size that was drawn at first, or `NONE` if the mission wasn't drawn. */
+  /** The size that was chosen at random at first, or `NONE` if the mission wasn't chosen. */
   drawnIndex = NONE;
   /** What is saved for each size when the player wins it. */
   private readonly notes: readonly string[];
@@ -60,7 +60,10 @@ export class MissionInfo {
     return this.winCount === this.notes.length;
   }
 
-  /** The size to play: the drawn one, then the smallest that isn't won yet. Once all are won, it is the last one. */
+  /**
+   * The size to play: the one chosen at random, then the smallest that isn't won yet. Once all are won, it is the last
+   * one.
+   */
   get chosenIndex(): number {
     if (this.drawnIndex !== NONE && !this.isSizeWon(this.drawnIndex)) return this.drawnIndex;
     const last = this.notes.length - 1;
@@ -94,7 +97,7 @@ export class Area {
     return Area.areas[number - 1] ?? null;
   }
 
-  /** Returns the fuel that the area's side mission in this mode costs. */
+  /** Returns the energy that the area's side mission in this mode costs. */
   static getStaminaCost(number: number, mode: number): number {
     const mission = Area.getArea(number)?.missions.find((candidate) => candidate.mode === mode);
     return mission?.rules.staminaCost ?? 0;
@@ -117,7 +120,7 @@ export class Area {
     return `${this.number}_SELECTED_MISSIONS`;
   }
 
-  /** Draws two different missions, each in a random size, and saves them for the player. */
+  /** Chooses two different missions at random, each in a random size, and saves them for the player. */
   private drawMissions(): readonly MissionInfo[] {
     const places = new NumberPool(DRAWN_FROM, false);
     const drawn = [places.getNext(), places.getNext()].flatMap((place) => this.missions[place ?? 0] ?? []);

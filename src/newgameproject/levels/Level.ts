@@ -27,7 +27,7 @@ export class Level {
   constructor(
     index: number,
     entry: LevelEntry,
-    /** The fuel that the level costs. */
+    /** The energy that the level costs. */
     readonly staminaCost = 0,
   ) {
     this.index = index;

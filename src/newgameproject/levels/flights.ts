@@ -18,7 +18,7 @@ class Flight extends Level {
 const flights = new Map<number, Flight>();
 
 /**
- * Returns the flight of a mode. Flights are levels outside the list of races. The story has one, which costs no fuel.
+ * Returns the flight of a mode. Flights are levels outside the list of races. The story has one, which costs no energy.
  */
 export function getFlight(mode: GameMode | null): Level {
   const index = FIRST_INDEX + (mode ? GameMode.ids.indexOf(mode.id) : 0);

@@ -15,7 +15,7 @@ import { findPassenger } from "./findPassenger.ts";
 
 export const HOVER_BOARD_TYPE = 310;
 const FROM_THE_SIDE = PlatformService.getAnimID("hoverBoardSide");
-/** Enlarges the figure. It is also used for small things, but a plane has to stand on this one. */
+/** Enlarges the figure, because a plane has to stand on it. Small things use the same figure. */
 const SIZE = 1.4;
 
 /** A board that lies on the land until the player comes down on it. Then it stays under him, wherever he flies. */

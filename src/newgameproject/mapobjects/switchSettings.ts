@@ -42,7 +42,7 @@ export const switchSettings = new Settings({
   timerSec: optional(float, 1),
   /** The switch is activated when its hit points are shot away. 0 makes it ignore shots. */
   hp: optional(float, 0),
-  /** Applies one rule, drawn at random, instead of all. */
+  /** Applies one rule, chosen at random, instead of all. */
   isRandom: given,
   animationType: optional(text, "none"),
   applyGravity: optional(bool, true),

@@ -33,7 +33,7 @@ const block = (amount: () => number, number: number): GuiValue => ({
   most: one,
 });
 
-/** Returns what a flight costs in fuel. The bar's settings name a side mission of an area, or a level. */
+/** Returns how much energy a flight costs. The bar's settings name a side mission of an area, or a level. */
 function readFuelCost(bar: Entity): () => number {
   const setting = (name: string) => Number(bar.mapInfo?.attributes.get(name) ?? Number.NaN);
   if (bar.mapInfo?.mapPath.includes("sideMission"))

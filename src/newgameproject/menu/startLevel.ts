@@ -9,7 +9,8 @@ const EXPLANATION =
   "When your stamina gets depleted you need to either buy an energy drink or wait until it recharges.";
 
 /**
- * Starts the chosen level. If the fuel is empty, first explains what fuel is, because the player may not know it yet.
+ * Starts the chosen level. If the player has no energy left, first explains what energy is, because he may not know it
+ * yet.
  */
 export function startLevel(): void {
   const fly = () => payFuel(LevelInfo.startCurrentLevel);

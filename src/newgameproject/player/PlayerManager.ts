@@ -89,7 +89,7 @@ function replace(source: Player, target: Player, place: Place | null): void {
 /** Makes a pilot for a flight that began in a ride. */
 function makeRider({ mapInfo, hp }: Player): Player {
   const player = new Player(mapInfo);
-  // His drones were with the ride.
+  // The drones were with the ride, so the pilot begins without any.
   player.drones.drop();
   player.hp = hp;
   return player;
@@ -104,7 +104,7 @@ function getDistance(request: TransferRequest | null): number {
 function addToMap(player: Player): void {
   if (!PolygonMap.currentMap) return;
   MapEntityFactory.addGameObjectToMap(PolygonMap.currentMap, player, null);
-  // The old bubbles went when he left.
+  // The player's bubbles were removed when he left the map.
   player.addBubbleGenerator();
 }
 

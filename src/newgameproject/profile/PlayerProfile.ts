@@ -39,7 +39,7 @@ export class PlayerProfile {
   static readonly hasOpenedRareCrate = savedFlag("hasPlayerVistedCrateRare");
   /** How many gadgets the player has used in all. */
   static readonly gadgetsUsed = savedCount("total_gadgets_purchased");
-  /** Layout of the controls: 3, or 2 for the other one. */
+  /** The layout of the controls: 3 if the player steers with his right hand, 2 if he uses the left one. */
   static readonly controllerPreference = savedCount("controllerPreference", 3);
   /** The most waves that the player has survived, by mode. */
   static readonly bestWaves = {
@@ -105,7 +105,7 @@ export class PlayerProfile {
     prologuePlayed.value = isPlayed;
   }
 
-  /** Ends the prologue. The player then has full stamina, and finds a first crate when he comes back. */
+  /** Ends the prologue. The player then has full energy, and finds a first crate when he comes back. */
   static setProloguePlayed(): void {
     PlayerProfile.prologuePlayed = true;
     PlayerProfile.addStamina(PlayerProfile.maxStamina);
@@ -184,8 +184,8 @@ export class PlayerProfile {
   }
 
   /**
-   * Uses a drink, which fills up the stamina. A player without drinks may buy one; the button that was pressed for it
-   * is released afterwards.
+   * Uses a drink, which fills up the player's energy. A player without drinks may buy one; the button that was pressed
+   * for it is released afterwards.
    */
   static useEnergyDrink(button: PressedButton | null): void {
     if (PlayerProfile.energyDrinks <= 0) {

@@ -22,8 +22,8 @@ const DRINK = PlatformService.getAnimID("drinkClick");
 const CLOSE = PlatformService.getAnimID("closeClick");
 
 /**
- * Opens if the player has too little fuel for a flight. He can wait or take a drink. The flight starts as soon as there
- * is enough.
+ * Opens if the player has too little energy for a flight. He can wait or take a drink. The flight starts as soon as
+ * there is enough.
  */
 export class GameOverStaminaPopUp extends GuiSubGameView implements AnimationEventListener {
   private readonly panel = new ButtonPanel(this, "Images/GUI/staminaPopUp", 1, "idle", {

@@ -25,7 +25,8 @@ const builds = new Map<number, number>([
 const tellLimit = (item: Information): void => notify(item.describeLimit(), item.explainLimit());
 
 /**
- * Asks before a purchase, unless the player can't make it. The button that was pressed for it is released in any case.
+ * Asks before a purchase, unless the player can't make it. The button that was pressed for it is always released at the
+ * end.
  */
 const confirmIn =
   (currency: number, dialog: number) =>

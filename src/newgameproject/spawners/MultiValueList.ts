@@ -57,7 +57,7 @@ export class MultiValueList extends Part {
 }
 
 /**
- * Reads a list of values: "5" is always 5, "5,10" alternates, "0-90" draws a whole number and "2f-4" any number in
+ * Reads a list of values: "5" is always 5, "5,10" alternates, "0-90" is a random whole number and "2f-4" any number in
  * between. There are no negative values.
  */
 export const valueList: Shape<MultiValueList> = (value, place) =>

@@ -48,7 +48,7 @@ export class PlayerGunPatterns {
     }
   }
 
-  /** Draws a random gun, never the same twice in a row. */
+  /** Chooses a random gun, never the same twice in a row. */
   static drawName(): string | null {
     return PlayerGunPatterns.names?.getNext() ?? null;
   }

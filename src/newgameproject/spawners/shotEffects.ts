@@ -5,7 +5,7 @@ import { EffectKind } from "../../skeletal/SkeletonHost.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
 
 /**
- * Effects and sounds for the animations of shots. "<animation>" lists the effects of which one is drawn at random,
+ * Effects and sounds for the animations of shots. "<animation>" lists the effects from which one is chosen at random,
  * "<animation>Muzzle" the flash at the gun and "<animation>Sound" the bangs.
  */
 type ImpactTable = DictionaryKeyValue<string, string>;

@@ -4,7 +4,7 @@ import { DictionaryKeyValue } from "./DictionaryKeyValue.ts";
 import { LinkedDictionaryKeyValue } from "./LinkedDictionaryKeyValue.ts";
 import { LinkedList } from "./LinkedList.ts";
 
-test("a dictionary lists its text keys first, a linked one lists all keys in the order in which they were added", () => {
+test("a dictionary lists its text keys first, a linked one keeps the order of all keys", () => {
   const dictionary = new DictionaryKeyValue<string | number, string | null>();
   const linked = new LinkedDictionaryKeyValue<string | number, string | null>();
   for (const map of [dictionary, linked]) {

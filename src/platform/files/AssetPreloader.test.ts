@@ -4,7 +4,7 @@ import { AssetPreloader } from "./AssetPreloader.ts";
 import { AssetStore } from "./AssetStore.ts";
 import { FileFetcher } from "./FileFetcher.ts";
 
-/** Makes only as much of a WebP file as says how long it is. */
+/** Makes the beginning of a WebP file, which says how long the file is. */
 function makePicture(length: number): Uint8Array<ArrayBuffer> {
   const file = new Uint8Array(length);
   file.set(new TextEncoder().encode("RIFF"));

@@ -15,7 +15,7 @@ async function openPage(localStorage: object) {
 /** Values are written once the game has done all that it is doing. */
 const written = () => Promise.resolve();
 
-/** Only as much of a browser's store as the game uses. */
+/** Stands in for a browser's store. */
 class FakeStore {
   readonly items = new Map([["other", "1"]]);
   get length() {

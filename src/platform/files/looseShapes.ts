@@ -67,7 +67,7 @@ export function joined<T>(separator: string, shape: Shape<T>, least = 1, most = 
   };
 }
 
-/** An object with these members. Their names may be in any case; other members are ignored. */
+/** An object with these members. Capitals in their names don't matter. Other members are ignored. */
 export function members<T extends object>(shapes: { readonly [K in keyof T]: Shape<T[K]> }): Shape<T> {
   return (value, place) => {
     if (!isObject(value)) return fail(place, "an object", value);

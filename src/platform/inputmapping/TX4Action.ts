@@ -40,7 +40,7 @@ export const TX4Action = {
 
   values: ACTIONS,
 
-  /** Finds an action by its name, with or without "TX4ACTION_" and in any case. Null if there is none. */
+  /** Finds an action by its name, with or without "TX4ACTION_", in capitals or small letters. Null if there is none. */
   fromString(name: string): TX4Action | null {
     const upper = name.toUpperCase();
     const plain = upper.includes(PREFIX) ? upper.slice(PREFIX.length) : upper;

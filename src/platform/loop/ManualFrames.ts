@@ -8,8 +8,8 @@ const FIRST_MOMENT = Date.UTC(2025, 0, 1, 12);
 const SEED = 1;
 
 /**
- * Frames that come only on request. Between them the clock stands still, and random numbers repeat in every run. The
- * same inputs at the same steps so give the same game, as fast as the machine can.
+ * Frames that come only on request. Between them the clock stands still, and random numbers repeat in every run. So the
+ * same inputs at the same steps always lead to the same game, as fast as the machine can run it.
  */
 export class ManualFrames implements FrameSource {
   private time = FIRST_MOMENT;

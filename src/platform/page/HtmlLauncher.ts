@@ -77,7 +77,7 @@ export class HtmlLauncher implements AppPage {
     this.fitCanvas();
     this.createPreloaderPanel();
     this.root.append(this.panel);
-    // Begin now, because the card may already get lost if the player leaves the page while the game loads.
+    // Begin now, because the graphics card may be lost while the game still loads, if the player leaves the page.
     this.watchCard();
   }
 

@@ -12,7 +12,7 @@ export class RemoteFlags {
   static showAllModesUnlocked = true;
   static racers: RacerList | null = null;
 
-  /** Makes the first racer available to everybody, even if the saved list of racers lacks him. */
+  /** Makes the first racer available to every player, even if the saved list of racers lacks him. */
   static apply(): void {
     if (RemoteFlags.racers && !RemoteFlags.racers.has(FIRST_RACER)) RemoteFlags.racers.append(FIRST_RACER);
   }

@@ -6,7 +6,10 @@ export interface DecodedSound extends SoundRange {
   readonly buffer: AudioBuffer;
 }
 
-/** The rate at which sounds are stored. Any other would resample repeated sounds, and their joins would be heard. */
+/**
+ * The rate at which sounds are stored. At any other rate, the browser would convert them, and players would hear where
+ * a repeated sound begins again.
+ */
 const SAMPLE_RATE = 44100;
 /** Longer sounds are music. They aren't kept after their end, because they would fill a phone's memory. */
 const LONGEST_KEPT_SECONDS = 20;

@@ -138,7 +138,7 @@ export class Sound {
     Sound.ringIndex = 0;
   }
 
-  /** The sound tick. It runs once for every view that is updated. */
+  /** Ends effects that have played to their end. Runs once for every view that is updated. */
   static update(): void {
     Sound.soundPhase = (Sound.soundPhase % PHASES) + 1;
     Sound.tickCount = (Sound.tickCount + 1) % TICKS_PER_CHECK;

@@ -2,7 +2,7 @@ import { expect, test, vi } from "vitest";
 import { AudioLibrary } from "./AudioLibrary.ts";
 import { SoundHTML } from "./SoundHTML.ts";
 
-/** Only as much of a page's audio as a sound needs. Its sources end when the test says so. */
+/** Stands in for a page's audio. Its sources end when the test says so. */
 function openAudio() {
   const sources: { onended: (() => void) | null; isStopped: boolean }[] = [];
   const gain = { connect() {}, disconnect() {}, gain: { value: 1, setTargetAtTime() {} } };

@@ -11,8 +11,9 @@ import { type AnimationStateListener, EventQueue } from "./EventQueue.ts";
 import { TimelineMode, TrackEntry } from "./TrackEntry.ts";
 
 /**
- * For each property, the number of the settlement that last saw it. Emptying a set would allocate a new one each time.
- * All figures share this map, because each of them settles in one go.
+ * For each property, the number of the last round of `computeHold` that met it. A set, which would have to be emptied
+ * for each round, would allocate memory. All figures share this map, because each round is over before the next one
+ * begins.
  */
 const seenProperties = new Map<number, number>();
 let settlement = 0;
@@ -40,7 +41,7 @@ export class AnimationState {
    * Seconds of the running update. It is a field because a fraction handed from entry to entry would allocate memory.
    */
   private delta = 0;
-  /** True if the timelines have to settle again which of them comes first. */
+  /** True if `computeHold` has to run again, because other animations play now. */
   private animationsChanged = false;
 
   constructor(readonly data: AnimationStateData) {

@@ -6,7 +6,7 @@ import { toggleData } from "../../../src/newgameproject/menu/buttons/GUIButtonTo
 import { isKnownCondition } from "../../../src/newgameproject/menu/guiConditions.ts";
 import type { Shape } from "../../../src/platform/files/shapes.ts";
 import { TX4Action } from "../../../src/platform/inputmapping/TX4Action.ts";
-// Enters a condition of its own.
+// This file adds a condition of its own to those that menus know.
 import "../../../src/newgameproject/views/hangar/ViewCrateSelect.ts";
 
 /** Finds "custom>startGame" or "changeView>shop". An action within another one has "#" for ">". */

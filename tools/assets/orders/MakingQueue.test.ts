@@ -76,7 +76,7 @@ test("large pictures of the menus are made before other sources are read", () =>
   expect(queue.countMissing(["menus.txt"])).toBe(2);
 });
 
-test("a page that waits for a copy gets its original next, with its pictures, and waits for nothing else", () => {
+test("a page that waits for a copy gets its original next", () => {
   const note = writeAsset({ path: `${COPY}.copy`, bytes: new TextEncoder().encode("shared/toys/kite") });
   onTestFinished(() => rmSync(`${ASSETS}/${note.server}`));
   const copy = makeTask(note.path);

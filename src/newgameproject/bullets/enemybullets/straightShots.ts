@@ -72,7 +72,7 @@ export const sagitarriusBossBullets = straight({
 /** The type of an enemy that leaves shots hanging in the air. They wait for the player beyond the screen. */
 const MINE_LAYER = 48;
 
-/** If it is drawn as light, its hits give an electric shock. */
+/** A bullet of an enemy's machine gun. If it is drawn as light, its hits give an electric shock. */
 class MachineGunBullet extends Bullet {
   protected override initializeShot(data: BulletData): void {
     super.initializeShot(data);

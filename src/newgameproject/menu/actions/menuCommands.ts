@@ -59,7 +59,7 @@ registerCommands({
     LevelInfo.selectStoryMode();
     startLevel();
   },
-  /** Checks the fuel first, so that the player doesn't prepare a plane that can't take off. */
+  /** Checks the energy first, so that the player doesn't prepare a plane that can't take off. */
   prepareFlight: () =>
     withFuel(() => GameGlobals.requestViewChange(ViewId.SKIN_SELECT), getFlight(GameMode.current)),
   changeRifleButtonActions: () => refreshLoadOutButtons(),

@@ -5,10 +5,10 @@ import { GuiEvent } from "../../ids/GuiEvent.ts";
 import { type GuiValue, getGuiValue } from "../guiValues.ts";
 import { GUIDataBarAbstract, UNLIMITED, UNLIMITED_SIGN } from "./GUIDataBarAbstract.ts";
 
-/** Shows a value of the player, such as fuel, experience or the volume. */
+/** Shows a value of the player, such as energy, experience or the volume. */
 export class GUIDataBarNonUpgradable extends GUIDataBarAbstract {
   private readonly value: GuiValue;
-  /** True for blocks of fuel: they are full or empty, and never fill gradually. */
+  /** True for blocks of energy, which are full or empty, and never fill gradually. */
   private readonly jumps: boolean;
   private share = 0;
 

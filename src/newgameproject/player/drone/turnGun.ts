@@ -3,7 +3,7 @@ import type { Bone } from "../../../skeletal/Bone.ts";
 
 /** The direction of guns without a target, in degrees. */
 export const UP = 90;
-/** The part of the missing angle that a gun turns in each step. */
+/** The share of the remaining angle that a gun turns in each step. */
 const EASE = 0.05;
 
 /** Turns a gun towards an angle, which counts anticlockwise from the right. */

@@ -42,7 +42,7 @@ export interface GunKind {
   /** How a figure with arms holds the gun. */
   readonly family: GunFamily;
   readonly shots: BulletKind;
-  /** The looks of this model's shots, if it has its own. One of them is drawn at random for each shot. */
+  /** The looks of this model's shots, if it has its own. One of them is chosen at random for each shot. */
   readonly looks: readonly Look[];
   /** The sound of a shot. Null for flames, which have a sound that lasts. */
   readonly sound: number | null;

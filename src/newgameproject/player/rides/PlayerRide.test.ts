@@ -101,7 +101,7 @@ test("a plane isn't mirrored after its pilot leaves a ride that looks to the lef
   expect([getPlayer() === plane, plane.gameSkeleton?.skeleton.flipX]).toEqual([true, false]);
 });
 
-test("a tap on a ride lets the plane fly there and board it, unless it is steered; another tap lets the pilot out", () => {
+test("a tap on a ride makes the plane fly there and board it, and another tap lets the pilot out", () => {
   showFrom(0);
   plane.setPosition([200, 600]);
   const { x, y } = ride.position;

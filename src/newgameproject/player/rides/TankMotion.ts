@@ -12,7 +12,7 @@ const FEELER = { aside: 0.25, down: 0.1 } as const;
 /** How far down they look, and in which steps. No ground is thinner than a step. */
 const DEPTH = 200;
 const DEPTH_STEP = 50;
-/** The part of the missing angle that it leans in a step, if only its middle touches the ground. */
+/** The share of the remaining angle that it leans in a step, if only its middle touches the ground. */
 const LEANING = 0.4;
 
 const feeler = new Point();

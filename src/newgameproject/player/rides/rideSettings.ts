@@ -15,7 +15,7 @@ const commonSettings = new Settings({
   missileDamage: optional(float, 50),
   /** Seconds between two shots of the main gun. */
   missileInterval: optional(float, 0.5),
-  /** The part of the missing speed that a ride gains in each step. */
+  /** The share of the missing speed that a ride gains in each step. */
   originalVelXLerpSpeed: optional(float, 0.1),
   /** For how many seconds the driver can get out after the last hit. */
   maxTimeToGetOut: optional(float, 2),
@@ -23,7 +23,7 @@ const commonSettings = new Settings({
   maxTimeToTint: optional(float, 0.13),
   hurtBlinkTime: optional(float, 2),
 });
-/** The part of the missing angle that a ride leans in each step. */
+/** The share of the remaining angle that a ride leans in each step. */
 const bodyRotLerpSpeed = optional(float, 0.02);
 
 const tankSettings = new Settings({

@@ -5,7 +5,7 @@ import { PlayerState } from "./PlayerState.ts";
 /** The player runs in the directions that are held. Planes fly instead, and a dying player doesn't move. */
 export abstract class PlayerStateMoveAbstract extends PlayerState {
   protected targetSpeed = 0;
-  /** The part of the missing speed that he gains in each step. */
+  /** The share of the missing speed that he gains in each step. */
   protected speedEasing = 0;
 
   updateState(): number | null {

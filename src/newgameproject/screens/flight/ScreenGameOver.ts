@@ -52,7 +52,7 @@ export class ScreenGameOver extends FlightResult {
   }
 
   protected override onClicked(animation: string): void {
-    // Make the buttons ready again, because without fuel the player stays on this screen.
+    // Make the buttons ready again, because without energy the player stays on this screen.
     this.panel.rest();
     if (animation === "resumeClick") payFuel(restartLevel);
     else if (animation === "upgradeClick") openArmoury();

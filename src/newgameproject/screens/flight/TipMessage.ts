@@ -29,7 +29,7 @@ const SHOP_TIPS: readonly Tip[] = [
 /** The last tip, which isn't shown twice in a row. */
 let last: Tip | null = null;
 
-/** A tip, drawn at random from a list and split into short lines. */
+/** A tip, chosen at random from a list and split into short lines. */
 export class TipMessage {
   private readonly lines: readonly string[];
 

@@ -15,7 +15,7 @@ import { PlatformService } from "../../../platform/page/PlatformService.ts";
 
 /** Settings that a level can give to its areas of music and sound. */
 export const soundAreaSettings = new Settings({
-  /** The files. If there are several, one is drawn at random. */
+  /** The files. If there are several, one is chosen at random. */
   filePath: joined(",", text),
   volume: optional(float, 1),
   /** How often the sound plays. -1 repeats it forever. */
