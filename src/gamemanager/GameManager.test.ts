@@ -277,19 +277,27 @@ describe("a player can't mean what has only just appeared", () => {
   };
   afterEach(() => fromPointer(true));
 
+  const aside = { x: 9, y: 9 };
   test.each([
-    { input: "a finger", isMouse: false, heard: [false, false, true] },
-    { input: "the mouse, which aims,", isMouse: true, heard: [true, true, true] },
-  ])("$input can answer a new question after 0, 499 and 500 ms: $heard", ({ isMouse, heard }) => {
+    { input: "the mouse, which aims", isMouse: true, heard: [true, true, true] },
+    { input: "the finger that has opened it", heard: [false, false, true] },
+    { input: "the finger that has opened it from elsewhere", first: aside, heard: [true, true, true] },
+    { input: "a finger that it surprises", first: aside, delay: 1000, heard: [false, false, true] },
+    { input: "a thumb that still steers", first: aside, isPlayed: true, heard: [false, false, true] },
+  ])("a question hears $input after 0, 499 and 500 ms: $heard", (row) => {
+    const { isMouse = false, first = BUTTON, delay = 0, isPlayed = false, heard } = row;
     const clock = vi.spyOn(Clock, "steady").mockReturnValue(0);
     fromPointer(isMouse);
     // The view below is one in which players tap fast.
     Object.defineProperty(view, "isHammered", { value: true });
-    tap(BUTTON);
-    expect(view.log).toEqual(["pressed 640 385", "released 640 385"]);
+    view.isPlayed = isPlayed;
+    tap(first);
+    expect(view.log).toHaveLength(2);
+    clock.mockReturnValue(delay);
     const question = ask();
+    manager.update();
     const isChosenAt = (time: number) => {
-      clock.mockReturnValue(time);
+      clock.mockReturnValue(delay + time);
       tap(BUTTON);
       return question.isChosen;
     };
@@ -318,7 +326,7 @@ describe("a player can't mean what has only just appeared", () => {
     view.isPriceNewAt = (x) => x === BUTTON.x;
     const tapBoth = () => {
       tap(BUTTON);
-      tap({ x: 9, y: 9 });
+      tap(aside);
       return view.log.splice(0).filter((line) => line.startsWith("pressed"));
     };
     vi.spyOn(Clock, "steady").mockReturnValue(0);

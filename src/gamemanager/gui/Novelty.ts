@@ -6,7 +6,8 @@ const UNSEEN = 500;
 /** Tells whether something on the screen is so new that a tap on it still means what was there before. */
 export class Novelty {
   private shown: unknown = null;
-  private since = Number.NEGATIVE_INFINITY;
+  /** When it appeared. */
+  since = Number.NEGATIVE_INFINITY;
 
   /** Notes what is there now, or null for nothing. Call it in each step, or whenever that changes. */
   watch(shown: unknown, since = Clock.steady()): void {

@@ -10,6 +10,10 @@ import { GuiSubGameView } from "./GuiSubGameView.ts";
 const BACK_KEYS: readonly number[] = [GameKey.BACKSPACE, GameKey.BACK];
 /** Keys that click on the focused element when they come up. */
 const SELECT_KEYS: readonly number[] = [GameKey.ENTER, GameKey.DIGIT_5, 23, GameKey.L, GameKey.SHOOT];
+/** Within how many milliseconds a tap opens a page. What appears later is a surprise to the player. */
+const ANSWER = 1000;
+/** The width of a thumb in pixels of the screen. Two taps that are further apart don't mean the same thing. */
+const THUMB = 100;
 
 /** Keys that choose an element call this, to touch it as a finger would. */
 interface Finger {
@@ -30,7 +34,10 @@ export class ViewInput {
   private readonly pile: object[] = [];
   private readonly top = new Novelty();
   private view: GameView | null = null;
+  /** When and where a finger or the mouse was pressed or released last. */
   private lastTouch = Number.NEGATIVE_INFINITY;
+  private lastX = 0;
+  private lastY = 0;
 
   constructor(private readonly finger: Finger) {}
 
@@ -87,29 +94,45 @@ export class ViewInput {
       return;
     }
     const subView = topSubView(view);
-    this.lastTouch = Clock.steady();
+    this.noteTouch(x, y);
     this.touched.set(pointer, subView ?? view);
     if (subView) offer(view, "subViewPointerPressed", pointer, x, y);
     else view.pointerPressed(pointer, x, y);
   }
 
+  private noteTouch(x: number, y: number): void {
+    this.lastTouch = Clock.steady();
+    this.lastX = x;
+    this.lastY = y;
+  }
+
   /**
-   * True if the player can't have seen yet what he presses. A finger presses nothing on a page, dialog or panel that has
-   * just appeared. A mouse aims, so only new prices are kept from it. Keys show what they choose, so they always count.
+   * True if the player can't have seen yet what he presses, because the page, dialog or panel has just appeared, or the
+   * price there. Keys show what they choose, so they always count.
    */
   private isTooSoon(view: GameView, x: number, y: number): boolean {
     if (!ButtonSelector.pointerMode) return false;
     const subView = topSubView(view);
     if (!subView && view.isHammered) return false;
     this.update(view);
-    return (!PageInput.isMouse && this.top.isNew) || (subView ?? view).isPriceNewAt(x, y);
+    return (this.top.isNew && !this.isAimed(view, x, y)) || (subView ?? view).isPriceNewAt(x, y);
+  }
+
+  /**
+   * True if a press surely means what is there now. The mouse aims. So does a finger that has opened the page by its last
+   * tap and has moved on since, unless it still steers.
+   */
+  private isAimed(view: GameView, x: number, y: number): boolean {
+    if (PageInput.isMouse) return true;
+    const isExpected = !view.isPlayed && this.top.since - this.lastTouch < ANSWER;
+    return isExpected && Math.hypot(x - this.lastX, y - this.lastY) > THUMB;
   }
 
   pointerReleased(view: GameView, pointer: number, x: number, y: number): void {
     const touched = this.touched.get(pointer);
     this.touched.delete(pointer);
     if (touched === null) return;
-    this.lastTouch = Clock.steady();
+    this.noteTouch(x, y);
     if (view.subViews.size > 0) offer(view, "subViewPointerReleased", pointer, x, y);
     // The overlay that the finger touched may be gone, and the release mustn't tap the view below.
     else if (!(touched instanceof GuiSubGameView)) view.pointerReleased(pointer, x, y);
