@@ -36,7 +36,7 @@ declare module "vitest" {
 export default async function serve(project: TestProject): Promise<() => Promise<void>> {
   const executablePath = findChromium();
   if (!executablePath) {
-    throw new Error("No Chromium or Chrome found: install one, or name it in the variable CHROMIUM.");
+    throw new Error("No Chromium, Chrome or Edge found: install one, or name it in the variable CHROMIUM.");
   }
   const server = await createServer({
     configFile: resolve("vite.config.ts"),
