@@ -5,7 +5,7 @@ import type { Paintwork } from "./parts.ts";
 import type { Scene } from "./Scene.ts";
 import type { Skull } from "./Skull.ts";
 
-/** A driver and his kart. Everything but the body and the kart is painted round the joint on which it hangs. */
+/** A driver and his kart. Everything but the body and the kart is painted around the joint on which it hangs. */
 export interface Racer {
   readonly colours: Paintwork;
   /** Adds the kart's parts to the layers "nose" and "rear". */

@@ -3,7 +3,7 @@ import { takeLetters } from "../paint/letters.ts";
 import type { Point } from "../paint/maths.ts";
 import { curve, oval, path, star } from "../paint/shapes.ts";
 
-/** Signs of the racers, painted round (0, 0) and about 22 units high. */
+/** Signs of the racers, painted around (0, 0) and about 22 units high. */
 type Emblem = (brush: Brush, colour: string) => void;
 
 const LEAF = path("M0 1C-6 -4 -5 -12 0 -16C5 -12 6 -4 0 1Z");

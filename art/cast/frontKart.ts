@@ -146,7 +146,7 @@ function wingTip(brush: Brush): void {
   });
 }
 
-/** The scarf that every driver wears, painted round the middle of the head. */
+/** The scarf that every driver wears, painted around the middle of the head. */
 function collar(brush: Brush, cloth: string): void {
   brush.contact(oval(4, 100, 84, 26), 0.4, 10);
   const band = curve([

@@ -13,7 +13,7 @@ interface FurryHead {
   readonly nose?: string;
   /** True for a flat, round snout. */
   readonly snout?: boolean;
-  /** Dark patches round the eyes. */
+  /** Dark patches around the eyes. */
   readonly patch?: string;
   readonly marks?: (brush: Brush, skull: Skull) => void;
   readonly hat?: (brush: Brush, skull: Skull) => void;

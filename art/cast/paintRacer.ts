@@ -37,7 +37,7 @@ function buildScene(racer: Racer, view: View): Scene {
   return scene;
 }
 
-/** Adds a part that is painted round a joint. */
+/** Adds a part that is painted around a joint. */
 function hang(scene: Scene, layer: Layer, draw: ((brush: Brush) => void) | undefined, nearer = 0): void {
   if (!draw) return;
   const [x, y, scale] = scene.rig.project(JOINTS[layer]);

@@ -45,7 +45,7 @@ export interface KartPose {
   readonly cheer: boolean;
   /** How far the sail for gliding is open, from 0 to 1. */
   readonly sail: number;
-  /** The strength of the smoke and the sparks at the tyres, and of the stars round the head, from 0 to 1. */
+  /** The strength of the smoke and the sparks at the tyres, and of the stars around the head, from 0 to 1. */
   readonly smoke: number;
   readonly sparks: number;
   readonly dizzy: number;

@@ -6,7 +6,7 @@ import type { KartPose } from "./pose.ts";
 import type { Ribbon } from "./Racer.ts";
 import { UNIT } from "./views.ts";
 
-/** Room round the joints for cloth or fur. */
+/** Room around the joints for cloth or fur. */
 const MARGIN = 26;
 
 const boneName = (place: number) => `ribbon${place + 1}`;

@@ -2,7 +2,7 @@ import type { Path2D } from "@napi-rs/canvas";
 import type { Brush } from "../paint/Brush.ts";
 import { path } from "../paint/shapes.ts";
 
-/** A star of four thin rays round (x, y), like light on metal. `waist` is its thickness in the middle. */
+/** A star of four thin rays around (x, y), like light on metal. `waist` is its thickness in the middle. */
 export function twinkle(x: number, y: number, radius: number, waist = 0.16): Path2D {
   const [near, far] = [radius * waist, radius];
   return path(

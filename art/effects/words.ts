@@ -22,7 +22,7 @@ interface Placed {
 }
 
 /**
- * Places letters on a line round (0, 0). `rise` returns the height and turn of a letter from its place on the line,
+ * Places letters on a line around (0, 0). `rise` returns the height and turn of a letter from its place on the line,
  * -0.5 to 0.5.
  */
 function setLetters(text: string, size: number, rise: (across: number, place: number) => Point): Placed[] {

@@ -19,7 +19,7 @@ export const switched = (name: string, bone = name): Slot => ({
 
 const NAMES = Array.from({ length: 14 }, (_, i) => `Flare${10 + i}`);
 
-/** Lights all round a machine. The game switches them on while a shot is being charged. */
+/** Lights all around a machine. The game switches them on while a shot is being charged. */
 export function flares(on: string, radiusX: number, radiusY: number) {
   const bones = along(
     NAMES.length,

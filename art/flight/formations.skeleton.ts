@@ -60,7 +60,7 @@ const volley = (length: number, ...blasts: readonly Blasts[]): Animation => ({
   events: blasts.map((each, i) => [i * 0.3, signal(0, `additive|${each.join("|")}`)]),
 });
 
-/** The places round a boss where it sets off explosions. */
+/** The places around a boss where it sets off explosions. */
 export const blasts = skeleton("Images/GameObjects/FormationBlasts", {
   bones: Object.fromEntries([
     ...group("A", ring(8, 190)),

@@ -102,7 +102,7 @@ export function leg(brush: Brush, from: Point, knee: Point, foot: Point, width =
   brush.form(oval(knee[0], knee[1], width * 1.15), { fill: BRASS, depth: 3, line: 1.3 });
 }
 
-/** A barrel that points down the screen. Its mouth is round (0, 0). */
+/** A barrel that points down the screen. The middle of its mouth is at (0, 0). */
 export function muzzle(brush: Brush, width: number, length: number, colour = PLUM): void {
   const tube = path(`M${-width * 0.8} ${-length}H${width * 0.8}L${width} 0H${-width}Z`);
   brush.form(tube, {

@@ -31,7 +31,7 @@ export function blueprint(brush: Brush): void {
   });
 }
 
-/** Explains why upgrades alone don't win take downs. The text lies below the vehicle, around (0, 0). */
+/** Explains why upgrades alone don't win takedown races. The text lies below the vehicle, around (0, 0). */
 export function rivalsNote(brush: Brush): void {
   text(brush, "In take downs, faster karts", 0, -17, 28);
   text(brush, "meet faster rivals.", 0, 17, 28);

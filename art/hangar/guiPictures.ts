@@ -14,7 +14,7 @@ const AIR = 20;
 
 type Draw = (brush: Brush) => void;
 
-/** A part of a menu. It is painted round its middle and stored at twice the screen's resolution. */
+/** A part of a menu. It is painted around its middle and stored at twice the screen's resolution. */
 export const guiPicture = (name: string, width: number, height: number, draw: Draw, air = AIR): Texture => ({
   ...texture(
     name,

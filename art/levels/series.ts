@@ -130,7 +130,7 @@ function lookOften(from: number, to: number, factors: readonly Factors[]): strin
 
 function chooseTactics({ number }: World, race: Race<string>, length: number) {
   const end = length - LAST_WAY;
-  // In a take down, a player needs rivals in front of him to shoot at.
+  // In a takedown race, a player needs rivals in front of him to shoot at.
   if (race.objective.task === "takedown") {
     const hunted: Factors = [0.87, 1.3];
     return { pace: race.pace ?? 152, looks: lookOften(50, end, [hunted, hunted, hunted]) };

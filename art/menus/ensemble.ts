@@ -4,7 +4,7 @@ import type { Bone } from "../workshop.ts";
 import { LENGTH, type Moment, type Player } from "./Player.ts";
 
 /**
- * Makes one living picture of several players, from back to front. The game draws it round the middle of the screen.
+ * Makes one living picture of several players, from back to front. The game draws it around the middle of the screen.
  */
 export function ensemble(players: readonly Player[], drawnAt = 1) {
   const bones: Record<string, Bone> = {

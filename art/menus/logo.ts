@@ -73,7 +73,7 @@ function plate(brush: Brush): void {
 /** Where a wing joins the plate. `side` is -1 on the left. */
 export const wingRoot = (side: number) => [side * 196, 112] as const;
 
-/** Four flight feathers round their root. The longest is on top. */
+/** Four flight feathers around their root. The longest is on top. */
 export function wing(brush: Brush, side: number): void {
   const feathers = [
     [0.36, 190, 24, "#a5592f"],

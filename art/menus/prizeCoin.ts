@@ -9,7 +9,7 @@ const CUP = path(
 const BEADS = 12;
 
 /**
- * The coin that players win for a good place in a race, and that buys racers. It is painted round (0, 0), with `turn`
+ * The coin that players win for a good place in a race, and that buys racers. It is painted around (0, 0), with `turn`
  * as for `coin`. Its ruby field and its cup set it apart from the coins on the road, which are counted separately.
  */
 export function prizeCoin(brush: Brush, radius = 24, turn = 0.25): void {

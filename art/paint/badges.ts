@@ -5,7 +5,7 @@ import { along, lerp, type Point, rad } from "./maths.ts";
 import { UI } from "./panels.ts";
 import { box, curve, limb, oval, path, polygon, star } from "./shapes.ts";
 
-// Small signs for medals, pins and panels, painted round (0, 0) and about 60 units wide.
+// Small signs for medals, pins and panels, painted around (0, 0) and about 60 units wide.
 
 /** A chequered flag, for races in which the place counts. */
 function flag(brush: Brush): void {

@@ -17,7 +17,7 @@ interface Minting {
   readonly shine?: number;
 }
 
-/** A thick coin round (0, 0). `turn` is in radians: 0 shows its face, a quarter turn its edge. */
+/** A thick coin around (0, 0). `turn` is in radians: 0 shows its face, a quarter turn its edge. */
 export function mint(brush: Brush, radius: number, turn: number, look: Minting): void {
   const { outline, rim, face, emboss, shine = 0.52 } = look;
   const width = Math.max(0.12, Math.abs(Math.cos(turn)));

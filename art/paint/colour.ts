@@ -108,5 +108,5 @@ export function lighter(colour: string, t = 0.3): string {
   return fromHue(lightness + (0.985 - lightness) * t * 0.9, Math.hypot(a, b) * (1 - 0.55 * t * t), lit);
 }
 
-/** The colour of the line round a part: a dark tone of the part's own colour, never black. */
+/** The colour of the line around a part: a dark tone of the part's own colour, never black. */
 export const contour = (colour: string, t = 0.74) => mix(darker(colour, 0.9), INK, t * 0.62);

@@ -18,7 +18,7 @@ export const COUNT = {
 type Count = keyof typeof COUNT;
 const isWide = (text: Count) => text.length > 1;
 
-/** A word of the countdown on its burst, round (0, 0) and about 200 units high. */
+/** A word of the countdown on its burst, around (0, 0) and about 200 units high. */
 export function countSign(brush: Brush, text: Count): void {
   countBurst(brush, text);
   countWord(brush, text);

@@ -5,7 +5,7 @@ import { along, type Point, SIDES, TURN } from "./maths.ts";
 import { part } from "./parts.ts";
 import { box, curve, oval, path, polygon } from "./shapes.ts";
 
-// The parts of wind-up toys, painted round (0, 0).
+// The parts of wind-up toys, painted around (0, 0).
 
 export const BRASS = "#f2b33a";
 export const STEEL = "#c9c5e4";

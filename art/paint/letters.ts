@@ -61,7 +61,7 @@ export interface WordLook {
   readonly drop?: number;
   readonly gap?: number;
   readonly outline?: string;
-  /** A second outline round the first. */
+  /** A second outline around the first. */
   readonly rim?: string;
   readonly rimWidth?: number;
   readonly shadow?: boolean;

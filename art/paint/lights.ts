@@ -38,7 +38,7 @@ export function relight(picture: Painting, { whole, low, top }: HourLight): Pain
   return { ...picture, canvas };
 }
 
-/** The glow round a light. Paint it inside `brush.shine`. */
+/** The glow around a light. Paint it inside `brush.shine`. */
 export function halo(brush: Brush, x: number, y: number, radius: number, colour: string, strength = 0.8) {
   const fill = {
     radial: [x, y, 0, x, y, radius] as const,
@@ -69,7 +69,7 @@ export function lamp(brush: Brush, x: number, y: number, radius: number, colour 
   });
 }
 
-/** The light that a thing casts on the ground round its foot. */
+/** The light that a thing casts on the ground around its foot. */
 export function lightPool(brush: Brush, half: number, colour: string, strength = 0.7, x = 0): void {
   const draw = () =>
     brush.soft(

@@ -4,7 +4,7 @@ import { item } from "./maths.ts";
 import { type ButtonLook, UI } from "./panels.ts";
 import { plaque } from "./shapes.ts";
 
-/** A board of the menus round (x, y): a violet field with a cream rim. */
+/** A board of the menus around (x, y): a violet field with a cream rim. */
 export function menuBoard(
   brush: Brush,
   x: number,
@@ -55,7 +55,7 @@ export interface KeyLook extends ButtonLook {
   readonly over?: (x: number, y: number) => void;
 }
 
-/** A thick button of the menus round (x, y), with a solid base below it and gloss on top. */
+/** A thick button of the menus around (x, y), with a solid base below it and gloss on top. */
 export function key(
   brush: Brush,
   x: number,

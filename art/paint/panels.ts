@@ -240,7 +240,7 @@ export function chequers(
     }
 }
 
-/** A ribbon for a title, round (x, y). It is bent upwards. */
+/** A ribbon for a title, around (x, y). It is bent upwards. */
 export function ribbon(
   brush: Brush,
   x: number,

@@ -20,7 +20,7 @@ export interface SpriteFrame {
   readonly light?: HourLight;
 }
 
-/** Makes a picture for the asset build. `draw` paints round the anchor, and then the sprite gets its contour. */
+/** Makes a picture for the asset build. `draw` paints around the anchor, and then the sprite gets its contour. */
 export function sprite(frame: SpriteFrame, draw: (brush: Brush) => void): Picture {
   const { width, height, unit = 1, untrimmed = false } = frame;
   const [x, y] = frame.anchor ?? [width / 2, height / 2];

@@ -43,7 +43,7 @@ export function daySky(brush: Brush, horizon: number, glare = 1): void {
   );
 }
 
-/** A fan of light round (x, y). */
+/** A fan of light around (x, y). */
 export function sunburst(
   brush: Brush,
   x: number,

@@ -14,7 +14,7 @@ function again(): Path2D {
   return union(ring, path("M9 -12L38 -6L33 -36Z"));
 }
 
-/** White signs for buttons, painted round (0, 0) in a square of 100 units. */
+/** White signs for buttons, painted around (0, 0) in a square of 100 units. */
 export const SIGNS = {
   pause: union(box(-27, -29, 14, 58, 3), box(13, -29, 14, 58, 3)),
   play: path("M-20 -31L31 0L-20 31Z"),
@@ -73,7 +73,7 @@ export function sign(
   );
 }
 
-/** The waves beside a loudspeaker that is switched on. They fit a sign of size 100 round the same point. */
+/** The waves beside a loudspeaker that is switched on. They fit a sign of size 100 around the same point. */
 export function soundWaves(brush: Brush): void {
   for (const radius of [18, 33]) {
     const wave = path("");

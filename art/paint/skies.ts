@@ -13,7 +13,7 @@ export function air(brush: Brush, ...stops: Stops): void {
   brush.soft(everywhere(brush), { linear: [0, -brush.originY, 0, 6], stops });
 }
 
-/** A large glare round a point. It fades out at `radius`. */
+/** A large glare around a point. It fades out at `radius`. */
 export function glare(brush: Brush, x: number, y: number, radius: number, stops: Stops, strength = 1): void {
   brush.soft(everywhere(brush), { radial: [x, y, 0, x, y, radius], stops }, strength);
 }

@@ -25,7 +25,7 @@ interface TitleLine {
   readonly wobble?: number;
 }
 
-/** Places the letters of a title round (0, 0), on an arc. They get larger towards both ends. */
+/** Places the letters of a title around (0, 0), on an arc. They get larger towards both ends. */
 export function titleLetters(text: string, size: number, line: TitleLine = {}): TitleLetter[] {
   const { gap = 1, arc = 0, swell = 0, wobble = 0 } = line;
   const letters = [...text];

@@ -58,7 +58,7 @@ interface DecorationShape<Look extends string, Options> {
 
 /**
  * Describes a thing. One unit is a pixel beside the player's kart, where half the road is 439 units wide. `paint`
- * paints the thing round its foot, as in daylight. Its world then adds the light of the hour, but everything painted
+ * paints the thing around its foot, as in daylight. Its world then adds the light of the hour, but everything painted
  * with `brush.shine` stays bright.
  */
 export function decoration<Options, Look extends string>(

@@ -134,7 +134,7 @@ function position({ glow, size, isAfloat, lift }: Decoration, side: Side | "acro
   if (side === "across") return { baseOffset: 0 };
   // A reflection reaches down into the water, and a flying thing is higher than the ground.
   const lower = (isAfloat ? REFLECTION : -lift) / HALF_ROAD;
-  // The light round a lamp may reach over the road, but the lamp itself may not.
+  // The light around a lamp may reach over the road, but the lamp itself may not.
   const light = (glow * size) / HALF_ROAD;
   return {
     // The game moves a picture outwards by as much as it moves it down.

@@ -7,7 +7,7 @@ import { band, HALF_ROAD, patch, STRETCH, scatter } from "./ground.ts";
 // Materials for roads and grounds, seen from above. The camera flattens everything, so marks are long in y.
 
 /**
- * Kerb stones in turning colours, from the edge of the road outwards. With a `gap`, they stand apart and have round
+ * Kerb stones in alternating colours, from the edge of the road outwards. With a `gap`, they stand apart and have round
  * corners.
  */
 export function kerb(

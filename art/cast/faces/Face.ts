@@ -1,7 +1,7 @@
 import type { Brush } from "../../paint/Brush.ts";
 import type { Mood } from "./Mood.ts";
 
-/** An ear or a crest. It grows at (x, y) and is painted round that place. */
+/** An ear or a crest. It grows at (x, y) and is painted around that place. */
 interface Ear {
   readonly x: number;
   readonly y: number;
@@ -9,8 +9,8 @@ interface Ear {
 }
 
 /**
- * A face from the front, about 230 units wide round (0, 0). Its methods paint the layers that move on their own, from
- * back to front.
+ * A face from the front, about 230 units wide, with its middle at (0, 0). Its methods paint the layers that move on
+ * their own, from back to front.
  */
 export interface Face {
   ears(mood: Mood): readonly Ear[];

@@ -25,7 +25,7 @@ const HEAD = curve([
   [-58, -94],
 ]);
 
-/** The ear that is folded over, painted round its root. */
+/** The ear that is folded over, painted around its root. */
 function foldedEar(brush: Brush): void {
   const shape = curve(
     [
@@ -74,7 +74,7 @@ function foldedEar(brush: Brush): void {
   });
 }
 
-/** The ear that stands up, painted round its root. */
+/** The ear that stands up, painted around its root. */
 function straightEar(brush: Brush): void {
   const shape = curve(
     [

@@ -8,7 +8,7 @@ import type { Eye, Mood } from "./Mood.ts";
 const [FUR, WHITE] = ["#f79a35", "#fff6e6"];
 const HEAD = fluffyHead(110, 24);
 
-/** The right ear, painted round its root. */
+/** The right ear, painted around its root. */
 function pointedEar(brush: Brush): void {
   const shape = curve([
     [-44, 22],

@@ -60,7 +60,7 @@ export const PIG: Face = {
 
 export const pigFace = (brush: Brush, mood?: Mood) => paintFace(brush, PIG, mood);
 
-/** The right ear, painted round its root. */
+/** The right ear, painted around its root. */
 function flapEar(brush: Brush): void {
   const shape = curve(
     [

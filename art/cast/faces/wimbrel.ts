@@ -32,7 +32,7 @@ const HEAD = curve([
   [-60, -92],
 ]);
 
-/** Three feathers on the crown, painted round their root. */
+/** Three feathers on the crown, painted around their root. */
 function crest(brush: Brush): void {
   for (const [turn, size] of [
     [-46, 1],

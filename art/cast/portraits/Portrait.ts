@@ -5,7 +5,7 @@ import type { Act } from "./acting.ts";
 import type { Follower } from "./follow.ts";
 import type { Pose } from "./Pose.ts";
 
-/** A hand, the tip of a wing or a paw, painted round the wrist. */
+/** A hand, the tip of a wing or a paw, painted around the wrist. */
 export interface Hand {
   readonly paint: (brush: Brush) => void;
   /** True if it is painted for a raised arm, pointing up. */

@@ -6,7 +6,7 @@ import { FACE_LINE } from "../faces/features.ts";
 /** Portraits are painted in the units of the faces. On the result board, one of these takes this many pixels. */
 export const UNIT = 1.12;
 const DENSITY = 1.45;
-/** Width of the ink round each part. Every part moves on its own, so each has its own ink. */
+/** Width of the ink around each part. Every part moves on its own, so each has its own ink. */
 const INK_WIDTH = 2;
 
 /** How far the largest part may reach from its anchor. */

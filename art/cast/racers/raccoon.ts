@@ -124,7 +124,7 @@ function marks(brush: Brush, skull: Skull): void {
   );
 }
 
-/** A robber's cloth round the eyes, tied at the back of the head. */
+/** A robber's cloth around the eyes, tied at the back of the head. */
 function cloth(brush: Brush, skull: Skull): void {
   const { accent } = COLOURS;
   const [x, y, facing] = skull.at(0, 4, 1.04);

@@ -60,7 +60,7 @@ const wardrobe = {
 
 const ROUND = 4.8;
 
-/** A bubble round the plane, with stars that circle it. */
+/** A bubble around the plane, with stars that circle it. */
 const shield: Act = {
   length: ROUND,
   loop: true,

@@ -6,7 +6,7 @@ import { box, oval, path } from "../../paint/shapes.ts";
 import { pelican } from "../machines/pelican.ts";
 import { OURS } from "../shots/family.ts";
 
-// The signs of the boosters, painted round (0, 0) and about 100 units high.
+// The signs of the boosters, painted around (0, 0) and about 100 units high.
 
 export function heart(brush: Brush, colours = ["#ff9aa8", "#f5402f", "#c81c45"]): void {
   const shape = path(

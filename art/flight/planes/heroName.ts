@@ -15,7 +15,7 @@ export const PAINTED: WordLook = {
   shadow: false,
 };
 
-/** The hero's name in brass, 190 wide round (0, 0). */
+/** The hero's name in brass, 190 units wide, with its middle at (0, 0). */
 export function namePlate(brush: Brush): void {
   const plate = plaque(0, 0, 190, 76, 18);
   brush.form(plate, { fill: downwards(plate, "#fff3a0", "#ffc21f", "#f08a1c"), base: "#ffc21f", depth: 10 });

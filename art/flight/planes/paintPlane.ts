@@ -38,8 +38,8 @@ function tilted(brush: Brush, side: number, bank: number, draw: () => void): voi
 const HEAD = 0.4;
 
 /**
- * Paints the pilot's neckerchief, scarf and head round (0, 0), from behind and above. He looks to the side to which the
- * plane leans.
+ * Paints the pilot's neckerchief, scarf and head around (0, 0), from behind and above. He looks to the side to which
+ * the plane leans.
  */
 export function paintPilot(brush: Brush, { pilot, gaze }: Pick<Plane, "pilot" | "gaze">, bank: number): void {
   const [radiusX, radiusY] = pilot.skull;

@@ -10,7 +10,7 @@ import { sea } from "../lands/sea.ts";
 /** How far down in the tile of land the picture begins. There the road swings round the beach. */
 const WAY = 270;
 
-/** The land below the chosen plane. It is bright round the plane, and dark behind the rows of planes and boosters. */
+/** The land below the chosen plane. It is bright around the plane, and dark behind the rows of planes and boosters. */
 export const backdrop = image(
   "Images/GUI/LevelClearScreen/SCREEN.png",
   sprite({ width: 1280, height: 720, anchor: [0, 0], finish: null }, (brush) => {

@@ -1,7 +1,7 @@
 import type { Brush } from "../../paint/Brush.ts";
 import { type Animation, type SlotTracks, signal } from "../../workshop.ts";
 
-/** A shot in flight. It is painted round its middle, with its nose to the left. */
+/** A shot in flight. It is painted around its middle, with its nose to the left. */
 export interface Shot {
   paint(brush: Brush): void;
   /** How its picture moves. By default it grows and shrinks a little. */

@@ -19,7 +19,7 @@ const sign = path(
 
 const closed = { bones: { panel: { scale: 0.1 } }, slots: { board: { alpha: 0 }, sign: { alpha: 0 } } };
 
-/** The frame round a scene of the flight. The game writes the heading. */
+/** The frame around a scene of the flight. The game writes the heading. */
 export const panel = skeleton("Images/GUI/Tutorial/Panel", {
   bones: { panel: {}, headingBone: { on: "panel", y: -271 * UNIT } },
   slots: [

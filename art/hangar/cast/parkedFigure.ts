@@ -6,7 +6,7 @@ import type { Bone, BoneTracks, SkeletonDescription, Slot } from "../../workshop
 import { blades, hub, rotor } from "./fittings.ts";
 import { type ParkedPlane, STAND, sceneOf } from "./ParkedPlane.ts";
 
-/** How much larger than it is painted a plane is in the hangar. */
+/** In the hangar, a plane is this much larger than it is painted. */
 const SIZE = 1.24;
 const DENSITY = 2 * SIZE;
 /** How far the pilot's neck lies below the middle of his head. The head turns about it. */

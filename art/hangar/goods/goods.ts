@@ -11,7 +11,7 @@ import { box, limb, oval, path, plaque, star } from "../../paint/shapes.ts";
 import { GLASS, glint, plume, spark, WOOD } from "../../paint/trimmings.ts";
 import * as launcher from "./launchers.ts";
 
-// Everything that can be bought or won. Each thing is painted round (0, 0) and is about 100 units wide.
+// Everything that can be bought or won. Each thing is painted around (0, 0) and is about 100 units wide.
 
 const coins = (brush: Brush, places: readonly (readonly [number, number, number, number])[]) => {
   for (const [x, y, radius, turn] of places) brush.moved(x, y, () => coin(brush, radius, turn));

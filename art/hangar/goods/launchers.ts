@@ -31,7 +31,7 @@ const barrel = (from: number, to: number, half: number, mouth = half, y = 0) =>
 const mouth = (brush: Brush, x: number, half: number, y = 0) =>
   part(brush, oval(x, y, half * 0.42, half), "#3a2058", 3, { line: 1.8, shade: 0.4 });
 
-/** A turned ring round a barrel, seen from the side. */
+/** A turned ring around a barrel, seen from the side. */
 const hoop = (brush: Brush, x: number, half: number, width = 7, colour: string = BRASS, y = 0) =>
   part(brush, box(x - width / 2, y - half, width, half * 2, 3), colour, 4);
 

@@ -17,7 +17,7 @@ export const KINDS = {
 } as const;
 export type Kind = keyof typeof KINDS;
 
-/** The lid, painted round the middle of its lower edge. */
+/** The lid, painted around the middle of its lower edge. */
 export function crateLid(brush: Brush, kind: Kind): void {
   const { wood, band } = KINDS[kind];
   part(brush, path("M-124 0L-104 -54H104L124 0Z"), lighter(wood, 0.18), 15, {

@@ -24,7 +24,7 @@ export interface Mode {
   readonly rays: readonly [light: string, dark: string];
   /** The name of what the mode's record counts. */
   readonly record: string;
-  /** Paints the mode's picture round the middle of its window. */
+  /** Paints the mode's picture around the middle of its window. */
   readonly draw: (brush: Brush) => void;
 }
 

@@ -10,8 +10,8 @@ import { plaque } from "../../paint/shapes.ts";
 import { type Pose, playSound, skeleton } from "../../workshop.ts";
 
 /**
- * The game puts the figure at (620.8, 302.4) but writes round x = 653, so the board's middle lies 32 to the right. The
- * two rewards lie over the ends of the bar.
+ * The game puts the figure at (620.8, 302.4) but centres its texts on x = 653, so the board's middle lies 32 to the
+ * right. The two rewards lie over the ends of the bar.
  */
 const MIDDLE = 32;
 const BAR = 300;

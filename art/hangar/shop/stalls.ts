@@ -17,7 +17,7 @@ export interface Stall {
 
 export const STALL = { width: 366, height: 440 } as const;
 
-/** A market stall, painted round the middle of its front. */
+/** A market stall, painted around the middle of its front. */
 export function stall(brush: Brush, x: number, y: number, { name, colour, goods }: Stall): void {
   const { width, height } = STALL;
   const body = plaque(x, y, width, height, 28);

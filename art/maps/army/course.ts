@@ -87,7 +87,7 @@ function layOut(lands: readonly LandName[], land: ReturnType<typeof journey>, la
     });
   };
   const place: Place = [0, height - SCREEN.height - ABOVE];
-  // An area round the plane at its start, so that the waves begin at once.
+  // An area around the plane at its start, so that the waves begin at once.
   const box = [400, 400, width - 400, 700] as const;
   /**
    * Waves that follow each other, wherever the plane is by then. A player who survives them all wins the flight. If

@@ -1,7 +1,7 @@
 import { group, type Place, type Thing, type Things } from "../mapWorkshop.ts";
 import { kite, type Toy, urchin } from "./army.ts";
 
-// Groups of toys, each placed round its own middle. Use them in the score of a flight.
+// Groups of toys, each placed around its own middle. Use them in the score of a flight.
 
 const SCREEN = 1280;
 export const MIDDLE = SCREEN / 2;

@@ -70,7 +70,7 @@ function idol(brush: Brush, { eye = "#ffd84a", stone = STONE }: IdolLook): void 
   tufts(brush, [-116, -96, 100, 118]);
 }
 
-/** A spiral round a stone that glows. */
+/** A spiral around a stone that glows. */
 function stoneEye(brush: Brush, x: number, y: number, radius: number, colour: string, stone: string): void {
   brush.form(oval(x, y, radius), { fill: darker(stone, 0.2), dark: MOSSY_SHADE, depth: 8 });
   const spiral = along(41, (t): Point => {

@@ -27,7 +27,7 @@ export interface Loot {
 
 const roll = (most = 100) => PlatformService.getRandomInt(1, most + 1);
 
-/** Opens a crate: draws three things and gives them to the player. */
+/** Opens a crate: chooses three things at random and gives them to the player. */
 export function draw(crate: CrateRarity, isFirst = false): readonly Loot[] {
   const gift = isFirst ? giveFirstGun() : [];
   const drawn = Array.from({ length: ITEMS - gift.length }, () => drawItem(chooseRarity(crate, roll())));

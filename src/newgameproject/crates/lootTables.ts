@@ -17,13 +17,13 @@ export const WEAPON_PART = "WEAPONPART";
 /** The player's first crate holds all parts of this gun, which goes onto the plane at once. */
 export const FIRST_GUN = "smg4";
 
-/** `amount` of a thing, which is drawn for numbers up to `upTo`. The numbers go up to 100. */
+/** A thing that is given for random numbers up to `upTo`, and how many of it. The numbers go up to 100. */
 export type LootEntry = readonly [upTo: number, name: string, amount: number];
 
 /**
  * Any three things are clearly worth more than their crate, but little of that is money, or one crate would pay for the
- * next. The best crate holds no money, because players don't want to pay gold for gold.
- * Parts of weapons come last. For a player who has all weapons of a class, the draw is among the things before them.
+ * next. The best crate holds no money, because players don't want to pay gold for gold. Parts of weapons come last. A
+ * player who has all weapons of a class gets one of the things before them.
  */
 export const lootTables: Readonly<Record<ItemRarity, readonly LootEntry[]>> = {
   common: [

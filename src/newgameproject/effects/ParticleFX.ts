@@ -34,7 +34,7 @@ export function findStandIn(name: string, caller: Entity): number {
   return animation;
 }
 
-/** Clouds of particles, which data name by a path. An effect of light replaces each of them. */
+/** Clouds of particles, which data files name by a path. An effect of light replaces each of them. */
 export const ParticleFX = {
   createParticleFX(name: string, at: EffectOrigin, settings: EffectSettings): Entity | null {
     const { caller, loopCount = 1 } = settings;

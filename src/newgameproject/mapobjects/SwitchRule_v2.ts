@@ -52,7 +52,7 @@ export class SwitchRule_v2 {
   }
 }
 
-/** The rules of one switch. Either all apply, or one that is drawn each time the switch is switched on. */
+/** The rules of one switch. Either all apply, or one that is chosen at random each time the switch is switched on. */
 export class SwitchRules {
   private readonly pool: NumberPool<SwitchRule_v2>;
   private drawn: SwitchRule_v2 | null;

@@ -22,7 +22,7 @@ export class ComboTracker {
   /** The points of the last combo, while they are shown. */
   static lastBanked = 0;
 
-  /** What the results of the level show. */
+  /** These cover all combos of the level. */
   static bestMultiplier = 0;
   static comboCoins = 0;
   static levelPoints = 0;

@@ -15,7 +15,7 @@ export class SingleFloat implements ValueSource {
   }
 }
 
-/** Draws whole numbers. Both ends are included. */
+/** Random whole numbers. Both ends are included. */
 class RangeInt implements ValueSource {
   constructor(
     private readonly low: number,

@@ -25,8 +25,8 @@ interface PicturePlace {
 }
 
 /**
- * Records figures that are painted into its `batch`, and paints them again. A figure that is posed once can so be shown
- * in a hundred places.
+ * Records figures that are painted into its `batch`, and paints them again. This way, a figure that is posed once can
+ * be shown in a hundred places.
  */
 export class PictureCopy implements Pick<Batch, "setBlendFunction" | "drawTriangles" | "drawQuad"> {
   private static moved = new Float32Array(4 * VERTEX_FLOATS);
