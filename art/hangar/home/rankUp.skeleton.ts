@@ -9,11 +9,9 @@ import { downwards } from "../../paint/Brush.ts";
 import { plaque } from "../../paint/shapes.ts";
 import { type Pose, playSound, skeleton } from "../../workshop.ts";
 
-/**
- * The game puts the figure at (620.8, 302.4) but centres its texts on x = 653, so the board's middle lies 32 to the
- * right. The two rewards lie over the ends of the bar.
- */
+/** How far to the right of the figure's place the middle of the board lies. */
 const MIDDLE = 32;
+/** The length of the bar. Two rewards lie below its ends. */
 const BAR = 300;
 const claim = menuKey({
   name: "claimKey",

@@ -10,7 +10,7 @@ import { GuiSubGameView } from "./GuiSubGameView.ts";
 const BACK_KEYS: readonly number[] = [GameKey.BACKSPACE, GameKey.BACK];
 /** Keys that click on the focused element when they come up. */
 const SELECT_KEYS: readonly number[] = [GameKey.ENTER, GameKey.DIGIT_5, 23, GameKey.L, GameKey.SHOOT];
-/** Within how many milliseconds a tap opens a page. What appears later is a surprise to the player. */
+/** Milliseconds after a tap in which it can open a page. A page that appears later surprises the player. */
 const ANSWER = 1000;
 /** The width of a thumb in pixels of the screen. Two taps that are further apart don't mean the same thing. */
 const THUMB = 100;
@@ -107,8 +107,8 @@ export class ViewInput {
   }
 
   /**
-   * True if the player can't have seen yet what he presses, because the page, dialog or panel has just appeared, or the
-   * price there. Keys show what they choose, so they always count.
+   * True if the player can't have seen yet what he presses, because a page, dialog, panel or price has only just
+   * appeared there. Keys show what they choose, so they always count.
    */
   private isTooSoon(view: GameView, x: number, y: number): boolean {
     if (!ButtonSelector.pointerMode) return false;
@@ -119,8 +119,8 @@ export class ViewInput {
   }
 
   /**
-   * True if a press surely means what is there now. The mouse aims. So does a finger that has opened the page by its last
-   * tap and has moved on since, unless it still steers.
+   * True if a press is surely meant for what is there now. The mouse always aims. A finger does if its last tap has
+   * opened the page and it now presses another place, unless it still steers.
    */
   private isAimed(view: GameView, x: number, y: number): boolean {
     if (PageInput.isMouse) return true;

@@ -22,7 +22,7 @@ import { sniperMarkerSettings } from "./sniperMarkerSettings.ts";
 
 const SNIPER_MARKER_TYPE = 315;
 const LOCK = PlatformService.getAnimID("targetLock");
-/** The figure is made for a scale of 3. */
+/** At the end of its animation, the figure is this much larger than the mark should be. */
 const SCALE = 3;
 /** Half of its size when it appears. */
 const REACH = 50;
