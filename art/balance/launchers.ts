@@ -72,7 +72,7 @@ export const launchers: readonly Launcher[] = [
     size: 0.55,
     luck: 8,
     luckyDamage: 130,
-    text: "A cloud of confetti for whoever comes close.",
+    text: "Confetti for anyone who comes close.",
   },
   {
     id: "machineGun5",
@@ -202,7 +202,7 @@ export const launchers: readonly Launcher[] = [
     size: 0.6,
     luck: 10,
     luckyDamage: 160,
-    text: "Melons, in a high bow.",
+    text: "Melons, in a high arc.",
   },
   {
     id: "alienGun",
@@ -215,7 +215,7 @@ export const launchers: readonly Launcher[] = [
     size: 0.5,
     luck: 15,
     luckyDamage: 150,
-    text: "Visitors have left it lying about.",
+    text: "Visitors from space left it behind.",
   },
   {
     id: "weaponX",

@@ -129,7 +129,7 @@ const crate = (kind: keyof typeof CRATE_PRICES): Offer => {
 };
 
 const daily = (displayName: string, gold: number, days: number, amount: number, currency: "RC" | "PC") => ({
-  ItemInfo: info("dailyPack", `${amount} on each of ${days} days`, {
+  ItemInfo: info("dailyPack", `${amount} a day for ${days} days`, {
     gold,
     more: { displayName, days: String(days), amountToGiveEachDay: String(amount), currency },
   }),
@@ -138,8 +138,8 @@ const daily = (displayName: string, gold: number, days: number, amount: number, 
 const catalogue = {
   Rifles: rifles,
   Melee: {
-    knife: blade("knife", "A spare propeller for toys that you run into.", 0, 1),
-    bat: blade("bat", "Fluffy, but toys feel it when you run into them.", 500, 2),
+    knife: blade("knife", "Hurts toys that you fly into.", 0, 1),
+    bat: blade("bat", "Fluffy, but it hurts toys even more.", 500, 2),
   },
   Gadgets: {
     adrenaline: gadget("adrenaline", "Everything else slows down.", 120, 1, {
@@ -153,10 +153,10 @@ const catalogue = {
     }),
     airstrikeX3: gadget("airstrikeX3", "Three of them, for less.", 400, 2, {}),
     // Costs less than being saved during a flight.
-    life: gadget("life", "One more try in the air.", 80, 1, {}),
-    energyDrink: gadget("energyDrink", "Fills your tank at once.", 0, 2, {}),
+    life: gadget("life", "One more try after a crash.", 80, 1, {}),
+    energyDrink: gadget("energyDrink", "Fills up your energy at once.", 0, 2, {}),
     chaserDrone: gadget("chaserDrone", "Flies after the toys.", 180, 1, drone(4)),
-    machineGunDrone: gadget("machineGunDrone", "Rattles all the time.", 200, 1, drone(3)),
+    machineGunDrone: gadget("machineGunDrone", "Never stops firing.", 200, 1, drone(3)),
     heavyDrone: gadget("heavyDrone", "Slow and strong.", 220, 1, drone(8)),
   },
   cashPacks: {
@@ -177,7 +177,7 @@ const catalogue = {
   },
   nonConsumables: {
     secondPrimaryGunSlot: single("secondPrimaryGunSlot", "Your plane carries two guns.", { gold: 8 }),
-    doubleCash: single("doubleCash", "Beaten toys pay twice, for ever.", { gold: 30 }),
+    doubleCash: single("doubleCash", "Toys you beat pay double, forever.", { gold: 30 }),
   },
   DailyPacksCash: { dailyCash: daily("A week of cash", 5, 7, 350, "RC") },
   DailyPacksGold: { dailyGold: daily("A week of gold", 10, 7, 2, "PC") },

@@ -160,7 +160,7 @@ export class GameGlobals {
   }
 
   static announceLostPart(): void {
-    const message = "A part of the game didn't arrive. Check your connection and try again.";
+    const message = "Part of the game didn't load. Check your connection and try again.";
     GameGlobals.announce("No connection", message);
   }
 

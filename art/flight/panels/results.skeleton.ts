@@ -90,7 +90,7 @@ const again = pushButton({
   place: [-110, 220, 300, 84],
   on: "panel",
   colour: UI.gold,
-  label: label("AGAIN", "again"),
+  label: label("RETRY", "again"),
 });
 const leave = pushButton({
   name: "leave",

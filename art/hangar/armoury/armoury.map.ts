@@ -198,7 +198,7 @@ const chosen: Things = [
     data: "itemSpeedBuild>building",
     belongsTo: "armoury.gold",
   }),
-  text("or at once for", letters, put(1102, 486), { ...SMALL, hideCondition: "itemUnlocked" }),
+  text("or right now for", letters, put(1102, 486), { ...SMALL, hideCondition: "itemUnlocked" }),
   button(...findParts, put(1102, 636), {
     ...on,
     hideCondition: "needsNoParts|isNoGun",

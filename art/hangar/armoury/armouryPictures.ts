@@ -191,10 +191,10 @@ export const wordKeys = (
 /** The button of an item that the plane carries, and of one that it doesn't. */
 export const equipKeys: KeyPictures = [
   guiPicture("equipped", ...WIDE.room, (brush) => {
-    labelled(brush, "ON BOARD", 10, 0, WIDE.width - 20, WIDE.height, { kind: "go" });
+    labelled(brush, "EQUIPPED", 10, 0, WIDE.width - 20, WIDE.height, { kind: "go" });
     doneSeal(brush, -WIDE.width / 2 + 22, 2, 0.62);
   }),
-  wordKeys("equip", "PUT ON", WIDE, "choose")[1],
+  wordKeys("equip", "EQUIP", WIDE, "choose")[1],
 ];
 
 // ---- bars ----------------------------------------------------------------------------------------------------

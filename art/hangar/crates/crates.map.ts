@@ -95,7 +95,7 @@ function crate({ kind, x, timer, rank }: Place, index: number) {
     ...(rank && {
       showLockCondition: rank[1],
       titleForLock: "Not for sale yet",
-      reasonForLock: `These are sold from Level ${rank[0]} on. New levels and luck bring some before.`,
+      reasonForLock: `You can buy these from Level ${rank[0]}. Gifts may bring one earlier!`,
     }),
   } as const;
   return [

@@ -352,7 +352,7 @@ export const GOODS = {
   chaserDrone: good(chaser, "Chaser"),
   heavyDrone: good(heavy, "Thumper"),
   machineGunDrone: good(rattler, "Rattler"),
-  refillEnergyBar: good(fuelCan, "Fuel"),
+  refillEnergyBar: good(fuelCan, "Energy"),
   RC: good(cash, "Cash"),
   PC: good((brush) => goldBar(brush, 0, 0, 1.15), "Gold"),
   CashPack1: good(

@@ -55,7 +55,7 @@ function row(mode: Mode, y: number, isLocked: string | undefined, record: string
       ...(isLocked && {
         showLockCondition: isLocked,
         lockImage: lock,
-        noClickMsg: `Fly and win experience! This opens at Level ${mode.rank}.`,
+        noClickMsg: `Fly to earn XP! This opens at Level ${mode.rank}.`,
       }),
     }),
     text("", letters, [1000 + place.x, y + place.y], {

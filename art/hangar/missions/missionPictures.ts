@@ -104,7 +104,7 @@ const weakGunSign = (words: string, colour: string) =>
     text(brush, words, 24, 0, 25);
   });
 export const weakGunSigns = {
-  low: weakGunSign("Guns are weak", "#e08a1f"),
+  low: weakGunSign("Weak guns", "#e08a1f"),
   veryLow: weakGunSign("Guns too weak", UI.red),
 } as const;
 

@@ -133,7 +133,7 @@ export const missions: Things = [
   MISSIONS.map(mission),
   text("", letters, at(0, -211, 1), { ...over, size: 0.5, data: "missionInfo>area" }),
   text("", letters, at(-526, -211, 1), { ...SMALL, align: "left", data: "missionInfo>won" }),
-  text("On the way here", letters, at(500, -240, 1), { ...SMALL, align: "right" }),
+  text("In this area", letters, at(500, -240, 1), { ...SMALL, align: "right" }),
   text("", letters, at(500, -206, 1), { ...over, size: 0.4, align: "right", data: "missionInfo>guestNews" }),
   button(back, back, at(-118, -211), {
     ...on,

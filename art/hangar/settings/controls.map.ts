@@ -61,7 +61,7 @@ const row = (deed: (typeof DEEDS)[number], index: number) => {
       onText: waiting,
       offText: keys,
       showLockCondition: "mappingTypeController",
-      noClickMsg: "The buttons of a pad stay as they are. Keys can be changed.",
+      noClickMsg: "You can change the keys, but not the buttons of a pad.",
     }),
     keys,
     waiting,

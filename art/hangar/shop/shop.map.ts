@@ -75,7 +75,7 @@ export const shop = menu("maps/GUI/IAPPurchaseScreen/IAPPurchaseScreen", [
   dailyPacks([660, 652, -8], { hideCondition: "showOnlyInView>specialPurchase" }),
   stalls.map(({ name, view }) => title(name, view)),
   fronts,
-  text("Gold comes with new levels, duels, crates and daily rewards.", letters, [700, 650, 1], {
+  text("Earn gold from new levels, duels, crates and daily gifts.", letters, [700, 650, 1], {
     size: 0.46,
     hideCondition: "showOnlyInView>shop",
   }),

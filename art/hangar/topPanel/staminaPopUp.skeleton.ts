@@ -50,7 +50,7 @@ export const staminaPopUp = skeleton("Images/GUI/staminaPopUp", {
       bone: "root",
       picture: piece(WIDTH + 80, HEIGHT + 170, (brush) => {
         hangarBoard(brush, 0, 0, WIDTH, HEIGHT);
-        heading(brush, "OUT OF FUEL", 0, -HEIGHT / 2 - 12, 500, UI.red, 54);
+        heading(brush, "OUT OF ENERGY", 0, -HEIGHT / 2 - 12, 500, UI.red, 54);
         money(brush, "fuel", -278, -72, 124);
         for (const x of BLOCKS) step(brush, 52 + x, -76, BLOCK.width, BLOCK.height, "empty");
         well(brush, plaque(-160, 112, 350, 112, 28));

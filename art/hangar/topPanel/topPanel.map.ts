@@ -41,7 +41,7 @@ export const topPanel = menuPart("maps/GUI/TopPanel/TopPanel", [
   }),
   text("", letters, [127, 73, 2], { size: 0.4, data: "playerInfo>noOfEnergyDrink" }),
   justNow("energyDrink", 300, 80),
-  sign("Fuel", 190),
+  sign("Energy", 190),
   image(goldPlate, [866, 42]),
   sign("Gold", 866),
   justNow("PC", 916),

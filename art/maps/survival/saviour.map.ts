@@ -65,8 +65,8 @@ const saviour: Flight = {
   way: together(
     // The first nests come early, while the goal can still be read.
     [
-      [4, firstVillage([MIDDLE, 0], "You may still lose one.")],
-      [8, firstVillage([420, 0], "From now on, lose none!")],
+      [4, firstVillage([MIDDLE, 0], "The next one is practice, too.")],
+      [8, firstVillage([420, 0], "From now on, save them all!")],
     ],
     [[12, []], ...every(12, 6, (x) => village([Math.max(x, MIDDLE - ASIDE), 0]))],
     // Later the nests come in pairs, one on each side. A player who has saved the first must still get to the other.

@@ -22,7 +22,7 @@ const WINDOW = { x: 176, y: 104, width: 928, height: 512 } as const;
 const TITLE = { worldX: 640, worldY: 155, scaleX: 1.5 } as const;
 const GOLD: Ink = { color: packColor(255, 201, 14, 255) };
 /** Karts and upgrades are bought with buttons of the garage, so the shop only says where they are. */
-const NOTICE = ["All karts are on the page behind this one.", "TUNE makes yours better!"];
+const NOTICE = ["To buy a kart, close this page.", "TUNE makes yours better!"];
 
 /** The garage's shop. It has nothing to sell itself, but says where to buy karts and upgrades. */
 export class DynamicShopScreen extends Screen {

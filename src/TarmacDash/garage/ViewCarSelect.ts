@@ -43,7 +43,7 @@ const SHADE = 130;
 const TUNING = { title: 641, gains: 677 } as const;
 const TUNING_SCALE = 0.75;
 /** In a race, the player sees his racer's own kart, not this vehicle. So the text says what the vehicle is good for. */
-const TUNED = "Tuned, it lends your racer's own kart up to";
+const TUNED = "Fully tuned, it gives your racer's kart";
 
 /** The garage of the race: a ring of vehicles that the player can buy, choose and upgrade. */
 export class ViewCarSelect extends MenuView implements ClickReceiver {

@@ -12,11 +12,11 @@ import { getSecondsLeft, TRIAL_SECONDS } from "./flightClock.ts";
 
 /** The goal of each mode, by its id. The first flight has none, because it teaches the player as he goes. */
 const goals: ReadonlyMap<number | undefined, string> = new Map([
-  [GameMode.SAVIOUR, "Fly over every nest in time!"],
+  [GameMode.SAVIOUR, "Fly over each nest before its bomb goes off!"],
   [GameMode.MERCENARY, "Beat a machine, and you can ride it!"],
   [GameMode.BOSS_RUSH, "Three bosses, one after the other!"],
-  [GameMode.TIME_TRIAL, `Only ${TRIAL_SECONDS} seconds! Beaten toys add more, alarm clocks the most.`],
-  [GameMode.TIME_CHALLENGE, "They stay until you shoot them!"],
+  [GameMode.TIME_TRIAL, `Only ${TRIAL_SECONDS} seconds! Toys you beat add time, alarm clocks the most.`],
+  [GameMode.TIME_CHALLENGE, "Toys stay until you shoot them!"],
 ]);
 
 /** Returns what the player has to do in this flight, in one line. */
@@ -28,7 +28,7 @@ export function getFlightGoal(): string {
 /** Names the guns that the player can use in this flight without having bought them. */
 export function describeLoan(): string {
   const names = GameMode.isStory ? [] : GunLoadout.lentGuns.map(InformationUnit.getDisplayName);
-  return names.length === 0 ? "" : `Lent: ${names.join(" and ")}`;
+  return names.length === 0 ? "" : `Yours to try: ${names.join(" and ")}`;
 }
 
 /** Names the special guests of a side mission. */

@@ -111,7 +111,7 @@ function openMap(path: string): PolygonMap {
   const paths = [mission?.areaMap ?? [], path].flat();
   if (!path.endsWith(".map") || !loadMap(map, MapType.LEVEL, paths))
     throw new Error(`There is no map ${path}.`);
-  if (!PlayerQuery.current?.getMainPlayer()) throw new Error(`Nobody flies on the map ${path}.`);
+  if (!PlayerQuery.current?.getMainPlayer()) throw new Error(`The map ${path} has no player.`);
   initializeEntities(map);
   flight.endOfWay = findEndOfWay(map);
   if (flight.checkpointInfo?.level !== LevelInfo.currentLevel?.index) flight.checkpointInfo = null;

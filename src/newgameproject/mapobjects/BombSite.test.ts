@@ -88,7 +88,7 @@ test("a player who saves one of two lost nests still loses the flight", () => {
 });
 
 test.each([
-  ["From now on, lose none!", "Too late! From now on, lose none!", ""],
+  ["From now on, save them all!", "Too late! From now on, save them all!", ""],
   ["", "A nest is lost: the flight is over!", "A nest was lost"],
 ])("a nest that is left behind with the outlook '%s' tells: %s", (outlook, news, lostBecause) => {
   const { site, wait } = plantBomb("9", outlook);

@@ -7,6 +7,6 @@ export type MovementType = "land" | "water" | "air";
 export function readMovementType(name: string, type: string): MovementType {
   if (type === "swim" || type === "water") return "water";
   if (type === "land" || type === "air") return type;
-  Debug.log(`${name}: there is no player for "${type}"`, LogTag.WARNING);
+  Debug.log(`${name}: The playerType "${type}" is unknown, so the player walks on land.`, LogTag.WARNING);
   return "land";
 }

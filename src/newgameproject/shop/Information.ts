@@ -99,7 +99,7 @@ export class Information {
   }
 
   explainLimit(): string {
-    return `You can't carry more of ${this.displayName}.`;
+    return "You can't carry any more.";
   }
 
   /** Reads levels that are each followed by a bar. Damaged ones become 0. */

@@ -32,7 +32,7 @@ export const describeLock = (id: string | null): string =>
 export function describeOffer(item: Information): string {
   if (item.purchased) {
     if (!isWeaponKind(item.kind)) return "Purchased";
-    return GunLoadout.isEquipped(item.id) ? "On board" : "Yours";
+    return GunLoadout.isEquipped(item.id) ? "Equipped" : "Yours";
   }
   const time = ItemBuilder.getRemainingTime(item.id, PURCHASE);
   if (time >= 0) return TimeTextFormatter.formatDuration(time);

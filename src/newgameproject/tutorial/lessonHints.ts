@@ -4,8 +4,8 @@ const forAll = (words: string): HintWords => ({ keyboard: words, pad: words, poi
 
 /** The hint for a booster. `key` is the one that the scene shows. */
 const callBooster = (key: string): HintWords => ({
-  keyboard: `Key ${key} calls it`,
-  pad: "D-pad: choose. View: call it",
+  keyboard: `Press ${key} to call it`,
+  pad: "D-pad to choose, View to call it",
   pointer: "Tap it to call it",
 });
 
@@ -28,10 +28,10 @@ export const surfHint = forAll("Fly onto the board to surf");
 const boosters = {
   shield: ["Shield", "nothing can hurt you"],
   laser: ["Laser", "one long beam"],
-  airstrike: ["Airstrike", "a pelican sweeps the sky"],
+  airstrike: ["Airstrike", "a pelican clears the sky"],
   drone: ["Drones", "two helpers shoot too"],
   magnet: ["Magnet", "all ¤coins fly to you"],
-  health: ["Heart", "the plane is like new"],
+  health: ["Heart", "repairs your plane"],
 } as const;
 
 /** The hint for one booster. `key` starts it. */
@@ -45,24 +45,24 @@ export function boosterHint(booster: keyof typeof boosters, key: string): HintWo
 }
 
 export const gadgetsHint: HintWords = {
-  keyboard: "[USE_GADGET] calls one of these helpers",
-  pad: "Press the right stick for one of these helpers",
-  pointer: "Tap one of these helpers to call it",
+  keyboard: "Press [USE_GADGET] to use a gadget",
+  pad: "Press the right stick to use a gadget",
+  pointer: "Tap a gadget to use it",
 };
 
 export const nextGunHint: HintWords = {
-  keyboard: "[CYCLE_GUNS] takes the next gun",
-  pad: "[CYCLE_GUNS] takes the next gun",
-  pointer: "Tap the gun's picture to take the next",
+  keyboard: "Press [CYCLE_GUNS] for the next gun",
+  pad: "Press [CYCLE_GUNS] for the next gun",
+  pointer: "Tap the gun's picture for the next gun",
 };
 
 export const melonHint: HintWords = {
-  keyboard: "[THROW] throws a melon",
-  pad: "[THROW] throws a melon",
+  keyboard: "Press [THROW] to throw a melon",
+  pad: "Press [THROW] to throw a melon",
   pointer: "Tap here to throw a melon",
 };
 
-export const sparePlanesHint = forAll("If you fall, you fly on in a spare plane");
+export const sparePlanesHint = forAll("If you crash, a spare life brings a new plane");
 
 export const flyOnHint: HintWords = {
   keyboard: "Press any key to fly on",

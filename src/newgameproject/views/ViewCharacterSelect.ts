@@ -36,7 +36,7 @@ const FIGURE_SCALE = 0.38;
 const SMALL_FIGURE_SCALE = 0.25;
 const SCROLL_SPEED = 60;
 /** The advice is above the panels. */
-const ADVICE = "All racers are equally fast: take your favourite!";
+const ADVICE = "All racers are equally fast: pick your favourite!";
 const ADVICE_X = 760;
 const ADVICE_Y = 34;
 const ADVICE_SCALE = 0.6;

@@ -67,7 +67,7 @@ export class HtmlLauncher implements AppPage {
     } catch (failure) {
       Debug.printException("HtmlLauncher", failure);
       if (failure instanceof NoWebGl)
-        showNotice(root, "This game needs WebGL 2. Please switch it on, or try another browser.");
+        showNotice(root, "This browser can't show the game. Please try another one, or switch on WebGL 2.");
       else offerNewStart(root);
     }
   }
@@ -148,7 +148,7 @@ export class HtmlLauncher implements AppPage {
 
   private offerRetry(file: string, retry: () => void): void {
     console.error(`Not loaded: ${file}`);
-    const notice = showNotice(this.root, "Some parts of the game didn't arrive. Are you online?");
+    const notice = showNotice(this.root, "Some parts of the game didn't load. Are you online?");
     addButton(notice, "Try again", () => {
       notice.remove();
       retry();
@@ -249,8 +249,8 @@ const loadPictures = () =>
 
 /** Tells the player that nothing can be drawn any more. Only a new page gets the graphics card back. */
 function offerNewStart(root: HTMLElement): HTMLElement {
-  const notice = showNotice(root, "The graphics card doesn't answer. Your progress is saved.");
-  addButton(notice, "Load the page anew", () => location.reload());
+  const notice = showNotice(root, "The graphics have stopped working. Your progress is saved.");
+  addButton(notice, "Reload the page", () => location.reload());
   return notice;
 }
 

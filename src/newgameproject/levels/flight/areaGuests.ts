@@ -8,14 +8,14 @@ interface Guests {
  * own map, in `art/maps/survival/areas.map.ts`.
  */
 export const areaGuests: readonly Guests[] = [
-  { name: "Piggy banks", news: "Piggy banks go for a walk!" },
-  { name: "Kites", news: "Kites ride on the wind!" },
-  { name: "Balloons", news: "Balloons have torn loose!" },
-  { name: "Barrels", news: "Barrels have slipped away!" },
-  { name: "Guns", news: "It rains guns: catch one!" },
-  { name: "Ball lightning", news: "Mind the ball lightning!" },
+  { name: "Piggy banks", news: "Piggy banks out for a walk!" },
+  { name: "Kites", news: "Kites are riding the wind!" },
+  { name: "Balloons", news: "Balloons are on the loose!" },
+  { name: "Barrels", news: "Runaway barrels!" },
+  { name: "Guns", news: "It's raining guns! Catch one!" },
+  { name: "Ball lightning", news: "Watch out: ball lightning!" },
   { name: "Mice", news: "The mice are on the run!" },
-  { name: "Trains", news: "Trains have left their rails!" },
-  { name: "Robbers", news: "Robbers hide their treasure!" },
-  { name: "Everybody", news: "Everybody comes at once!" },
+  { name: "Trains", news: "Trains have jumped the rails!" },
+  { name: "Robbers", news: "Robbers are hiding treasure!" },
+  { name: "Everybody", news: "Here they come, all at once!" },
 ];

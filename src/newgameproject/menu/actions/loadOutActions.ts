@@ -37,7 +37,7 @@ registerCommands({
     if (gun === null || knowsPuttingOn.value) return;
     knowsPuttingOn.value = true;
     const name = InformationUnit.getDisplayName(gun);
-    ask("An empty place", `Put your ${name} on the plane?`, ["Yes", "No"], (choice) => {
+    ask("Empty gun slot", `Equip your ${name}?`, ["Yes", "No"], (choice) => {
       if (choice === 0) GunLoadout.equip(gun, 0);
     });
   },

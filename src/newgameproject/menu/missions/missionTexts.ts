@@ -27,7 +27,7 @@ const areaTexts: Readonly<Record<string, (area: number) => string>> = {
   },
   rounds: (area) =>
     getMissions(area).every(({ isWon }) => isWon)
-      ? "All rounds won! They pay again."
+      ? "All rounds won! You can still earn more here."
       : "Each mission has three rounds. The blue number is your next one!",
 };
 

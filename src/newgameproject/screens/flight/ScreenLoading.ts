@@ -36,7 +36,7 @@ export class ScreenLoading extends LoadingOverlay {
   }
 
   protected override apologize(): void {
-    GameGlobals.announce("No clearance", "This flight can't be opened right now. Please try another one.");
+    GameGlobals.announce("Can't take off", "This flight can't be opened right now. Please try another one.");
   }
 }
 

@@ -106,7 +106,7 @@ export class ScreenQuickshopSteam extends FlightOverlay {
     }
     font?.drawStringCentered(
       batch,
-      "The life waits for a crash, the others help at once",
+      "The Spare Life is for a crash. The rest starts when you fly on!",
       SCREEN_CENTER_X,
       NOTE_Y,
       1,
@@ -141,7 +141,7 @@ export class ScreenQuickshopSteam extends FlightOverlay {
 
 function buy(id: string): boolean {
   const price = Math.trunc(InformationUnit.getPrice(id, PURCHASE, CASH));
-  if (InformationUnit.isAtMaxCount(id)) notify("Full", "You can't carry more.");
+  if (InformationUnit.isAtMaxCount(id)) notify("Full", "You can't carry any more.");
   else if (CurrencyWallet.canAfford(price, CASH))
     return PurchaseDialogs.purchase(id, PURCHASE, CASH) === PurchaseStatus.CAN_PURCHASE;
   else PurchaseDialogs.showInsufficientCurrency(CASH);

@@ -58,7 +58,7 @@ export const planeGoods: Goods = {
   getCount: () => null,
   getName: getSkinName,
   getCountedName: getSkinName,
-  describe: () => "A new look!\nAll planes fly alike.",
+  describe: () => "A new look!\nAll planes fly the same.",
   getPrice: (place) => PlayerProgress.skinPrices[place] ?? 0,
   isOwned: (place) => PlayerProgress.skinsPurchased[place]?.value ?? false,
   getEquipped() {
@@ -77,9 +77,9 @@ export const planeGoods: Goods = {
 /** In the order of the tags: first one of each, then two of each. */
 const SUPPLIES = ["Airstrike", "Magnet", "Shield", "Laser", "Drone"] as const;
 const DEEDS: Readonly<Record<(typeof SUPPLIES)[number], string>> = {
-  Airstrike: "A pelican sweeps up the whole sky.",
+  Airstrike: "A pelican clears the whole sky.",
   Magnet: "All ¤coins fly to you.",
-  Shield: "No hit counts\nfor some seconds.",
+  Shield: "Nothing can hurt you\nfor a few seconds.",
   Laser: "A beam that reaches to the edge of the sky.",
   Drone: "Two helpers shoot at your side.",
 };

@@ -253,8 +253,8 @@ export class ViewSkinSelect extends MenuView implements AnimationEventListener {
 function writeNote(goods: Goods, place: number): TextBox | null {
   const missing = goods.isOwned(place) ? 0 : goods.getPrice(place) - ScoreManager.coins;
   const words = [goods.describe(place)];
-  if (missing > 0) words.push(`¤${missing} coins to go!`, "Egg Rescue brings most.");
-  if (goods === planeGoods && !goods.isOwned(place)) words.push("PLAY takes your own.");
+  if (missing > 0) words.push(`¤${missing} coins to go!`, "Egg Rescue pays best.");
+  if (goods === planeGoods && !goods.isOwned(place)) words.push("PLAY uses your plane.");
   const font = GameGlobals.defaultFont;
   return font && new TextBox(font, NOTE.width, words.join("\n"), NOTE.scale, 0);
 }
