@@ -3,7 +3,7 @@ import type * as Flight from "../../src/newgameproject/flight/flight.ts";
 import type * as Mode from "../../src/newgameproject/levels/GameMode.ts";
 import type * as Missions from "../../src/newgameproject/menu/missions/SideMission.ts";
 import { GamePage } from "./GamePage.ts";
-import { enterView, PILOT, View, waitForView } from "./views.ts";
+import { enterView, PILOT, readStore, View, waitForView } from "./views.ts";
 import { click, pressKeys, ways } from "./ways.ts";
 
 const EGG_RESCUE = "home.Saviour";
@@ -88,6 +88,13 @@ test("a player who wins a mission is offered its next size in the same area", as
   await click(game, FLY_MISSION);
   await waitForView(game, View.FLIGHT);
   expect(await getMode(game)).toBe("Hold Out");
+});
+
+test("a player who chooses a mission and turns to another area flies the one that he sees there", async () => {
+  const game = await openMissions({ currentRank: "3" });
+  await click(game, HOLD_OUT, "missions.forth", FLY_MISSION);
+  await waitForView(game, View.FLIGHT);
+  expect(await readStore(game)).toMatchObject({ LAST_MISSION_AREA: "2" });
 });
 
 test("the first key press starts the mission that a finger has chosen", async () => {

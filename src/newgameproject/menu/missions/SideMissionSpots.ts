@@ -65,15 +65,16 @@ export class SideMissionSpots extends GUIButtonAnimated {
 
   /**
    * Offers the area's mission of this kind. The chosen mission stays until it is won, then the next one takes its
-   * place.
+   * place. If the player turns to another area, the choice goes with him: the mission of the same kind is chosen there.
    */
   private offer(): void {
     const number = this.ownArea ?? SideMission.shownArea;
     const area = Area.getArea(number);
     const info = area?.missions.find(({ mode }) => mode === this.mode);
     const { current } = SideMission;
-    const isChosen = current !== null && current.info === info;
-    if (isChosen && !current.isPast) this.mission = current;
+    const isSame = current !== null && current.info === info;
+    const isChosen = isSame || (this.ownArea === null && current?.info.mode === this.mode);
+    if (isSame && !current.isPast) this.mission = current;
     else this.mission = area && info ? new SideMission(area, info) : null;
     if (isChosen) SideMission.current = this.mission;
     const boss = this.mode === GameMode.BOSS_CHALLENGE ? getDuellist(number) : null;
