@@ -15,7 +15,7 @@ export const areaGuests: readonly Guests[] = [
   { name: "Guns", news: "It's raining guns! Catch one!" },
   { name: "Ball lightning", news: "Watch out: ball lightning!" },
   { name: "Mice", news: "The mice are on the run!" },
-  { name: "Trains", news: "Trains have jumped the rails!" },
+  { name: "Trains", news: "Trains off the rails!" },
   { name: "Robbers", news: "Robbers are hiding treasure!" },
   { name: "Everybody", news: "Here they come, all at once!" },
 ];

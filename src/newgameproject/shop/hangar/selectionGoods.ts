@@ -77,7 +77,7 @@ export const planeGoods: Goods = {
 /** In the order of the tags: first one of each, then two of each. */
 const SUPPLIES = ["Airstrike", "Magnet", "Shield", "Laser", "Drone"] as const;
 const DEEDS: Readonly<Record<(typeof SUPPLIES)[number], string>> = {
-  Airstrike: "A pelican clears the whole sky.",
+  Airstrike: "A pelican clears\nthe whole sky.",
   Magnet: "All ¤coins fly to you.",
   Shield: "Nothing can hurt you\nfor a few seconds.",
   Laser: "A beam that reaches to the edge of the sky.",
