@@ -9,6 +9,7 @@ import { serveAssets } from "./assets/serveAssets.ts";
 import { watchArt } from "./watchArt.ts";
 
 const USAGE = "npm start takes only a port, such as: npm start -- --port 5199";
+const HIGHEST_PORT = 65535;
 
 /**
  * Returns the port that was asked for, or undefined for the usual one. Ends the process if it can't read the arguments.
@@ -17,7 +18,7 @@ function readPort(): number | undefined {
   try {
     const { values } = parseArgs({ args: process.argv.slice(3), options: { port: { type: "string" } } });
     if (values.port === undefined) return;
-    if (/^\d{1,5}$/.test(values.port)) return Number(values.port);
+    if (/^\d+$/.test(values.port) && Number(values.port) <= HIGHEST_PORT) return Number(values.port);
   } catch {
     // The usage below explains what is allowed.
   }

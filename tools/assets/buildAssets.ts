@@ -114,6 +114,11 @@ async function build(log: (line: string) => void, queue: MakingQueue): Promise<B
     encoder: await readTool("encoder"),
   };
   const maker = hashOf(...Object.values(tools).map(({ hash }) => hash), hashPackages());
+  // The writer chooses the names of the files. When it has changed, the old files have to go first, because a disk that
+  // ignores capitals keeps the old spelling of a folder, and a release from there would miss its files on other disks.
+  const isSameWriter = tools.writer.hash === before.tools?.writer.hash;
+  if (!isSameWriter) rmSync(ASSETS, { recursive: true, force: true });
+  const madeBefore = isSameWriter ? before.made : {};
   const mistakes: string[] = [];
   const data = copyData(mistakes);
   const made = new Map<string, Made>();
@@ -125,14 +130,14 @@ async function build(log: (line: string) => void, queue: MakingQueue): Promise<B
    */
   const onMade = () => {
     if (performance.now() - lastRecord < BETWEEN_RECORDS) return;
-    writeRecord({ tools, made: { ...before.made, ...Object.fromEntries(made) } });
+    writeRecord({ tools, made: { ...madeBefore, ...Object.fromEntries(made) } });
     lastRecord = performance.now();
   };
   const orders = new Orders({
     maker,
     encoder: tools.encoder.hash,
     hashes,
-    before: before.made,
+    before: madeBefore,
     made,
     mistakes,
     queue,
