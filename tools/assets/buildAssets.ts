@@ -12,7 +12,7 @@ import { explain, Mistake } from "./mistake.ts";
 import { type Code, FileHashes, readCode } from "./orders/code.ts";
 import { isForMenus, MakingQueue } from "./orders/MakingQueue.ts";
 import { Orders } from "./orders/Orders.ts";
-import { putCopies } from "./orders/putCopies.ts";
+import { type Makers, putCopies } from "./orders/putCopies.ts";
 import { ART, CACHE, filesBelow, findSources } from "./orders/sources.ts";
 import type { Made } from "./orders/takeOrders.ts";
 import { writeWhole } from "./writeWhole.ts";
@@ -75,7 +75,7 @@ function copyData(mistakes: string[]): BuiltFile[] {
 }
 
 /** Finds different files with the same path, of which the game would get only one. */
-function findRivals(makers: Iterable<readonly [source: string, files: readonly BuiltFile[]]>): string[] {
+function findRivals(makers: Makers): string[] {
   const owners = new Map<string, readonly [source: string, server: string]>();
   const rivals: string[] = [];
   for (const [source, files] of makers) {
@@ -90,13 +90,23 @@ function findRivals(makers: Iterable<readonly [source: string, files: readonly B
 }
 
 /** Finds mistakes that only show when the files are compared with each other. */
-function checkWhole(files: readonly BuiltFile[]): string[] {
-  const servers = new Map(files.map(({ path, server }) => [path, `${ASSETS}/${server}`]));
+function checkWhole(makers: Makers): string[] {
+  const owners = new Map(
+    makers.flatMap(([source, files]) => files.map(({ path, server }) => [path, { source, server }] as const)),
+  );
   const readText = (path: string) => {
-    const file = servers.get(path);
-    return file === undefined ? null : readFileSync(file, "utf8");
+    const owner = owners.get(path);
+    return owner ? readFileSync(`${ASSETS}/${owner.server}`, "utf8") : null;
   };
-  return [...checkConfiguration(readText), ...checkMaps({ paths: new Set(servers.keys()), readText })];
+  const mistakes = [
+    ...checkConfiguration(readText),
+    ...checkMaps({ paths: new Set(owners.keys()), readText }),
+  ];
+  // Each begins with the path of a file. Its author needs the source, which may have quite another name.
+  return mistakes.map((mistake) => {
+    const owner = owners.get(mistake.slice(0, mistake.indexOf(":")));
+    return owner ? `${owner.source}: ${mistake}` : mistake;
+  });
 }
 
 function removeLeftovers(served: readonly string[], pictures: readonly string[]): void {
@@ -159,12 +169,11 @@ async function build(log: (line: string) => void, queue: MakingQueue): Promise<B
   // Report two things with the same name before they are copied. Otherwise every map with a copy would report them
   // again.
   const rivals = findRivals(written);
-  const makers = putCopies(written, mistakes);
-  mistakes.push(...findRivals([...makers, [DATA, data]]));
-  const all = [...makers.flatMap(([, own]) => own), ...data];
-  // Without the files of a broken source, the checks would report everything that is missing because of it. So leave
-  // them out.
-  if (sources.every((source) => made.get(source)?.files.length)) mistakes.push(...checkWhole(all));
+  const makers: Makers = [...putCopies(written, mistakes), [DATA, data]];
+  mistakes.push(...findRivals(makers));
+  const all = makers.flatMap(([, own]) => own);
+  // A broken source has no files or old ones, so the checks would report everything that doesn't fit because of it.
+  if (mistakes.length === 0) mistakes.push(...checkWhole(makers));
   const state = hashOf(
     [...all.map(({ server }) => server).sort(), ...RULES.map((file) => hashes.of(file))].join(),
   );

@@ -1,7 +1,8 @@
 import { readFileSync } from "node:fs";
 import { ASSETS, type BuiltFile } from "../assetFile.ts";
 
-type Makers = readonly (readonly [source: string, files: readonly BuiltFile[]])[];
+/** All sources, each with the files that it makes. */
+export type Makers = readonly (readonly [source: string, files: readonly BuiltFile[]])[];
 
 const NOTE = ".copy";
 /** Things in this folder get into the game only as copies. */
