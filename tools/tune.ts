@@ -12,6 +12,7 @@
 // - "gun:alienGun" flies with that gun.
 // - "toTheEnd" flies on as long as the plane survives, and buys hearts.
 import { fileURLToPath } from "node:url";
+import { launchers } from "../art/balance/launchers.ts";
 import { races } from "../art/levels/races.file.ts";
 import { GameGlobals } from "../src/gamemanager/GameGlobals.ts";
 import { GameMode } from "../src/newgameproject/levels/GameMode.ts";
@@ -93,7 +94,7 @@ function readArguments(words: readonly string[]): Run[] | null {
     if (isPlayer(word)) names.push(word);
     else if (word === ALL_FLIGHTS) chosen.push(...flightNames);
     else if (flightNames.includes(word)) chosen.push(word);
-    else if (word.startsWith("gun:")) gun = word.slice(4);
+    else if (launchers.some(({ id }) => word === `gun:${id}`)) gun = word.slice(4);
     else if (option === "x") times = Number(value);
     else if (option === "seed") firstSeed = Number(value);
     else if (option === "area") area = Number(value);
