@@ -34,7 +34,7 @@ export interface HeldShot extends Bullet {
 type Look = readonly [shot: number, critical: number];
 
 export interface GunKind {
-  /** The number of the gun, for the score and the figure's poses. */
+  /** The gun's own number, by which the score and the figure's poses know it. */
   readonly id: number;
   readonly damage: number;
   /** Seconds between two shots. */
