@@ -6,6 +6,8 @@ import { type Class, launchers } from "./launchers.ts";
 
 // What the shop sells. One bar of gold is worth 250 cash; `ranks.file.ts` says how fast players earn both.
 
+/** What the exchange gives for one bar. */
+const CASH_FOR_GOLD = 250;
 const AT_ONCE = "0H 0M 0S";
 
 interface Offer {
@@ -70,7 +72,7 @@ const PARTS: Readonly<Record<Class, number>> = { common: 1, rare: 2, epic: 3, le
 const getMinutes = (gunType: Class) => (gunType === "common" ? 0 : 5);
 
 const rifles = Object.fromEntries(
-  launchers.map(({ id, rank, cash, gunType, damage, shots, fireRate, size, luck, luckyDamage, text }) => [
+  launchers.map(({ id, cash, gunType, damage, shots, fireRate, size, luck, luckyDamage, text }) => [
     id,
     {
       // All upgrades together make a gun about twice as strong. More would make every toy too easy.
@@ -81,8 +83,8 @@ const rifles = Object.fromEntries(
       "Lucky damage": grow(luckyDamage, luckyDamage + 60, 100 + cash / 12, getMinutes(gunType)),
       ItemInfo: info(id, text, {
         cash,
-        // Expensive enough that ranks still matter, but affordable for a player who saves his gold.
-        early: 2 * rank,
+        // The gold buys the gun itself, so it must be worth at least as much as the gun's price in cash.
+        early: Math.ceil(cash / CASH_FOR_GOLD),
         // A new gun is ready at once. Only the two best take time, or a bar of gold.
         time: cash >= 20_000 ? "0H 10M 0S" : AT_ONCE,
         more: {
