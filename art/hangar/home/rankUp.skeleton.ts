@@ -10,7 +10,7 @@ import { plaque } from "../../paint/shapes.ts";
 import { type Pose, playSound, skeleton } from "../../workshop.ts";
 
 /** How far to the right of the figure's place the middle of the board lies. */
-const MIDDLE = 32;
+const MIDDLE = 19.2;
 /** The length of the bar. Two rewards lie below its ends. */
 const BAR = 300;
 const claim = menuKey({
