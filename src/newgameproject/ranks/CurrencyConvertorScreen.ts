@@ -86,7 +86,6 @@ export class CurrencyConvertorScreen extends KeyPanelScreen {
       SoundRegistry.playSound(guiSound.insufficient);
       return;
     }
-    // Add the cash first. After a refused write nothing more is saved, and then the gold must still be there.
     CurrencyWallet.addCurrency(this.amount * CASH_FOR_GOLD, CASH);
     CurrencyWallet.spendCurrency(this.amount, GOLD);
     this.amount = 0;

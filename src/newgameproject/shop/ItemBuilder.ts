@@ -55,8 +55,6 @@ function completeDueBuilds() {
   const due = buildQueue.findDue();
   if (due.length === 0) return;
   for (const task of due) {
-    // Remove the task only afterwards. After a refused write nothing more is saved, and the next start must find the
-    // item or its task.
     attempt(`ItemBuilder->${task.itemId}`, () => completeBuild(task));
     buildQueue.remove(task);
   }

@@ -66,7 +66,6 @@ export const PurchaseDialogs = {
       return status;
     }
     const price = Math.trunc(InformationUnit.getPrice(id, index, currency));
-    // Start the build first. After a refused write nothing more is saved, and then the money must still be there.
     startBuild(id, index, type, currency, mode);
     CurrencyWallet.spendCurrency(price, currency);
     broadcastGuiEvent(GuiEvent.REFRESH);

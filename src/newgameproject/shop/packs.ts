@@ -115,7 +115,6 @@ export class DailyPackInformation extends Information {
     // The clock was ahead at the last payment. Count that as today's, so that the player waits no longer than a day.
     if (paidDay > today) this.payments.value = { left, paidDay: today };
     if (left === 0 || today <= paidDay) return false;
-    // Pay first. After a refused write nothing more is saved, and then today's payment must still be due.
     CurrencyWallet.addCurrency(Number(this.item.info.amountToGiveEachDay), this.currency);
     this.payments.value = { left: left - 1, paidDay: today };
     this.isJustPaid = true;

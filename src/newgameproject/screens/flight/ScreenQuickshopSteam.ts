@@ -13,6 +13,7 @@ import { CASH, CurrencyWallet } from "../../profile/CurrencyWallet.ts";
 import type { Gadget } from "../../profile/PlayerInventory.ts";
 import { Gadgets } from "../../shop/Gadgets.ts";
 import { InformationUnit } from "../../shop/InformationUnit.ts";
+import { ItemBuilder } from "../../shop/ItemBuilder.ts";
 import { PurchaseDialogs } from "../../shop/PurchaseDialogs.ts";
 import { PURCHASE, PurchaseStatus } from "../../shop/PurchaseStatus.ts";
 import { MusicManager } from "../../sound/MusicManager.ts";
@@ -142,8 +143,11 @@ export class ScreenQuickshopSteam extends FlightOverlay {
 function buy(id: string): boolean {
   const price = Math.trunc(InformationUnit.getPrice(id, PURCHASE, CASH));
   if (InformationUnit.isAtMaxCount(id)) notify("Full", "You can't carry any more.");
-  else if (CurrencyWallet.canAfford(price, CASH))
-    return PurchaseDialogs.purchase(id, PURCHASE, CASH) === PurchaseStatus.CAN_PURCHASE;
-  else PurchaseDialogs.showInsufficientCurrency(CASH);
+  else if (CurrencyWallet.canAfford(price, CASH)) {
+    const status = PurchaseDialogs.purchase(id, PURCHASE, CASH);
+    // Each purchase may raise the next price, which has to be there before the next click.
+    ItemBuilder.processCompletedBuilds();
+    return status === PurchaseStatus.CAN_PURCHASE;
+  } else PurchaseDialogs.showInsufficientCurrency(CASH);
   return false;
 }

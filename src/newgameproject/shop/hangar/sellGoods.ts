@@ -11,7 +11,6 @@ export function sellGoods(goods: Goods, place: number): boolean {
     SoundRegistry.playSound(guiSound.insufficient);
     return false;
   }
-  // Hand over the goods first, because a full store may refuse any write, and accepts none after it.
   goods.own(place);
   ScoreManager.setCoins(ScoreManager.coins - price);
   const level = String((LevelInfo.currentLevel?.index ?? -1) + 1);
