@@ -1,6 +1,6 @@
 import { readFileSync } from "node:fs";
 import { resolve } from "node:path";
-import { defineConfig, type Plugin } from "vite";
+import { defineConfig, normalizePath, type Plugin } from "vite";
 
 const here = (path: string) => resolve(import.meta.dirname, path);
 
@@ -36,7 +36,7 @@ const writeNotices: Plugin = {
     const packages = new Set(modules.flatMap((id) => PACKAGE.exec(id) ?? []));
     const notices = [...packages].sort().map((folder) => `${folder}/LICENSE`);
     const texts = [...notices, ...ART_NOTICES.map(here)].map((file) => {
-      const name = file.replace(/^.*node_modules\/|\/[^/]*$/g, "");
+      const name = normalizePath(file).replace(/^.*node_modules\/|\/[^/]*$/g, "");
       return `${name}\n\n${readFileSync(file, "utf8").trim()}\n`;
     });
     this.emitFile({ type: "asset", fileName: "notices.txt", source: texts.join(`\n${"-".repeat(80)}\n\n`) });

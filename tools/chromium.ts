@@ -19,6 +19,9 @@ const MAC_PLACES = ["Google Chrome", "Chromium", "Microsoft Edge"].map(
   (name) => `Applications/${name}.app/Contents/MacOS/${name}`,
 );
 
+export const NO_BROWSER =
+  "No Chromium, Chrome or Edge found: install one, or name its program in the variable CHROMIUM.";
+
 /** These flags let Chromium draw without a graphics card, and play sound without waiting for a click. */
 export const CHROMIUM_FLAGS = [
   "--use-angle=swiftshader",

@@ -3,7 +3,7 @@
 import { type ChildProcess, spawn, spawnSync } from "node:child_process";
 import { once } from "node:events";
 import { existsSync, readFileSync, rmSync } from "node:fs";
-import { findChromium, isProgram } from "./chromium.ts";
+import { findChromium, isProgram, NO_BROWSER } from "./chromium.ts";
 
 const RESULTS = "build/test-results.json";
 
@@ -71,9 +71,7 @@ function installChromium(): void {
   const apt = (...options: string[]) => spawnSync("apt-get", options, { stdio: "inherit" }).status === 0;
   if (isRoot && apt("update", "-qq") && apt("install", "-qq", "-y", "--no-install-recommends", "chromium"))
     return;
-  refuse(
-    "The browser tests need Chromium, Chrome or Edge: install one, or name its program in the variable CHROMIUM.",
-  );
+  refuse(NO_BROWSER);
 }
 
 function refuse(reason: string): never {

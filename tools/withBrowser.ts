@@ -1,7 +1,7 @@
 import { posix, resolve } from "node:path";
 import { type Browser, chromium } from "playwright-core";
 import { createServer, normalizePath } from "vite";
-import { CHROMIUM_FLAGS, findChromium } from "./chromium.ts";
+import { CHROMIUM_FLAGS, findChromium, NO_BROWSER } from "./chromium.ts";
 
 /** Returns the path under which the server offers a source file to its pages. */
 export const servedPath = (file: string) => posix.join("/@fs/", normalizePath(resolve(file)));
@@ -9,10 +9,7 @@ export const servedPath = (file: string) => posix.join("/@fs/", normalizePath(re
 /** Serves the game from its sources and keeps a headless Chromium open while the work runs. */
 export async function withBrowser(work: (browser: Browser, address: string) => Promise<void>): Promise<void> {
   const executablePath = findChromium();
-  if (!executablePath)
-    throw new Error(
-      "This needs Chromium, Chrome or Edge: install one, or name its program in the variable CHROMIUM.",
-    );
+  if (!executablePath) throw new Error(NO_BROWSER);
   const server = await createServer({
     configFile: resolve("vite.config.ts"),
     logLevel: "warn",

@@ -2,7 +2,7 @@ import { extname, resolve } from "node:path";
 import { chromium } from "playwright-core";
 import { createServer, type Plugin } from "vite";
 import type { TestProject } from "vitest/node";
-import { CHROMIUM_FLAGS, findChromium } from "../../tools/chromium.ts";
+import { CHROMIUM_FLAGS, findChromium, NO_BROWSER } from "../../tools/chromium.ts";
 import { bundleGame } from "./bundleGame.ts";
 import { servePacks } from "./packFiles.ts";
 
@@ -35,9 +35,7 @@ declare module "vitest" {
 /** Runs once before all browser tests, and starts one server and one browser for all of them. */
 export default async function serve(project: TestProject): Promise<() => Promise<void>> {
   const executablePath = findChromium();
-  if (!executablePath) {
-    throw new Error("No Chromium, Chrome or Edge found: install one, or name it in the variable CHROMIUM.");
-  }
+  if (!executablePath) throw new Error(NO_BROWSER);
   const server = await createServer({
     configFile: resolve("vite.config.ts"),
     logLevel: "warn",
