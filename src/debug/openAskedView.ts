@@ -34,7 +34,10 @@ function prepareView(parameters: URLSearchParams): number {
     return MAP_VIEW;
   }
   GameMode.current = LevelInfo.getGameModeById(GameMode.STORY);
-  LevelInfo.currentLevel = getFlight(null);
-  LevelInfo.getMapPath = () => map;
+  const flight = getFlight(null);
+  const { getMapPath } = LevelInfo;
+  LevelInfo.currentLevel = flight;
+  // Only this flight takes the map, because the player may go on to a race.
+  LevelInfo.getMapPath = (level) => (level === flight ? map : getMapPath(level));
   return ViewId.PLAY;
 }
