@@ -11,7 +11,7 @@ const CASH_PER_POINT = 0.018;
 const SHARE_FOR_GUNS = 0.5;
 
 /** Guns whose shots end right in front of the plane, or fly in an arc. Robots can't hit anything with them. */
-const TRICKY = ["fireGun", "shotGun5", "grenadeLauncher", "bouncyGun"];
+const TRICKY = ["fireGun", "shotGun5", "grenadeLauncher"];
 
 /** Returns the most expensive gun that a player has bought when he reaches this rank, or null if he has none. */
 export function findBoughtGun(rank: number): string | null {

@@ -58,9 +58,8 @@ const DEGREES = Math.PI / 180;
 /** Degrees between two shots of a fan. */
 const FAN = 9;
 const SHOTGUN_RANGE = 1;
-/** Fast enough to come down on enemies at the upper edge of the screen. */
+/** Fast enough for shots that fly in an arc to reach enemies at the upper edge of the screen. */
 const THROW = 18;
-const TOSS = 14;
 const HAMMERS = [0, 120, 240];
 
 const straight =
@@ -104,12 +103,12 @@ const lob: GunKind["fire"] = (data) => {
 };
 
 /**
- * Throws balls up like a fountain, because there is no ground in the sky to bounce on. They hit enemies on their way
- * down.
+ * Throws balls up, because there is no ground in the sky to bounce on. They soon leave the screen, which matters because
+ * only a few can be in the air at once.
  */
 const toss: GunKind["fire"] = (data) => {
   waver(data, 8);
-  data.velocityY *= TOSS;
+  data.velocityY *= THROW;
   bouncyBullets.generateBullet(data);
   return NONE;
 };
@@ -156,7 +155,7 @@ const table: readonly Row[] = [
   ["grenadeLauncher", 11, playerGrenadeBullets, 40, 0.2, "pistol", bigRocket, lob],
   ["homingGun", 12, homingBullets, 14, 0.2, "pistol", rocket],
   ["fireGun", 13, flames, 8, 0.2, "pistol", null, beam(flames)],
-  ["bouncyGun", 15, bouncyBullets, 36, 0.2, "pistol", pea, toss],
+  ["bouncyGun", 15, bouncyBullets, 42, 0.2, "pistol", pea, toss],
   ["alienGun", 16, alienGunBullets, 38, 0.2, "pistol", zap],
   ["plasmaGun", 17, plasmaGunBullets, 32, 0.2, "pistol", bigZap],
   ["nuclearBlaster", 48, nuclearBlasterBullets, 48, 0.2, "pistol", bigRocket],
