@@ -181,8 +181,8 @@ const catalogue = {
     secondPrimaryGunSlot: single("secondPrimaryGunSlot", "Your plane carries two guns.", { gold: 8 }),
     doubleCash: single("doubleCash", "Toys you beat pay double, forever.", { gold: 30 }),
   },
-  DailyPacksCash: { dailyCash: daily("A week of cash", 5, 7, 350, "RC") },
-  DailyPacksGold: { dailyGold: daily("A week of gold", 10, 7, 2, "PC") },
+  DailyPacksCash: { dailyCash: daily("Week of Cash", 5, 7, 350, "RC") },
+  DailyPacksGold: { dailyGold: daily("Week of Gold", 10, 7, 2, "PC") },
 };
 
 export const shop = file("jsonFiles/shop.json", () => JSON.stringify(catalogue));

@@ -22,7 +22,7 @@ const publisher = {
   support: [],
   privacyPage: [],
   disclaimer: [
-    "This game comes as it is, without any",
+    "This game is provided as is, without any",
     "warranty. As far as the law allows, the",
     "developer is not liable for damage or loss",
     "that comes from playing it, or from not",
