@@ -66,7 +66,7 @@ test.each([View.HANGAR, CRATES, CONTROLS])(
 
 test("if the hangar fails to load, the player is back in the main menu and is told", async () => {
   const game = await GamePage.open({
-    prepare: (page) => page.route(/assets\/maps\/GUI/, (route) => route.abort()),
+    prepare: (page) => page.route(/assets\/maps\/gui/, (route) => route.abort()),
   });
   await openView(game, View.MENU);
   await game.step(20);

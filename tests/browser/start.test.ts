@@ -26,7 +26,7 @@ const look = (game: GamePage) =>
     };
   });
 
-const MENU_FILE = "**/Images/menu/skeleton-*.skel";
+const MENU_FILE = "**/images/menu/skeleton-*.skel";
 const LOCKED = ["skinbunny_wr", "skincorgi_wr", "skinpanda_wr", "skinpig_wr", "skintiger_wr"];
 const BEGINNER = {
   levels: 40,
@@ -129,7 +129,7 @@ test("the game can be played even if all its configuration files are damaged", a
     saved: { InGameRankKeyEpisode1: "1234A+B-" },
     prepare: async (page) => {
       // A file of another length would count as one that failed to load.
-      await page.route("**/{jsonFiles,Configs}/*.json", async (route) => {
+      await page.route("**/{jsonfiles,configs}/*.json", async (route) => {
         const response = await route.fetch();
         await route.fulfill({ response, body: (await response.text()).replace(/^./, "?") });
       });
