@@ -58,13 +58,6 @@ export class ScreenSlot {
     previous?.onExit();
     screen?.onEnter();
   }
-
-  /** Call this when the view is torn down. */
-  clear(): void {
-    this.currentScreen = null;
-    this.pendingScreen = null;
-    this.screenChangePending = false;
-  }
 }
 
 function reportScreen(name: string) {

@@ -68,7 +68,7 @@ test("texts over a flight come one at a time: a warning, then news, then lessons
   flight.screens.openFirst(warning, false);
   tellNews("the last boss");
   expect(read(100)).toEqual([]);
-  flight.screens.clear();
+  flight.screens.currentScreen = null;
   shield.wasUsed = true;
   expect(read(1300)).toEqual(["the last boss", "laser"]);
 
