@@ -357,7 +357,7 @@ export const debris = (slots: readonly string[]): Event => ({
 
 interface SoundOptions {
   readonly volume?: number;
-  /** How often it plays. "stopOnAnimChange" and "continuePlaying" repeat it forever. */
+  /** How many times the sound plays. "stopOnAnimChange" and "continuePlaying" repeat it forever. */
   readonly loops?: number | "stopOnAnimChange" | "continuePlaying";
 }
 

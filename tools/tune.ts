@@ -1,7 +1,7 @@
 // npm run tune: robots drive the races and fly the flights on all cores, and tables show the results. It needs the
 // files that npm run assets makes, but reads races and maps from their sources.
 //
-// The arguments choose races, flights, skills, how often each is played, and the first seed:
+// The arguments choose races, flights, skills, how many times each is played, and the first seed:
 //   npm run tune -- 5 9-12 prologue flights good x20 seed1000
 // Judge a race with other seeds than those it was tuned with. More words:
 // - "upgraded" also drives races in a kart with all upgrades of the garage, and gives the chosen gun all of its own.

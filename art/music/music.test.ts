@@ -39,7 +39,7 @@ test.each([
   expect(write({ chords: "C | Am", ...line })).toEqual(notes);
 });
 
-test("swing moves the eighths off the beat, but no triplets", () => {
+test("swing moves the eighths off the beat, but not triplets", () => {
   const eighths = write({ chords: "C", tune: "c5 d5 e5 . . . . ." }, { swing: 0.6 });
   const triplets = write({ chords: "C", tune: "c5 d5 e5 . . . . . . . . ." }, { swing: 0.6 });
   expect(eighths).toEqual(["72 0-0.6", "74 0.6-1", "76 1-1.6"]);

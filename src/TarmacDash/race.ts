@@ -21,7 +21,10 @@ export interface RaceHud {
   readonly countDownEnded: boolean;
   /** Set on the last lap, to play its banner once. */
   finalLapShown: boolean;
-  /** True while a hand shows how to do this. The kart sets it to false once the player has done it. */
+  /**
+   * These three are true while a hand shows the player how to steer left, steer right or use the item. The kart sets
+   * each to false once he has done it.
+   */
   steerLeftHint: boolean;
   steerRightHint: boolean;
   itemHint: boolean;
@@ -78,7 +81,7 @@ class Race {
   musicPath: string | null = null;
   levelImagePaths: readonly string[] = [];
   racerNames: readonly string[] = [];
-  /** By which factor an image of a decoration is larger than on the road, by its name. */
+  /** How many times as large as on the road the image of each decoration is, by its name. */
   exportScales: DictionaryKeyValue<string, string> | null = null;
   /** How far figures tilt, by kind of object. */
   deviations: DictionaryKeyValue<string, string> | null = null;

@@ -16,7 +16,7 @@ const FRAME_TIME = 16666;
 const SCREEN_AREA = SCREEN_WIDTH * SCREEN_HEIGHT;
 /** An optional file with one line that names the build. */
 const BUILD_INFO = "buildInfo.txt";
-/** Limits in percent: how often the screen may be filled, and with how many stored pixels. */
+/** Limits in percent of the screen's area, for the pixels drawn in a frame and the texture pixels read for them. */
 const LIMITS: Readonly<Record<string, number>> = { pixel_fill: 100, texture_fill: 50 };
 const SMILEY_X = 270;
 

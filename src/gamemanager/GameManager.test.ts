@@ -157,7 +157,7 @@ test.each([
     what: "a screen over the same view",
     follow: () => {
       vi.spyOn(view, "inputOwner", "get").mockReturnValue({});
-      // Other keys are pressed and released before that.
+      // Another key is pressed and released while Enter is still held.
       manager.keyPressed(GameKey.LEFT, 1);
       manager.keyReleased(GameKey.LEFT, 1);
       return view;
@@ -322,7 +322,7 @@ describe("a player can't mean what has only just appeared", () => {
     expect(view.log.slice(1)).toEqual(["pressed 640 385", "released 640 385"]);
   });
 
-  test("a new price ignores finger and mouse, but no keys, which show what they choose", () => {
+  test("a button with a new price ignores finger and mouse, but not keys", () => {
     view.isPriceNewAt = (x) => x === BUTTON.x;
     const tapBoth = () => {
       tap(BUTTON);

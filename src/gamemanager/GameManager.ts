@@ -41,7 +41,7 @@ export class GameManager implements GameManagerLink {
   static camera: Camera2D;
   static isAndroid = false;
   static isIOS = false;
-  /** The same for every start of the game in this browser. */
+  /** Identifies this browser. It stays the same at every start of the game. */
   static installId = "";
   private static isOtherMobile = false;
   static launchCount = 0;

@@ -79,7 +79,7 @@ export class Debug {
     Debug.warnOnce(`Missing ${kind} "${name}" (${owner})`);
   }
 
-  /** Logs something that the game can do without, once, and only where people make the game's data. */
+  /** Logs a warning, but only the first time, and only on development pages. */
   static warnOnce(line: string): void {
     if (!Debug.tellsMissing || Debug.warnings.has(line)) return;
     Debug.warnings.add(line);

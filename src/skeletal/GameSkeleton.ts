@@ -43,7 +43,7 @@ export class GameSkeleton implements AnimationStateListener {
   listener: AnimationEventListener | null = null;
   /** The id that was set last, even if the skeleton has no such animation. */
   currentAnimation = 0;
-  /** How often the animation plays. -1 repeats it forever. */
+  /** How many times the animation plays. -1 repeats it forever. */
   loopCount = 0;
   playCount = 0;
   timeScale = 1;

@@ -53,7 +53,8 @@ async function measureRaces(page: Page): Promise<Figure[]> {
       const early = await measureAllocation(page, MINUTE, run);
       figures.push({ figure: `race${karts}-allocated-early`, value: early.toFixed(0), unit: "bytes" });
     }
-    // The optimised code doesn't know a new field of karts, so its first minutes would look like growth.
+    // The browser optimises the code again for each new field of karts. Measured too early, that would look like
+    // growth.
     await page.evaluate(run, MINUTES_TO_SETTLE * MINUTE);
     const minutes: number[] = [];
     while (minutes.length < MINUTES_MEASURED) minutes.push(await measureAllocation(page, MINUTE, run));

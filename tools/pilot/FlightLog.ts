@@ -38,9 +38,9 @@ const MOVED = 60;
 /** The result of a flight, over all tries. */
 export interface FlightReport {
   readonly isWon: boolean;
-  /** How often the flight was lost. Each next try began at the last checkpoint. */
+  /** How many times the flight was lost. Each next try began at the last checkpoint. */
   readonly failures: number;
-  /** How often the plane was destroyed. Some modes have lives that bring it back. */
+  /** How many times the plane was destroyed. Some modes have lives that bring it back. */
   readonly deaths: number;
   /** Seconds in play. */
   readonly seconds: number;

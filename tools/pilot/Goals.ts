@@ -22,7 +22,7 @@ const RESCUE = 40;
  * end, he takes a hit rather than lose the flight.
  */
 const [URGE, LAST_URGE] = [4, 120];
-/** The speed of his shots in pixels a step. */
+/** The speed of the pilot's shots, in pixels per step. */
 const SHOT_PACE = 22;
 /**
  * How much more than usual a pilot is wrong when he brings the plane below a toy. That is harder than to see where it
@@ -122,7 +122,7 @@ export class Goals {
   }
 }
 
-/** True if his shots in the air are enough to beat the toy. */
+/** True if the pilot's shots in the air are enough to beat the toy. */
 function isAsGoodAsBeaten({ object, halfWidth }: Sight): boolean {
   const { x, y } = object.position;
   let damage = 0;

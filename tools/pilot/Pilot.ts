@@ -26,7 +26,7 @@ const LONGEST = Math.max(...HOLDS);
 const STEPS_BETWEEN_LOOKS = 3;
 const HIT = 100;
 const NEAR = 12;
-/** The cost of a place from which his shots miss the toy that he wants. */
+/** The cost of a place from which the pilot's shots miss the toy that he wants. */
 const MISS = 7;
 /** The cost of each pixel between the plane and the pilot's goal. */
 const WAY = 0.03;

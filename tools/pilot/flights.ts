@@ -98,7 +98,7 @@ interface Choice {
   readonly gadget?: Gadget | null;
   /** The gun's name in the shop. */
   readonly gun?: string | null;
-  /** Which of its sizes a side mission has, from 0. */
+  /** Which size of a side mission is flown, from 0. */
   readonly size?: number;
 }
 
@@ -108,7 +108,7 @@ export function chooseFlight(flight: Flight, { gadget = null, gun = null, size =
   Object.assign(GameApp.instance.platformUtilities, { getDeviceMemory: () => (isSmall ? 1 : 8) });
   for (const each of GADGETS)
     PlayerInventory.addGadget(each, Number(each === gadget) - PlayerInventory.getGadgetCount(each));
-  // Mark all lessons as seen. Otherwise his first flight would differ from all others.
+  // Mark all lessons as seen. Otherwise the player's first flight would differ from all others.
   for (const scene of scenes) noteShowings("lifetime", scene, 1);
   LevelInfo.selectGameModeByName(LevelInfo.getGameModeName(mode));
   const area = Area.getArea(number);

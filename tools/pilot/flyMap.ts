@@ -34,7 +34,7 @@ interface Player {
   readonly gun?: string;
   /** True if his gun has all upgrades of the shop. */
   readonly isUpgraded?: boolean;
-  /** How often he may lose before he gives up. */
+  /** How many times he may lose before he gives up. */
   readonly tries?: number;
   /** True if he flies on as long as he can, and buys hearts on the way. */
   readonly isToTheEnd?: boolean;

@@ -27,7 +27,7 @@ export interface RaceReport {
   readonly boosts: number;
   readonly jumps: number;
   readonly takedowns: number;
-  /** How often an item, a hazard or a touch slowed the player down. */
+  /** How many times an item, a hazard or a touch slowed the player down. */
   readonly hits: number;
   /** Seconds beside the road. */
   readonly offRoad: number;

@@ -47,7 +47,7 @@ interface WaveRules {
   readonly stragglers?: number;
   /** The areas whose side missions have these waves. All other missions leave them out. */
   readonly areas?: readonly number[];
-  /** The same for modes. */
+  /** The modes whose flights have these waves. All other modes leave them out. */
   readonly modes?: readonly number[];
 }
 
@@ -57,7 +57,7 @@ interface WaveRules {
  */
 export const course = (...lands: readonly LandName[]) => layOut(lands, journey(...lands), 0);
 
-/** The same without an end: the last lands repeat for as long as the plane flies. */
+/** A flight like that of `course`, but without an end: the last lands repeat for as long as the plane flies. */
 export const endlessCourse = (...lands: readonly LandName[]) =>
   layOut(lands, endlessJourney(...lands), countLandsAgain(lands));
 

@@ -129,7 +129,7 @@ export class Bullet extends RoadWeapon {
     this.standOn(segment);
   }
 
-  /** Shows the player from where a shot will come from behind. */
+  /** Shows the player where a shot from behind will come in. */
   private warn() {
     const { position, warning, figure, owner } = this;
     const player = race.playerCar;

@@ -42,7 +42,10 @@ interface Hand {
 export class HUDManagerWimbrel implements AnimationEventListener, RaceHud {
   /** The race waits until this is true. */
   countDownEnded = false;
-  /** True while a hand shows how to do this. The kart sets it to false once the player has done it. */
+  /**
+   * These three are true while a hand shows the player how to steer left, steer right or use the item. The kart sets
+   * each to false once he has done it.
+   */
   steerLeftHint = GameManager.isHandheld;
   steerRightHint = GameManager.isHandheld;
   itemHint = false;

@@ -9,7 +9,7 @@ function drive(windows: SpeedWindows, from: number, to: number, isAhead = true):
   return Number(windows.factor.toFixed(2));
 }
 
-test("a window sets a rival's speed by whether it is ahead of the player, until the next window", () => {
+test("a window speeds a rival up or slows it down until the next window", () => {
   const windows = new SpeedWindows();
   windows.add(100, 120, 1.2, 0.8);
   windows.add(200, 210, 1.1, 0.9);

@@ -21,7 +21,7 @@ class Spring {
 export class Suspension {
   /** How far the kart is turned to the left, in degrees. */
   readonly tilt = new Spring();
-  /** By which part of its height the kart is pressed down. */
+  /** How far the kart is pressed down, as a part of its height. */
   readonly press = new Spring();
   /** How far the top leans to the right while the wheels stay flat, in degrees. */
   readonly lean = new Spring();

@@ -6,7 +6,7 @@ import type { RoadSegment } from "./RoadSegment.ts";
 export abstract class RoadThing extends GameObject {
   /** The segment whose lists contain this object. */
   segment: RoadSegment | null = null;
-  /** Switches use it to choose objects. -1 is no lane. */
+  /** The lane by which switches choose objects. -1 is no lane. */
   lane = -1;
 
   override get stage(): Stage | null {

@@ -17,7 +17,7 @@ export abstract class Animation extends Part {
   readonly owner: AnimatedObject | null;
   readonly gameSkeleton: GameSkeleton | null = null;
   currentAnimation = 0;
-  /** How often the animation will still play. -1 repeats it forever. */
+  /** How many more times the animation plays. -1 repeats it forever. */
   loopCount = 0;
   private deallocating = false;
 
@@ -38,10 +38,10 @@ export abstract class Animation extends Part {
 
   setSkeletonTransform(_place: Readonly<{ x: number; y: number }>, _rotation: number): void {}
 
-  /** Runs one step. Only every (n + 1)-th step moves the skeleton. */
+  /** Runs one step, but moves the skeleton only in every (frameSkip + 1)-th step. */
   advance(_frameSkip: number): void {}
 
-  /** Runs one step, whatever the number is. */
+  /** Runs one step, and always moves the figure. */
   advanceFrames(_frameSkip: number): void {
     this.updateFrame();
   }

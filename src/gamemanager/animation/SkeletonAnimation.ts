@@ -77,7 +77,7 @@ export class SkeletonAnimation extends Animation {
     if (this.currentAnimation !== 0) this.gameSkeleton.beginAnew(this.currentAnimation, this.loopCount);
   }
 
-  /** Sets how often the animation plays, including the play that is running. */
+  /** Sets how many times the animation plays, including the play that is running. */
   override setLoopCount(loops: number): void {
     this.loopCount = loops;
     this.gameSkeleton.loopCount = loops;

@@ -1,6 +1,6 @@
 import { Clock } from "../../platform/loop/Clock.ts";
 
-/** For how many milliseconds a player can't have seen yet what is new on the screen. */
+/** How many milliseconds a player needs to notice something new on the screen. */
 const UNSEEN = 500;
 
 /** Tells whether something on the screen is so new that a tap on it still means what was there before. */

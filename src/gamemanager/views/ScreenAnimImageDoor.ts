@@ -7,7 +7,7 @@ import { Utility } from "../Utility.ts";
 const CLOSING_STEP = 1 / 120;
 const OPENING_STEP = 1 / 40;
 const HOLD_SECONDS = 0.5;
-/** How far the door reaches beyond the sides of the screen, so that no gap shows when the picture shakes. */
+/** How far the door reaches beyond the sides of the screen, so that no gap shows when the screen shakes. */
 const MARGIN = 100;
 const HEM = 14;
 

@@ -17,7 +17,7 @@ beforeEach(() => {
 
 afterEach(() => vi.restoreAllMocks());
 
-test("scales are read once for each level, and figures without one keep theirs", () => {
+test("scales are read once for each level, and a figure that the file leaves out keeps its last one", () => {
   AssetStore.put(SCALES, "playerScale;0.65f\nvfxScale;0.5");
   SharedAssets.loadScales();
   AssetStore.put(SCALES, "vfxScale;0.7");
@@ -65,7 +65,7 @@ test("a picture that wasn't ready is requested again", () => {
   expect(SharedAssets.getImage(path)?.width).toBe(8);
 });
 
-test("each folder of pictures is a laser beam, with its pictures in numerical order", () => {
+test("each folder of laser pictures is one beam, animated in numerical order", () => {
   for (const name of ["blue/10", "blue/9", "red/1"])
     AssetStore.put(`Images/lasers/animated/${name}.png`, picture);
   AssetStore.put("Images/lasers/anticipations/ray.png", picture);

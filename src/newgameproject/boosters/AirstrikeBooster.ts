@@ -13,7 +13,7 @@ import { getBoosterSettings } from "./boosterSettings.ts";
 
 const AIRSTRIKE_TYPE = 101010;
 const DAMAGE = 50;
-/** How far below the screen it starts. */
+/** How far below the screen the pelican starts. */
 const APPROACH = 550;
 /** Half the width of the area in which its blasts appear and enemies are hit. */
 const HALF_WIDTH = 500;

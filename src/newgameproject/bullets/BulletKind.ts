@@ -44,7 +44,7 @@ export interface ShotTraits<T extends Bullet> {
   readonly explodes?: boolean;
   /** True if it flies to a place on the screen, and so moves along with the camera. */
   readonly keepsToScreen?: boolean;
-  /** How many shots one of them counts as when accuracy is worked out. */
+  /** How many shots each shot of this kind counts as when accuracy is worked out. */
   readonly countsAs?: number;
   /** True if its hits give an electric shock. */
   readonly energyHit?: boolean;

@@ -11,7 +11,7 @@ export interface ImpactFeel {
   readonly shakes: readonly number[];
   /** True if the device vibrates. */
   readonly vibrateOnDie: boolean;
-  /** True if under water it bursts like a missile. */
+  /** True if the shot bursts like a missile under water. */
   readonly isMissile: boolean;
 }
 

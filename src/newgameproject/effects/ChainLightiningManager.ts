@@ -16,7 +16,7 @@ interface LightningSettings {
   readonly lightningBoltTime: number;
   /** Seconds from one enemy to the next. */
   readonly nextBoltTime: number;
-  /** How many enemies it strikes at most. */
+  /** How many enemies the lightning strikes at most. */
   readonly maxBounces: number;
 }
 

@@ -6,7 +6,7 @@ import type { Player } from "../player/Player.ts";
 const COMING = 3;
 /** How fast a boss pushes planes, in units per step. Steering doesn't stop it. */
 const PUSH = 14;
-/** How much harder it pushes with each step. So even a player who flies against it at full speed is soon out. */
+/** How much harder a boss pushes with each step. So even a player who flies against it at full speed is soon out. */
 const HARDER = 2;
 /** For how many steps a player may touch a boss before it hurts him. That is enough to push even rides out of it. */
 const WARNING = 40;

@@ -178,7 +178,7 @@ test("a toy with more hit points still triggers its switch at the same percentag
   expect(call).toHaveBeenCalledOnce();
 });
 
-test("a toy plays its first animation as often as its record says, then the next one", () => {
+test("a toy plays its first animation as many times as its record says, then the next one", () => {
   release("animToSet=default*2;nextAnim=default,die*1;");
   const { gameSkeleton } = toy().animation;
   const first = gameSkeleton.currentAnimation;

@@ -24,7 +24,7 @@ const SNIPER_MARKER_TYPE = 315;
 const LOCK = PlatformService.getAnimID("targetLock");
 /** At the end of its animation, the figure is this much larger than the mark should be. */
 const SCALE = 3;
-/** Half of its size when it appears. */
+/** Half of the mark's size when it appears. */
 const REACH = 50;
 
 export const markerKind = new ConfigrationAttributes(

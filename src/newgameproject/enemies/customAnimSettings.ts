@@ -4,7 +4,7 @@ import { optional, type Shape, text } from "../../platform/files/shapes.ts";
 
 const numbers = (fallback: number) => optional(joined(",", float), [fallback]);
 
-/** The next animation, and how often it plays. */
+/** The next animation, and how many times it plays. */
 interface NextAnimation {
   readonly after: string;
   readonly play: string;
@@ -106,7 +106,7 @@ export const customAnimSettings = new Settings({
   /** Seconds from one animation to the next: "all,0.2", or "idle,run,0.3|run,idle,0.1". */
   mixing: optional(text, null),
   vfxBoundsMultiplier: optional(float, 1),
-  /** Ribbons behind it: "bone1-bone2,trail". */
+  /** Ribbons behind the toy: "bone1-bone2,trail". */
   trailEffect: optional(text, null),
 
   // The end.

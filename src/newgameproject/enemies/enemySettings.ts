@@ -36,7 +36,9 @@ export const enemySettings = new Settings({
   timeConversionMultiplier: optional(float, 0),
   /** Sorted by hit points, the highest first. */
   hpSwitchToActivate: optional(joined(",", hpSwitch), []),
-  /** The lesson of the ride that it becomes. With a lesson, it stays even if it has flown past. */
+  /**
+   * The name of the lesson for the ride that the enemy becomes. An enemy with a lesson stays even if it has flown past.
+   */
   showTutorial: optional(text, null),
   parentWave: optional(text, null),
 
@@ -55,7 +57,7 @@ export const enemySettings = new Settings({
   spawnRight: optional(bool, false),
   spawnWithParachute: optional(bool, false),
 
-  // Power-ups for the player while it lives.
+  // Power-ups that come for the player while the enemy lives.
   powerUpList: optional(joined(",", text), null),
   /** In seconds. */
   powerUpInterval: optional(float, 15),

@@ -2,7 +2,7 @@ import { bool, float, integer, joined } from "../../platform/files/looseShapes.t
 import { Settings } from "../../platform/files/Settings.ts";
 import { optional } from "../../platform/files/shapes.ts";
 
-/** The settings of a marker. Maps may change those in the file that all markers share. */
+/** The settings of a marker. They come from a file that all markers share, and maps may change them. */
 export const sniperMarkerSettings = new Settings({
   /** This and the next two are for the missile. */
   HP: optional(integer, 1),

@@ -28,7 +28,7 @@ const GROWTH = 0.01;
 
 /** A formation also takes the settings of an effect, such as "damage". They apply to its balls. */
 export const formationSettings = new Settings({
-  /** The velocity at which it drifts once it has grown. */
+  /** The velocity at which the formation drifts once it has grown. */
   speedX: optional(float, 0),
   speedY: optional(float, 0),
   /** The figure on whose bones the balls fly: "star", "ring" or "vee". */

@@ -232,7 +232,7 @@ export const initAppreciationSounds = group(
   ),
 );
 
-/** Added to the name of a ride under water. */
+/** The animations of rides under water. The name of the ride comes before these endings. */
 export const initRideAnimSuffixesA = group(
   [
     "_idle",

@@ -45,7 +45,7 @@ const kind = new ConfigrationAttributes("Configs/GameObjects/BombSite.csv");
 export const bombSiteSettings = new Settings({
   gravity: optional(float, 0.5),
   maxDownwardVelocity: optional(float, 15),
-  /** How often the bomb blinks before its last second. */
+  /** How many times the bomb blinks before its last second. */
   blinkLoop: optional(cutInteger, 1),
   /**
    * Added to the message when this nest is saved or left behind, to say what the player may still lose. Without it, the

@@ -40,7 +40,7 @@ export class Switch_v2 extends BoxObject implements EntitySwitch {
   private readonly physics = new GameObjectPhysics(this);
   private readonly offTimer: Timer;
   private readonly hasGravity: boolean;
-  /** How often the switch was switched on in this level. A reset doesn't change it. */
+  /** How many times the switch was switched on in this level. A reset doesn't change it. */
   private activationCount = 0;
   private disabled: boolean;
   private inContact = false;

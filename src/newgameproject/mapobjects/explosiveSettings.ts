@@ -5,7 +5,7 @@ import { hpSwitch } from "../enemies/enemySettings.ts";
 
 /** Settings of things that explode, from their own record or from the file for all of them. */
 export const explosiveSettings = new Settings({
-  /** The name of its figure. */
+  /** The name of the object's figure. */
   type: optional(text, null),
   HP: optional(float, 0),
   damage: optional(float, 0),
@@ -23,7 +23,7 @@ export const explosiveSettings = new Settings({
   /** Enemies pass the object instead of turning round. */
   ignoreEnemy: optional(bool, false),
   breakFromParentOnExplode: optional(bool, false),
-  /** The player can stand on it. */
+  /** True if the player can stand on the object. */
   allowClimbing: optional(bool, false),
   isImmune: optional(bool, false),
   /** Switches that are activated as the hit points fall, the highest number first. */

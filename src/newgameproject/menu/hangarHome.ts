@@ -6,7 +6,10 @@ import { stories } from "../levels/stories.ts";
 export const hangarHome = {
   /** True once the player has come through the hangar. He then returns there, and not to the menus of the race. */
   isHome: false,
-  /** True after he has gone on to the races. Their list is then open to him, and leads back to the hangar. */
+  /**
+   * True after the player has gone from the hangar to the races. Their list is then open to him, and leads back to the
+   * hangar.
+   */
   isRacing: false,
   isOpen: false,
 };

@@ -161,7 +161,7 @@ export class PlayerGround {
     const { position, velocity, previous, collision } = player;
     const bottom = (collision?.getBottom() ?? position.y) + previous.y - position.y;
     if (bottom - top >= reach || velocity.y < 0) return false;
-    // Leave his target point where it is, or he could never get away.
+    // Leave the player's target point where it is, or he could never get away.
     position.y = top - player.feetOffset + sinks;
     velocity.y = SETTLED;
     this.onSupport = true;

@@ -36,7 +36,7 @@ export class ScoreManager {
   static nestsSaved = 0;
   static killsOfFirstKind = 0;
   static killsOfSecondKind = 0;
-  /** How often the player has died. */
+  /** How many times the player has died. */
   static deaths = 0;
   /** Counts the steps since the level began. Null if no level is being played. */
   static levelTime: Timer | null = null;

@@ -83,7 +83,7 @@ export class Information {
     return this.item.info.gunType ?? this.item.info.meleeType ?? "common";
   }
 
-  /** The most of it that the player can carry. */
+  /** How many of this item the player can carry. */
   get maxCount(): number {
     return this.item.info.maxCountAllowed;
   }

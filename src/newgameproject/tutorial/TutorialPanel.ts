@@ -40,7 +40,7 @@ export const tutorialPanelSettings = new Settings({
   /** What `activationMaxCount` refers to: the "level", the "session" or the player's "lifetime". */
   activationCountType: optional(text, "level"),
   sceneName: optional(text, "airStrike"),
-  /** How often the scene plays before the player can go on. */
+  /** How many times the scene plays before the player can go on. */
   minLoopCount: optional(integer, 3),
   /** Seconds until the panel can open again. */
   delayTime: optional(float, 0),

@@ -7,7 +7,7 @@ export type CountType = "level" | "session" | "lifetime";
 const session = new Map<string, number>();
 const findSaved = (scene: string) => savedCount(`TX4_TutorialActivationCount_${scene}`);
 
-/** Returns how often a lesson was shown. For "level" it is always 0, because each level starts counting again. */
+/** Returns how many times a lesson was shown. For "level" it is always 0, because each level starts counting again. */
 export function readShowings(type: CountType, scene: string): number {
   if (type === "session") return session.get(scene) ?? 0;
   return type === "lifetime" ? findSaved(scene).value : 0;

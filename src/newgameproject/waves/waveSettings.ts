@@ -62,7 +62,7 @@ export const waveSettings = new Settings({
 });
 
 export const spawnPointSettings = new Settings({
-  /** The names of its managers. */
+  /** The names of the wave managers that use this spawn point. */
   belongsTo: names,
   lockX: optional(bool, false),
   lockY: optional(bool, false),

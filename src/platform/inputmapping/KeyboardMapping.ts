@@ -19,7 +19,7 @@ export class KeyboardMapping extends InputDeviceMappingAbstract {
   remapping = false;
   remapAction: TX4Action | null = null;
   remapElement: RemapElement | null = null;
-  /** The key that was pressed since then. */
+  /** The key that the player has pressed for this action, or null until he does. */
   remapKey: number | null = null;
   private readonly heldActions = new Map<number, TX4Action | null>();
 

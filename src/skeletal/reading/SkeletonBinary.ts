@@ -18,7 +18,7 @@ import { AnimationReader } from "./AnimationReader.ts";
 import { SkeletonInput } from "./SkeletonInput.ts";
 import { SkinReader } from "./SkinReader.ts";
 
-/** Files of this version look alike, but some of their bytes have another meaning. */
+/** Files of this version look like those that can be read, but some of their bytes have another meaning. */
 const UNSUPPORTED_VERSION = "3.8.75";
 
 /** Reads skeletons from ".skel" files, with their pictures taken from one atlas. */

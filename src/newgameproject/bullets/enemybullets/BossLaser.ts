@@ -30,9 +30,9 @@ const GROUND_IMPACT = VFXData.getVFX(AdditiveVFX.KOMODO_LASER_IMPACT, EffectKind
  * light gathers where the beam will start, and a dashed line shows its lane.
  */
 abstract class BossLaser extends FigureShot {
-  /** By how much its length changes in a step. It is also its least length. */
+  /** By how much the beam's length changes in a step. This is also its least length. */
   private readonly alteringFactor = 0.1;
-  /** Its full length. */
+  /** The beam's full length. */
   private readonly maxScale = 3;
   protected direction: 1 | 0 | -1 = 0;
   /** The animation of the beam itself, which follows that of its lane. */

@@ -13,7 +13,7 @@ import { Side } from "../Side.ts";
 const FIRST_HOP = -6;
 /** By how much the leaps differ in speed. */
 const LEAP_SPREAD = 10;
-/** The tenths of its speed that an enemy's ball gets: the least and the most. */
+/** How many tenths of its speed an enemy's ball gets: the least and the most. */
 const TENTHS = [5, 10] as const;
 
 /** A spiked ball that leaps along the ground, high over the heads of all figures. */

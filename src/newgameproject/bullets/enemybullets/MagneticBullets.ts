@@ -8,7 +8,7 @@ import { BulletKind } from "../BulletKind.ts";
 import { Side } from "../Side.ts";
 
 const START_ANGLE = -90;
-/** Until they have turned by this many degrees, the two drift apart by this many units in each step. */
+/** Until the two balls have turned by this many degrees, they drift apart by this many units in each step. */
 const WIDENING = { until: 160, by: 6 };
 const HALF_ROUND = 180;
 

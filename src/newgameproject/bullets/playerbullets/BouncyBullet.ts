@@ -94,7 +94,7 @@ export class BouncyBullet extends FigureShot {
 
   protected override checkForTerrain(): void {}
 
-  /** Hits don't wear it off. */
+  /** Hits don't wear the shot out. */
   protected override onDamageObject(_amount: number, other: GameObject): void {
     this.playHitSound(other);
   }

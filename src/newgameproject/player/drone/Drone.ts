@@ -33,7 +33,7 @@ const MIX_SECONDS = 0.1;
 const DESTROYED = PlatformService.getAnimID("destroyed");
 
 const droneSettings = new Settings({
-  /** How often a drone plays its shooting animation, and then its flying animation. */
+  /** How many times a drone plays its shooting animation, and then its flying animation. */
   attackLoop: optional(integer, 1),
   standLoop: optional(integer, 1),
 });

@@ -5,7 +5,7 @@ import { LandMotion } from "./LandMotion.ts";
 /** The distances that an aircraft keeps from the ground and from ceilings. */
 const HOVERS = 10;
 const HEADROOM = 5;
-/** How far beside its middle it looks for them, as a part of half its width. */
+/** How far beside its middle an aircraft looks for ground and ceilings, as a part of half its width. */
 const REACH = 0.45;
 /** The gravity of an empty aircraft, which comes down slowly. */
 const EMPTY_GRAVITY = 0.05;

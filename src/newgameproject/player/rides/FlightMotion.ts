@@ -10,7 +10,7 @@ import type { RideSettings } from "./rideSettings.ts";
 const PATIENCE = 10;
 const WAITS_AT = 0.6;
 const ASIDE = 200;
-/** How fast it moves to that place, in units per step. */
+/** How fast an empty ride moves to the place where it waits, in units per step. */
 const GLIDE = 6;
 const ROLLS_AWAY = 2;
 

@@ -23,11 +23,11 @@ const ahead = new Point();
 export abstract class LandMotion extends RideMotion {
   /** False for heavy rides, which may fall off the screen into an abyss. */
   protected readonly floats: boolean = true;
-  /** The heights at which it looks for walls, up and down from its middle, as parts of half its height. */
+  /** The heights at which the ride looks for walls, up and down from its middle, as parts of half its height. */
   protected readonly wallHeights: readonly number[] = [0];
   /** The speeds for the directions that are held. */
   protected readonly wanted = new Point();
-  /** How far it still has to go to where a finger leads it. */
+  /** How far the ride still has to go to where a finger leads it. */
   protected readonly way = new Point();
 
   /** Handles the ground below and the ceiling above. */

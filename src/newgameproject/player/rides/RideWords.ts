@@ -12,8 +12,8 @@ import { Player } from "../Player.ts";
 import { PlayerQuery } from "../PlayerQuery.ts";
 
 /**
- * The names under which the game saves how often the player has got in and out. Scenes with the same names are then no
- * longer shown.
+ * The names under which the game saves how many times the player has got in and out. Scenes with the same names are
+ * then no longer shown.
  */
 const GET_IN = "tankEntry";
 const GET_OUT = "tankExit";
@@ -29,8 +29,8 @@ const BESIDE = 45;
 const FREE = { sides: 112, from: 0.2, to: 0.75 } as const;
 
 /**
- * How often the player has got in and out. All rides share these numbers, because they all exist from the beginning of
- * a flight.
+ * How many times the player has got in and out. All rides share these numbers, because they all exist from the
+ * beginning of a flight.
  */
 const timesDone = new Map<string, number>();
 

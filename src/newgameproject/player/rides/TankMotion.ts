@@ -7,12 +7,12 @@ import { LandMotion } from "./LandMotion.ts";
 import type { PlayerRide } from "./PlayerRide.ts";
 import type { RideSettings } from "./rideSettings.ts";
 
-/** Where its tracks feel for the ground, as parts of its width and height from its middle. */
+/** Where a tank's tracks feel for the ground, as parts of its width and height from its middle. */
 const FEELER = { aside: 0.25, down: 0.1 } as const;
-/** How far down they look, and in which steps. No ground is thinner than a step. */
+/** How far down the tracks feel for the ground, and in which steps. No ground is thinner than a step. */
 const DEPTH = 200;
 const DEPTH_STEP = 50;
-/** The share of the remaining angle that it leans in a step, if only its middle touches the ground. */
+/** The share of the remaining angle that a tank leans in a step, if only its middle touches the ground. */
 const LEANING = 0.4;
 
 const feeler = new Point();

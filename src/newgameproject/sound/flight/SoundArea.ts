@@ -18,7 +18,7 @@ export const soundAreaSettings = new Settings({
   /** The files. If there are several, one is chosen at random. */
   filePath: joined(",", text),
   volume: optional(float, 1),
-  /** How often the sound plays. -1 repeats it forever. */
+  /** How many times the sound plays. -1 repeats it forever. */
   loopCount: optional(integer, -1),
   /**
    * Who starts the sound by entering the area: "player" or the name of an object. If it is empty, only switches and

@@ -64,7 +64,7 @@ const plain: Make = (map, record) => new GUIButtonMultiState(map, record, 1005);
 
 const kindSettings = new Settings({
   subType: optional(text, null),
-  /** The file with its actions, if it isn't the one of its kind. */
+  /** The file with the button's actions, if it isn't the one of its kind. */
   jsonPath: optional(text, null),
 });
 
