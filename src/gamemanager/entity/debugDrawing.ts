@@ -8,6 +8,11 @@ import type { Point } from "../geometry/Point.ts";
 
 const LINE_WIDTH = 3;
 
+export type Rgb = readonly [red: number, green: number, blue: number];
+
+const GREEN: Rgb = [0, 255, 0];
+const AMBER: Rgb = [255, 165, 0];
+
 interface Described {
   readonly gameObject: object | null;
   readonly gameSkeleton: GameSkeleton | null;
@@ -65,14 +70,21 @@ export function paintChildLinks(
   batch: Batch,
   camera: Point,
 ): void {
-  const x = parent.position.x - camera.x;
-  const y = parent.position.y - camera.y;
-  for (const child of parent.children) {
-    const childX = child.position.x - camera.x;
-    const childY = child.position.y - camera.y;
-    const middleX = (x + childX) / 2;
-    const middleY = (y + childY) / 2;
-    Bitmap.drawLine(batch, x, y, middleX, middleY, LINE_WIDTH, 0, 255, 0, 255);
-    Bitmap.drawLine(batch, middleX, middleY, childX, childY, LINE_WIDTH, 255, 165, 0, 255);
-  }
+  for (const child of parent.children) paintLink(batch, parent, child, GREEN, AMBER, camera);
+}
+
+/** Draws a line between two objects. Each half has the colour of the end that it belongs to. */
+export function paintLink(
+  batch: Batch,
+  from: Placed,
+  to: Placed,
+  fromColor: Rgb,
+  toColor: Rgb,
+  camera: Point,
+): void {
+  const [x1, y1] = [from.position.x - camera.x, from.position.y - camera.y];
+  const [x2, y2] = [to.position.x - camera.x, to.position.y - camera.y];
+  const [x, y] = [(x1 + x2) / 2, (y1 + y2) / 2];
+  Bitmap.drawLine(batch, x1, y1, x, y, LINE_WIDTH, ...fromColor, 255);
+  Bitmap.drawLine(batch, x, y, x2, y2, LINE_WIDTH, ...toColor, 255);
 }
