@@ -2,7 +2,7 @@ import { describe, expect, it } from "vitest";
 import type { FileBone, FileTransform, SkeletonFile } from "../../tools/assets/skeleton/SkeletonFile.ts";
 import { TransformMode } from "./BoneData.ts";
 import { Skeleton } from "./Skeleton.ts";
-import { bone, pose, read, region, slot } from "./skeletonFileFixture.ts";
+import { bone, follow, pose, reach, read, region, slot } from "./skeletonFileFixture.ts";
 
 /** The matrix and place of a bone, free of the sine table's small errors. */
 function world(skeleton: Skeleton, name: string): number[] {
@@ -76,34 +76,10 @@ describe("the place of a bone in the world", () => {
 
 describe("a flipped figure is the mirror image of itself", () => {
   const { onlyTranslation, noRotationOrReflection, noScale, noScaleOrReflection } = TransformMode;
-  const reach: Partial<SkeletonFile> = {
-    ik: [
-      {
-        name: "reach",
-        order: 0,
-        bones: [2],
-        target: 1,
-        mix: 0.5,
-        softness: 0,
-        bend: 1,
-        compress: false,
-        stretch: true,
-        uniform: false,
-      },
-    ],
-  };
-  const follow = (more: Partial<FileTransform>): FileTransform => ({
-    name: "follow",
-    order: 0,
-    bones: [2],
-    target: 1,
-    local: false,
-    relative: false,
-    offsets: [15, 3, 4, 0.2, 0.3, 5],
-    mixes: [0.5, 0.5, 0.5, 0.5],
-    ...more,
-  });
-  const moveRoot = [follow({ bones: [0] }), follow({ bones: [0], local: true, order: 1 })];
+  const reaching = { ik: [reach([2], 1, { mix: 0.5, stretch: true })] };
+  const following = (more: Partial<FileTransform> = {}) =>
+    follow(2, 1, { offsets: [15, 3, 4, 0.2, 0.3, 5], mixes: [0.5, 0.5, 0.5, 0.5], ...more });
+  const moveRoot = [following({ bones: [0] }), following({ bones: [0], local: true, order: 1 })];
 
   it.each<[string, Partial<FileBone>, Partial<SkeletonFile>]>([
     ["follows its parent", {}, {}],
@@ -111,13 +87,17 @@ describe("a flipped figure is the mirror image of itself", () => {
     ["keeps upright", { transformMode: noRotationOrReflection }, {}],
     ["keeps its size", { transformMode: noScale }, {}],
     ["keeps its size and its sides", { transformMode: noScaleOrReflection }, {}],
-    ["reaches for a target", {}, reach],
-    ["takes only the place and reaches for a target", { transformMode: onlyTranslation }, reach],
-    ["keeps upright and reaches for a target", { transformMode: noRotationOrReflection }, reach],
-    ["follows a target", {}, { transforms: [follow({})] }],
-    ["turns with a target", {}, { transforms: [follow({ relative: true, mixes: [0.5, 0, 0.5, 0.5] })] }],
-    ["follows a target in its own space", {}, { transforms: [follow({ local: true })] }],
-    ["turns with a target in its own space", {}, { transforms: [follow({ local: true, relative: true })] }],
+    ["reaches for a target", {}, reaching],
+    ["takes only the place and reaches for a target", { transformMode: onlyTranslation }, reaching],
+    ["keeps upright and reaches for a target", { transformMode: noRotationOrReflection }, reaching],
+    ["follows a target", {}, { transforms: [following()] }],
+    ["turns with a target", {}, { transforms: [following({ relative: true, mixes: [0.5, 0, 0.5, 0.5] })] }],
+    ["follows a target in its own space", {}, { transforms: [following({ local: true })] }],
+    [
+      "turns with a target in its own space",
+      {},
+      { transforms: [following({ local: true, relative: true })] },
+    ],
     ["hangs on a root that two constraints move", {}, { transforms: moveRoot }],
   ])("where a bone %s", (_name, more, constraints) => {
     const skeleton = new Skeleton(

@@ -1,8 +1,10 @@
 import type {
   FileAnimation,
   FileBone,
+  FileIk,
   FileSkinEntry,
   FileSlot,
+  FileTransform,
   SkeletonFile,
 } from "../../tools/assets/skeleton/SkeletonFile.ts";
 import { writeSkeleton } from "../../tools/assets/skeleton/writeSkeleton.ts";
@@ -32,6 +34,18 @@ export function slot(name: string, ofBone: number, more: Partial<FileSlot> = {})
 export function region(ofSlot: number, name: string, colour = 0xffffffff): FileSkinEntry {
   const still = { rotation: 0, x: 0, y: 0, scaleX: 1, scaleY: 1, width: 10, height: 10 };
   return { slot: ofSlot, name, attachment: { kind: "region", region: "square", colour, ...still } };
+}
+
+/** Makes one or two bones point at the bone `target`. */
+export function reach(bones: number[], target: number, more: Partial<FileIk> = {}): FileIk {
+  const rigid = { compress: false, stretch: false, uniform: false };
+  return { name: "reach", order: 0, bones, target, mix: 1, softness: 0, bend: 1, ...rigid, ...more };
+}
+
+/** Lets a bone take over from the bone `target` what `more.mixes` says. */
+export function follow(follower: number, target: number, more: Partial<FileTransform> = {}): FileTransform {
+  const still = { local: false, relative: false, offsets: [0, 0, 0, 0, 0, 0], mixes: [0, 0, 0, 0] } as const;
+  return { name: "follow", order: 0, bones: [follower], target, ...still, ...more };
 }
 
 export function animation(name: string, more: Partial<FileAnimation>): FileAnimation {

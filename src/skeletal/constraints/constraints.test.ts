@@ -6,7 +6,7 @@ import type {
   FileTransform,
 } from "../../../tools/assets/skeleton/SkeletonFile.ts";
 import { Skeleton } from "../Skeleton.ts";
-import { bone, read, slot } from "../skeletonFileFixture.ts";
+import { bone, follow, reach, read, slot } from "../skeletonFileFixture.ts";
 
 const round = (value: number) => Math.round(value * 10) / 10 + 0;
 
@@ -33,21 +33,7 @@ describe("bones that reach for a target", () => {
         bone("hand", 1, { x: 10, length: 10 }),
         bone("target", 0, { x: target[0], y: target[1] }),
       ],
-      ik: [
-        {
-          name: "reach",
-          order: 0,
-          bones,
-          target: 3,
-          mix: 1,
-          softness: 0,
-          bend: 1,
-          compress: false,
-          stretch: false,
-          uniform: false,
-          ...more,
-        },
-      ],
+      ik: [reach(bones, 3, more)],
     });
 
   it.each<[string, [number, number], Partial<FileIk>, [number, number]]>([
@@ -80,20 +66,7 @@ describe("bones that reach for a target", () => {
           bone("hand", 1, { x: 10, length: 10 }),
           bone("target", 0, { x: 12, y: 9 }),
         ],
-        ik: [
-          {
-            name: "reach",
-            order: 0,
-            bones: [1, 2],
-            target: 3,
-            mix: 1,
-            softness: 0,
-            bend: 1,
-            compress: false,
-            stretch: false,
-            uniform: false,
-          },
-        ],
+        ik: [reach([1, 2], 3)],
       }),
     );
     skeleton.updateWorldTransform();
@@ -116,19 +89,7 @@ describe("a bone that follows a target", () => {
         bone("target", 0, { x: 30, y: 40, rotation: 90, scaleX: 2 }),
         bone("follower", 0, { x: 10 }),
       ],
-      transforms: [
-        {
-          name: "follow",
-          order: 0,
-          bones: [2],
-          target: 1,
-          local: false,
-          relative: false,
-          offsets: [0, 0, 0, 0, 0, 0],
-          mixes: [0, 0, 0, 0],
-          ...more,
-        },
-      ],
+      transforms: [follow(2, 1, more)],
     });
     const follower = skeleton.findBone("follower");
     expect(

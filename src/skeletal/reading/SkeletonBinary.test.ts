@@ -10,7 +10,9 @@ import {
   animation,
   bone,
   file,
+  follow,
   RecordingBatch,
+  reach,
   read,
   readBytes,
   region,
@@ -91,32 +93,8 @@ const everything: Partial<SkeletonFile> = {
   skins: [
     { name: "winter", bones: [1], ik: [0], transforms: [0], paths: [0], entries: [region(0, "region")] },
   ],
-  ik: [
-    {
-      name: "ik",
-      order: 0,
-      bones: [1],
-      target: 3,
-      mix: 0,
-      softness: 0,
-      bend: 1,
-      compress: false,
-      stretch: false,
-      uniform: false,
-    },
-  ],
-  transforms: [
-    {
-      name: "transform",
-      order: 1,
-      bones: [4],
-      target: 2,
-      local: false,
-      relative: false,
-      offsets: [0, 0, 0, 0, 0, 0],
-      mixes: [0, 0, 0, 0],
-    },
-  ],
+  ik: [reach([1], 3, { name: "ik", mix: 0 })],
+  transforms: [follow(4, 2, { name: "transform", order: 1 })],
   paths: [
     {
       name: "path",
