@@ -158,7 +158,7 @@ const table: readonly Row[] = [
   ["bouncyGun", 15, bouncyBullets, 42, 0.2, "pistol", pea, toss],
   ["alienGun", 16, alienGunBullets, 38, 0.2, "pistol", zap],
   ["plasmaGun", 17, plasmaGunBullets, 32, 0.2, "pistol", bigZap],
-  ["nuclearBlaster", 48, nuclearBlasterBullets, 48, 0.2, "pistol", bigRocket],
+  ["nuclearBlaster", 48, nuclearBlasterBullets, 60, 0.2, "pistol", bigRocket],
 ];
 
 const guns: ReadonlyMap<string, GunKind> = new Map(
