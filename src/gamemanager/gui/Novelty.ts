@@ -10,10 +10,10 @@ export class Novelty {
   since = Number.NEGATIVE_INFINITY;
 
   /** Notes what is there now, or null for nothing. Call it in each step, or whenever that changes. */
-  watch(shown: unknown, since = Clock.steady()): void {
+  watch(shown: unknown, since?: number): void {
     if (shown === this.shown) return;
     this.shown = shown;
-    this.since = since;
+    this.since = since ?? Clock.steady();
   }
 
   get isNew(): boolean {

@@ -50,11 +50,11 @@ export class ViewInput {
     if (place < 0) {
       this.pile.push(top);
       this.top.watch(top);
-      return;
+    } else if (place < this.pile.length - 1) {
+      // The player knows what was below a panel that has closed, so it answers once the tap can't be a double one.
+      this.pile.length = place + 1;
+      this.top.watch(top, this.lastTouch);
     }
-    // The player knows what was below a panel that has closed, so it answers as soon as the tap can't be a double one.
-    this.pile.length = place + 1;
-    this.top.watch(top, this.lastTouch);
   }
 
   isSteered(view: GameView): boolean {
