@@ -94,9 +94,10 @@ test.each(flights.map(({ name }, index) => ({ name, index })))(
     const failures = vi.spyOn(console, "error");
     const log = vi.spyOn(Debug, "log");
     const gadget = GADGETS[index % GADGETS.length] as Gadget;
-    // Each flight is flown with another gun, the strongest first. Some flights lend a gun, which the pilot wouldn't use
-    // instead of a strong one.
-    const gun = InformationUnit.getIdsOfKind(ItemKind.RIFLE).toReversed()[index];
+    // Each flight is flown with another gun. The first one is flown with the first gun, because new players have no
+    // other. Some flights lend a gun, which the pilot wouldn't use instead of a strong one.
+    const [strongest, ...others] = InformationUnit.getIdsOfKind(ItemKind.RIFLE).toReversed();
+    const gun = [undefined, ...others, strongest][index];
     const report = await fly(name, "perfect", { gadget, gun });
     for (const name of report.guns) shotWith.add(name);
     if (PlayerInventory.getGadgetCount(gadget) === 0) used.add(gadget);
