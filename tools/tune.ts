@@ -33,7 +33,6 @@ import { headings, tellRow } from "./robot/table.ts";
 import { answerJobs, isWorker, runJobs, takeEach } from "./workers.ts";
 
 const TIMES = 10;
-const FIRST_COLUMNS = 22;
 const ALL_FLIGHTS = "flights";
 const UPGRADED = "upgraded";
 const QUICK = "quick";
@@ -129,8 +128,10 @@ class Results<Report> {
 
   print(titles: string, tell: (reports: readonly Report[]) => string): void {
     if (this.rows.size === 0) return;
-    console.log("level  skill".padEnd(FIRST_COLUMNS) + titles);
-    for (const [name, reports] of this.rows) console.log(name.padEnd(FIRST_COLUMNS) + tell(reports));
+    const names = ["level  skill", ...this.rows.keys()];
+    const width = 2 + Math.max(...names.map(({ length }) => length));
+    console.log("level  skill".padEnd(width) + titles);
+    for (const [name, reports] of this.rows) console.log(name.padEnd(width) + tell(reports));
   }
 }
 
