@@ -1,4 +1,4 @@
-import { paintLink, type Rgb } from "../gamemanager/entity/debugDrawing.ts";
+import { CHILD_COLOR, PARENT_COLOR, paintLink, type Rgb } from "../gamemanager/entity/debugDrawing.ts";
 import { PolygonMap } from "../gamemanager/map/PolygonMap.ts";
 import { Switch_v2 } from "../newgameproject/mapobjects/Switch_v2.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
@@ -7,8 +7,8 @@ import { SCREEN_HEIGHT, SCREEN_WIDTH } from "../platform/graphics/screen.ts";
 import { DebugView } from "./DebugView.ts";
 
 const LEGEND = {
-  child: { label: "Child", x: 0.6, y: 0.03, color: [255, 165, 0] },
-  parent: { label: "Parent", x: 0.72, y: 0.03, color: [0, 255, 0] },
+  child: { label: "Child", x: 0.6, y: 0.03, color: CHILD_COLOR },
+  parent: { label: "Parent", x: 0.72, y: 0.03, color: PARENT_COLOR },
   switch: { label: "Switch", x: 0.6, y: 0.1, color: [0, 255, 255] },
   actor: { label: "Actor", x: 0.72, y: 0.1, color: [0, 153, 255] },
 } as const;

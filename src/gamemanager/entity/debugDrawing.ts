@@ -10,8 +10,8 @@ const LINE_WIDTH = 3;
 
 export type Rgb = readonly [red: number, green: number, blue: number];
 
-const GREEN: Rgb = [0, 255, 0];
-const AMBER: Rgb = [255, 165, 0];
+export const PARENT_COLOR: Rgb = [0, 255, 0];
+export const CHILD_COLOR: Rgb = [255, 165, 0];
 
 interface Described {
   readonly gameObject: object | null;
@@ -70,7 +70,7 @@ export function paintChildLinks(
   batch: Batch,
   camera: Point,
 ): void {
-  for (const child of parent.children) paintLink(batch, parent, child, GREEN, AMBER, camera);
+  for (const child of parent.children) paintLink(batch, parent, child, PARENT_COLOR, CHILD_COLOR, camera);
 }
 
 /** Draws a line between two objects. Each half has the colour of the end that it belongs to. */

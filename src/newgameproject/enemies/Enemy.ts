@@ -5,6 +5,7 @@ import type { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import { level } from "../../gamemanager/entity/EntityWorld.ts";
 import { GameObject } from "../../gamemanager/entity/GameObject.ts";
 import { Part } from "../../gamemanager/entity/Part.ts";
+import { turnAlong } from "../../gamemanager/entity/turnAlong.ts";
 import type { Point } from "../../gamemanager/geometry/Point.ts";
 import { levelParts } from "../../gamemanager/map/levelParts.ts";
 import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
@@ -37,7 +38,6 @@ import { PowerUpDrops } from "./PowerUpDrops.ts";
 import { Range } from "./Range.ts";
 import { Recoil } from "./Recoil.ts";
 import { TimeBonus } from "./TimeBonus.ts";
-import { turnAlong } from "./turnAlong.ts";
 
 const FATAL = 9999;
 

@@ -1,11 +1,11 @@
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import { followBone } from "../../gamemanager/entity/family.ts";
 import { Part } from "../../gamemanager/entity/Part.ts";
+import { turnAlong } from "../../gamemanager/entity/turnAlong.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
 import { angleToTarget } from "./aim.ts";
 import type { CustomAnimSettings } from "./customAnimSettings.ts";
 import type { Enemy } from "./Enemy.ts";
-import { turnAlong } from "./turnAlong.ts";
 import { VelocityFlight } from "./VelocityFlight.ts";
 
 const DASH_SPEED = 10;

@@ -1,6 +1,6 @@
-import type { Entity } from "../../gamemanager/entity/Entity.ts";
-import type { Point } from "../../gamemanager/geometry/Point.ts";
-import { Utility } from "../../gamemanager/Utility.ts";
+import type { Point } from "../geometry/Point.ts";
+import { Utility } from "../Utility.ts";
+import type { Entity } from "./Entity.ts";
 
 /** The share of the remaining angle that an object turns in each step. */
 const TURN = 0.15;
