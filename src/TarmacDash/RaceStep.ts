@@ -69,7 +69,7 @@ function moveCamera(player: Player) {
 }
 
 /**
- * Lays the road out in front of the camera. Each segment turns all segments behind it a little further to the side,
+ * Lays the road out in front of the camera. Each segment turns all segments beyond it a little further to the side,
  * which makes a bend out of straight pieces.
  */
 export function projectRoad(): void {

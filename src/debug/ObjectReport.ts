@@ -10,8 +10,8 @@ import { DebugView } from "./DebugView.ts";
 const SECONDS = 5;
 
 /**
- * Writes into the log, every few seconds, what can be touched on the screen and which objects touch each other. I
- * begins and ends it.
+ * Writes into the log, every few seconds, what can be touched on the screen and which objects touch each other. The key
+ * I starts and stops it.
  */
 export class ObjectReport extends DebugView {
   private isOn = false;

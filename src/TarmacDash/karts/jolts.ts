@@ -19,7 +19,7 @@ export function jolt(blow: keyof typeof JOLTS): void {
 const BUMPS = [0.35, -0.45, 0.2, 0.3, -0.5, 0.4, -0.3];
 const STEPS_BETWEEN_BUMPS = 7;
 
-/** Shakes a kart off the road, once in a few steps. */
+/** Shakes a kart that drives beside the road, once every few steps. */
 export function rattle(suspension: Suspension, steps: number): void {
   if (steps % STEPS_BETWEEN_BUMPS !== 0) return;
   suspension.knock(BUMPS[(steps / STEPS_BETWEEN_BUMPS) % BUMPS.length] ?? 0);

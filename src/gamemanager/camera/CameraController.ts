@@ -20,7 +20,7 @@ import type { MapView } from "./MapView.ts";
 import { camNodeSettings } from "./NodeConfiguration.ts";
 import { TeleportNode, teleportNodeSettings } from "./TeleportNode.ts";
 
-/** What an object's camera shows while a door moves behind it. */
+/** The view of a camera object, kept while a teleport changes the camera behind it. */
 const shownRect = new Rect();
 
 /** On maps without camera nodes, the target is this far down the screen. */

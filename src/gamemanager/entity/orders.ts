@@ -9,7 +9,7 @@ export interface Order<E> {
   readonly takes: string;
   accepts(value: Told): boolean;
   obey(entity: E, value: Told, source: Entity | null, word: string): void;
-  /** True if the order also counts as a part of a longer word. */
+  /** True if the order's word may stand inside a longer one. */
   readonly isInside?: true;
 }
 

@@ -105,7 +105,7 @@ export class PlayerGround {
   }
 
   /**
-   * Puts the player on the ground, if there is any. Rising ground lifts players who float even while they don't sink.
+   * Puts the player on the ground, if there is any. Rising ground lifts a floating player even if he isn't sinking.
    */
   checkLanding(floats = this.isSwimming): void {
     const { player } = this;

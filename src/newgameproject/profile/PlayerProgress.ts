@@ -4,7 +4,10 @@ import { LevelInfo } from "../levels/LevelInfo.ts";
 
 const SKINS = 13;
 const BOOSTERS = 10;
-/** The player buys boosters up to this slot for each flight, unless they are free. */
+/**
+ * Boosters up to this slot have to be bought for each flight, unless the chosen level gives them free. The plane
+ * selection opens before a level is chosen, so there they keep their first prices and are always free.
+ */
 const FREE_BOOSTERS = 5;
 
 /** In the order of their slots. The same five follow again as a second tier, at twice the price. */

@@ -20,7 +20,7 @@ const FOR_EVER = -1;
 const SURPRISE = 45;
 /** A finger or a mouse has to aim, so it may press this many steps earlier: as soon as the panel has come in. */
 const AIMED = 27;
-/** Each further key press restarts that wait, but only within this many steps. */
+/** A key press during the wait starts it again, but only within this many steps. */
 const PATIENCE = 180;
 /** The colour of the panel while it ignores presses. */
 const ASLEEP = new Color(0.55, 0.55, 0.62, 1);

@@ -18,7 +18,7 @@ const primaryGuns = new GunRack("savedPrimaryGunList1", ItemKind.RIFLE);
 const pistols = new GunRack("savedPistolGun1", ItemKind.PISTOL);
 const savedMelee = savedText("savedMeleeGunList1", FIRST_MELEE);
 
-/** How many times stronger a weapon would have to be for the flight, when it is called weak or very weak. */
+/** A weapon is called weak if the flight needs 1.1 times its power, and very weak at 1.6 times. */
 const LOW = 1.1;
 const VERY_LOW = 1.6;
 /** Every plane has darts, which are as strong as the cheapest gun. */

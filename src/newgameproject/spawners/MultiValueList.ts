@@ -27,7 +27,7 @@ class RangeInt implements ValueSource {
   }
 }
 
-/** How far a range of fractions reaches past its end. */
+/** A random fraction may be this much above the range's upper end. */
 const BEYOND = Math.fround(0.1);
 
 class RangeFloat implements ValueSource {

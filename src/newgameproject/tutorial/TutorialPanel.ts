@@ -33,7 +33,7 @@ const END = PlatformService.getAnimID("end");
 
 export const tutorialPanelSettings = new Settings({
   /**
-   * What opens the panel: a "collision" with the player, a "switch", a "cinematic", or the "player" who boards a ride.
+   * What opens the panel: a "collision" with the player, a "switch", a "cinematic", or the "player" who loses his ride.
    */
   activationType: optional(text, "collision"),
   activationMaxCount: optional(integer, 1),
@@ -112,7 +112,7 @@ export class TutorialPanel extends BoxObject implements AnimationEventListener {
       this.activateNow();
   }
 
-  /** Called when the player has boarded the ride that names this panel. */
+  /** Called when the player loses the ride that names this panel. */
   activateByPlayer(): void {
     if (this.isOpenedBy("player")) this.activateNow();
   }

@@ -94,7 +94,7 @@ export class AudioLibrary {
     return loading;
   }
 
-  /** Called when a sound has no more users. */
+  /** Call this when one user has gone. Music is then forgotten. */
   static release(address: string, sound: DecodedSound): void {
     if (sound.end - sound.start > LONGEST_KEPT_SECONDS) AudioLibrary.files.delete(address);
   }

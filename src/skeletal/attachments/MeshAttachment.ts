@@ -45,7 +45,7 @@ export class MeshAttachment extends VertexAttachment {
     }
   }
 
-  /** Shares the parent's net. The mesh keeps its own picture, colour and name. */
+  /** Shares the parent's points and triangles. The mesh keeps its own picture, colour and name. */
   setParentMesh(parent: MeshAttachment): void {
     this.bones = parent.bones;
     this.vertices = parent.vertices;

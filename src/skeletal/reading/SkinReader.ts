@@ -12,7 +12,7 @@ import type { SkeletonData } from "../SkeletonData.ts";
 import { AtlasAttachmentLoader } from "./AtlasAttachmentLoader.ts";
 import type { SkeletonInput } from "./SkeletonInput.ts";
 
-/** A mesh that shares the net of another mesh, which may come later in the file. */
+/** A mesh that shares the points and triangles of another mesh, which may come later in the file. */
 interface LinkedMesh {
   readonly mesh: MeshAttachment;
   readonly skin: string | null;

@@ -6,7 +6,7 @@ import type { PlayerRide } from "./PlayerRide.ts";
 import { approachPlace, RideMotion } from "./RideMotion.ts";
 import type { RideSettings } from "./rideSettings.ts";
 
-/** For how many seconds an empty ride waits within reach: above the buttons on the screen, and beside the HUD. */
+/** How many seconds an empty ride waits, at which part of the screen's height, and how far from its side. */
 const PATIENCE = 10;
 const WAITS_AT = 0.6;
 const ASIDE = 200;

@@ -80,7 +80,8 @@ export class ViewSkinSelect extends MenuView implements AnimationEventListener {
       booster: bone("boosterName"),
       count: bone("boosterCount"),
     };
-    // The last flight may have failed to load.
+    // The last flight may have failed to load and left its level behind. No level is chosen here yet, so boosters keep
+    // their first prices.
     LevelInfo.currentLevel = null;
     PlayerProgress.loadBoosterPrices();
     const tags = new SkeletonResources(`${FOLDER}planeSelector_skeleton`, 1);
