@@ -213,11 +213,13 @@ export class Player extends PlayerBody implements ControllerListener {
     this.held.clear();
   }
 
-  /** Takes over everything that the other player holds down. */
+  /** Takes over everything that the other player holds down, and leaves the level if he was about to. */
   takeControls(other: Player): void {
     for (const action of other.held) this.held.add(action);
     if (other.guns.chargeMeter.isHeld) this.guns.chargeMeter.press();
     other.releaseAllActions();
+    if (other.exitTimer.active) this.exitTimer.activate();
+    other.exitTimer.deactivate();
   }
 
   /** Called when another player takes the place of this one. */
@@ -226,13 +228,20 @@ export class Player extends PlayerBody implements ControllerListener {
   }
 
   /** Called when the player is back from a ride. */
-  afterTransfer({ source, dies, respawns }: TransferRequest & { kind: "leave" }): void {
+  afterTransfer(request: TransferRequest & { kind: "leave" }): void {
     this.flyOn();
     this.health.endHurtBlink();
     this.health.startHurtBlink(this.config.hurtBlinkTime);
     // The player's children hung on the ride. Attach them to his own body again.
     for (const child of this.children) child.resolveParentBone();
     forEachSpawner(this, (spawner) => spawner.resumeSpawning());
+    // A winner flies home, even if his ride bursts on the way.
+    if (!flight.levelExitStarted) this.shareFate(request);
+    this.health.showGlow();
+  }
+
+  /** Brings a player who was lost with his ride back for one of his lives, or lets him fall. */
+  private shareFate({ source, dies, respawns }: TransferRequest & { kind: "leave" }): void {
     if (respawns && this.useLife()) {
       ScoreManager.deaths++;
       this.health.comeBack();
@@ -240,7 +249,6 @@ export class Player extends PlayerBody implements ControllerListener {
       this.die(null, DamageKind.CRUSH, true, false);
       source.drawOrder = this.drawOrder + 1;
     }
-    this.health.showGlow();
   }
 
   stopPlayerSpawners(): void {

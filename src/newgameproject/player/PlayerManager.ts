@@ -8,6 +8,7 @@ import { PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
 import { registerStatics } from "../../platform/StaticLifecycle.ts";
 import { EffectKind } from "../../skeletal/SkeletonHost.ts";
+import { flight } from "../flight/flight.ts";
 import { Player } from "./Player.ts";
 import { PlayerQuery } from "./PlayerQuery.ts";
 import type { RideName } from "./rides/rideNames.ts";
@@ -47,8 +48,10 @@ export class PlayerManager {
   update(): void {
     const { request } = this;
     this.request = null;
-    // The player may have been shot down in the same step.
-    if (request?.kind === "enter" && !request.source.isDying()) this.enter(request);
+    // The player may have been shot down in the same step. A winner stays in his plane, because his cheering there ends
+    // the level.
+    if (request?.kind === "enter" && !request.source.isDying() && !flight.levelExitStarted)
+      this.enter(request);
     if (request?.kind === "leave") this.leave(request);
   }
 

@@ -24,6 +24,8 @@ import { customBullets } from "../../bullets/enemybullets/CustomBullet.ts";
 import { laserBullets } from "../../bullets/enemybullets/straightShots.ts";
 import { aircraftMissiles } from "../../bullets/playerbullets/AircraftMissile.ts";
 import { playerCustomBullets } from "../../bullets/playerbullets/PlayerCustomBullet.ts";
+import { flight } from "../../flight/flight.ts";
+import { ExternalEvent } from "../../ids/ExternalEvent.ts";
 import { PlayerInventory } from "../../profile/PlayerInventory.ts";
 import { BulletSpawner } from "../../spawners/BulletSpawner.ts";
 import { HintText } from "../../tutorial/HintText.ts";
@@ -150,6 +152,38 @@ test("a player who is shot down while he boards a ride falls", () => {
   plane.takeDamage(plane, 100);
   stepFlight(2);
   expect([getPlayer() === plane, plane.isDying()]).toEqual([true, true]);
+});
+
+test("a winner who holds UP over a ride stays in his plane and goes on cheering", () => {
+  plane.winMission();
+  hold(3, TX4Action.UP);
+  expect(getPlayer()).toBe(plane);
+});
+
+test("a winner whose ride bursts on the way home flies on in his plane", () => {
+  hold(3, TX4Action.UP);
+  stepFlight(30);
+  ride.winMission();
+  ride.die(null, 1, false, true);
+  ride.animationEvent({ int: 65, float: 0, text: "" });
+  stepFlight(2);
+  expect([getPlayer() === plane, plane.isDying()]).toEqual([true, false]);
+});
+
+test("a level that ends while the pilot drives ends in his ride", () => {
+  hold(3, TX4Action.UP);
+  stepFlight(30);
+  plane.onSwitchEvent(null, "levelClear", 1);
+  stepFlight();
+  expect(flight.levelEndTimer.active).toBe(true);
+});
+
+test("a player who boards a ride in the second after the last boss also leaves the level", () => {
+  plane.onExternalEvent(ExternalEvent.LEVEL_WON, plane);
+  hold(3, TX4Action.UP);
+  expect([getPlayer(), flight.levelExitStarted]).toEqual([ride, false]);
+  stepFlight(60);
+  expect(flight.levelExitStarted).toBe(true);
 });
 
 test("a level that takes an aircraft away lets its driver fly on in the body for land", () => {

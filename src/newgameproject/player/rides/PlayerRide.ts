@@ -17,6 +17,7 @@ import { DieExplosions } from "../../effects/DieExplosions.ts";
 import { flight } from "../../flight/flight.ts";
 import { doesTriggerJump } from "../../tutorial/HintText.ts";
 import { forEachSpawner } from "../attachedSpawners.ts";
+import { keepLeaving } from "../leaveLevel.ts";
 import type { MovementType } from "../MovementType.ts";
 import { Player } from "../Player.ts";
 import { PlayerManager } from "../PlayerManager.ts";
@@ -224,6 +225,8 @@ export abstract class PlayerRide extends Player {
   override update(): void {
     if (this.isOnLand && this.held.has(TX4Action.JUMP)) this.jump();
     this.updateMode();
+    // The order to leave the level may have gone to the plane, which rests while its pilot drives.
+    if (flight.levelExitStarted && this.isInCommand()) keepLeaving(this);
     if (!this.occupied && !this.arrows) this.showArrows(GET_IN);
     // Ask this after the mode was updated. Otherwise, a shot could keep a driver inside who has just begun to get out.
     if (this.isInCommand()) this.shoot();
