@@ -20,10 +20,10 @@ export function getSecondsLeft(): number | null {
   return limit === null || !levelTime ? null : Math.max(0, limit - levelTime.seconds);
 }
 
-/** Adds time after the player has paid to fly on in a time trial. */
-export function refillTrialClock(): void {
-  if (GameMode.current?.id !== GameMode.TIME_TRIAL) return;
-  ScoreManager.levelTime?.addDelay(Math.max(0, LEAST_TO_FLY_ON - (getSecondsLeft() ?? 0)));
+/** Adds time after the player has paid to fly on, if the flight has a time limit. */
+export function refillFlightClock(): void {
+  const secondsLeft = getSecondsLeft();
+  if (secondsLeft !== null) ScoreManager.levelTime?.addDelay(Math.max(0, LEAST_TO_FLY_ON - secondsLeft));
 }
 
 /** Ends a time trial when its time is up. Side missions end themselves. */

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from "vitest";
 import { GameManager } from "../../gamemanager/GameManager.ts";
 import { PlainView } from "../../gamemanager/views/viewFixture.ts";
-import { getSecondsLeft, refillTrialClock, windFlightClock } from "../flight/flightClock.ts";
+import { getSecondsLeft, refillFlightClock, windFlightClock } from "../flight/flightClock.ts";
 import { GameMode } from "../levels/GameMode.ts";
 import { CurrencyWallet } from "../profile/CurrencyWallet.ts";
 import { AccuracyTracker } from "./AccuracyTracker.ts";
@@ -103,13 +103,17 @@ test.each([
   expect(tracker.getAccuracy()).toBe(accuracy);
 });
 
+const { TIME_TRIAL, BOSS_CHALLENGE } = GameMode;
+
 test.each([
-  { secondsFlown: 26, secondsLeft: 10 },
-  { secondsFlown: 12, secondsLeft: 18 },
-])("a player who pays to fly on after $secondsFlown s of a time trial has $secondsLeft s left", (trial) => {
-  GameMode.current = new GameMode(GameMode.TIME_TRIAL);
-  windFlightClock(null);
-  step(60 * trial.secondsFlown);
-  refillTrialClock();
-  expect(getSecondsLeft()).toBe(trial.secondsLeft);
+  { mode: TIME_TRIAL, limit: null, secondsFlown: 26, secondsLeft: 10 },
+  { mode: TIME_TRIAL, limit: null, secondsFlown: 12, secondsLeft: 18 },
+  { mode: BOSS_CHALLENGE, limit: 90, secondsFlown: 89, secondsLeft: 10 },
+  { mode: BOSS_CHALLENGE, limit: null, secondsFlown: 89, secondsLeft: null },
+])("a player who pays to fly on after $secondsFlown s in mode $mode has $secondsLeft s left", (paid) => {
+  GameMode.current = new GameMode(paid.mode);
+  windFlightClock(paid.limit);
+  step(60 * paid.secondsFlown);
+  refillFlightClock();
+  expect(getSecondsLeft()).toBe(paid.secondsLeft);
 });

@@ -9,7 +9,7 @@ import { PlatformService } from "../../../platform/page/PlatformService.ts";
 import { SkeletonResources } from "../../../skeletal/SkeletonResources.ts";
 import { loadFont } from "../../assets/looseLoading.ts";
 import { requestScreen } from "../../flight/flight.ts";
-import { refillTrialClock } from "../../flight/flightClock.ts";
+import { refillFlightClock } from "../../flight/flightClock.ts";
 import { LevelInfo } from "../../levels/LevelInfo.ts";
 import { PlayerQuery } from "../../player/PlayerQuery.ts";
 import { CASH, CurrencyWallet } from "../../profile/CurrencyWallet.ts";
@@ -113,7 +113,7 @@ export class ScreenSaveME extends FlightOverlay {
     ButtonSelector.clear();
     this.panel.play("countdown");
     PlayerQuery.current?.getMainPlayer()?.health.comeBack();
-    refillTrialClock();
+    refillFlightClock();
   }
 
   override paintScreenGUI(batch: Batch): void {
