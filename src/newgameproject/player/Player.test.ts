@@ -135,6 +135,15 @@ test("a spare life brings the player back; without one, he is asked for coins", 
   expect([call(), PlayerProfile.lives, ScoreManager.deaths]).toEqual([true, 0, 2]);
 });
 
+test("in slow motion, a player who was shot down has time to pay with a life before he comes back", () => {
+  TimeScales.setTimeScale(0.5, 0.5, 0);
+  player.die(null, 1, true, false);
+  stepFlight(1.2 * SECOND);
+  expect(player.isDying()).toBe(true);
+  stepFlight(1.2 * SECOND);
+  expect(player.isDying()).toBe(false);
+});
+
 test("a player who has won can't be hurt, and gets the coins on the screen", () => {
   Coin.createCoin(player.position.x + 600, player.position.y - 300);
   player.stateManager?.requestVictory();

@@ -106,7 +106,9 @@ export class PlayerStateDie extends PlayerStateMoveAbstract {
   }
 
   override updateState(): number | null {
-    if (this.respawnTimer.update(1)) this.health.comeBack();
+    // A player pays with a life in the middle of the animation, which runs in his own time. With any other timer, slow
+    // motion would bring him back before that.
+    if (this.respawnTimer.update(this.player.timeScale)) this.health.comeBack();
     return null;
   }
 }
