@@ -45,6 +45,8 @@ export class BouncyBallBullet extends Bullet {
       if (this.grounded) this.leap();
       position.x += velocity.x * timeScale;
     } else if (physics.canMoveOn()) this.killBullet();
+    // The ball falls down at the wall. Otherwise it would fly back into the wall in every second step.
+    else velocity.x = 0;
   }
 
   private leap(): void {
