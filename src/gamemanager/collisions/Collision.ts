@@ -31,7 +31,7 @@ export abstract class Collision extends Part {
    * no list.
    */
   abstract getIntersectionPoints(a: Point, b: Point): Point[];
-  /** Finds the first edge that the segment from a to b crosses. Writes the edge's ends and the crossing. */
+  /** Does the same as `cutSegment`, and also writes the ends of the edge at which the segment is cut off. */
   abstract intersectsLine(a: Point, b: Point, edgeStart: Point, edgeEnd: Point, hit: Point): boolean;
   /** Returns where the horizontal line at y meets the shape. Unused places hold the largest float. */
   abstract getHorizontalExtent(y: number): readonly number[] | null;

@@ -2,7 +2,7 @@ import type { Batch } from "../../platform/graphics/Batch.ts";
 import type { Point } from "../geometry/Point.ts";
 import { truncate } from "../geometry/truncate.ts";
 import { Collision } from "./Collision.ts";
-import { cutSegment, findCrossing, listCrossings, type Outline, paintOutline } from "./Outline.ts";
+import { cutSegment, listCrossings, type Outline, paintOutline } from "./Outline.ts";
 
 /** What a box needs to know of the object that it surrounds. */
 interface BoxOwner {
@@ -134,7 +134,7 @@ export class CollisionAABB extends Collision {
   }
 
   override intersectsLine(a: Point, b: Point, edgeStart: Point, edgeEnd: Point, hit: Point): boolean {
-    return findCrossing(this.getOutline(), a, b, edgeStart, edgeEnd, hit);
+    return cutSegment(this.getOutline(), a, b, hit, edgeStart, edgeEnd);
   }
 
   override getHorizontalExtent(_y: number): number[] {

@@ -16,7 +16,6 @@ import * as roles from "./colliderRoles.ts";
 import {
   cutSegment,
   doOutlinesCross,
-  findCrossing,
   liesInside,
   listCrossings,
   type Outline,
@@ -174,7 +173,7 @@ export class CollisionPoly extends Collision {
   }
 
   override intersectsLine(a: Point, b: Point, edgeStart: Point, edgeEnd: Point, hit: Point): boolean {
-    return findCrossing(this.outline, a, b, edgeStart, edgeEnd, hit);
+    return cutSegment(this.outline, a, b, hit, edgeStart, edgeEnd);
   }
 
   /** Returns where the outline crosses the height y, to find walls. Unused places hold the largest float. */

@@ -6,14 +6,7 @@ import type { Point } from "../geometry/Point.ts";
 import { Utility } from "../Utility.ts";
 import { Collision } from "./Collision.ts";
 import { CollisionAABB } from "./CollisionAABB.ts";
-import {
-  cutSegment,
-  doOutlinesCross,
-  findCrossing,
-  liesInside,
-  listCrossings,
-  paintOutline,
-} from "./Outline.ts";
+import { cutSegment, doOutlinesCross, liesInside, listCrossings, paintOutline } from "./Outline.ts";
 
 const MOST_CROSSINGS = 4;
 
@@ -78,10 +71,10 @@ export class CollisionSkeleton extends Collision {
   }
 
   override intersectsLine(a: Point, b: Point, edgeStart: Point, edgeEnd: Point, hit: Point): boolean {
-    for (const polygon of this.bounds.polygons) {
-      if (findCrossing(polygon, a, b, edgeStart, edgeEnd, hit)) return true;
-    }
-    return false;
+    let isCut = false;
+    for (const polygon of this.bounds.polygons)
+      if (cutSegment(polygon, a, b, hit, edgeStart, edgeEnd)) isCut = true;
+    return isCut;
   }
 
   override getHorizontalExtent(y: number): number[] | null {

@@ -109,8 +109,9 @@ export class CollisionSkeletonAABB extends Collision {
   }
 
   override intersectsLine(a: Point, b: Point, edgeStart: Point, edgeEnd: Point, hit: Point): boolean {
-    for (const box of this.hitBoxes) if (box.intersectsLine(a, b, edgeStart, edgeEnd, hit)) return true;
-    return false;
+    let isCut = false;
+    for (const box of this.hitBoxes) if (box.intersectsLine(a, b, edgeStart, edgeEnd, hit)) isCut = true;
+    return isCut;
   }
 
   override getHorizontalExtent(y: number): number[] {

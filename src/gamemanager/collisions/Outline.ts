@@ -18,15 +18,28 @@ const otherStart = new Point();
 const otherEnd = new Point();
 const crossing = new Point();
 
-/** Does the work of `Collision.cutSegment`. After calls for several outlines, `hit` is the nearest crossing. */
-export function cutSegment(outline: Outline, a: Point, b: Point, hit: Point): boolean {
+/**
+ * Does the work of `Collision.cutSegment` and, with points for the edge's ends, of `Collision.intersectsLine`. After
+ * calls for several outlines, `hit` is the nearest crossing.
+ */
+export function cutSegment(
+  outline: Outline,
+  a: Point,
+  b: Point,
+  hit: Point,
+  edgeStart?: Point,
+  edgeEnd?: Point,
+): boolean {
   let isCut = false;
   for (let corner = 0; corner < outline.length; corner += 2) {
     readEdge(outline, corner, ownStart, ownEnd);
     if (!Utility.findSegmentIntersection(ownStart, ownEnd, a, b, crossing)) continue;
     isCut = true;
-    if (Utility.distanceSquaredBetweenPoints(a, crossing) < Utility.distanceSquaredBetweenPoints(a, hit))
-      hit.setPoint(crossing);
+    if (Utility.distanceSquaredBetweenPoints(a, crossing) > Utility.distanceSquaredBetweenPoints(a, hit))
+      continue;
+    hit.setPoint(crossing);
+    edgeStart?.setPoint(ownStart);
+    edgeEnd?.setPoint(ownEnd);
   }
   return isCut;
 }
@@ -40,22 +53,6 @@ export function listCrossings(outline: Outline, a: Point, b: Point): Point[] {
     if (found) crossings.push(found);
   }
   return crossings;
-}
-
-/** Finds the first edge that the segment from a to b crosses. Writes the edge's ends and the crossing. */
-export function findCrossing(
-  outline: Outline,
-  a: Point,
-  b: Point,
-  edgeStart: Point,
-  edgeEnd: Point,
-  hit: Point,
-): boolean {
-  for (let corner = 0; corner < outline.length; corner += 2) {
-    readEdge(outline, corner, edgeStart, edgeEnd);
-    if (Utility.findSegmentIntersection(edgeStart, edgeEnd, a, b, hit)) return true;
-  }
-  return false;
 }
 
 /** True if any two edges meet. A shared point is enough. */

@@ -220,12 +220,13 @@ test("a shot ends at the edge of the part that it hits", () => {
   skeleton.updateWorldTransform();
   const parts = new CollisionSkeletonAABB(skeleton, makeThing("enemyLayer", 0));
   parts.intersects(makeThing("playerBullet", 52, 25, 4).collision as CollisionAABB);
-  const [from, to, start, end, hit] = [
-    new Point(-20, 25),
-    new Point(55, 25),
-    new Point(),
-    new Point(),
-    new Point(),
-  ];
-  expect([parts.intersectsLine(from, to, start, end, hit), hit.x]).toEqual([true, 50]);
+  // A fast shot flies through the whole part in one step.
+  const [from, to] = [new Point(-20, 25), new Point(90, 25)];
+  const [start, end, hit] = [new Point(), new Point(), new Point(to)];
+  expect([parts.intersectsLine(from, to, start, end, hit), hit.x, start.x, end.x]).toEqual([
+    true,
+    50,
+    50,
+    50,
+  ]);
 });

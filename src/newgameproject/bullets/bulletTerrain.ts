@@ -78,6 +78,7 @@ export const bulletTerrain = {
   resetPositionAndAngleAccToEdge(shot: Bullet, body: Collision): void {
     findNose(shot);
     from.setXY(shot.previous.x, shot.previous.y);
+    hit.setPoint(nose);
     if (!body.intersectsLine(from, nose, edgeStart, edgeEnd, hit)) return;
     shot.position.setXY(hit.x, hit.y);
     shot.impact.setSurface(from, edgeStart, edgeEnd);
