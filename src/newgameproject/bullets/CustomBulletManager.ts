@@ -117,6 +117,8 @@ function updateShot(shot: Bullet, map: PolygonMap): void {
   if (!shot.activated) shot.activate();
   // Homing shots find their targets in the cells of the map.
   if (shot.targetable) map.grid?.removeFromCells(shot);
+  // The shot was hit after its last step.
+  if (shot.shouldRemove()) return;
   try {
     shot.updateEntity();
   } catch (failure) {
