@@ -57,9 +57,13 @@ export class TrackedShots extends Part {
     this.forgetIfDone();
   }
 
-  /** Skips shots that have burst since. Some of them may already fly for another spawner. */
+  /**
+   * Skips shots that have burst since, because some of them may already fly for another spawner. Also skips those that
+   * `act` fires. Otherwise, a spawner that fires from its own shots would go on until none is left.
+   */
   private forEachInAir(act: (shot: Bullet) => void): void {
-    for (const shot of this.shots) if (shot.owner === this.owner && !shot.shouldRemove()) act(shot);
+    const inAir = this.shots.filter((shot) => shot.owner === this.owner && !shot.shouldRemove());
+    for (const shot of inAir) act(shot);
   }
 
   private forgetIfDone(): void {
