@@ -285,6 +285,7 @@ export class ViewGameplay extends GameView {
 
   override deallocate(): void {
     attempt("ViewGameplay->deallocate", () => {
+      flight.screens.currentScreen?._deallocateClass();
       Bitmap.disposePackages();
       Bitmap.disposeRuntimeAtlases();
       SoundRegistry.disposeAll();
