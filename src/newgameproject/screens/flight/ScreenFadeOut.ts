@@ -7,6 +7,7 @@ import type { Batch } from "../../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../../platform/graphics/Bitmap.ts";
 import { requestScreen } from "../../flight/flight.ts";
 import { LevelInfo } from "../../levels/LevelInfo.ts";
+import { FlightCoins } from "../../profile/FlightCoins.ts";
 import { ViewBackStack } from "../../ViewBackStack.ts";
 import { FlightOverlay } from "./FlightOverlay.ts";
 
@@ -34,6 +35,7 @@ export class ScreenFadeOut extends FlightOverlay {
     this.veil = Math.min(DARK, this.veil + DARKER);
     if (this.veil < DARK) return;
     LevelInfo.currentLevel?.markCompleted();
+    FlightCoins.save();
     GameGlobals.requestViewChange(ViewBackStack.pop());
   }
 
