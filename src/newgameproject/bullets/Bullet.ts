@@ -343,6 +343,11 @@ export class Bullet extends GameObject {
     CustomBulletManager.puffs.add(this);
   }
 
+  /** Call this when the target shows an effect of its own for the hit. Most shots then leave out theirs. */
+  onPlayedBloodEffect(): void {
+    if (!this.kind.traits.alwaysBursts) this.impact.skip();
+  }
+
   /** Counts one good aim, however often the shot hits. */
   protected countHit(): void {
     if (this.hasRegisteredForAccuracy) return;

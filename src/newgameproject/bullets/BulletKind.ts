@@ -42,6 +42,8 @@ export interface ShotTraits<T extends Bullet> {
   readonly stoppedBy?: number;
   /** True if it ends in an explosion, unless a record names another effect. */
   readonly explodes?: boolean;
+  /** True if it also bursts where its target shows an effect of its own. */
+  readonly alwaysBursts?: boolean;
   /** True if it flies to a place on the screen, and so moves along with the camera. */
   readonly keepsToScreen?: boolean;
   /** How many shots each shot of this kind counts as when accuracy is worked out. */

@@ -258,6 +258,21 @@ test.each([
   expect(GameManager.camera.skeletonShake.start).toHaveBeenCalledOnce();
 });
 
+test.each([
+  ["PistolBullet", false],
+  ["WeaponXBullet", true],
+  ["Rocket", true],
+  ["HomingBullet", true],
+  ["PlayerHandGrenade", true],
+] satisfies [ShotName, boolean][])(
+  "a %s also bursts where its target shows an effect of its own: %s",
+  (name, bursts) => {
+    const [shot] = track({ shot: name, side: Side.PLAYER }, 1, (fired) => fired);
+    shot?.onPlayedBloodEffect();
+    expect(shot?.impact.bang()).toBe(bursts);
+  },
+);
+
 test("a ball that only critical shots can break hurts the player", () => {
   life({ shot: "CustomBullet", prey: [1500, 300], record: { movementSpeed: 9, takeCritDmgOnly: true } });
   expect(getHits()).toEqual([1]);

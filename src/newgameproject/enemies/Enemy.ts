@@ -21,6 +21,7 @@ import { HitFlash } from "../effects/HitFlash.ts";
 import { FormationBlasts } from "../formations/FormationBlasts.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
 import { FlightObjectType } from "../ids/FlightObjectType.ts";
+import { isTypeSet15 } from "../ids/typeSets.ts";
 import { SimpleObject } from "../mapobjects/SimpleObject.ts";
 import { Coin } from "../pickups/Coin.ts";
 import { Player } from "../player/Player.ts";
@@ -72,6 +73,7 @@ export abstract class Enemy extends GameObject implements KilledObject {
   static enemyBlink = true;
 
   static readonly Range = Range;
+  static readonly isTypeSet15 = isTypeSet15;
 
   readonly countingRecord = new Sighting();
   /** The object whose end is also the end of this enemy. */

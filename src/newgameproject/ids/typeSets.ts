@@ -2,6 +2,8 @@
 const isOneOf = (types: readonly number[]) => (type: number) => types.includes(type);
 const isBetween = (first: number, last: number) => (type: number) => type >= first && type <= last;
 
+/** Enemies whose blows draw blood. */
+export const isTypeSet15 = isOneOf([15, 17, 18, 71, 323]);
 export const isTypeSet19 = isOneOf([
   19, 20, 21, 22, 23, 34, 49, 316, 317, 318, 319, 344, 2001, 2002, 2003, 4004,
 ]);

@@ -384,6 +384,10 @@ export class Player extends PlayerBody implements ControllerListener {
     return this.stateManager !== null;
   }
 
+  isMeleeAnimation(): boolean {
+    return this.constants.isStab(this.currentAnimation);
+  }
+
   isChargedShotHeld(): boolean {
     return this.guns.chargeMeter.isCharged && this.held.has(TX4Action.SHOOT);
   }

@@ -63,6 +63,9 @@ const JUMPS = [
   "gatlingGunJumpShoot",
 ].map(id);
 
+/** Blows with the knife that look the same with every gun. */
+const STABS = ["knifeStandAttack1", "knifeStandAttack2", "knifeInAirAttack"].map(id);
+
 const IN_AIR = id("inAir");
 
 /** Knows which animation plays each role with the player's current gun. */
@@ -84,6 +87,14 @@ export class PlayerConstants {
   hasPose(animation: number): boolean {
     return (
       this.poses.has(animation) || PlayerConstants.isJumping(animation) || PlayerConstants.isInAir(animation)
+    );
+  }
+
+  /** True if the animation shows a blow with the knife. */
+  isStab(animation: number): boolean {
+    return (
+      STABS.includes(animation) ||
+      this.isPlaying(animation, "knifeLieAttack", "skyKnifeAttack", "waterKnifeAttack")
     );
   }
 

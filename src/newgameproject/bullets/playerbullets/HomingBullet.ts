@@ -89,6 +89,7 @@ export const homingBullets = new BulletKind({
   animation: "homing",
   open: ["animation"],
   explodes: true,
+  alwaysBursts: true,
   waterImpact: 1.4,
   make: (kind) => new HomingBullet(kind),
 });

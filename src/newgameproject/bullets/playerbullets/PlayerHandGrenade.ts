@@ -88,6 +88,7 @@ export const playerHandGrenades = new BulletKind({
   animation: "playerGrenade",
   stoppedBy: COLLIDER_OBSTRUCT_PLAYER_HAND_GRENADE,
   explodes: true,
+  alwaysBursts: true,
   keepsToScreen: true,
   make: (kind) => new PlayerHandGrenade(kind),
 });

@@ -50,6 +50,7 @@ export const rockets = straight({
   file: "PlayerBullets/Rocket.csv",
   animation: "rocket",
   explodes: true,
+  alwaysBursts: true,
   hitSound: flightSounds.bulletHit,
 });
 
@@ -59,6 +60,7 @@ export const weaponXBullets = straight({
   pool: "weaponXBulletPool",
   file: "PlayerBullets/WeaponX.csv",
   animation: "weaponX",
+  alwaysBursts: true,
 });
 
 export const alienGunBullets = straight({
