@@ -56,6 +56,27 @@ test("each wave comes when the last one is beaten, and the bar follows its boss'
   expect(await waitForChange(game)).toBe("beetle");
 });
 
+const MERCENARY = 1004;
+/** How far up the map the plane is after twenty seconds. */
+const CHECKPOINT = 2600;
+
+test("after a restart from a checkpoint, the toys of waves still fly at the plane and shoot", async () => {
+  const game = await openFlight({}, undefined, MERCENARY);
+  await until(game, "play");
+  await ask(game, "beginAt", CHECKPOINT);
+  await until(game, "screenLoading");
+  await until(game, "play");
+  await game.step(120);
+  expect(await ask(game, "countNearToys")).toBeGreaterThan(0);
+  let shots = 0;
+  for (let beaten = 0; beaten < 8 && shots === 0; beaten++) {
+    await ask(game, "beat", "all");
+    await game.step(240);
+    shots = await ask(game, "countToyShots");
+  }
+  expect(shots).toBeGreaterThan(0);
+});
+
 const UP = 90;
 test("a volley flies as its spawner says", async () => {
   const game = await openFlight({}, "maps/volleys/volleys.map");

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { Debug } from "../../platform/Debug.ts";
+import type { Entity } from "../entity/Entity.ts";
 import { EntityMapInfo } from "../entity/EntityMapInfo.ts";
 import { ObjectType } from "../entity/ObjectType.ts";
 import { PlainObject } from "../entity/objectFixture.ts";
@@ -19,6 +20,7 @@ const map = {
   cameraPoint: new Point(),
   previousCameraPoint: new Point(),
   bounds: new Rect(0, 0, 8000, 2000),
+  entities: new Set<Entity>(),
 };
 let target: PlainObject;
 const clamps = { x: false, y: false };

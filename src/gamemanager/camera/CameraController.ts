@@ -31,8 +31,6 @@ export class CameraController {
   private static readonly rig = new CameraRig();
   /** The part of the world that is on the screen. */
   static readonly cameraRect = CameraController.rig.rect;
-  /** The part that was on the screen when the level began. */
-  static readonly firstRect = new Rect();
   static readonly screenRelativeObjects = CameraController.rig.screenRelativeObjects;
   /** True while the camera may not move. */
   static cameraLocked = false;
@@ -59,33 +57,48 @@ export class CameraController {
     CameraController.rects.push(rect);
   }
 
-  /** Starts the camera on a loaded map, at its first node or at the node that contains the checkpoint. */
-  static initCamera(map: MapView, checkpoint: Point | null = null): void {
+  /** Starts the camera on a loaded map, at its first node. */
+  static initCamera(map: MapView): void {
     const { rig, camNodes } = CameraController;
     CameraController.map = map;
     mapCamera.current = CameraController;
     CameraController.cameraLocked = false;
     CameraController.cameraOverride = false;
     rig.menuMode = false;
+    rig.objectsOnMap = map.entities;
     rig.target = null;
     rig.resetTargetToPlayer();
     rig.live = new LiveConfiguration();
     assignRects(CameraController.rects, camNodes);
     CameraController.rects.length = 0;
     assignExits(camNodes);
-    // A level can't begin at a teleport.
-    const starts = camNodes.filter((node) => !(node instanceof TeleportNode));
-    if (starts[0]) checkFirstNode(starts[0]);
-    const reached = checkpoint && starts.find(({ nodeRect }) => nodeRect.containsPoint(checkpoint));
-    const node = reached ?? starts[0] ?? null;
+    const node = camNodes.find(canBegin) ?? null;
+    if (node) checkFirstNode(node);
     CameraController.currentNode = node;
     node?.activate(rig, map.bounds);
+    if (node) rig.cut(node.configuration.camPosition);
+    CameraController.place(map);
+    // From now on, these objects keep the places that they have in this first picture.
+    rig.placeScreenRelativeObjects();
+  }
+
+  /** Moves the camera on to the node that contains the checkpoint, before the first step of the level. */
+  static goToCheckpoint(checkpoint: Point): void {
+    const { rig, camNodes, map, currentNode } = CameraController;
+    if (!map) return;
+    const reached = camNodes.find((node) => canBegin(node) && node.nodeRect.containsPoint(checkpoint));
+    const node = reached ?? currentNode;
+    if (node && node !== currentNode) {
+      CameraController.currentNode = node;
+      rig.live = new LiveConfiguration();
+      node.activate(rig, map.bounds);
+    }
     const corner = node?.configuration.camPosition ?? null;
     // If the checkpoint is far from what the node shows first, start at the checkpoint instead.
-    const isFar = checkpoint && corner && !isOnScreen(checkpoint, corner);
-    if (node) rig.cut(isFar ? null : corner, checkpoint ?? undefined);
+    const isFar = corner && !isOnScreen(checkpoint, corner);
+    if (node) rig.cut(isFar ? null : corner, checkpoint);
     CameraController.place(map);
-    CameraController.firstRect.copyFrom(CameraController.cameraRect);
+    rig.placeScreenRelativeObjects();
   }
 
   // These are used while a level runs.
@@ -262,6 +275,7 @@ export class CameraController {
     CameraController.activeCameraObject = null;
     CameraController.freeTarget = null;
     rig.menuMode = false;
+    rig.objectsOnMap = null;
     rig.target = null;
     camNodes.length = 0;
     rects.length = 0;
@@ -275,6 +289,9 @@ registerStatics({
   phase: "level",
   _deallocateStatic: CameraController._deallocateStatic,
 });
+
+/** A level can't begin at a teleport. */
+const canBegin = (node: CamNode) => !(node instanceof TeleportNode);
 
 const isOnScreen = ({ x, y }: Point, corner: Point) =>
   x >= corner.x && x <= corner.x + SCREEN_WIDTH && y >= corner.y && y <= corner.y + SCREEN_HEIGHT;

@@ -7,6 +7,7 @@ import { players } from "../map/LevelPlayers.ts";
 import { Utility } from "../Utility.ts";
 import { cameraView } from "./cameraView.ts";
 import { LiveConfiguration } from "./LiveConfiguration.ts";
+import type { MapView } from "./MapView.ts";
 
 const ASPECT = SCREEN_WIDTH / SCREEN_HEIGHT;
 /** The types of players. The camera looks ahead of them, and zooms out to keep them visible. */
@@ -22,7 +23,7 @@ const TRANSITION_END = 0.98;
 const LINEAR_TRANSITION_STEP = 0.02;
 
 /** An object that keeps its place on the screen while the camera moves. */
-export interface ScreenRelative {
+export interface ScreenRelative extends Entity {
   updateScreenRelativePosition(): void;
 }
 
@@ -36,6 +37,7 @@ export class CameraRig {
   live = new LiveConfiguration();
   target: Entity | null = null;
   readonly screenRelativeObjects = new ArrayList<ScreenRelative>();
+  objectsOnMap: MapView["entities"] | null = null;
   /** True in menus, where the camera moves from node to node and takes its target along. */
   menuMode = false;
   private readonly before = new Rect();
@@ -54,9 +56,13 @@ export class CameraRig {
     this.target = players.current?.getMainPlayer() ?? this.target;
   }
 
-  /** Puts these objects back in place after a jump of the camera. */
+  /**
+   * Puts these objects back in place after a jump of the camera. Members of waves that have yet to come are left out,
+   * because they keep the place on the screen where they come in.
+   */
   placeScreenRelativeObjects(): void {
-    for (const object of this.screenRelativeObjects) object.updateScreenRelativePosition();
+    for (const object of this.screenRelativeObjects)
+      if (this.objectsOnMap?.has(object)) object.updateScreenRelativePosition();
   }
 
   /** Follows the changed settings from now on. With a transition, the camera moves to the rectangle named there. */

@@ -1,3 +1,4 @@
+import type { Entity } from "../entity/Entity.ts";
 import type { Point } from "../geometry/Point.ts";
 import type { Rect } from "../geometry/Rect.ts";
 
@@ -10,4 +11,6 @@ export interface MapView {
   /** The same point before the last step. */
   readonly previousCameraPoint: Point;
   readonly bounds: Rect;
+  /** The objects that are on the map. Members of waves come later. */
+  readonly entities: { has(entity: Entity): boolean };
 }

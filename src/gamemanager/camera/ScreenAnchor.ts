@@ -1,6 +1,6 @@
 import { Part } from "../entity/Part.ts";
 import type { Point } from "../geometry/Point.ts";
-import type { Rect } from "../geometry/Rect.ts";
+import { mapCamera } from "../map/mapCamera.ts";
 import { CameraController } from "./CameraController.ts";
 import type { ScreenRelative } from "./CameraRig.ts";
 
@@ -12,26 +12,23 @@ export class ScreenAnchor extends Part {
   private offsetX = 0;
   private offsetY = 0;
 
-  /** The object keeps its place within `picture`. It is placed again after a jump of the camera. */
-  constructor(
-    object: ScreenRelative,
-    private readonly picture: Readonly<Rect> = CameraController.cameraRect,
-  ) {
+  /** The object keeps the place that it has in the picture in which it is first placed. */
+  constructor(object: ScreenRelative) {
     super();
     CameraController.screenRelativeObjects.add(object);
   }
 
   place(position: Point, followsX = true, followsY = true): void {
+    // While a level loads, switches may already ask for places.
+    if (!mapCamera.current) return;
     const { cameraRect } = CameraController;
-    if (cameraRect.getWidth() === 0) return;
     const centreX = cameraRect.getCenterX();
     const centreY = cameraRect.getCenterY();
     if (this.width === 0) {
-      const { picture } = this;
-      this.width = picture.getWidth();
-      this.height = picture.getHeight();
-      this.offsetX = picture.getCenterX() - position.x;
-      this.offsetY = picture.getCenterY() - position.y;
+      this.width = cameraRect.getWidth();
+      this.height = cameraRect.getHeight();
+      this.offsetX = centreX - position.x;
+      this.offsetY = centreY - position.y;
     }
     if (followsX) position.x = centreX - (this.offsetX * cameraRect.getWidth()) / this.width;
     if (followsY) position.y = centreY - (this.offsetY * cameraRect.getHeight()) / this.height;

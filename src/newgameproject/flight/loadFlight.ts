@@ -115,9 +115,8 @@ function openMap(path: string): PolygonMap {
   initializeEntities(map);
   flight.endOfWay = findEndOfWay(map);
   if (flight.checkpointInfo?.level !== LevelInfo.currentLevel?.index) flight.checkpointInfo = null;
-  const { checkpointInfo } = flight;
-  if (checkpointInfo) restoreCheckpointState(map, checkpointInfo);
-  CameraController.initCamera(map, checkpointInfo && new Point(checkpointInfo.x, checkpointInfo.y));
+  CameraController.initCamera(map);
+  if (flight.checkpointInfo) restoreCheckpointState(map, flight.checkpointInfo);
   return map;
 }
 
@@ -135,8 +134,10 @@ function restoreCheckpointState(map: PolygonMap, { x, y, musicNode, switches, sc
   placePlane(map, x, y);
   const player = PlayerQuery.current?.getMainPlayer();
   player?.setPosition([x, y + LOW]);
+  CameraController.goToCheckpoint(new Point(x, y));
   for (const enemy of map.enemies) {
-    if (enemy.position.y < y - CLEAR || (enemy instanceof Enemy && enemy.isBoss)) continue;
+    const waitsForWave = !map.entities.has(enemy);
+    if (waitsForWave || enemy.position.y < y - CLEAR || (enemy instanceof Enemy && enemy.isBoss)) continue;
     // The enemy is removed only in its first step, and could still fire in it.
     forEachSpawner(enemy, (spawner) => spawner.stopSpawning());
     enemy.setRemove(true);

@@ -31,7 +31,7 @@ export class WaveManagerSpawnPoint extends RestingObject {
     this.turnsWithBone = !settings.dontRotateWithParentBone;
     this.isLockedX = settings.lockX;
     this.isLockedY = settings.lockY;
-    this.anchor = settings.followCamera ? new ScreenAnchor(this, CameraController.firstRect) : null;
+    this.anchor = settings.followCamera ? new ScreenAnchor(this) : null;
   }
 
   /** Works out where the point is now. Called only for points that are needed, because a flight can have hundreds. */

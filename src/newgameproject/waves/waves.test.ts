@@ -42,9 +42,7 @@ beforeAll(() =>
 );
 beforeEach(() => {
   finished.length = 0;
-  const { cameraRect, firstRect } = CameraController;
-  cameraRect.setBounds(0, 0, 1280, 720);
-  firstRect.copyFrom(cameraRect);
+  CameraController.cameraRect.setBounds(0, 0, 1280, 720);
   const camera: Partial<MapCamera> = { scaleToSavedRect() {} };
   mapCamera.current = camera as MapCamera;
 });
