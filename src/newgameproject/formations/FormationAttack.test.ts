@@ -7,7 +7,7 @@ import { SharedAssets } from "../assets/SharedAssets.ts";
 import { openRange, step } from "../bullets/shotFixture.ts";
 import { CustomVFX } from "../effects/CustomVFX.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
-import "./FormationAttack.ts";
+import { FormationAttack } from "./FormationAttack.ts";
 import "../mapobjects/EnemyDamagingObject.ts";
 
 afterEach(() => {
@@ -15,7 +15,7 @@ afterEach(() => {
   deallocateStatics();
 });
 
-test("the balls of a formation go with its spawner, and with no other enemy", () => {
+test("a formation and its balls go with their spawner, and with no other enemy", () => {
   openRange();
   const flock = makeSkeletonData({}, { animation: 1 });
   for (const index of [1, 2]) flock.bones.push(new BoneData(index, `energyBall${index}`, flock.bones[0]!));
@@ -40,7 +40,9 @@ test("the balls of a formation go with its spawner, and with no other enemy", ()
     for (const object of [...map.gameObjects])
       if (source) object.onExternalEvent(ExternalEvent.KILL_SPAWNED, source);
     step(map, 2);
-    return [...map.entities].filter((entity) => entity instanceof CustomVFX).length;
+    return [...map.entities].filter(
+      (entity) => entity instanceof CustomVFX || entity instanceof FormationAttack,
+    ).length;
   });
-  expect(counts).toEqual([2, 0]);
+  expect(counts).toEqual([3, 0]);
 });

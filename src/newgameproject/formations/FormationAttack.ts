@@ -48,6 +48,7 @@ export class FormationAttack extends GameObject {
   private readonly removeTimer: Timer;
   private readonly balls: readonly CustomVFX[];
   private isLaunched = false;
+  private spawner: Entity | null = null;
 
   constructor(record: EntityMapInfo) {
     super(FORMATION_ATTACK_TYPE, record);
@@ -87,8 +88,8 @@ export class FormationAttack extends GameObject {
 
   override initializeEntity(): void {
     super.initializeEntity();
-    const spawner = level.current?.entityByName(this.settings.spawner ?? "") ?? null;
-    for (const ball of this.balls) ball.linkedObject = spawner;
+    this.spawner = level.current?.entityByName(this.settings.spawner ?? "") ?? null;
+    for (const ball of this.balls) ball.linkedObject = this.spawner;
   }
 
   override getAttendants(): readonly Entity[] {
@@ -119,10 +120,12 @@ export class FormationAttack extends GameObject {
     this.animation?.updateFrame();
   }
 
-  override onExternalEvent(code: number): void {
+  override onExternalEvent(code: number, source: Entity): void {
     if (code === ExternalEvent.RELEASED_BY_WAVE) this.launch();
     tellWave(this, code);
     if (code === ExternalEvent.OWNER_DIED && this.settings.removeOnOwnerDie) this.setRemove(true);
+    // This removes the balls. Without them, a wave would still wait for the formation.
+    if (code === ExternalEvent.KILL_SPAWNED && source === this.spawner) this.setRemove(true);
   }
 
   static override readonly orders = {
