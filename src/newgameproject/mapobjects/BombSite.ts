@@ -129,6 +129,7 @@ export class BombSite extends GameObject {
   }
 
   private stopClock(news: string): void {
+    this.explosions.stop();
     this.secondsLeft = null;
     tellNews(`${news} ${this.outlook}`.trim());
   }
@@ -146,12 +147,12 @@ export class BombSite extends GameObject {
     if (this.farewell.active) return;
     if (code === ExternalEvent.BOMB_PLANTED && !this.isLost) {
       this.isExcused = false;
+      this.explosions.stop();
       this.animation?.setAnimation(TICKING, true, this.blinks);
       this.secondsLeft = this.blinks * this.getSeconds(TICKING) + this.getSeconds(LAST_SECOND);
     }
     if (code !== ExternalEvent.BOMB_DEFUSED) return;
     if (this.isLost) this.takeBackLoss();
-    this.explosions.stop();
     this.animation?.setAnimation(DEFUSED, true, 1);
     if (this.secondsLeft === null) return;
     const saved = ++ScoreManager.nestsSaved;
