@@ -1,4 +1,5 @@
 import { CHILD_COLOR, PARENT_COLOR, paintLink, type Rgb } from "../gamemanager/entity/debugDrawing.ts";
+import { GlobalObject } from "../gamemanager/entity/GlobalObject.ts";
 import { PolygonMap } from "../gamemanager/map/PolygonMap.ts";
 import { Switch_v2 } from "../newgameproject/mapobjects/Switch_v2.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
@@ -22,8 +23,11 @@ export class DebugEntityRelation extends DebugView {
     for (const entity of map.entities) {
       entity.paintChildLinks(batch, map.cameraPoint);
       if (!(entity instanceof Switch_v2)) continue;
-      for (const target of entity.targets)
+      for (const target of entity.targets) {
+        // This object stands for the whole game, so it has no place on the map.
+        if (target instanceof GlobalObject) break;
         paintLink(batch, entity, target, lever.color, actor.color, map.cameraPoint);
+      }
     }
   }
 
