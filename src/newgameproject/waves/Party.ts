@@ -58,6 +58,8 @@ export class Party {
     this.firstState?.restore();
     // The parent has dropped the object since then, so attach it again.
     if (object.hasParent()) object.parent.addChild(object);
+    // A swimmer's bubbles leave the map with him.
+    for (const entity of this.entities) entity.gameObject?.addBubbleGenerator();
   }
 
   /** Moves the object, and its companions with it. */

@@ -161,7 +161,7 @@ export class Wave extends BoxObject {
     object.resetHP(object.isEnemy ? this.getEnemyHp(object) : object.maxHp);
     object.wave = this;
     object.onExternalEvent(ExternalEvent.RELEASED, object);
-    if (!member.isSwitch && !this.alive.has(object)) addGuest(object);
+    if (!member.isSwitch && !this.alive.has(object)) addGuest(object, this.manager?.comesAgain === true);
     const place = this.chooseSpawnPoint(member);
     const player = PlayerQuery.current?.getMainPlayer();
     if (player && object.spawnAtPlayerX) place.position.x = player.position.x;

@@ -68,7 +68,7 @@ export class WaveManager extends BoxObject {
   }
 
   private begin(): void {
-    if (this.isActive || !this.isOfThisMission) return;
+    if (this.isActive || this.shouldRemove() || !this.isOfThisMission) return;
     this.isActive = true;
     this.isPaused = false;
     this.sortWaves();
@@ -122,6 +122,8 @@ export class WaveManager extends BoxObject {
   }
 
   private finish(): void {
+    // Switches can still reach a manager that was stopped.
+    if (this.shouldRemove()) return;
     this.isActive = false;
     CameraController.cameraLocked = false;
     const owner = level.current?.entityByName(this.settings.belongsTo ?? "");

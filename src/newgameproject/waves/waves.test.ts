@@ -243,6 +243,23 @@ test("a member that the screen never reaches is removed after half a minute", ()
   expect(count()).toBeLessThan(32);
 });
 
+test("a member whose wave comes only once waits for the screen as long as it takes", () => {
+  CameraController.cameraRect.setBounds(5000, 0, 1280, 720);
+  const level = begin("", toy("a", "1", 0, "isSilent=true;"), wave(1));
+  level.wait(40);
+  expect(level.entities.has(level.find("a"))).toBe(true);
+});
+
+test("a manager that was stopped takes no more orders", () => {
+  const level = begin("", toy("a", "1", 0), wave(1));
+  const manager = PolygonMap.currentMap?.entityByName.get("wave_manager");
+  level.wait(0.5);
+  level.find("a").fall();
+  for (const isOn of [0, 0, 1]) manager?.handleSwitchEventFloat(null, "activation", isOn);
+  expect(level.wait(1)).toBe("");
+  expect(finished).toEqual(["wave_manager"]);
+});
+
 test("a wave without members ends at once", () => {
   begin("", wave(1)).wait(0.1);
   expect(finished).toEqual(["wave_manager"]);
