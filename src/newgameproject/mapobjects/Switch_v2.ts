@@ -292,9 +292,10 @@ MapEntityFactory.register({
   settings: [switchSettings],
   orders: Switch_v2.orders,
   create(map, description) {
-    // Add the switch to the map at once. Other members of a wave wait until their wave begins.
     const made = new Switch_v2(description);
-    if (description.has("parentWave")) map.waveMemberByName.put(made.name, made);
+    if (!description.has("parentWave")) return made;
+    // Add the switch to the map at once. Other members of a wave wait until their wave begins.
+    map.waveMemberByName.put(made.name, made);
     MapEntityFactory.addEntityToMap(map, made, made.name);
     return null;
   },

@@ -39,6 +39,15 @@ export class Party {
     for (const entity of this.entities) entity.initializeAfterLoad();
   }
 
+  /** Lets the members find each other by their names, although earlier copies have the same names. */
+  private initializeAmongNamesakes(): void {
+    const { entityByName } = this.map;
+    const namesakes = this.entities.map(({ name }) => entityByName.get(name));
+    for (const entity of this.entities) entityByName.put(entity.name, entity);
+    this.initialize();
+    for (const entity of namesakes) if (entity) entityByName.put(entity.name, entity);
+  }
+
   /** Remembers the party as it is now, so that it can come more than once. */
   remember(): void {
     this.everybody = this.entities.flatMap((entity) => [entity, ...entity.getAttendants()]);
@@ -81,22 +90,21 @@ export class Party {
   /** Makes another party from the same records. */
   copy(): Party | null {
     const { map } = this;
-    const made = new Map<Entity, Entity>();
     const byName = new DictionaryKeyValue<string, Entity>();
-    for (const entity of this.entities) {
-      const copy = entity.mapInfo && MapEntityFactory.createGameObject(map, entity.mapInfo);
+    for (const { mapInfo } of this.entities) {
+      const copy = mapInfo && MapEntityFactory.createGameObject(map, mapInfo);
       if (!copy) continue;
-      made.set(entity, copy);
-      byName.put(copy.name, copy);
-      const parent = made.get(entity.parent) ?? map.entityByName.get(entity.parentName ?? "");
+      const parentName = copy.parentName ?? "";
+      const parent = byName.get(parentName) ?? map.entityByName.get(parentName);
       parent?.addChild(copy);
+      byName.put(copy.name, copy);
     }
     PathWay.assignPaths(map.paths, byName);
-    const object = made.get(this.object)?.gameObject;
+    const object = byName.get(this.object.name)?.gameObject;
     if (!object) return null;
     const party = new Party(map, object);
     party.hold();
-    party.initialize();
+    party.initializeAmongNamesakes();
     party.remember();
     copies.push(party);
     return party;

@@ -1,6 +1,7 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { VFX } from "../../gamemanager/animation/VFX.ts";
 import { CameraController } from "../../gamemanager/camera/CameraController.ts";
+import { CollisionLayers } from "../../gamemanager/collisions/CollisionLayers.ts";
 import { BoxObject } from "../../gamemanager/entity/BoxObject.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
 import { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
@@ -14,6 +15,7 @@ import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import "./linkWaves.ts";
 import "../effects/AdditiveObjectManager.ts";
 import "../mapobjects/EnemyDamagingObject.ts";
+import "../mapobjects/Switch_v2.ts";
 import "../spawners/ObjectSpawner.ts";
 import { getLastWave, getWaveRecord } from "./countWave.ts";
 import { tellWave } from "./tellWave.ts";
@@ -292,4 +294,18 @@ test("a wave that comes again brings new members, with everything attached to th
   expect(level.find("a")).not.toBe(first);
   expect(level.find("g").parent).toBe(level.find("a"));
   expect(level.find("g").position).toMatchObject({ x: 900, y: 330 });
+});
+
+test("if earlier toys are still there, the switch on each new one acts on that toy", () => {
+  CollisionLayers.initLayers();
+  const lever = thing("s.switch", "parent=a.helpText;actorAttributes=a.helpText,HP,---,5", "(600,130,0)");
+  const level = begin("isLoop=true;", toy("a", "1", 0), lever, wave(1, "delayForNextWave=1;"));
+  level.wait(2.5);
+  PolygonMap.currentMap?.entityByName.get("s.switch")?.handleSwitchEventFloat(null, "activate", 1);
+  const toys = [...level.entities].filter((entity) => entity instanceof Toy && entity.wave);
+  expect(toys.map(({ hp, children }) => [hp, children.size])).toEqual([
+    [10, 1],
+    [10, 1],
+    [5, 1],
+  ]);
 });
