@@ -43,12 +43,16 @@ export class MapFrame {
 
     this.wakeNear();
     entities.lock();
-    this.updateAwake(grid);
-    for (let index = 0; index < mapParts.length; index++) mapParts[index]?.update?.(map);
-    this.updateScenery();
-    this.listScenery();
-    this.drawList.sortByDrawOrder();
-    entities.unlock();
+    try {
+      this.updateAwake(grid);
+      for (let index = 0; index < mapParts.length; index++) mapParts[index]?.update?.(map);
+      this.updateScenery();
+      this.listScenery();
+      this.drawList.sortByDrawOrder();
+    } finally {
+      // Otherwise, a map on which something fails in every step would never take in new objects.
+      entities.unlock();
+    }
     if (!map.isLevel) this.collectGUIDrawList();
   }
 
@@ -64,20 +68,26 @@ export class MapFrame {
     }
   }
 
+  /** An error in one object doesn't stop the others, even if it happens while the object enters or leaves. */
   private updateAwake(grid: Grid): void {
-    const { entities } = this.map;
-    for (let place = 0; place < entities.awake.length; place++) {
-      const entity = entities.awake[place];
+    const { awake } = this.map.entities;
+    for (let place = 0; place < awake.length; place++) {
+      const entity = awake[place];
       if (!entity) continue;
-      if (entity.shouldUpdateObject(mapRects.update)) {
-        this.updateNear(entity, grid);
-        continue;
+      try {
+        if (entity.shouldUpdateObject(mapRects.update)) this.updateNear(entity, grid);
+        else this.updateFar(entity, place, grid);
+      } catch (failure) {
+        Debug.printRepeated(`${entity}->updateAwake`, failure);
       }
-      if (!entity.shouldRemove()) deactivate(entity);
-      // Ask again, because some objects want to be removed once they have been deactivated.
-      if (entity.shouldRemove()) this.remove(entity, grid);
-      else entities.rest(place, grid);
     }
+  }
+
+  private updateFar(entity: Entity, place: number, grid: Grid): void {
+    if (!entity.shouldRemove()) deactivate(entity);
+    // Ask again, because some objects want to be removed once they have been deactivated.
+    if (entity.shouldRemove()) this.remove(entity, grid);
+    else this.map.entities.rest(place, grid);
   }
 
   private updateNear(entity: Entity, grid: Grid): void {

@@ -180,7 +180,7 @@ test("a broken record or a failing object leaves the others alone", () => {
   const map = load({ type: "GAMEOBJECT", name: "SimpleObject.lost" }, object("a", 500), object("b", 600));
   expect(log.mock.calls[0]?.[0]).toContain("SimpleObject.lost");
   const failing = map.entityByName.get("SimpleObject.a") as Thing;
-  failing.update = () => {
+  failing.update = failing.updateObjectBounds = () => {
     throw new Error("no engine");
   };
   expect(step(map)).toEqual(["a wakes", "b wakes", "b moves"]);
