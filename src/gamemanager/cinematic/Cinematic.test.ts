@@ -1,5 +1,6 @@
 import { afterEach, expect, test } from "vitest";
 import { AssetStore } from "../../platform/files/AssetStore.ts";
+import { skeletonHost } from "../../skeletal/SkeletonHost.ts";
 import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
 import type * as world from "../entity/EntityWorld.ts";
 import { PlainObject } from "../entity/objectFixture.ts";
@@ -23,7 +24,10 @@ class Actor extends PlainObject {
 const scenes = new Map<number, string>();
 MapEntityFactory.register({ name: "SIMPLEOBJECT", create: (_map, description) => new Actor(description) });
 
-afterEach(PolygonMap._deallocateStatic);
+afterEach(() => {
+  PolygonMap._deallocateStatic();
+  skeletonHost.sounds = null;
+});
 
 const move = (time: number, x: number) => ({ time, x, y: 100, z: 0, interpolation: "LINEAR" });
 
@@ -128,4 +132,24 @@ test("switches play, pause and stop a scene, which then starts from the beginnin
   expect(walker.underCinematic).toBe(false);
   expect(send("activate", 1)).toBe(40);
   expect(send("reverse", 1)).toBe(0);
+});
+
+test("the endless sound of a scene stops when its actor leaves the map, even after the scene", () => {
+  const playing = new Set<number>();
+  skeletonHost.sounds = {
+    registerSound() {},
+    playSoundIfAudible: (sound) => playing.add(sound).size,
+    isPlaying: (sound) => playing.has(sound),
+    stopSound: (sound) => playing.delete(sound),
+    getSound: () => null,
+  };
+  const hum = { time: 0, action: "play", path: "audio/hum", name: "hum", loopCount: -1 };
+  const { find, run } = load({
+    hum: { attributes: "activate=;", actors: { "SimpleObject.1": { sound: [hum] } } },
+  });
+  run(5);
+  expect([find("SimpleObject.1").underCinematic, playing.size]).toEqual([false, 1]);
+  find("SimpleObject.1").setRemove(true);
+  run(1);
+  expect(playing.size).toBe(0);
 });

@@ -33,11 +33,14 @@ export function release(actor: Entity, cinematic: Cinematic): void {
   actor.onCinematicEnd(cinematic);
 }
 
-/** Removes the actor from all cinematics. */
+/** Removes the actor from all cinematics, and ends the sounds that they have started for him. */
 export function removeAll(actor: Entity): void {
   const { timelineManagers } = actor;
   if (timelineManagers.size > 0) {
-    for (const manager of timelineManagers.values()) manager.cinematic.removeActor(actor);
+    for (const { cinematic, timelines } of timelineManagers.values()) {
+      for (const timeline of timelines) timeline.cinematicEnded(actor);
+      cinematic.removeActor(actor);
+    }
     timelineManagers.clear();
   }
   actor.cinematicManager = null;
