@@ -5,6 +5,12 @@ import type { EntityMapInfo } from "../entity/EntityMapInfo.ts";
 import { Timer } from "../Timer.ts";
 import { Utility } from "../Utility.ts";
 
+/**
+ * A polygon has arrived when it is less than this part of a step away from its destination. With a whole step, the first
+ * step of a full turn could count as the last one.
+ */
+const ARRIVAL = 0.99;
+
 export const turnSettings = new Settings({
   /** "once", "pingPong", "loop" or "path". Without it, the polygon doesn't turn. */
   rotationType: optional(text, null),
@@ -53,9 +59,10 @@ export class PolygonTurn {
   /** Returns the rotation after one more step. */
   turn(rotation: number, timeScale: number): number {
     if (this.angularVelocity === 0 || this.rests(rotation, timeScale)) return rotation;
-    const turned = rotation + this.angularVelocity;
+    let turned = rotation + this.angularVelocity;
     if (this.kind === "once") return this.endOnce(turned);
     if (this.kind === "pingpong" && this.isAtDestination(turned)) {
+      turned = this.destinationAngle;
       this.setRotationRange(this.destinationAngle, this.startAngle, -this.angularVelocity);
     }
     // Keep the angle small, so that a wheel that turns for hours stays precise.
@@ -78,6 +85,6 @@ export class PolygonTurn {
 
   private isAtDestination(rotation: number): boolean {
     const distance = Utility.angleDistance(Utility.normalizeAngle(rotation), this.destinationAngle);
-    return distance < Math.abs(this.angularVelocity);
+    return distance < ARRIVAL * Math.abs(this.angularVelocity);
   }
 }

@@ -240,13 +240,14 @@ test("a lamp on the arm of a wheel turns with both", () => {
 });
 
 test.each([
-  { settings: "rotationType=pingPong;destinationAngle=90;angularVelocity=4;", steps: 22, angle: 88 },
+  { settings: "rotationType=pingPong;destinationAngle=90;angularVelocity=4;", steps: 22, angle: 90 },
   { settings: "rotationType=pingPong;destinationAngle=90;angularVelocity=4;", steps: 44, angle: 0 },
   {
     settings: "rotationType=pingPong;destinationAngle=89;angularVelocity=3.75;",
     steps: 11 * 23,
-    angle: 86.25,
+    angle: 89,
   },
+  { settings: "rotationType=once;angularVelocity=0.9;", steps: 1, angle: 0.9 },
   { settings: "rotationType=once;destinationAngle=45;angularVelocity=4;", steps: 200, angle: 45 },
   { settings: "rotationType=loop;angularVelocity=3;stopTimer=1;stopDivisions=4;", steps: 61 + 29, angle: 90 },
   {
