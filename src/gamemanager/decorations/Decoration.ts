@@ -79,7 +79,10 @@ export abstract class Decoration extends Entity {
    * ignore it.
    */
   override areObjectBoundsInsideRect(rect: Rect): boolean {
-    if (this.isGUIEntity) return this.box.overlaps(getGUIScreen());
+    if (this.isGUIEntity) {
+      this.measureOffsetOnScreen();
+      return this.box.overlaps(getGUIScreen());
+    }
     this.box.measureOffset(rect);
     return this.box.overlaps(rect);
   }
