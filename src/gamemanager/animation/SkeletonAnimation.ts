@@ -2,6 +2,7 @@ import { BoundingBoxAttachment } from "../../skeletal/attachments/BoundingBoxAtt
 import type { Bone } from "../../skeletal/Bone.ts";
 import { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
+import type { Edges } from "../geometry/Edges.ts";
 import { Rect } from "../geometry/Rect.ts";
 import { type AnimatedObject, Animation } from "./Animation.ts";
 
@@ -55,6 +56,14 @@ export class SkeletonAnimation extends Animation {
 
   override getHeight(): number {
     return Math.trunc(this.boxMaxY - this.boxMinY);
+  }
+
+  /** Writes where the figure's box lies, seen from its root. Skeletons are described with y going up. */
+  copyBox(edges: Edges): void {
+    edges.left = this.boxMinX;
+    edges.right = this.boxMaxX;
+    edges.top = -this.boxMaxY;
+    edges.bottom = -this.boxMinY;
   }
 
   override setAnimation(id: number, restart: boolean, loops: number): void {

@@ -58,8 +58,12 @@ export abstract class Decoration extends Entity {
 
   override updateObjectBounds(): void {
     this.measureBox();
-    this.box.turn(this.rotation, this.scaleX, this.scaleY);
+    this.turnBox();
     this.box.spread(this.edges);
+  }
+
+  protected turnBox(): void {
+    this.box.turn(this.rotation, this.scaleX, this.scaleY);
   }
 
   override shouldUpdateObject(rect: Rect): boolean {

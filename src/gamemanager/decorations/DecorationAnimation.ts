@@ -81,7 +81,13 @@ export class DecorationAnimation extends Decoration {
   }
 
   protected override measureBox(): void {
-    this.box.setSize(this.animation.getWidth(), this.animation.getHeight());
+    this.animation.copyBox(this.box.drawn);
+  }
+
+  /** A mirrored figure turns the other way, and so does its box. */
+  protected override turnBox(): void {
+    const side = this.isMirrored ? -1 : 1;
+    this.box.turn(side * this.rotation, side * this.scaleX, this.scaleY);
   }
 
   override areObjectBoundsInsideRect(rect: Rect): boolean {

@@ -86,14 +86,13 @@ export class DepthBox extends Part {
     const { position, drawn } = this;
     const depth = Math.abs(this.parallaxFactor);
     const reach = depth <= 1 ? depth / (1 - depth) : 0;
-    const isFixedX = this.lockX || reach === 0;
-    const isFixedY = this.lockY || reach === 0;
-    const reachX = isFixedX ? 0 : reach * (HALF_VIEW * SCREEN_WIDTH + (drawn.right - drawn.left) / 2);
-    const reachY = isFixedY ? 0 : reach * (HALF_VIEW * SCREEN_HEIGHT + (drawn.bottom - drawn.top) / 2);
-    edges.left = position.x + drawn.left - reachX;
-    edges.right = position.x + drawn.right + reachX;
-    edges.top = position.y + drawn.top - reachY;
-    edges.bottom = position.y + drawn.bottom + reachY;
+    const reachX = this.lockX ? 0 : reach;
+    const reachY = this.lockY ? 0 : reach;
+    // The farther an edge lies from the position, the farther away the camera may be when it sees that edge.
+    edges.left = position.x + drawn.left - reachX * (HALF_VIEW * SCREEN_WIDTH + Math.abs(drawn.left));
+    edges.right = position.x + drawn.right + reachX * (HALF_VIEW * SCREEN_WIDTH + Math.abs(drawn.right));
+    edges.top = position.y + drawn.top - reachY * (HALF_VIEW * SCREEN_HEIGHT + Math.abs(drawn.top));
+    edges.bottom = position.y + drawn.bottom + reachY * (HALF_VIEW * SCREEN_HEIGHT + Math.abs(drawn.bottom));
   }
 
   overlaps(rect: Rect): boolean {

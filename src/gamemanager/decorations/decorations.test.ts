@@ -2,13 +2,17 @@ import { afterEach, beforeEach, expect, test } from "vitest";
 import { AssetStore } from "../../platform/files/AssetStore.ts";
 import { Storage } from "../../platform/files/Storage.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
+import { boxAt, makeResources, makeSkeletonData } from "../../skeletal/skeletonFixture.ts";
 import { cameraView } from "../camera/cameraView.ts";
 import "../cinematic/Cinematic.ts";
+import { EntityMapInfo } from "../entity/EntityMapInfo.ts";
 import { PlainObject } from "../entity/objectFixture.ts";
+import { Rect } from "../geometry/Rect.ts";
 import { initializeEntities, loadMap } from "../map/loadMap.ts";
 import { type MapCamera, mapCamera } from "../map/mapCamera.ts";
 import { writeMapRecords } from "../map/mapText.ts";
 import { MapType, PolygonMap } from "../map/PolygonMap.ts";
+import { DecorationAnimation } from "./DecorationAnimation.ts";
 import type { DecorationPolygonMoving } from "./DecorationPolygonMoving.ts";
 import "./decorationKinds.ts";
 import "./DecorationImageADDOWNLOAD.ts";
@@ -105,6 +109,31 @@ test("near things far from the middle of a long map are drawn when the camera ar
   const map = load([image("(8000,360,300)")]);
   expect(show(map)).toEqual([]);
   expect(show(map, 8000 - 640)).toEqual(["620,350"]);
+});
+
+test("a distant hill far from its own position is drawn when the camera arrives", () => {
+  const hill = {
+    ...surface("hill", "(600,360,-500)", ""),
+    bounds: "(3300,-20,3700,20)",
+    vertices: "(3300,-20,0),(3700,-20,0),(3700,20,0),(3300,20,0)",
+  };
+  expect(show(load([hill]), 6560)).toEqual(["640,340,0,0"]);
+});
+
+test.each([
+  { what: "whose feet stand below the screen", x: 640, y: 1000, width: 1, turn: 0, isSeen: true },
+  { what: "that points away from the screen", x: 1300, y: 500, width: 1, turn: 0, isSeen: false },
+  { what: "that is mirrored and points to the screen", x: 1300, y: 500, width: -1, turn: 0, isSeen: true },
+  { what: "that is mirrored and lies on the screen", x: -120, y: 500, width: -1, turn: 90, isSeen: true },
+])("a figure $what is seen: $isSeen", ({ x, y, width, turn, isSeen }) => {
+  const record = new EntityMapInfo();
+  record.position.setXY(x, y);
+  record.scale.x = width;
+  record.rotation.z = turn;
+  // In skeletons, y goes up. So this figure is 400 high, and stands on its position.
+  const data = makeSkeletonData({ boundingbox: boxAt(0, 0, 100, 400) }, { default: 1 });
+  const figure = new DecorationAnimation(makeResources(data), record);
+  expect(figure.areObjectBoundsInsideRect(new Rect(0, 0, 1280, 720))).toBe(isSeen);
 });
 
 test("a sign that a truck or a switch has moved far away is still drawn", () => {
