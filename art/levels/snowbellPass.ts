@@ -40,7 +40,7 @@ export const snowbellPassRaces = series("Snowbell Pass", snowbellPass, [
   },
   // The snowball fight: ten karts on a short lap, with something to throw at every corner.
   {
-    objective: takedowns(5),
+    objective: takedowns(4),
     laps: 3,
     rivalCount: 9,
     items: ["shootable_1", "shootable_3", "dropable_1"],
