@@ -131,7 +131,14 @@ const stage = new Stage({ ...light, ...props }, acts, { unit: UNIT, lights: 1, n
 
 const withBox = (name: string, animation: Animation): Animation =>
   name in BOXES
-    ? { ...animation, slots: { ...animation.slots, [`${name}_box`]: { show: [[0, `${name}_box`]] } } }
+    ? {
+        ...animation,
+        slots: {
+          ...animation.slots,
+          boundingbox: { show: [[0, null]] },
+          [`${name}_box`]: { show: [[0, `${name}_box`]] },
+        },
+      }
     : animation;
 
 function withEvents(name: string, animation: Animation): Animation {
