@@ -94,7 +94,7 @@ function props(brush: Brush): void {
     [1124, ["#a65cf0", "#ffd9f0", "#ff7fb8"]],
   ] as const)
     place(brush, x, 418, 0.48, (own) => balloon(own, colours && [...colours]));
-  const palms = { reach: 420, shadow: 50 };
+  const palms = { reach: 460, shadow: 50 };
   place(brush, -42, 606, 1.16, (own) => palm(own, { seed: 5, lean: 40, height: 330 }), palms);
   place(brush, 1316, 606, 1.2, (own) => palm(own, { seed: 4, lean: -50, height: 300 }), palms);
   place(brush, 1196, 597, 0.62, (own) => beachHut(own), { shadow: 130 });
