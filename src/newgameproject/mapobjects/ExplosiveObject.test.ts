@@ -43,6 +43,16 @@ test("a barrel that explodes sets off its neighbour, which hurts an enemy beside
   expect(enemy.hits).toEqual([30]);
 });
 
+test("a barrel hurts the thing that it hangs on, even if that is out of the blast's reach", () => {
+  const map = openRange(barrel(1300));
+  const crane = join(map, new Target(1300, 20, "enemyLayer"));
+  const hanging = PolygonMap.entityByName.get("explosiveObjectBarrel1.1300");
+  if (hanging) crane.addChild(hanging);
+  shootAt(1300);
+  step(map, 15);
+  expect(crane.hits).toEqual([30]);
+});
+
 test("an immune barrel takes no damage", () => {
   const map = openRange(barrel(1300, "isImmune=true;"));
   shootAt(1300);

@@ -64,6 +64,7 @@ export class ExplosiveObject extends GameObject {
     this.settings = settings;
     this.ignoresBullets = settings.ignoreBullet || settings.ignoreBullets;
     this.isImmune = settings.isImmune;
+    this.damage = settings.damage;
     this.maxDownwardVelocity = settings.maxDownwardVelocity;
     this.physics.gravity = settings.gravity;
     this.resetHP(settings.HP);
@@ -131,8 +132,8 @@ export class ExplosiveObject extends GameObject {
   explode(): void {
     if (this.hasExploded) return;
     this.hasExploded = true;
-    const { settings, parent } = this;
-    const { explosionWidth: width, explosionHeight: height, damage, explosionScale, vfxType } = settings;
+    const { settings, parent, damage } = this;
+    const { explosionWidth: width, explosionHeight: height, explosionScale, vfxType } = settings;
     this.hp = 0;
     this.collision?.setCollisionLayer("ignoreCollisions");
     this.animation?.setAnimation(BLAST, true, 1);
@@ -140,7 +141,7 @@ export class ExplosiveObject extends GameObject {
       at: this.position,
       layer: "playerExplosion",
       damage,
-      effect: VFXData.parse(vfxType, EffectKind.SKELETON_NORMAL),
+      effect: VFXData.parse(vfxType, EffectKind.SKELETON_ADDITIVE),
       effectScale: explosionScale,
       ...(width === 0 ? { sizeFactor: BLAST_AREA } : { width, height }),
     });

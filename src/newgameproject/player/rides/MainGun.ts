@@ -39,7 +39,7 @@ export class MainGun {
     bulletData.maxHP = settings.missileDamage;
     bulletData.movementSpeed = landShots ? 0 : SPEED;
     bulletData.isMissileDrop = ride.isOnLand;
-    bulletData.impactVfxData = VFXData.parse(settings.missileImpactEffect, EffectKind.TIMELINE_FX);
+    bulletData.impactVfxData = VFXData.parse(settings.missileImpactEffect, EffectKind.SKELETON_ADDITIVE);
     bulletData.animationState = kind.animation ? PlatformService.getAnimID(kind.animation) : 0;
     this.shots.fillPool(bulletData);
   }
