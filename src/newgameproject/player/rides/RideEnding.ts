@@ -10,6 +10,8 @@ import type { RideSettings } from "./rideSettings.ts";
 const RED = new Color(0.9, 0.25, 0.2, 1);
 const WHITE = new Color();
 const SILENT = -1;
+/** Seconds between two blinks when the driver has to hurry. */
+const FAST_BLINK = 0.13;
 
 /** The end of a lost ride. It burns, howls and blinks until the driver's time to get out is over, and then bursts. */
 export class RideEnding {
@@ -17,6 +19,7 @@ export class RideEnding {
   private readonly fireBurn: FireBurn;
   private readonly getOutTimer: Timer;
   private readonly tintTimer: Timer;
+  private readonly hurryTimer: Timer;
   private destructSound = SILENT;
 
   constructor(
@@ -26,12 +29,14 @@ export class RideEnding {
     this.explosions = new DieExplosions(ride, settings);
     this.fireBurn = new FireBurn(ride);
     this.tintTimer = new Timer(settings.maxTimeToTint);
+    this.hurryTimer = new Timer(settings.fastBlinkAfter);
     this.getOutTimer = new Timer(settings.maxTimeToGetOut);
   }
 
   begin(): void {
     this.getOutTimer.activate();
     this.tintTimer.activate();
+    this.hurryTimer.activate();
     this.explosions.start();
     this.fireBurn.start();
     this.destructSound = SoundRegistry.playSound(flightSounds.rideSiren, true);
@@ -39,8 +44,12 @@ export class RideEnding {
 
   /** Returns true in the step in which the driver's time to get out is over. */
   update(): boolean {
-    const { ride, explosions, tintTimer, getOutTimer } = this;
+    const { ride, explosions, tintTimer, hurryTimer, getOutTimer } = this;
     explosions.update();
+    if (hurryTimer.update(ride.timeScale)) {
+      hurryTimer.deactivate();
+      tintTimer.setTime(FAST_BLINK);
+    }
     if (tintTimer.update(1)) ride.tintColor.setColor(ride.tintColor.g < 1 ? WHITE : RED);
     if (!getOutTimer.update(ride.timeScale)) return false;
     getOutTimer.deactivate();

@@ -60,6 +60,9 @@ export const rideSettings = new Settings({
   ...submarineSettings.shapes,
 });
 
+/** For how many seconds a burning ride blinks fast before it bursts. */
+const LAST_SECONDS = 2;
+
 type Common = ReturnType<typeof commonSettings.read>;
 
 /** Settings for which each class of rides has its own name. */
@@ -72,6 +75,8 @@ interface Own {
   readonly speedVertical: number;
   /** 0 for rides that never lean. */
   readonly bodyRotLerpSpeed: number;
+  /** How many seconds after its last hit a burning ride begins to blink fast. */
+  readonly fastBlinkAfter: number;
   /** The effect where shots of the main gun end, or null for the shots' own. */
   readonly missileImpactEffect: string | null;
 }
@@ -92,6 +97,7 @@ export const readTank = rideClass("PlayerTank", tankSettings, (read) => ({
   speedHorizontal: read.runSpeedTank,
   speedVertical: read.runSpeedTank,
   bodyRotLerpSpeed: 0,
+  fastBlinkAfter: 2,
   missileImpactEffect: read.bouncyBallImpactVFX,
 }));
 
@@ -101,6 +107,7 @@ export const readAircraft = rideClass("PlayerAircraft", aircraftSettings, (read)
   speedHorizontal: read.flySpeedHorizontal,
   speedVertical: read.flySpeedVertical,
   bodyRotLerpSpeed: read.bodyRotLerpSpeed,
+  fastBlinkAfter: read.maxTimeToGetOut - LAST_SECONDS,
   missileImpactEffect: read.bulletImpactVFX,
 }));
 
@@ -110,5 +117,6 @@ export const readSubmarine = rideClass("PlayerSubmarine", submarineSettings, (re
   speedHorizontal: read.swimSpeedHorizontal,
   speedVertical: read.swimSpeedVertical,
   bodyRotLerpSpeed: read.bodyRotLerpSpeed,
+  fastBlinkAfter: read.maxTimeToGetOut - LAST_SECONDS,
   missileImpactEffect: null,
 }));
