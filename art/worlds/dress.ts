@@ -1,3 +1,4 @@
+import { mistake } from "../../tools/assets/mistake.ts";
 import { item } from "../paint/maths.ts";
 import { type Decoration, PIXELS_PER_HALF_ROAD, picturesOf, type Side } from "./Decoration.ts";
 import { HALF_ROAD } from "./ground.ts";
@@ -64,7 +65,8 @@ export function dress<PlaceName extends string>(
   const length = pieces.reduce((sum, { segments }) => sum + segments, 0);
   const stretches = places.map(([start, name], index) => {
     const end = places[index + 1]?.[0] ?? length;
-    return { start, end, place: land.places[name] };
+    const place = land.places[name] ?? mistake(`There is no place "${name}" in this world.`);
+    return { start, end, place };
   });
   const home = stretches[0]?.place;
   if (!home || stretches[0]?.start !== 0) throw new Error("The first place must begin at segment 0.");
