@@ -319,6 +319,13 @@ test("a toy that its wave moves elsewhere draws no ribbon from its old place", (
   expect(Math.min(...heights)).toBeGreaterThan(850);
 });
 
+test("a toy sends power-ups from the side into the screen", () => {
+  release("powerUpList=medal;powerUpInterval=1;");
+  step(1.5 * SECOND);
+  const medal = [...(PolygonMap.currentMap?.entities ?? [])].find((entity) => entity instanceof PowerUps);
+  expect(medal?.position.x).toBeGreaterThan(CameraController.cameraRect.left + 100);
+});
+
 const BLOCK = "(0,-60,0),(300,-60,0),(300,60,0),(0,60,0)";
 const CLIFF = "(0,-300,0),(40,-300,0),(640,1700,0),(0,1700,0)";
 const WALL = "(100,-300,0),(300,-300,0),(300,100,0),(100,100,0)";

@@ -41,8 +41,8 @@ export class PowerUpDrops extends Part {
     const record = new EntityMapInfo();
     record.name = this.powerUpNames.getNext() ?? "";
     record.attributes.put("removeOnTimer", "true");
-    record.attributes.put("moveInScreen", String(moveInScreen));
     if (powerUpRangeX) {
+      record.attributes.put("moveInScreen", String(moveInScreen));
       const [from = 0, to = 1] = powerUpRangeX;
       const x = cameraRect.left + cameraRect.getWidth() * PlatformService.getRandomFloat(from, to);
       record.position.setXY(x, cameraRect.top);
@@ -50,6 +50,8 @@ export class PowerUpDrops extends Part {
       const [from, to] = HEIGHTS;
       const y = cameraRect.top + cameraRect.getHeight() * PlatformService.getRandomFloat(from, to);
       record.attributes.put("isFlying", "true");
+      // Otherwise, the power-up would fall and stay at the edge.
+      record.attributes.put("moveInScreen", "true");
       record.attributes.put("flySpeed", String(powerUpFlySpeed));
       record.position.setXY(powerUpFlySpeed > 0 ? cameraRect.left : cameraRect.right, y);
     }
