@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { CameraController } from "../../gamemanager/camera/CameraController.ts";
 import { createParachute } from "../../gamemanager/entity/drops.ts";
 import type { Entity } from "../../gamemanager/entity/Entity.ts";
+import { EntityMapInfo } from "../../gamemanager/entity/EntityMapInfo.ts";
 import { FirstState } from "../../gamemanager/entity/FirstState.ts";
 import { PlainObject } from "../../gamemanager/entity/objectFixture.ts";
 import { Point } from "../../gamemanager/geometry/Point.ts";
@@ -22,6 +23,7 @@ import { BulletTrailPool } from "../bullets/trails/BulletTrailPool.ts";
 import { TrailPicture } from "../bullets/trails/TrailPicture.ts";
 import { HitFlash } from "../effects/HitFlash.ts";
 import { ExternalEvent } from "../ids/ExternalEvent.ts";
+import { LaserBeam } from "../laserNode/LaserBeam.ts";
 import type { Switch_v2 } from "../mapobjects/Switch_v2.ts";
 import "../mapobjects/Parachute.ts";
 import "../mapobjects/Switch_v2.ts";
@@ -324,6 +326,23 @@ test("a toy sends power-ups from the side into the screen", () => {
   step(1.5 * SECOND);
   const medal = [...(PolygonMap.currentMap?.entities ?? [])].find((entity) => entity instanceof PowerUps);
   expect(medal?.position.x).toBeGreaterThan(CameraController.cameraRect.left + 100);
+});
+
+test("a beam passes a toy as long as the toy is invisible", () => {
+  vi.spyOn(SharedAssets, "loadLaserAnimations").mockReturnValue();
+  release("visible=false;");
+  const beam = new LaserBeam(new EntityMapInfo(), 5, false, { animation: "", texture: "", impact: null });
+  const { x, y } = toy().position;
+  // The beam hurts what has stopped it when it is aimed again.
+  const shine = () => {
+    beam.aim(x, y - 200, x, y + 200);
+    beam.onCollision(toy());
+    beam.aim(x, y - 200, x, y + 200);
+    return toy().hp;
+  };
+  expect(shine()).toBe(100);
+  toy().handleSwitchEventString(null, "visible", "true");
+  expect(shine()).toBe(95);
 });
 
 const BLOCK = "(0,-60,0),(300,-60,0),(300,60,0),(0,60,0)";

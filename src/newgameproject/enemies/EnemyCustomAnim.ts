@@ -223,6 +223,10 @@ export class EnemyCustomAnim extends Enemy {
     }
   }
 
+  override isHittable(): boolean {
+    return this.isVisible;
+  }
+
   override onCollision(other: GameObject): boolean {
     return this.isVisible && super.onCollision(other);
   }
