@@ -22,6 +22,10 @@ export class GameObjectPhysics extends Part {
   gravity = 0;
   /** True if no wall is in the way and the ground goes on. */
   isWayFree = true;
+  /** True if the wall in the way is a slope that the object could walk up. */
+  isSlopeAhead = false;
+  /** How far ahead the object looks for walls, in multiples of its width. */
+  sight = 1;
   groundCollider: CollisionPoly | null = null;
   private wallCollider: CollisionPoly | null = null;
 
@@ -81,6 +85,7 @@ export class GameObjectPhysics extends Part {
     const { position, velocity, facing } = object;
     const width = object.collision?.getWidth() ?? 0;
     const wall = this.findAhead(ignoreMask);
+    this.isSlopeAhead = false;
     if (!wall) {
       this.isWayFree = !object.grounded || object.hp <= 0 || this.canMoveOn();
       return;
@@ -91,14 +96,14 @@ export class GameObjectPhysics extends Part {
     const edges = wall.getXIntersectionsWithSlopes(position.y);
     const nearest = Utility.getClosestEvenIndex(edges, position.x + facing * (width / 2 + velocity.x));
     const rise = (edges[nearest + 1] ?? 0) * facing;
-    const isRamp = rise < 0 && rise > -STEEPEST;
-    if (!isRamp) position.x = (edges[nearest] ?? position.x) - (facing * width) / 2;
+    this.isSlopeAhead = rise < 0 && rise > -STEEPEST;
+    if (!this.isSlopeAhead) position.x = (edges[nearest] ?? position.x) - (facing * width) / 2;
   }
 
-  /** Finds the collider that lies one step and the object's width ahead. */
+  /** Finds the collider that lies one step and the object's `sight` ahead. */
   findAhead(ignoreMask: number): CollisionPoly | null {
     const { position, velocity, facing, collision, timeScale } = this.object;
-    const x = position.x + ((collision?.getWidth() ?? 0) + velocity.x * timeScale) * facing;
+    const x = position.x + ((collision?.getWidth() ?? 0) * this.sight + velocity.x * timeScale) * facing;
     return this.findCollider(x, position.y, ignoreMask, this.wallCollider);
   }
 

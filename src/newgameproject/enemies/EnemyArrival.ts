@@ -35,6 +35,8 @@ export class EnemyArrival extends Part {
     super();
     this.physics = new GameObjectPhysics(enemy, (ground) => this.carries(ground));
     this.physics.gravity = settings.gravity;
+    // Otherwise, a leaping enemy would jump to a wall that it hasn't reached yet.
+    this.physics.sight = 0.5;
   }
 
   private carries(ground: CollisionPoly): boolean {
@@ -105,6 +107,8 @@ export class EnemyArrival extends Part {
     physics.checkWallAhead(COLLIDER_IGNORE_ENEMY | COLLIDER_DEATH | COLLIDER_HURT_NO_COLLISION);
     if (physics.isWayFree) position.x += enemy.moveDirection * velocity.x * timeScale;
     else enemy.turnRound();
+    // The enemy comes down on a slope instead of bouncing off it.
+    if (physics.isSlopeAhead) velocity.x = 0;
     physics.applyGravity();
     if (velocity.y > 0) this.touch(physics.snapToGround());
     this.isLeaping = !enemy.grounded;

@@ -345,6 +345,20 @@ test("a beam passes a toy as long as the toy is invisible", () => {
   expect(shine()).toBe(95);
 });
 
+/** Lets a toy leap to the right, over land with this outline. */
+function leap(collider: string, vertices: string, attributes: string): void {
+  const land = {
+    type: "COLLIDER",
+    name: collider,
+    position: "(300,420,0)",
+    edges: "(0,1),(1,2),(2,3),(3,0)",
+    bounds: "(0,-300,640,1700)",
+    vertices,
+  };
+  const record = thing("toy0.enemyCustomAnim", 360, `entryState=jump;HP=5000;${attributes}`);
+  startTestFlight("", land, { ...record, texture: "toy" });
+}
+
 const BLOCK = "(0,-60,0),(300,-60,0),(300,60,0),(0,60,0)";
 const CLIFF = "(0,-300,0),(40,-300,0),(640,1700,0),(0,1700,0)";
 const WALL = "(100,-300,0),(300,-300,0),(300,100,0),(100,100,0)";
@@ -355,22 +369,25 @@ test.each([
   { collider: "deathCollider", corners: BLOCK, lost: 9999, stands: true },
   { collider: "deathCollider", corners: WALL, lost: 999, stands: true },
 ])("a toy that leaps onto a $collider of $corners loses $lost, and stands: $stands", (trial) => {
-  const land = {
-    type: "COLLIDER",
-    name: trial.collider,
-    position: "(300,420,0)",
-    edges: "(0,1),(1,2),(2,3),(3,0)",
-  };
-  const toyRecord = thing("toy0.enemyCustomAnim", 360, "entryState=jump;jumpSpeed=2;jumpHeight=1;HP=5000;");
-  startTestFlight(
-    "",
-    { ...land, bounds: "(0,-300,640,1700)", vertices: trial.corners },
-    { ...toyRecord, texture: "toy" },
-  );
+  leap(trial.collider, trial.corners, "jumpSpeed=2;jumpHeight=1;");
   const losses = Array.from({ length: 40 }, () => {
     const { hp } = toy();
     step();
     return hp - toy().hp;
   });
   expect([losses.find((lost) => lost > 0) ?? 0, toy().grounded]).toEqual([trial.lost, trial.stands]);
+});
+
+test.each([
+  { place: "wall", corners: "(200,-400,0),(260,-400,0),(260,300,0),(200,300,0)", turnsBack: true },
+  { place: "hill", corners: "(0,200,0),(300,-228,0),(300,300,0),(0,300,0)", turnsBack: false },
+])("a toy that leaps at a $place reaches it by itself, and turns back: $turnsBack", (trial) => {
+  leap("polyCollider", trial.corners, "jumpSpeed=4;jumpHeight=6;");
+  const way = Array.from({ length: 90 }, () => {
+    step();
+    return toy().position.x;
+  });
+  const furthest = Math.max(...way);
+  const longestStride = Math.max(...way.map((x, index) => x - (way[index - 1] ?? x)));
+  expect([longestStride, furthest > 460, way.at(-1) !== furthest]).toEqual([4, true, trial.turnsBack]);
 });
