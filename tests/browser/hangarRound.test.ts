@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import type * as Selector from "../../src/gamemanager/gui/ButtonSelector.ts";
 import type * as Scales from "../../src/gamemanager/TimeScales.ts";
 import type * as Flight from "../../src/newgameproject/flight/flight.ts";
 import type * as Mode from "../../src/newgameproject/levels/GameMode.ts";
@@ -14,6 +15,12 @@ const FLY = "survivalOptionPanel_GUI_Button.001";
 /** A button of a flight's result. */
 const NEXT = "resume_box";
 const ZIP_POP = "IAPGUIButtonScrollable: adrenaline";
+
+const getFocus = (game: GamePage) =>
+  game.run(async (load) => {
+    const { ButtonSelector } = await load<typeof Selector>("src/gamemanager/gui/ButtonSelector.ts");
+    return ButtonSelector.getFocused()?.name;
+  });
 
 test.each(Object.keys(ways))(
   "by %s, a player chooses a mode, flies, takes his reward to the shop and comes back to the hangar",
@@ -51,6 +58,7 @@ test.each(Object.keys(ways))(
     await game.step(310);
     await choose("claim_box", View.HANGAR);
     await choose("home.shop", SHOP);
+    expect(await getFocus(game), "a second press buys nothing").toBe("shop.cashPurchase");
     await choose("shop.flightPurchase", FLIGHT_SHELF);
     const before = Number((await readStore(game)).RC);
     await choose(ZIP_POP, FLIGHT_SHELF);

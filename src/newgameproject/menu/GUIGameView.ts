@@ -96,7 +96,6 @@ export class GUIGameView extends MenuView {
     ButtonSelector.removeByNames(excludedFocusNames);
     const button = initialFocusName === undefined ? null : ButtonSelector.findByName(initialFocusName);
     if (button) ButtonSelector.setFocus(button);
-    ButtonSelector.leaveDisabled();
   }
 
   /** Fades the menu's music in, because it follows the noise of a flight. */
