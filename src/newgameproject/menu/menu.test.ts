@@ -160,7 +160,7 @@ test.each([
 ])("an animated button in mode $mode acts after its animation, and warns with $message", (example) => {
   const figure = makeSkeletonData({ boundingbox: boxAt(-9, -9, 9, 9) }, { idle: 1, clicked: 0.2 });
   vi.spyOn(MapResources.prototype, "getSkeletonResources").mockImplementation(() => makeResources(figure));
-  const asked = vi.spyOn(PlatformService, "showDialogBox").mockReturnValue(null);
+  const asked = vi.spyOn(PlatformService, "showDialogBoxWithCloseButton").mockReturnValue(null);
   GameMode.current = new GameMode(example.mode);
   const { click, step } = open(
     button(

@@ -1,5 +1,5 @@
+import { PlatformService } from "../../../platform/page/PlatformService.ts";
 import { GameMode } from "../../levels/GameMode.ts";
-import { ask } from "../../screens/dialogs.ts";
 import { GunLoadout } from "../../shop/GunLoadout.ts";
 import { openArmoury } from "../../shop/openArmoury.ts";
 
@@ -30,6 +30,6 @@ export function warnOfWeakWeapons(text: string | null, start: () => void): boole
     start();
   };
   const words = mode?.id === GameMode.BOSS_RUSH ? BOSS_WARNING : message;
-  ask(title, words, ["UPGRADE", "START"], answer, WARNING_DIALOG);
+  PlatformService.showDialogBoxWithCloseButton(WARNING_DIALOG, title, words, ["UPGRADE", "START"], answer);
   return true;
 }
