@@ -86,10 +86,8 @@ export const keyCaption = (words: string) =>
 const way = guiPicture("back", 84, 84, (brush) => wayKey(brush, 0, 0, 84, -1));
 
 /** The button that leads back. The game also presses it for the back key of a phone or a pad. */
-export const backKey = (
-  actions: readonly Action[],
-  settings: { readonly name?: string; readonly hideCondition?: string } = {},
-) => button(way, way, [64, 662], { name: "back", isBackKey: true, actions, ...settings });
+export const backKey = (actions: readonly Action[]) =>
+  button(way, way, [64, 662], { name: "back", isBackKey: true, actions });
 
 /** The cross at the corner of a board, which closes it. */
 export const shutKey = keyPictures("shut", "", 58, 58, closing(58), [80, 80]);

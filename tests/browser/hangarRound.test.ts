@@ -64,7 +64,7 @@ test.each(Object.keys(ways))(
     await choose(ZIP_POP, FLIGHT_SHELF);
     await choose("Yes", FLIGHT_SHELF);
     expect(await readStore(game)).toMatchObject({ RC: String(before - 120), current_adrenaline: "2" });
-    await choose("backToShop", SHOP);
+    await choose("back", SHOP);
     await choose("back", View.HANGAR);
   },
 );

@@ -3,7 +3,6 @@ import { GamePage } from "./GamePage.ts";
 import { enterView, getView, PILOT, readStore, View, waitForView } from "./views.ts";
 import { placeOf } from "./ways.ts";
 
-const SHOP = 515;
 const CASH = 517;
 const GADGETS = 518;
 const CRATES = 526;
@@ -117,5 +116,5 @@ test("a build ends while the page is closed, and the shop sells only what the pl
   await waitForView(game, CASH);
   expect(await readStore(game)).toMatchObject({ RC: "10", current_airstrike: "20", current_adrenaline: "2" });
   await game.press("Escape");
-  await waitForView(game, SHOP);
+  await waitForView(game, View.HANGAR);
 });

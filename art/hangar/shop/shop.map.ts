@@ -80,6 +80,5 @@ export const shop = menu("maps/GUI/IAPPurchaseScreen/IAPPurchaseScreen", [
     hideCondition: "showOnlyInView>shop",
   }),
   entrance("Cinematic_Node", [[0, -600], ...fronts.map((front) => [front])]),
-  backKey([act("changeView", "survival")], { hideCondition: "showOnlyInView>shop" }),
-  backKey([act("changeView", "shop")], { name: "backToShop", hideCondition: "checkView>shop" }),
+  backKey([act("custom", "onBackKey")]),
 ]);
