@@ -1,4 +1,5 @@
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
+import { Utility } from "../../gamemanager/Utility.ts";
 import { savedAmount, savedCount, savedFlag, savedList, savedText } from "../../platform/files/SavedValue.ts";
 import { Storage } from "../../platform/files/Storage.ts";
 import { GameApp } from "../../platform/GameApp.ts";
@@ -59,7 +60,7 @@ export class PlayerProfile {
   }
 
   static set stamina(amount: number) {
-    stamina.value = Math.min(amount, PlayerProfile.maxStamina);
+    stamina.value = Utility.clamp(amount, 0, PlayerProfile.maxStamina);
   }
 
   static get energyDrinks(): number {
