@@ -16,7 +16,7 @@ import { Transition } from "./views/Transition.ts";
 import { type ViewLoader, type ViewMaker, ViewMakers } from "./views/ViewMakers.ts";
 
 const MESSAGE_DIALOG = 2;
-const NOTICE_DIALOG = 4;
+const NOTICE_DIALOG = 2009;
 const SHORT_VIBRATION = 400;
 const vibration = savedFlag("storageVibration", true);
 const equippedBike = savedText("equippedBike", "green");
