@@ -12,7 +12,7 @@ const READY = "s_GUI_Button.001";
 
 /** Scenes that bring the load-out onto the screen. */
 const SCENES = ["s_Cinematic_Node.050", "s_Cinematic_Node.008"];
-const SHOW_BACKDROP = "unhide>levelSelectGUI_Deco_Polygon.005";
+const BACKDROP = "levelSelectGUI_Deco_Polygon.005";
 
 export function refreshLoadOutButtons(names: readonly string[] = NAMES): void {
   for (const name of names) findEntity(name, GUIButtonAbstract)?.refreshLock();
@@ -28,8 +28,10 @@ export function openLoadOut(isMission: boolean): boolean {
   if (scenes.length === 0) return false;
   withFuel(() => {
     for (const scene of scenes) scene.play();
-    runActions(parseActions(isMission ? SHOW_GUNS : `${SHOW_GUNS},${SHOW_BACKDROP}`, null), null);
+    runActions(parseActions(isMission ? SHOW_GUNS : `${SHOW_GUNS},unhide>${BACKDROP}`, null), null);
     refreshLoadOutButtons(isMission ? [...NAMES, ...ONLY_IN_MISSIONS] : NAMES);
   });
   return true;
 }
+
+export const hideLoadOutBackdrop = (): void => runActions(parseActions(`hide>${BACKDROP}`, null), null);

@@ -19,7 +19,7 @@ import { GUIButtonToggle } from "../buttons/GUIButtonToggle.ts";
 import { findEntity } from "../findEntity.ts";
 import { GUIGameView } from "../GUIGameView.ts";
 import { hangarHome } from "../hangarHome.ts";
-import { refreshLoadOutButtons } from "../loadOut.ts";
+import { hideLoadOutBackdrop, refreshLoadOutButtons } from "../loadOut.ts";
 import { SideMission } from "../missions/SideMission.ts";
 import { startLevel } from "../startLevel.ts";
 import { parseActions, runActions } from "./ButtonAction.ts";
@@ -100,6 +100,7 @@ registerCommands({
   reducedStaminaForLevel: stopAllClicks,
   resetCurrentLevel: () => {
     LevelInfo.currentLevel = null;
+    hideLoadOutBackdrop();
     broadcastGuiEvent(GuiEvent.REFRESH);
   },
 });

@@ -39,19 +39,22 @@ function tellWhatIsMissing(source: Entity | null): void {
 registerAction("insufficientCredits", () => tellWhatIsMissing);
 registerCommands({ insufficientCurrency: (_, source) => tellWhatIsMissing(source) });
 
-/** Replaces the placeholders in a text with facts about what the button sells. */
+/** Replaces the placeholders in a text with facts about the button's item, and about its price if it is for sale. */
 function fill(template: string, source: Entity | null): string {
+  const item = source instanceof GUIEntity ? source.readOffer().item : null;
+  if (!InformationUnit.hasItem(item)) return template;
+  const text = template
+    .replaceAll("itemName", InformationUnit.getDisplayName(item))
+    .replaceAll("unlockRank", String(InformationUnit.getRequiredRank(item)));
   const offer = readOffer(source);
-  if (!offer) return template;
+  if (!offer) return text;
   const { id, index, currency, price } = offer;
   const isBuilding = ItemBuilder.isBuilding(id, index);
   const cost = describePrice(
     isBuilding ? PurchaseDialogs.getSpeedUpCost(id, index, currency) : price,
     currency,
   );
-  return template
-    .replaceAll("itemName", InformationUnit.getDisplayName(id))
-    .replaceAll("unlockRank", String(InformationUnit.getRequiredRank(id)))
+  return text
     .replaceAll("attributeName", InformationUnit.getAttributeName(id, index).toLowerCase())
     .replaceAll("itemCost", cost)
     .replaceAll("speedCost", cost);

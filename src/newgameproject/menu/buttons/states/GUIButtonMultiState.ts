@@ -27,6 +27,8 @@ export class GUIButtonMultiState extends GUIButtonAbstract {
    * change anything, because the other button says that.
    */
   isTwin = false;
+  /** True if the button has states of its own for things that take time to build. */
+  protected readonly hasBuildStates: boolean = false;
   private readonly states: readonly GUIButtonState[];
   private current: GUIButtonState | null = null;
   /** What a click buys now, and for how much. */
@@ -47,7 +49,7 @@ export class GUIButtonMultiState extends GUIButtonAbstract {
   protected chooseState(): string | null {
     const { item, index, currency, isValid } = this.offer;
     if (isValid && this.isTwin && isSettled(item, index, currency)) return null;
-    if (isValid) return chooseStateFromStatus(item, index, currency);
+    if (isValid) return chooseStateFromStatus(item, index, currency, this.hasBuildStates);
     const isPlain = !this.mapInfo?.has("subType");
     return isPlain ? ((this.current ?? this.states[0])?.name ?? null) : null;
   }

@@ -11,6 +11,7 @@ import { MultiStateDuplicationManager } from "./MultiStateDuplicationManager.ts"
  * only invites the player to buy, it begins with that, and `showPrice` leads on to the price.
  */
 export class GUIButtonPurchaseAndUnlock extends GUIButtonMultiState {
+  protected override readonly hasBuildStates = true;
   private readonly duplicates = new MultiStateDuplicationManager(this);
   private pricedItem: string | null = null;
   private isPutAway = false;

@@ -43,6 +43,7 @@ test.each([
   { item: "late", index: PURCHASE, currency: CASH, cash: 900, state: null },
   { item: "gun", index: PURCHASE, currency: CASH, cash: 300, state: "canBuild" },
   { item: "gun", index: PURCHASE, currency: CASH, cash: 299, state: "insufficientBuildCredits" },
+  { item: "gun", index: PURCHASE, currency: CASH, cash: 300, isPlain: true, state: "canPurchase" },
   { item: "gun", index: PURCHASE, currency: GOLD, gold: 900, state: null },
   { item: "own", index: PURCHASE, currency: CASH, state: "purchased" },
   { item: "own", index: 0, currency: CASH, cash: 100, state: "canUpgrade" },
@@ -52,16 +53,16 @@ test.each([
   { item: "drink", index: PURCHASE, currency: CASH, state: "insufficientPurchaseCredits" },
 ])(
   "with $gold gold and $cash cash, $item at $index is $state",
-  ({ item, index, currency, gold = 0, cash = 0, state }) => {
+  ({ item, index, currency, gold = 0, cash = 0, isPlain = false, state }) => {
     Object.assign(CurrencyWallet, { gold, cash });
-    expect(chooseStateFromStatus(item, index, currency)).toBe(state);
+    expect(chooseStateFromStatus(item, index, currency, !isPlain)).toBe(state);
   },
 );
 
 test("an item that is being built can only be sped up, for gold", () => {
   Object.assign(CurrencyWallet, { gold: 6, cash: 300 });
   PurchaseDialogs.buyOrBuild("gun", PURCHASE, CASH);
-  const ask = () => [GOLD, CASH].map((currency) => chooseStateFromStatus("gun", PURCHASE, currency));
+  const ask = () => [GOLD, CASH].map((currency) => chooseStateFromStatus("gun", PURCHASE, currency, true));
   expect(ask()).toEqual(["canSpeedBuild", null]);
   CurrencyWallet.gold = 5;
   expect(ask()).toEqual(["insufficientSpeedBuildCredits", null]);

@@ -22,22 +22,31 @@ const affordable: readonly number[] = [
 export const isSettled = (item: string | null, index: number, currency: number): boolean =>
   settled.has(InformationUnit.getPurchaseStatus(item, index, currency));
 
-/** Returns the name of the state in which a button offers this, or null if this currency can't buy it. */
-export function chooseStateFromStatus(item: string | null, index: number, currency: number): string | null {
+/**
+ * Returns the name of the state in which a button offers this, or null if this currency can't buy it. Some buttons have
+ * states of their own for things that take time to build.
+ */
+export function chooseStateFromStatus(
+  item: string | null,
+  index: number,
+  currency: number,
+  hasBuildStates: boolean,
+): string | null {
   const status = InformationUnit.getPurchaseStatus(item, index, currency);
   if (status === PurchaseStatus.BUILDING) return item && nameHurry(item, index, currency);
   const name = settled.get(status);
   if (name) return name;
   if (InformationUnit.getPrice(item, index, currency) === 0) return null;
-  if (status === PurchaseStatus.TOO_DEAR) return `insufficient${nameDeal(item, index)}Credits`;
-  return affordable.includes(status) ? `can${nameDeal(item, index)}` : null;
+  const deal = nameDeal(item, index, hasBuildStates);
+  if (status === PurchaseStatus.TOO_DEAR) return `insufficient${deal}Credits`;
+  return affordable.includes(status) ? `can${deal}` : null;
 }
 
-function nameDeal(item: string | null, index: number): string {
+function nameDeal(item: string | null, index: number, hasBuildStates: boolean): string {
   if (index === UNLOCK) return "Unlock";
   if (index !== PURCHASE) return "Upgrade";
   // Things that the player uses up need no time to build.
-  return InformationUnit.isConsumable(item) ? "Purchase" : "Build";
+  return hasBuildStates && !InformationUnit.isConsumable(item) ? "Build" : "Purchase";
 }
 
 function nameHurry(item: string, index: number, currency: number): string | null {
