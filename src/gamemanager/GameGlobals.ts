@@ -15,7 +15,6 @@ import { GameView } from "./views/GameView.ts";
 import { Transition } from "./views/Transition.ts";
 import { type ViewLoader, type ViewMaker, ViewMakers } from "./views/ViewMakers.ts";
 
-const MESSAGE_DIALOG = 2;
 const NOTICE_DIALOG = 2009;
 const SHORT_VIBRATION = 400;
 const vibration = savedFlag("storageVibration", true);
@@ -129,8 +128,7 @@ export class GameGlobals {
   static showNoInternetDialog(caller: { hidePopUp(): void } | null): void {
     GameGlobals.noInternetCaller = caller;
     caller?.hidePopUp();
-    const message = "Please Connect to Internet";
-    PlatformService.showDialogBox(MESSAGE_DIALOG, "No Internet Connection.", message, ["Ok"], null);
+    PlatformService.notify("No Internet Connection.", "Please Connect to Internet");
   }
 
   static vibrate(milliseconds: number): void {

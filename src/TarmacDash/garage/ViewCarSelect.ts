@@ -10,6 +10,7 @@ import { loadFont, loadImage } from "../../newgameproject/assets/looseLoading.ts
 import { ViewId } from "../../newgameproject/ids/ViewId.ts";
 import { hangarHome } from "../../newgameproject/menu/hangarHome.ts";
 import { CASH, CurrencyWallet } from "../../newgameproject/profile/CurrencyWallet.ts";
+import { notify } from "../../newgameproject/screens/dialogs.ts";
 import { makeButton } from "../../newgameproject/screens/screenParts.ts";
 import { guiSound } from "../../newgameproject/sound/guiSounds.ts";
 import { SoundRegistry } from "../../newgameproject/sound/SoundRegistry.ts";
@@ -34,7 +35,6 @@ const CUSTOMIZE = 102;
 const LEFT_ARROW = 33;
 const RIGHT_ARROW = 35;
 const BACK = 1;
-const DIALOG_LOCKED = 2;
 const DIALOG_QUIT = 123;
 const YES = 0;
 const DARKNESS = 200;
@@ -231,10 +231,7 @@ export class ViewCarSelect extends MenuView implements ClickReceiver {
     const bike = this.ring.chosen;
     if (button === this.shopButton) this.requestScreenChange(this.shopScreen);
     else if (bike?.purchased) this.requestScreenChange(this.upgradeScreen.choose(bike));
-    else {
-      const message = "Please unlock this bike before upgrading !";
-      PlatformService.showDialogBox(DIALOG_LOCKED, "Locked", message, ["Ok"], null);
-    }
+    else notify("Locked", "Please unlock this bike before upgrading !");
   }
 
   /** Moves the focus down from the vehicle in the middle to its upgrades, because no button lies directly below it. */

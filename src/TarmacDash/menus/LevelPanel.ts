@@ -6,8 +6,8 @@ import type { Selectable } from "../../gamemanager/gui/Selectable.ts";
 import { ViewId } from "../../newgameproject/ids/ViewId.ts";
 import { LevelInfo } from "../../newgameproject/levels/LevelInfo.ts";
 import type { ObjectiveType } from "../../newgameproject/levels/ObjectiveType.ts";
+import { notify } from "../../newgameproject/screens/dialogs.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
-import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { RemoteFlags } from "../../platform/page/RemoteFlags.ts";
 import type { AnimationEventListener } from "../../skeletal/AnimationEventListener.ts";
 import type { Bone } from "../../skeletal/Bone.ts";
@@ -16,7 +16,6 @@ import type { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import { prefetchLevel } from "../level/RaceLoader.ts";
 import { LevelSelectConstants } from "./LevelSelectConstants.ts";
 
-const DIALOG_LOCKED = 2;
 const SCALE = 0.7;
 
 const signs: Readonly<Record<ObjectiveType, string>> = {
@@ -105,8 +104,7 @@ export class LevelPanel implements Selectable, AnimationEventListener {
       GameGlobals.requestViewChange(ViewId.RACER_SELECT);
       this.setAnimation(idle, true);
     } else {
-      const message = "Complete previous levels to unlock.";
-      PlatformService.showDialogBox(DIALOG_LOCKED, "Level Locked", message, ["Ok"], null);
+      notify("Level Locked", "Complete previous levels to unlock.");
       this.setAnimation(idleLock, true);
     }
   }

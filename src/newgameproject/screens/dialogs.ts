@@ -2,7 +2,6 @@ import { GameHooks } from "../../gamemanager/GameHooks.ts";
 import { DialogBoxView } from "../../gamemanager/gui/DialogBoxView.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 
-const MESSAGE_DIALOG = 2;
 export const QUESTION_DIALOG = 2005;
 /** Tells the player that he lacks cash. The first choice opens the shop. */
 export const CASH_DIALOG = 2006;
@@ -10,10 +9,9 @@ export const CASH_DIALOG = 2006;
 /** Receives the number of the chosen button. */
 export type Answer = (choice: number) => void;
 
-/** Shows the player a message that has only one button. */
-export function notify(title: string, message: string, button = "Ok"): void {
-  PlatformService.showDialogBox(MESSAGE_DIALOG, title, message, [button], null);
-}
+export const { notify } = PlatformService;
+
+export const tellLackOfCoins = (): void => notify("Insufficient funds", "You don't have enough coins !");
 
 /** Asks the player a question. If another question is still open, this one isn't asked. */
 export function ask(

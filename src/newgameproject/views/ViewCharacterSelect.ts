@@ -27,7 +27,6 @@ import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { CharacterPanel } from "./CharacterPanel.ts";
 import { MenuView } from "./MenuView.ts";
 
-const DIALOG_MESSAGE = 2;
 const FOLDER = "Images/GUI/CharacterSelect/";
 
 /** The number of racers on one page. With more than one page, the figures are smaller. */
@@ -167,5 +166,5 @@ function select(racer: Character) {
 }
 
 function tell(message: string) {
-  PlatformService.showDialogBox(DIALOG_MESSAGE, "Wimbrel Rally ", message, ["Ok"], null);
+  PlatformService.notify("Wimbrel Rally ", message);
 }

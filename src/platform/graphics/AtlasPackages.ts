@@ -8,8 +8,6 @@ import { RuntimePacker } from "./RuntimePacker.ts";
 import { TextureAtlas } from "./TextureAtlas.ts";
 import type { AtlasRegion } from "./TextureRegion.ts";
 
-const NOTICE_DIALOG = 2;
-
 /** The loaded packages, by names like "<folder>/<name>.atlas". */
 const loadedPackages = new DictionaryKeyValue<string, TextureAtlas>();
 
@@ -43,8 +41,7 @@ export function packFolder(folder: string): void {
   packer.updateTextureAtlas();
   bitmapHost.trackDisposable(packer);
   loadedPackages.put(path, packer.atlas);
-  if (packer.atlas.textures.length > 1)
-    PlatformService.showDialogBox(NOTICE_DIALOG, "notice", "More than 2 atlas....", ["Ok"], null);
+  if (packer.atlas.textures.length > 1) PlatformService.notify("notice", "More than 2 atlas....");
 }
 
 /** True if the picture is a page of a figure, font or package. These stay textures of their own. */

@@ -33,6 +33,7 @@ interface ErrorReport {
   readonly failure: unknown;
 }
 
+const MESSAGE_DIALOG = 2;
 const MOST_REPORTS = 11;
 
 /** Ids of names, random numbers, dialogs, and links to other web pages. */
@@ -83,6 +84,11 @@ export class PlatformService {
 
   static getRandomFloat(min: number, max: number): number {
     return min + PlatformService.random() * (max - min);
+  }
+
+  /** Shows the player a message that has only one button. */
+  static notify(title: string, message: string, button = "Ok"): void {
+    PlatformService.showDialogBox(MESSAGE_DIALOG, title, message, [button], null);
   }
 
   static showDialogBox(

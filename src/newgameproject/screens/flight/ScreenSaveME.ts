@@ -17,6 +17,7 @@ import { ScoreManager } from "../../score/ScoreManager.ts";
 import { guiSound } from "../../sound/guiSounds.ts";
 import { SoundRegistry } from "../../sound/SoundRegistry.ts";
 import { ButtonPanel } from "../ButtonPanel.ts";
+import { tellLackOfCoins } from "../dialogs.ts";
 import { FlightOverlay } from "./FlightOverlay.ts";
 
 const PRICE = 100;
@@ -27,7 +28,6 @@ const TOO_DEAR: Ink = { color: packColor(255, 110, 110, 255) };
  * ends.
  */
 const BRIGHTER = 6;
-const NOT_ENOUGH = 2;
 
 const TIMER = PlatformService.getAnimID("timer");
 const PAYING = PlatformService.getAnimID("coin_pressed");
@@ -103,8 +103,7 @@ export class ScreenSaveME extends FlightOverlay {
   private pay(): void {
     if (!CurrencyWallet.canAfford(PRICE, CASH)) {
       this.panel.rest();
-      const message = "You don't have enough coins !";
-      PlatformService.showDialogBox(NOT_ENOUGH, "Insufficient funds", message, ["Ok"], null);
+      tellLackOfCoins();
       return;
     }
     this.isSaved = true;
