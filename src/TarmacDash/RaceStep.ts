@@ -15,7 +15,8 @@ import { RoadSegment } from "./road/RoadSegment.ts";
 import { RoadSegmentManager } from "./road/RoadSegmentManager.ts";
 import { TarmacDashMap } from "./TarmacDashMap.ts";
 
-const RESULT_SCREEN = 404;
+/** The number of the result board. */
+export const RESULT_SCREEN = 404;
 /** Objects of these types are on lists of their own, because they are updated even outside the camera's reach. */
 const LISTED_TYPES: readonly number[] = [
   RaceObjectType.rival,

@@ -2,6 +2,7 @@ import { DictionaryKeyValue } from "../platform/collections/DictionaryKeyValue.t
 import type { Batch } from "../platform/graphics/Batch.ts";
 import { GameKey } from "../platform/inputmapping/GameKey.ts";
 import { TX4Action } from "../platform/inputmapping/TX4Action.ts";
+import { FIRST_PLAYER } from "../platform/inputmapping/UserToInputMapper.ts";
 import { TapToHoldConverter } from "./TapToHoldConverter.ts";
 
 /** The kart or other object that the keys drive. */
@@ -27,8 +28,6 @@ const actions = new Map<number, TX4Action>([
   [GameKey.DIGIT_3, TX4Action.SELECT_GUN_3],
   [GameKey.BACK, TX4Action.PAUSE],
 ]);
-
-const FIRST_PLAYER = 1;
 
 const updateTapToHold = ({ tapToHold }: KeyboardController) => tapToHold.update();
 

@@ -12,7 +12,7 @@ import { ViewId } from "../../newgameproject/ids/ViewId.ts";
 import { LevelInfo } from "../../newgameproject/levels/LevelInfo.ts";
 import { reportLevel } from "../../newgameproject/levels/reportLevel.ts";
 import { CoinsCollectedStore } from "../../newgameproject/profile/CoinsCollectedStore.ts";
-import { CurrencyWallet } from "../../newgameproject/profile/CurrencyWallet.ts";
+import { CASH, CurrencyWallet } from "../../newgameproject/profile/CurrencyWallet.ts";
 import { FlightCoins } from "../../newgameproject/profile/FlightCoins.ts";
 import { PlayerProfile } from "../../newgameproject/profile/PlayerProfile.ts";
 import { MusicManager } from "../../newgameproject/sound/MusicManager.ts";
@@ -28,14 +28,12 @@ import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import { paintMap } from "../RaceDrawing.ts";
-import { updateRace } from "../RaceStep.ts";
+import { RESULT_SCREEN, updateRace } from "../RaceStep.ts";
 import { race } from "../race.ts";
 import { FURTHER_LANDS } from "../raceBundles.ts";
 import { raceSound } from "../raceSounds.ts";
 import { TarmacDashMap } from "../TarmacDashMap.ts";
 import { buildResultRows, estimateTimes, type RaceResult } from "./raceResult.ts";
-
-const CASH = 1;
 
 /** Coins for first, second and third place. */
 const PLACE_PRIZES = [200, 150, 100];
@@ -73,7 +71,7 @@ export class ScreenLevelClear extends Screen {
   private prizeText = "";
 
   constructor(view: GameView) {
-    super(404, view, "ScreenLevelClear");
+    super(RESULT_SCREEN, view, "ScreenLevelClear");
   }
 
   override get hasButtons(): boolean {

@@ -10,13 +10,12 @@ import type { LoadingLook } from "../../newgameproject/screens/LoadingPicture.ts
 import { registerGuiSounds } from "../../newgameproject/sound/guiSounds.ts";
 import { playLevelMusic } from "../../newgameproject/sound/levelMusic.ts";
 import { GameApp } from "../../platform/GameApp.ts";
+import { FIRST_PLAYER } from "../../platform/inputmapping/UserToInputMapper.ts";
 import { Booster } from "../garage/Booster.ts";
 import { loadLevel, openLevel } from "../level/RaceLoader.ts";
 import { race } from "../race.ts";
 import { registerKartSounds } from "../raceSounds.ts";
 import type { ViewTarmacDashNew } from "../ViewTarmacDashNew.ts";
-
-const FIRST_PLAYER = 1;
 
 function getLook(): LoadingLook {
   const hasTouch = GameManager.isHandheld;

@@ -1,10 +1,9 @@
 import { GameApp } from "../../platform/GameApp.ts";
 import type { InputToGameMapper } from "../../platform/inputmapping/InputToGameMapper.ts";
 import { KeyboardMapping } from "../../platform/inputmapping/KeyboardMapping.ts";
+import { FIRST_PLAYER } from "../../platform/inputmapping/UserToInputMapper.ts";
 import { broadcastGuiEvent, GuiEvent } from "../ids/GuiEvent.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
-
-const FIRST_PLAYER = 1;
 
 export const MappingKind = { KEYBOARD: 1, PAD: 2, TOUCH: 3 } as const;
 type MappingKind = (typeof MappingKind)[keyof typeof MappingKind];

@@ -1,9 +1,9 @@
 import { type LevelPlayers, players } from "../../gamemanager/map/LevelPlayers.ts";
+import { FIRST_PLAYER } from "../../platform/inputmapping/UserToInputMapper.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { registerStatics } from "../../platform/StaticLifecycle.ts";
 import type { Player } from "./Player.ts";
 
-const FIRST_PLAYER = 1;
 const BEHIND_EVERYTHING = -999;
 
 /** All players of the running level, with what is done to all of them at once. */

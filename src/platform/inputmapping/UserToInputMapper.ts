@@ -5,7 +5,8 @@ import { InputToGameMapper } from "./InputToGameMapper.ts";
 import type { RemapElement } from "./KeyboardMapping.ts";
 import type { TX4Action } from "./TX4Action.ts";
 
-const FIRST_PLAYER = 1;
+/** Players count from 1. */
+export const FIRST_PLAYER = 1;
 
 /** Passes pressed keys to the mapper of the current player. */
 export class UserToInputMapper {
