@@ -1,4 +1,5 @@
-// Each of these functions tells if an object's type belongs to a group.
+// Each of these functions tells if an object's type belongs to a group of enemies or vehicles, and is named after the
+// first type in it. Of these objects, this game has only three tanks.
 const isOneOf = (types: readonly number[]) => (type: number) => types.includes(type);
 const isBetween = (first: number, last: number) => (type: number) => type >= first && type <= last;
 
@@ -11,6 +12,7 @@ export const isTypeSet36 = isOneOf([36, 37, 38, 39, 316]);
 export const isTypeSet45 = isBetween(45, 49);
 /** Lesser bosses. */
 export const isTypeSet53 = isOneOf([53, 54, 61, 62, 84, 318, 346]);
+/** Vehicles that carry what lands on them. */
 export const isTypeSet300 = isBetween(300, 308);
 /** Bosses. */
 export const isTypeSet4001 = isOneOf([4001, 4002, 4003, 4004, 7000]);
