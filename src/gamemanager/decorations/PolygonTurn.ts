@@ -10,6 +10,8 @@ import { Utility } from "../Utility.ts";
  * step of a full turn could count as the last one.
  */
 const ARRIVAL = 0.99;
+/** Degrees by which a calculated angle may miss its place. Without them, a bridge could rest again one step later. */
+const IMPRECISION = 1e-6;
 
 export const turnSettings = new Settings({
   /** "once", "pingPong", "loop" or "path". Without it, the polygon doesn't turn. */
@@ -71,7 +73,7 @@ export class PolygonTurn {
 
   private rests(rotation: number, timeScale: number): boolean {
     if (!this.restTimer.active) return false;
-    const sinceRest = Utility.normalizeAngle(rotation) % this.restDistance;
+    const sinceRest = (Utility.normalizeAngle(rotation) + IMPRECISION) % this.restDistance;
     return sinceRest < Math.abs(this.angularVelocity) && !this.restTimer.update(timeScale);
   }
 

@@ -284,6 +284,11 @@ test.each([
     steps: 61 + 29 + 60,
     angle: 90,
   },
+  {
+    settings: "rotationType=pingPong;destinationAngle=-90;angularVelocity=-0.9;stopTimer=1;",
+    steps: 60 + 100 + 60 + 100,
+    angle: 0,
+  },
   { settings: "angularVelocity=3;", steps: 5, angle: 0 },
 ])("after $steps steps a polygon with $settings stands at $angle", ({ settings, steps, angle }) => {
   const map = load([surface("wheel", "(600,300,0)", `subType=moving;${settings}`)]);
