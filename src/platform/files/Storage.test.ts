@@ -43,13 +43,18 @@ test("values are saved under the game's own names and are there on the next page
   ]);
 });
 
-test("a value saved by another window counts here, too", async () => {
+/** Returns a function that tells the next page what another window has saved. */
+function openOtherWindow() {
   const window = new EventTarget();
   vi.stubGlobal("window", window);
+  return (key: string, newValue: string | null) =>
+    window.dispatchEvent(Object.assign(new Event("storage"), { key, newValue }));
+}
+
+test("a value saved by another window counts here, too", async () => {
+  const save = openOtherWindow();
   const storage = await openPage(new FakeStore());
   storage.put("lastLevel", "3");
-  const save = (key: string, newValue: string | null) =>
-    window.dispatchEvent(Object.assign(new Event("storage"), { key, newValue }));
   save("com.quillmarsh.WIM_BREL:lastLevels", "7");
   save("lastLevels", "9");
   expect(storage.get("lastLevel")).toBe("7");
@@ -83,6 +88,22 @@ test("a full store takes no half of a purchase, and takes all of it as soon as t
     store.getItem(`com.quillmarsh.WIM_BREL:${key}s`),
   );
   expect(saved).toEqual(["100", "true", "1", "3"]);
+});
+
+test("a change by another program, but not by another window of the game, starts a new try to save", async () => {
+  vi.spyOn(console, "error").mockImplementation(() => {});
+  const save = openOtherWindow();
+  const store = new FakeStore();
+  const storage = await openPage(store);
+  store.setItem = vi.fn(() => {
+    throw new DOMException("full", "QuotaExceededError");
+  });
+  storage.put("coins", "900");
+  await written();
+  save("com.quillmarsh.WIM_BREL:lastLevels", "7");
+  expect(store.setItem).toHaveBeenCalledOnce();
+  save("other", null);
+  expect(store.setItem).toHaveBeenCalledTimes(2);
 });
 
 test("a store that can't be read at the start is never written", async () => {

@@ -70,6 +70,8 @@ export class Storage {
       if (newValue === null) Storage.values?.delete(name);
       else Storage.values?.set(name, newValue);
       Storage.unwritten.delete(key);
+      // If this started a new try, two windows with a full store would wake each other for ever.
+      return;
     }
     // The change may have made room.
     Storage.writeAll();
