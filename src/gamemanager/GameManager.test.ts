@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
 import { FileFetcher } from "../platform/files/FileFetcher.ts";
 import { Storage } from "../platform/files/Storage.ts";
+import { NOWHERE } from "../platform/GameApp.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
 import { GameKey } from "../platform/inputmapping/GameKey.ts";
 import { Clock } from "../platform/loop/Clock.ts";
@@ -113,6 +114,7 @@ test("a press that began before a dialog opened presses nothing in it", () => {
   view.keyPressed = () => void ask();
   manager.keyPressed(GameKey.ENTER, 1);
   manager.pointerReleased(0, BUTTON.x, BUTTON.y);
+  expect(view.log.at(-1), "the view lets go of what the finger held").toBe(`released ${NOWHERE} ${NOWHERE}`);
   manager.keyReleased(GameKey.ENTER, 1);
   paint(20);
   expect(view.subViews.size).toBe(1);

@@ -23,7 +23,7 @@ const FIRST_RESIZE_STAGE = 5;
 const RUNNING_STAGE = 6;
 
 /** A place far from everything that a finger could click. */
-const NOWHERE = -9999;
+export const NOWHERE = -9999;
 
 /** The kinds of input. A mouse and a finger count as the same. */
 export type InputDevice = "keyboard" | "pad" | "pointer";

@@ -187,6 +187,19 @@ test("fingers are told apart, and a cancelled touch counts as lifted", async () 
   expect(await heard()).toBe("press 0 200,600 press 1 1100,600 release 0 release 1");
 });
 
+test("a mouse button that comes up over another window counts as released", async () => {
+  const game = await GamePage.open();
+  const heard = await listen(game);
+  const { mouse } = game.page;
+  await mouse.move(640, 360);
+  await mouse.down();
+  await mouse.move(645, 360);
+  // This is all that the browser does then. The page never hears of the release itself.
+  await game.page.evaluate(() => document.querySelector("canvas")?.releasePointerCapture(1));
+  await mouse.move(650, 360);
+  expect(await heard()).toBe("press 0 640,360 release 0");
+});
+
 test.each([
   { width: 1920, height: 800, density: 1, canvas: { x: 160, y: 0, width: 1600, height: 800 } },
   { width: 800, height: 1000, density: 1, canvas: { x: 0, y: 212, width: 800, height: 576 } },

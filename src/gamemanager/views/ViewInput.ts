@@ -1,3 +1,4 @@
+import { NOWHERE } from "../../platform/GameApp.ts";
 import { GameKey } from "../../platform/inputmapping/GameKey.ts";
 import { Clock } from "../../platform/loop/Clock.ts";
 import { PageInput } from "../../platform/page/PageInput.ts";
@@ -133,9 +134,12 @@ export class ViewInput {
     this.touched.delete(pointer);
     if (touched === null) return;
     this.noteTouch(x, y);
-    if (view.subViews.size > 0) offer(view, "subViewPointerReleased", pointer, x, y);
-    // The overlay that the finger touched may be gone, and the release mustn't tap the view below.
-    else if (!(touched instanceof GuiSubGameView)) view.pointerReleased(pointer, x, y);
+    if (view.subViews.size > 0) {
+      // If a question has opened above the finger, the view below lets go of what the finger held, but clicks nothing.
+      if (touched === view) view.pointerReleased(pointer, NOWHERE, NOWHERE);
+      offer(view, "subViewPointerReleased", pointer, x, y);
+      // The overlay that the finger touched may be gone, and the release mustn't tap the view below.
+    } else if (!(touched instanceof GuiSubGameView)) view.pointerReleased(pointer, x, y);
   }
 
   pointerDragged(view: GameView, pointer: number, x: number, y: number): void {

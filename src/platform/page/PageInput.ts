@@ -49,6 +49,8 @@ export class PageInput {
     canvas.addEventListener("pointermove", (event) => this.onPointerMove(event));
     canvas.addEventListener("pointerup", (event) => this.onPointerUp(event));
     canvas.addEventListener("pointercancel", (event) => this.onPointerCancel(event));
+    // A mouse button that comes up over another window sends nothing else.
+    canvas.addEventListener("lostpointercapture", (event) => this.onPointerCancel(event));
     canvas.addEventListener("wheel", (event) => this.listener.scrolled(event.deltaX, event.deltaY), {
       passive: true,
     });
