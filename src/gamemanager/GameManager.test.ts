@@ -324,11 +324,10 @@ describe("a player can't mean what has only just appeared", () => {
     expect(view.log.slice(1)).toEqual(["pressed 640 385", "released 640 385"]);
   });
 
-  test("a button with a new price ignores finger and mouse, but not keys", () => {
+  test("a button with a new price ignores the second press of finger and mouse, but not of keys", () => {
     view.isPriceNewAt = (x) => x === BUTTON.x;
-    const tapBoth = () => {
-      tap(BUTTON);
-      tap(aside);
+    const pressTwice = () => {
+      for (const place of [aside, BUTTON, BUTTON]) tap(place);
       return view.log.splice(0).filter((line) => line.startsWith("pressed"));
     };
     vi.spyOn(Clock, "steady").mockReturnValue(0);
@@ -336,9 +335,26 @@ describe("a player can't mean what has only just appeared", () => {
     vi.spyOn(Clock, "steady").mockReturnValue(900);
     for (const isMouse of [true, false]) {
       fromPointer(isMouse);
-      expect(tapBoth()).toEqual(["pressed 9 9"]);
+      expect(pressTwice()).toEqual(["pressed 9 9", "pressed 640 385"]);
     }
     GameManager.pointerMode = false;
-    expect(tapBoth()).toEqual(["pressed 640 385", "pressed 9 9"]);
+    expect(pressTwice()).toEqual(["pressed 9 9", "pressed 640 385", "pressed 640 385"]);
+  });
+
+  test("a finger can go back page after page, but a double tap leads back only one", () => {
+    const clock = vi.spyOn(Clock, "steady").mockReturnValue(0);
+    tap(BUTTON);
+    fromPointer(false);
+    const openLast = (id: number) => Object.assign(open(id), { isWayBackAt: () => true });
+    let page = openLast(2);
+    manager.update();
+    const isHeardAt = (time: number) => {
+      clock.mockReturnValue(time);
+      tap(BUTTON);
+      return page.log.includes("pressed 640 385");
+    };
+    expect([299, 300].map(isHeardAt)).toEqual([false, true]);
+    page = openLast(3);
+    expect(isHeardAt(700), "a page that isn't on the screen yet").toBe(false);
   });
 });

@@ -138,6 +138,10 @@ export class ViewLevelSelectWimbrel extends MenuView {
     this.goBack();
   }
 
+  override isWayBackAt(x: number, y: number): boolean {
+    return this.backButton.contains(x, y);
+  }
+
   override pointerReleased(_pointer: number, x: number, y: number): void {
     const isTap = this.tap.release(x, y);
     this.held.release();

@@ -11,6 +11,8 @@ export interface MapButton extends Entity, MapSelectable {
   isPointInside(x: number, y: number): boolean;
   /** True if a click would pay a price that has only just appeared or changed. */
   readonly isPriceNew: boolean;
+  /** True if a click only leads back to the last page. */
+  readonly isWayBack: boolean;
   /** True from press to release, even while the finger is off the button. */
   isPressing: boolean;
   onPointerPressed(pointer: number, x: number, y: number): void;

@@ -57,6 +57,11 @@ export abstract class GameView {
     return false;
   }
 
+  /** True if a tap there only leads back to the last page. */
+  isWayBackAt(_x: number, _y: number): boolean {
+    return false;
+  }
+
   /** With a name, the view tells the host page that it opens. */
   constructor(name?: string) {
     if (name === undefined) return;

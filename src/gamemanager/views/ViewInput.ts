@@ -15,6 +15,8 @@ const SELECT_KEYS: readonly number[] = [GameKey.ENTER, GameKey.DIGIT_5, 23, Game
 const ANSWER = 1000;
 /** The width of a thumb in pixels of the screen. Two taps that are further apart don't mean the same thing. */
 const THUMB = 100;
+/** Two presses that follow each other within this many milliseconds are one accidental double tap. */
+const DOUBLE_TAP = 300;
 
 /** Keys that choose an element call this, to touch it as a finger would. */
 interface Finger {
@@ -39,6 +41,7 @@ export class ViewInput {
   private lastTouch = Number.NEGATIVE_INFINITY;
   private lastX = 0;
   private lastY = 0;
+  private lastPress = Number.NEGATIVE_INFINITY;
 
   constructor(private readonly finger: Finger) {}
 
@@ -96,6 +99,7 @@ export class ViewInput {
     }
     const subView = topSubView(view);
     this.noteTouch(x, y);
+    this.lastPress = this.lastTouch;
     this.touched.set(pointer, subView ?? view);
     if (subView) offer(view, "subViewPointerPressed", pointer, x, y);
     else view.pointerPressed(pointer, x, y);
@@ -115,8 +119,21 @@ export class ViewInput {
     if (!ButtonSelector.pointerMode) return false;
     const subView = topSubView(view);
     if (!subView && view.isHammered) return false;
+    const owner = subView ?? view;
+    // Until a page has run its first step, the player still sees the last one.
+    const isGoingBack = view === this.view && this.isGoingBack(owner, x, y);
     this.update(view);
-    return (this.top.isNew && !this.isAimed(view, x, y)) || (subView ?? view).isPriceNewAt(x, y);
+    if (this.top.isNew && !isGoingBack && !this.isAimed(view, x, y)) return true;
+    return !this.isElsewhere(x, y) && owner.isPriceNewAt(x, y);
+  }
+
+  /** True if the player goes back several pages in a row. He knows where the arrow is, and it costs nothing. */
+  private isGoingBack(owner: GameView, x: number, y: number): boolean {
+    return owner.isWayBackAt(x, y) && Clock.steady() - this.lastPress >= DOUBLE_TAP;
+  }
+
+  private isElsewhere(x: number, y: number): boolean {
+    return Math.hypot(x - this.lastX, y - this.lastY) > THUMB;
   }
 
   /**
@@ -126,7 +143,7 @@ export class ViewInput {
   private isAimed(view: GameView, x: number, y: number): boolean {
     if (PageInput.isMouse) return true;
     const isExpected = !view.isPlayed && this.top.since - this.lastTouch < ANSWER;
-    return isExpected && Math.hypot(x - this.lastX, y - this.lastY) > THUMB;
+    return isExpected && this.isElsewhere(x, y);
   }
 
   pointerReleased(view: GameView, pointer: number, x: number, y: number): void {

@@ -3,6 +3,7 @@ import { Cinematic } from "../../gamemanager/cinematic/Cinematic.ts";
 import { Entity } from "../../gamemanager/entity/Entity.ts";
 import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
 import { initializeEntities, loadMap } from "../../gamemanager/map/loadMap.ts";
+import type { MapButton } from "../../gamemanager/map/MapButton.ts";
 import { MapType, PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import type { GuiSubGameView } from "../../gamemanager/views/GuiSubGameView.ts";
 import { StaticDeallocator } from "../../gamemanager/views/StaticDeallocator.ts";
@@ -154,8 +155,17 @@ export class GUIGameView extends MenuView {
   }
 
   override isPriceNewAt(x: number, y: number): boolean {
-    if (this.currentScreen !== this.defaultScreen) return false;
-    return PolygonMap.currentMap?.getGUIEntityAt(x, y)?.isPriceNew ?? false;
+    return this.findButton(x, y)?.isPriceNew ?? false;
+  }
+
+  override isWayBackAt(x: number, y: number): boolean {
+    return this.findButton(x, y)?.isWayBack ?? false;
+  }
+
+  /** Returns the button of the map at this place, or null. While a panel lies over the map, there is none. */
+  private findButton(x: number, y: number): MapButton | null {
+    if (this.currentScreen !== this.defaultScreen) return null;
+    return PolygonMap.currentMap?.getGUIEntityAt(x, y) ?? null;
   }
 
   /** Follows only one finger at a time. */

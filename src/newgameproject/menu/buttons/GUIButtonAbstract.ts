@@ -246,6 +246,10 @@ export abstract class GUIButtonAbstract extends GUIEntity implements MapButton, 
     return this.priceNovelty.isNew;
   }
 
+  get isWayBack(): boolean {
+    return this.clickSound === guiSound.back;
+  }
+
   isPointInside(x: number, y: number): boolean {
     return !this.isCovered() && (this.collider?.isPointInside(x, y) ?? false);
   }
