@@ -50,6 +50,8 @@ class Row {
   upgrade: UpgradableAttribute | null = null;
   isDim = false;
   readonly costNovelty = new Novelty();
+  private readonly costSlot: string;
+  private isCostDim = false;
   private cost = "";
   private shownLevel = 0;
 
@@ -61,6 +63,7 @@ class Row {
   ) {
     this.click = `${slot}Click`;
     this.advertClick = slot + ADVERT;
+    this.costSlot = `${slot}Cost`;
   }
 
   /** True if an upgrade was bought in another window of the game. */
@@ -77,16 +80,21 @@ class Row {
       figure.showPart(`${this.slot}${step + 1}`, step < level ? "fill" : isNext ? "fillNext" : "fillBlank");
     }
     const isPayable = isGift || CurrencyWallet.canAfford(nextCost ?? 0, CASH);
-    figure.showPart(`${this.slot}Cost`, nextCost === null ? "max" : isPayable ? "cost" : "tooDear");
+    figure.showPart(this.costSlot, nextCost === null ? "max" : isPayable ? "cost" : "tooDear");
     if (figure.skeleton.findSlot(this.advertSlot))
       figure.showPart(this.advertSlot, nextCost === null || GameGlobals.tvMode ? null : "watchAd");
     this.cost = this.upgrade?.getNextCostText() ?? "";
     this.costNovelty.watch(nextCost);
   }
 
+  dimCost({ skeleton }: GameSkeleton, isCostDim: boolean): void {
+    this.isCostDim = isCostDim;
+    if (!this.isDim) skeleton.findSlot(this.costSlot)?.color.setColor(isCostDim ? DIM : LIT);
+  }
+
   paint(batch: Batch): void {
     const { worldX, worldY } = this.bone;
-    const alpha = this.isDim ? DIM_TEXT : 255;
+    const alpha = this.isDim || this.isCostDim ? DIM_TEXT : 255;
     const scale = this.bone.getWorldScaleX();
     GameGlobals.whiteFont?.drawStringCentered(batch, this.cost, worldX, worldY, scale, alpha);
   }
@@ -99,6 +107,8 @@ export class UpgradeScreen extends Screen {
   private readonly rows: readonly Row[];
   private readonly held = new HeldKey();
   private bike: Bike | null = null;
+  /** The row in which the player has bought an upgrade last. */
+  private paidRow: Row | null = null;
 
   constructor(
     view: GameView,
@@ -129,6 +139,7 @@ export class UpgradeScreen extends Screen {
   override onEnter(): void {
     this.tutorial.clear();
     this.held.release();
+    this.paidRow = null;
     this.board.begin(ENTER, 1);
     this.refresh();
     this.registerFocus();
@@ -167,7 +178,12 @@ export class UpgradeScreen extends Screen {
   }
 
   override updateScreen(): void {
-    for (const row of this.rows) if (row.isOutdated) this.refresh();
+    for (const row of this.rows) {
+      if (row.isOutdated) this.refresh();
+      // The next price ignores finger and mouse for a moment, because they may still mean the one that was paid.
+      const isDeaf = row === this.paidRow && row.costNovelty.isNew && ButtonSelector.pointerMode;
+      row.dimCost(this.board, isDeaf);
+    }
     this.board.update();
     this.boxes.update();
   }
@@ -214,13 +230,15 @@ export class UpgradeScreen extends Screen {
     this.registerFocus();
   }
 
-  private buyUpgrade({ attribute, click }: Row, upgrade: UpgradableAttribute): void {
+  private buyUpgrade(row: Row, upgrade: UpgradableAttribute): void {
     if (upgrade.getNextCost() === null) return;
+    const { attribute, click } = row;
     const { cash } = CurrencyWallet;
     if (!upgrade.upgrade()) {
       tellInsufficientFunds();
       return;
     }
+    this.paidRow = row;
     SoundRegistry.playSound(guiSound.bought);
     this.board.setAnimationByName(click, 1);
     this.refresh();
