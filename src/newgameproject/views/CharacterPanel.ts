@@ -34,14 +34,15 @@ export class CharacterPanel implements AnimationEventListener {
   private readonly priceBone: Bone;
   private readonly price: string;
   private readonly priceNovelty = new Novelty();
+  private isPriceClicked = false;
 
   constructor(
     readonly racer: Character,
     private readonly anchor: Bone,
     stands: SkeletonResources,
     figureScale: number,
-    /** Called when the click animation has ended. */
-    private readonly choose: (racer: Character) => void,
+    /** Called when the click animation has ended. Only a click on the price may buy the racer. */
+    private readonly choose: (racer: Character, isPriceClicked: boolean) => void,
   ) {
     this.stand = showFigure(stands, this, "idle", anchor.worldX, anchor.worldY);
     this.boxes = new CollisionSkeleton(this.stand.skeleton);
@@ -99,7 +100,7 @@ export class CharacterPanel implements AnimationEventListener {
   click(x: number, y: number): boolean {
     if (this.boxes.getBoundingBoxNameAt(x, y) !== PRICE_BOX || this.stand.currentAnimation === CLICK)
       return false;
-    if (!this.racer.unlocked && !this.isOnPrice(y)) return false;
+    this.isPriceClicked = this.isOnPrice(y);
     this.stand.setAnimation(CLICK, 1);
     return true;
   }
@@ -111,7 +112,7 @@ export class CharacterPanel implements AnimationEventListener {
 
   onAnimationComplete(id: number): void {
     if (id !== CLICK) return;
-    this.choose(this.racer);
+    this.choose(this.racer, this.isPriceClicked);
     this.stand.setAnimationLoopByName("idle", true);
   }
 }

@@ -88,7 +88,7 @@ export class ViewCharacterSelect extends MenuView {
     const figureScale = characters.size > PAGE_SIZE ? SMALL_FIGURE_SCALE : FIGURE_SCALE;
     return Array.from(characters, (racer, index) => {
       const anchor = needBone(this.frame, `panel_${index + 1}`);
-      return new CharacterPanel(racer, anchor, stands, figureScale, (chosen) => this.choose(chosen));
+      return new CharacterPanel(racer, anchor, stands, figureScale, this.choose);
     });
   }
 
@@ -138,19 +138,21 @@ export class ViewCharacterSelect extends MenuView {
     GameGlobals.requestViewChange(ViewId.LEVEL_SELECT);
   }
 
-  private choose(racer: Character): void {
+  private readonly choose = (racer: Character, isPriceClicked: boolean): void => {
     if (racer.name === PlayerProfile.selectedCharacter?.name) GameGlobals.requestViewChange(ViewId.PLAY);
     else if (racer.unlocked) select(racer);
-    else this.buy(racer);
-  }
+    else this.offer(racer, isPriceClicked);
+  };
 
-  private buy(racer: Character): void {
+  /** Tells a player who lacks the coins for a racer. Otherwise sells him the racer, but only if he clicked the price. */
+  private offer(racer: Character, isPriceClicked: boolean): void {
     const price = CharacterPriceTable.getPrice(racer.name);
     if (price === null) return;
     if (CoinsCollectedStore.getTotalCoins() < price) {
       tell("You Don't have Enough Coins, Play More to Collect More Coins");
       return;
     }
+    if (!isPriceClicked) return;
     racer.unlock();
     CoinsCollectedStore.spendCoins(price);
     this.coins = String(CoinsCollectedStore.getTotalCoins());
