@@ -155,8 +155,10 @@ export class ViewInput {
       // If a question has opened above the finger, the view below lets go of what the finger held, but clicks nothing.
       if (touched === view) view.pointerReleased(pointer, NOWHERE, NOWHERE);
       offer(view, "subViewPointerReleased", pointer, x, y);
-      // The overlay that the finger touched may be gone, and the release mustn't tap the view below.
-    } else if (!(touched instanceof GuiSubGameView)) view.pointerReleased(pointer, x, y);
+    } else if (!(touched instanceof GuiSubGameView)) {
+      // A finger that touched an overlay which is gone by now mustn't tap the view below.
+      view.pointerReleased(pointer, x, y);
+    }
   }
 
   pointerDragged(view: GameView, pointer: number, x: number, y: number): void {
