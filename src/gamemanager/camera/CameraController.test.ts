@@ -13,6 +13,7 @@ import { CameraController } from "./CameraController.ts";
 import { CameraObject } from "./CameraObject.ts";
 import { CameraRect } from "./CameraRect.ts";
 import { CamNode } from "./CamNode.ts";
+import { ScreenAnchor } from "./ScreenAnchor.ts";
 import { TeleportNode } from "./TeleportNode.ts";
 
 const { cameraRect } = CameraController;
@@ -48,6 +49,14 @@ beforeEach(() => {
     setPositionOfAll: (x, y) => target.setPosition([x, y]),
   };
 });
+
+/** Keeps its place on the screen. */
+class Anchored extends PlainObject {
+  private readonly anchor = new ScreenAnchor(this);
+  updateScreenRelativePosition(): void {
+    this.anchor.place(this.position);
+  }
+}
 
 type Area = [left: number, top: number, right: number, bottom: number];
 
@@ -174,6 +183,20 @@ test("a teleport takes the players elsewhere behind a closed door, until their t
   target.position.x = 2050;
   run(380);
   expect(target.position.x).toBe(6000);
+});
+
+test("at a checkpoint, objects that keep their place on the screen are there, with what hangs on them", () => {
+  const balloon = new Anchored(600, 300);
+  const basket = new PlainObject(600, 400);
+  balloon.addChild(basket);
+  map.entities.add(balloon);
+  CameraController.initCamera(map);
+  const [x, y] = [cameraRect.x, cameraRect.y];
+  target.position.setXY(4700, 1600);
+  CameraController.goToCheckpoint(target.position);
+  expect([cameraRect.x - x, cameraRect.y - y]).toEqual([4000, 1000]);
+  expect(balloon.position).toMatchObject({ x: 4600, y: 1300 });
+  expect(basket.position).toMatchObject({ x: 4600, y: 1400 });
 });
 
 test("after a scene the camera returns to its old place, or to where a door has led the player since", () => {

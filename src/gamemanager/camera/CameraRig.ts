@@ -57,12 +57,16 @@ export class CameraRig {
   }
 
   /**
-   * Puts these objects back in place after a jump of the camera. Members of waves that have yet to come are left out,
-   * because they keep the place on the screen where they come in.
+   * Puts these objects back in place after a jump of the camera, and their children with them. Members of waves that
+   * have yet to come are left out, because they keep the place on the screen where they come in.
    */
   placeScreenRelativeObjects(): void {
-    for (const object of this.screenRelativeObjects)
-      if (this.objectsOnMap?.has(object)) object.updateScreenRelativePosition();
+    for (const object of this.screenRelativeObjects) {
+      if (!this.objectsOnMap?.has(object)) continue;
+      object.savePreviousPosition();
+      object.updateScreenRelativePosition();
+      object.moveChildren();
+    }
   }
 
   /** Follows the changed settings from now on. With a transition, the camera moves to the rectangle named there. */
