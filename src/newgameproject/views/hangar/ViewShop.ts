@@ -2,6 +2,7 @@ import { GameGlobals } from "../../../gamemanager/GameGlobals.ts";
 import { ViewId } from "../../ids/ViewId.ts";
 import { ShopCategoriesButton } from "../../menu/buttons/ShopCategoriesButton.ts";
 import { GUIGameView } from "../../menu/GUIGameView.ts";
+import { hangarHome } from "../../menu/hangarHome.ts";
 import { notify } from "../../screens/dialogs.ts";
 import { getCurrency } from "../../shop/describeOffer.ts";
 import { ScrollingButtonManager } from "../../shop/hangar/ScrollingButtonManager.ts";
@@ -35,6 +36,8 @@ export class ViewShop extends GUIGameView {
 
   constructor(id: number) {
     super(id, SCREEN, { initialFocusName: "shop.cashPurchase" });
+    // The shop leads back to the hangar, even if it was opened by its address.
+    hangarHome.isHome = true;
     // Drop the other shelves from the way back, so that a player who has looked through them leaves the shop at once.
     ViewBackStack.remove(Object.keys(shelves).map(Number));
     InformationUnit.payDailyPacks();
