@@ -341,10 +341,13 @@ describe("a player can't mean what has only just appeared", () => {
     expect(pressTwice()).toEqual(["pressed 9 9", "pressed 640 385", "pressed 640 385"]);
   });
 
-  test("a finger can go back page after page, but a double tap leads back only one", () => {
+  test.each([
+    { input: "a finger", isMouse: false },
+    { input: "the mouse", isMouse: true },
+  ])("$input can go back page after page, but two quick presses lead back only one", ({ isMouse }) => {
     const clock = vi.spyOn(Clock, "steady").mockReturnValue(0);
     tap(BUTTON);
-    fromPointer(false);
+    fromPointer(isMouse);
     const openLast = (id: number) => Object.assign(open(id), { isWayBackAt: () => true });
     let page = openLast(2);
     manager.update();

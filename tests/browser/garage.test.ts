@@ -64,7 +64,16 @@ test.each<{
     bring: (game) => game.pressPad(PAD_RIGHT, PAD_A),
     choose: (game) => game.pressPad(PAD_A),
   },
-  { input: "a finger", bring: (game) => game.touchAt(...NEXT), choose: (game) => game.touchAt(...KEY) },
+  {
+    input: "a finger",
+    async bring(game) {
+      await game.touchAt(...NEXT);
+      await game.step(8);
+      // The player can't have seen the price yet, so this buys nothing.
+      await game.touchAt(...KEY);
+    },
+    choose: (game) => game.touchAt(...KEY),
+  },
 ])("with $input alone, a player buys a vehicle, equips it and takes it to the races", async (way) => {
   const game = await openGarage({ ...LED, RC: "600" }, { hasTouch: way.input === "a finger" });
   await way.bring(game);

@@ -136,6 +136,8 @@ test("only the price button buys a racer, and the game remembers the chosen one"
   await game.tap(...BUNNY);
   await game.step(CLICK);
   expect((await readStore(game)).skinbunny_wr).toBeUndefined();
+  // The price also counts while the click on the picture is still shown.
+  await game.tap(...BUNNY);
   await game.tap(...BUNNY_PRICE);
   await game.step(CLICK + FADE);
   await game.screenshot("racer-bought");

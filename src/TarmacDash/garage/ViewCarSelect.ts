@@ -200,7 +200,12 @@ export class ViewCarSelect extends MenuView implements ClickReceiver {
     if (press === "bringLeft") this.shiftRing(1);
     else if (press === "bringRight") this.shiftRing(-1);
     else if (press === "take" && chosen) this.playOrEquip(chosen);
-    else if (press === "buy" && chosen) this.buyWithCoins(chosen);
+    else if (press === "buy" && chosen && !this.isUnseenPrice(x, y)) this.buyWithCoins(chosen);
+  }
+
+  /** True if finger or mouse can't mean the price yet. No question follows here, so the press would cost money at once. */
+  private isUnseenPrice(x: number, y: number): boolean {
+    return ButtonSelector.pointerMode && this.ring.isPriceNewAt(x, y);
   }
 
   /** Equips the vehicle. If it is already equipped, goes on to the races. */

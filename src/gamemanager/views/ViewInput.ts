@@ -120,16 +120,21 @@ export class ViewInput {
     const subView = topSubView(view);
     if (!subView && view.isHammered) return false;
     const owner = subView ?? view;
+    const isWayBack = owner.isWayBackAt(x, y);
     // Until a page has run its first step, the player still sees the last one.
-    const isGoingBack = view === this.view && this.isGoingBack(owner, x, y);
+    const isSeen = view === this.view;
     this.update(view);
-    if (this.top.isNew && !isGoingBack && !this.isAimed(view, x, y)) return true;
+    if (this.top.isNew && !(isWayBack ? this.isGoingBack(isSeen, x, y) : this.isAimed(view, x, y)))
+      return true;
     return !this.isElsewhere(x, y) && owner.isPriceNewAt(x, y);
   }
 
-  /** True if the player goes back several pages in a row. He knows where the arrow is, and it costs nothing. */
-  private isGoingBack(owner: GameView, x: number, y: number): boolean {
-    return owner.isWayBackAt(x, y) && Clock.steady() - this.lastPress >= DOUBLE_TAP;
+  /**
+   * True if the player goes back several pages in a row, which costs nothing. He knows where the arrow is. An accidental
+   * double tap or double click leads back only one page.
+   */
+  private isGoingBack(isSeen: boolean, x: number, y: number): boolean {
+    return (isSeen && Clock.steady() - this.lastPress >= DOUBLE_TAP) || this.isElsewhere(x, y);
   }
 
   private isElsewhere(x: number, y: number): boolean {

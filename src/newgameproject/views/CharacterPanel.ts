@@ -96,13 +96,13 @@ export class CharacterPanel implements AnimationEventListener {
     return this.priceNovelty.isNew && this.boxes.getBoundingBoxNameAt(x, y) === PRICE_BOX;
   }
 
-  /** Returns true if the click hit the panel. Nothing happens while an earlier click is still shown. */
+  /** Returns true if the click hit the panel. While an earlier click is still shown, only one on the price counts. */
   click(x: number, y: number): boolean {
-    if (this.boxes.getBoundingBoxNameAt(x, y) !== PRICE_BOX || this.stand.currentAnimation === CLICK)
-      return false;
-    this.isPriceClicked = this.isOnPrice(y);
-    this.stand.setAnimation(CLICK, 1);
-    return true;
+    if (this.boxes.getBoundingBoxNameAt(x, y) !== PRICE_BOX) return false;
+    const isBusy = this.stand.currentAnimation === CLICK;
+    this.isPriceClicked = this.isOnPrice(y) || (isBusy && this.isPriceClicked);
+    if (!isBusy) this.stand.setAnimation(CLICK, 1);
+    return !isBusy;
   }
 
   /** Fingers and the mouse must hit the price to buy a racer. Keys choose the whole panel. */
