@@ -358,6 +358,6 @@ describe("a player can't mean what has only just appeared", () => {
     };
     expect([299, 300].map(isHeardAt)).toEqual([false, true]);
     page = openLast(3);
-    expect(isHeardAt(700), "a page that isn't on the screen yet").toBe(false);
+    expect([700, 1100].map(isHeardAt), "a page that isn't on the screen yet").toEqual([false, false]);
   });
 });

@@ -37,6 +37,8 @@ export class ViewInput {
   private readonly pile: object[] = [];
   private readonly top = new Novelty();
   private view: GameView | null = null;
+  /** The page that has run the last step. */
+  private seen: GameView | null = null;
   /** When and where a finger or the mouse was pressed or released last. */
   private lastTouch = Number.NEGATIVE_INFINITY;
   private lastX = 0;
@@ -45,8 +47,14 @@ export class ViewInput {
 
   constructor(private readonly finger: Finger) {}
 
-  /** Notes which page, panel or dialog is on top. Runs once per update step. */
+  /** Runs once per update step. */
   update(view: GameView): void {
+    this.seen = view;
+    this.noteTop(view);
+  }
+
+  /** Notes which page, panel or dialog is on top. */
+  private noteTop(view: GameView): void {
     if (view !== this.view) this.pile.length = 0;
     this.view = view;
     const top = topSubView(view) ?? view.inputOwner;
@@ -120,12 +128,10 @@ export class ViewInput {
     const subView = topSubView(view);
     if (!subView && view.isHammered) return false;
     const owner = subView ?? view;
-    const isWayBack = owner.isWayBackAt(x, y);
-    // Until a page has run its first step, the player still sees the last one.
-    const isSeen = view === this.view;
-    this.update(view);
-    if (this.top.isNew && !(isWayBack ? this.isGoingBack(isSeen, x, y) : this.isAimed(view, x, y)))
-      return true;
+    this.noteTop(view);
+    const isMeant = owner.isWayBackAt(x, y) ? this.isGoingBack(view, x, y) : this.isAimed(view, x, y);
+    if (this.top.isNew && !isMeant) return true;
+    // A second press at the same place still means the old price.
     return !this.isElsewhere(x, y) && owner.isPriceNewAt(x, y);
   }
 
@@ -133,7 +139,9 @@ export class ViewInput {
    * True if the player goes back several pages in a row, which costs nothing. He knows where the arrow is. An accidental
    * double tap or double click leads back only one page.
    */
-  private isGoingBack(isSeen: boolean, x: number, y: number): boolean {
+  private isGoingBack(view: GameView, x: number, y: number): boolean {
+    // Until a page has run its first step, the player still sees the last one.
+    const isSeen = view === this.seen;
     return (isSeen && Clock.steady() - this.lastPress >= DOUBLE_TAP) || this.isElsewhere(x, y);
   }
 

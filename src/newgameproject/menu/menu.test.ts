@@ -229,6 +229,23 @@ test.each([
   expect(PolygonMap.currentMap?.guiButtons.size).toBe(2);
 });
 
+test.each([
+  { kind: "plain", subType: "", state: "canPurchase" },
+  { kind: "purchase and unlock", subType: "subType=purchaseAndUnlock;", state: "canBuild" },
+])("a $kind button offers a gun with the state $state", ({ subType, state }) => {
+  openShop({ Rifles: { peas: priced("0,120,0") } });
+  CurrencyWallet.cash = 120;
+  const shown = vi.spyOn(GUIButtonMultiState.prototype, "setButtonState");
+  open(
+    {
+      ...button("GUI_MULTISTATEBUTTON", "buy", `${subType}data=peas|100|RC;`),
+      textureAndTextObjects: "canPurchase=a,a;canBuild=b,b",
+    },
+    areaOf("buy"),
+  );
+  expect(shown.mock.lastCall).toEqual([state]);
+});
+
 test("a button that invites to buy shows its prices in place of the equip buttons", () => {
   const owned = priced("0,1,0", { equipable: true });
   openShop({ Rifles: { peas: priced("3,120,0"), bees: priced("0,90,0"), owned } });

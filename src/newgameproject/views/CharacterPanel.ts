@@ -96,7 +96,7 @@ export class CharacterPanel implements AnimationEventListener {
     return this.priceNovelty.isNew && this.boxes.getBoundingBoxNameAt(x, y) === PRICE_BOX;
   }
 
-  /** Returns true if the click hit the panel. While an earlier click is still shown, only one on the price counts. */
+  /** Returns true if the click starts the panel's animation. While that runs, a click on the price still counts. */
   click(x: number, y: number): boolean {
     if (this.boxes.getBoundingBoxNameAt(x, y) !== PRICE_BOX) return false;
     const isBusy = this.stand.currentAnimation === CLICK;

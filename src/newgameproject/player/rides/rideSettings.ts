@@ -97,6 +97,7 @@ export const readTank = rideClass("PlayerTank", tankSettings, (read) => ({
   speedHorizontal: read.runSpeedTank,
   speedVertical: read.runSpeedTank,
   bodyRotLerpSpeed: 0,
+  // A tank counts from its last hit, however much time its driver has.
   fastBlinkAfter: 2,
   missileImpactEffect: read.bouncyBallImpactVFX,
 }));

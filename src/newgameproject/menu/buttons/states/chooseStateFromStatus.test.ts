@@ -43,7 +43,6 @@ test.each([
   { item: "late", index: PURCHASE, currency: CASH, cash: 900, state: null },
   { item: "gun", index: PURCHASE, currency: CASH, cash: 300, state: "canBuild" },
   { item: "gun", index: PURCHASE, currency: CASH, cash: 299, state: "insufficientBuildCredits" },
-  { item: "gun", index: PURCHASE, currency: CASH, cash: 300, isPlain: true, state: "canPurchase" },
   { item: "gun", index: PURCHASE, currency: GOLD, gold: 900, state: null },
   { item: "own", index: PURCHASE, currency: CASH, state: "purchased" },
   { item: "own", index: 0, currency: CASH, cash: 100, state: "canUpgrade" },
@@ -53,9 +52,9 @@ test.each([
   { item: "drink", index: PURCHASE, currency: CASH, state: "insufficientPurchaseCredits" },
 ])(
   "with $gold gold and $cash cash, $item at $index is $state",
-  ({ item, index, currency, gold = 0, cash = 0, isPlain = false, state }) => {
+  ({ item, index, currency, gold = 0, cash = 0, state }) => {
     Object.assign(CurrencyWallet, { gold, cash });
-    expect(chooseStateFromStatus(item, index, currency, !isPlain)).toBe(state);
+    expect(chooseStateFromStatus(item, index, currency, true)).toBe(state);
   },
 );
 
