@@ -63,12 +63,8 @@ export class ViewTarmacDashNew extends GameView {
     return race.screens.isSteered;
   }
 
-  override get isHammered(): boolean {
+  override isHammeredAt(): boolean {
     return !race.screens.hasButtons;
-  }
-
-  override isPriceNewAt(x: number, y: number): boolean {
-    return race.screens.isPriceNewAt(x, y);
   }
 
   /** Makes the HUD, whose images load behind the loading screen. */

@@ -1,11 +1,10 @@
-import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
+import { beforeEach, describe, expect, type MockInstance, test, vi } from "vitest";
 import { FileFetcher } from "../platform/files/FileFetcher.ts";
 import { Storage } from "../platform/files/Storage.ts";
 import { NOWHERE } from "../platform/GameApp.ts";
 import type { Batch } from "../platform/graphics/Batch.ts";
 import { GameKey } from "../platform/inputmapping/GameKey.ts";
 import { Clock } from "../platform/loop/Clock.ts";
-import { PageInput } from "../platform/page/PageInput.ts";
 import { PlatformService } from "../platform/page/PlatformService.ts";
 import { AudioLevels } from "../platform/sound/AudioLevels.ts";
 import { GameGlobals } from "./GameGlobals.ts";
@@ -272,92 +271,77 @@ test.each([
   expect(view.log.at(-1)).toBe("released 9 9");
 });
 
-describe("a player can't mean what has only just appeared", () => {
-  const fromPointer = (isMouse: boolean) => {
-    GameManager.pointerMode = true;
-    PageInput.isMouse = isMouse;
-  };
-  afterEach(() => fromPointer(true));
-
+describe("an accidental double tap", () => {
   const aside = { x: 9, y: 9 };
-  test.each([
-    { input: "the mouse, which aims", isMouse: true, heard: [true, true, true] },
-    { input: "the finger that has opened it", heard: [false, false, true] },
-    { input: "the finger that has opened it from elsewhere", first: aside, heard: [true, true, true] },
-    { input: "a finger that it surprises", first: aside, delay: 1000, heard: [false, false, true] },
-    { input: "a thumb that still steers", first: aside, isPlayed: true, heard: [false, false, true] },
-  ])("a question hears $input after 0, 499 and 500 ms: $heard", (row) => {
-    const { isMouse = false, first = BUTTON, delay = 0, isPlayed = false, heard } = row;
-    const clock = vi.spyOn(Clock, "steady").mockReturnValue(0);
-    fromPointer(isMouse);
-    // The view below is one in which players tap fast.
-    Object.defineProperty(view, "isHammered", { value: true });
-    view.isPlayed = isPlayed;
-    tap(first);
-    expect(view.log).toHaveLength(2);
-    clock.mockReturnValue(delay);
-    const question = ask();
+  const TIMES = [0, 100, 324, 325, 650];
+  let now: MockInstance<typeof Clock.steady>;
+  const isHeardAt = (time: number, place = BUTTON) => {
+    now.mockReturnValue(time);
+    const page = GameManager.currentView as PlainView;
+    page.log.length = 0;
+    tap(place);
+    return page.log.length > 0;
+  };
+  beforeEach(() => {
+    GameManager.pointerMode = true;
+    now = vi.spyOn(Clock, "steady").mockReturnValue(-1000);
     manager.update();
-    const isChosenAt = (time: number) => {
-      clock.mockReturnValue(delay + time);
-      tap(BUTTON);
-      return question.isChosen;
-    };
-    expect([0, 499, 500].map(isChosenAt)).toEqual(heard);
   });
 
-  test("a double tap that closes a dialog presses nothing below it", () => {
-    const clock = vi.spyOn(Clock, "steady").mockReturnValue(0);
-    manager.update();
+  test.each([
+    { input: "finger or mouse", heard: [0, 325, 650] },
+    { input: "finger or mouse, each time at another place", isMoving: true, heard: TIMES },
+    { input: "finger or mouse in a race", isHammered: true, heard: TIMES },
+    { input: "keys", isByKeys: true, heard: TIMES },
+  ])("counts once: $input count after $heard ms", (row) => {
+    const { isMoving = false, isHammered = false, isByKeys = false, heard } = row;
+    view.isHammeredAt = () => isHammered;
+    if (isByKeys) GameManager.pointerMode = false;
+    const places = TIMES.map((_, index) => (isMoving && index % 2 ? aside : BUTTON));
+    expect(TIMES.filter((time, index) => isHeardAt(time, places[index]))).toEqual(heard);
+    GameManager.pointerMode = true;
+  });
+
+  test("may push a list if the finger moves on, but clicks nothing there", () => {
+    const { x, y } = BUTTON;
+    expect(isHeardAt(0)).toBe(true);
+    now.mockReturnValue(100);
     view.log.length = 0;
-    ask();
-    tap(BUTTON);
-    paint(10);
-    fromPointer(false);
-    for (const time of [0, 400]) {
-      clock.mockReturnValue(time);
-      tap(BUTTON);
-    }
-    expect(view.log).toEqual(["selection 7 0 why"]);
-    clock.mockReturnValue(600);
-    tap(BUTTON);
-    expect(view.log.slice(1)).toEqual(["pressed 640 385", "released 640 385"]);
-  });
-
-  test("a button with a new price ignores the second press of finger and mouse, but not of keys", () => {
-    view.isPriceNewAt = (x) => x === BUTTON.x;
-    const pressTwice = () => {
-      for (const place of [aside, BUTTON, BUTTON]) tap(place);
-      return view.log.splice(0).filter((line) => line.startsWith("pressed"));
-    };
-    vi.spyOn(Clock, "steady").mockReturnValue(0);
-    manager.update();
-    vi.spyOn(Clock, "steady").mockReturnValue(900);
-    for (const isMouse of [true, false]) {
-      fromPointer(isMouse);
-      expect(pressTwice()).toEqual(["pressed 9 9", "pressed 640 385"]);
-    }
-    GameManager.pointerMode = false;
-    expect(pressTwice()).toEqual(["pressed 9 9", "pressed 640 385", "pressed 640 385"]);
+    manager.pointerPressed(0, x, y);
+    manager.pointerDragged(0, x + 20, y);
+    expect(view.log).toEqual([]);
+    for (const way of [40, 60]) manager.pointerDragged(0, x + way, y);
+    manager.pointerReleased(0, x + 60, y);
+    expect(view.log).toEqual([`pressed ${x} ${y}`, `released ${NOWHERE} ${NOWHERE}`]);
+    expect(isHeardAt(200), "the next tap stops the list").toBe(true);
   });
 
   test.each([
-    { input: "a finger", isMouse: false },
-    { input: "the mouse", isMouse: true },
-  ])("$input can go back page after page, but two quick presses lead back only one", ({ isMouse }) => {
-    const clock = vi.spyOn(Clock, "steady").mockReturnValue(0);
-    tap(BUTTON);
-    fromPointer(isMouse);
-    const openLast = (id: number) => Object.assign(open(id), { isWayBackAt: () => true });
-    let page = openLast(2);
+    { what: "a button", isWayBack: false, time: 599, isHeard: false },
+    { what: "a button", isWayBack: false, time: 600, isHeard: true },
+    { what: "the way back", isWayBack: true, time: 400, isHeard: true },
+  ])("may press a page that has come late: $what after $time ms counts: $isHeard", (row) => {
+    const { isWayBack, time, isHeard } = row;
+    expect(isHeardAt(0)).toBe(true);
+    const page = Object.assign(open(2), { isWayBackAt: () => isWayBack });
+    expect(isHeardAt(350), "the last page is still on the screen").toBe(false);
+    now.mockReturnValue(400);
     manager.update();
-    const isHeardAt = (time: number) => {
-      clock.mockReturnValue(time);
-      tap(BUTTON);
-      return page.log.includes("pressed 640 385");
-    };
-    expect([299, 300].map(isHeardAt)).toEqual([false, true]);
-    page = openLast(3);
-    expect([700, 1100].map(isHeardAt), "a page that isn't on the screen yet").toEqual([false, false]);
+    expect(GameManager.currentView).toBe(page);
+    expect(isHeardAt(time)).toBe(isHeard);
+  });
+
+  test("neither answers the question that it opens, nor presses what lies below one that it answers", () => {
+    expect(isHeardAt(0)).toBe(true);
+    const question = ask();
+    now.mockReturnValue(50);
+    manager.update();
+    isHeardAt(100);
+    expect(question.isChosen).toBe(false);
+    isHeardAt(425);
+    expect(question.isChosen).toBe(true);
+    paint(10);
+    manager.update();
+    expect(isHeardAt(525)).toBe(false);
   });
 });

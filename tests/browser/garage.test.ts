@@ -66,13 +66,11 @@ test.each<{
   },
   {
     input: "a finger",
-    async bring(game) {
-      await game.touchAt(...NEXT);
-      await game.step(8);
-      // The player can't have seen the price yet, so this buys nothing.
-      await game.touchAt(...KEY);
+    bring: (game) => game.touchAt(...NEXT),
+    // A double tap buys the vehicle, but doesn't equip it as well.
+    async choose(game) {
+      for (const _ of [1, 2]) await game.touchAt(...KEY);
     },
-    choose: (game) => game.touchAt(...KEY),
   },
 ])("with $input alone, a player buys a vehicle, equips it and takes it to the races", async (way) => {
   const game = await openGarage({ ...LED, RC: "600" }, { hasTouch: way.input === "a finger" });

@@ -115,7 +115,6 @@ function crate({ kind, x, timer, rank }: Place, index: number) {
       ...explained,
       name: `${id}.buy`,
       actions,
-      sells: true,
       ...(lock && { lockImage: lock }),
     }),
     lock ? [lock] : [],

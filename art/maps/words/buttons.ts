@@ -78,6 +78,8 @@ type ButtonSettings = Looks & {
   readonly checkCount?: string;
   readonly soundToPlay?: number;
   readonly isBackKey?: true;
+  /** True if players tap the button fast and often, as an arrow, so that each tap counts. */
+  readonly isHammered?: true;
   readonly onText?: Thing;
   readonly offText?: Thing;
   readonly attachedEntity?: Thing;
@@ -99,14 +101,6 @@ type ButtonSettings = Looks & {
 interface Warning {
   /** A question, as "title|message", for a player whose guns are too weak for the flight that he has chosen. */
   readonly askUser?: string;
-}
-
-interface Sale {
-  /**
-   * True if a press takes money without a question. A finger or mouse can press it only once the player has seen the
-   * price.
-   */
-  readonly sells?: true;
 }
 
 /** The area that can be pressed: the button's picture without the space at its edges. */
@@ -134,7 +128,7 @@ export const button = (
   pressed: Texture,
   released: Texture,
   place: Place,
-  settings: ButtonSettings & Warning & Sale = {},
+  settings: ButtonSettings & Warning = {},
 ): Thing =>
   thing(
     {

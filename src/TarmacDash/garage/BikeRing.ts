@@ -62,10 +62,6 @@ export class BikeRing {
     this.chosenPanel?.paint(batch, nameFont);
   }
 
-  isPriceNewAt(x: number, y: number): boolean {
-    return this.findPress(x, y) === "buy" && (this.chosenPanel?.isPriceNew ?? false);
-  }
-
   findPress(x: number, y: number): PanelPress | null {
     for (const panel of this.panels) {
       const press = panel.findPress(x, y);

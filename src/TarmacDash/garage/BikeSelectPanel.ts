@@ -3,7 +3,6 @@ import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { GameManager } from "../../gamemanager/GameManager.ts";
 import { BoundingBoxButton } from "../../gamemanager/gui/BoundingBoxButton.ts";
 import { makeFigure, needBone, paintFigure } from "../../gamemanager/gui/figures.ts";
-import { Novelty } from "../../gamemanager/gui/Novelty.ts";
 import type { Selectable } from "../../gamemanager/gui/Selectable.ts";
 import type { GameFont } from "../../gamemanager/text/GameFont.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
@@ -44,7 +43,6 @@ export class BikeSelectPanel {
   private readonly vehicle: GameSkeleton;
   private readonly bones;
   private readonly price: string;
-  private readonly priceNovelty = new Novelty();
 
   constructor(
     readonly bike: Bike,
@@ -107,7 +105,6 @@ export class BikeSelectPanel {
     const priceKey = CurrencyWallet.canAfford(coinPrice, CASH) ? "greenButton" : "tooDear";
     frame.showPart("greenButton", isForSale ? priceKey : null);
     frame.showPart("coin_box", isForSale ? "coin_box" : null);
-    this.priceNovelty.watch(isForSale ? coinPrice : null);
   }
 
   private reportImpression(): void {
@@ -132,10 +129,6 @@ export class BikeSelectPanel {
     if (!this.isChosen) return this.offset < 0 ? "bringLeft" : "bringRight";
     if (this.bike.purchased) return "take";
     return box === "coin_box" ? "buy" : null;
-  }
-
-  get isPriceNew(): boolean {
-    return this.priceNovelty.isNew;
   }
 
   /** The area that keys and pads can reach: the button of the chosen panel, or a neighbouring panel as a whole. */

@@ -4,7 +4,6 @@ import { BoundingBoxButton } from "../../gamemanager/gui/BoundingBoxButton.ts";
 import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
 import { makeFigure, needBone, paintFigure } from "../../gamemanager/gui/figures.ts";
 import { HeldKey } from "../../gamemanager/gui/HeldKey.ts";
-import { Novelty } from "../../gamemanager/gui/Novelty.ts";
 import type { GameView } from "../../gamemanager/views/GameView.ts";
 import { Screen } from "../../gamemanager/views/Screen.ts";
 import { CASH, CurrencyWallet } from "../../newgameproject/profile/CurrencyWallet.ts";
@@ -49,9 +48,6 @@ class Row {
   readonly advertClick: string;
   upgrade: UpgradableAttribute | null = null;
   isDim = false;
-  readonly costNovelty = new Novelty();
-  private readonly costSlot: string;
-  private isCostDim = false;
   private cost = "";
   private shownLevel = 0;
 
@@ -63,7 +59,6 @@ class Row {
   ) {
     this.click = `${slot}Click`;
     this.advertClick = slot + ADVERT;
-    this.costSlot = `${slot}Cost`;
   }
 
   /** True if an upgrade was bought in another window of the game. */
@@ -80,21 +75,15 @@ class Row {
       figure.showPart(`${this.slot}${step + 1}`, step < level ? "fill" : isNext ? "fillNext" : "fillBlank");
     }
     const isPayable = isGift || CurrencyWallet.canAfford(nextCost ?? 0, CASH);
-    figure.showPart(this.costSlot, nextCost === null ? "max" : isPayable ? "cost" : "tooDear");
+    figure.showPart(`${this.slot}Cost`, nextCost === null ? "max" : isPayable ? "cost" : "tooDear");
     if (figure.skeleton.findSlot(this.advertSlot))
       figure.showPart(this.advertSlot, nextCost === null || GameGlobals.tvMode ? null : "watchAd");
     this.cost = this.upgrade?.getNextCostText() ?? "";
-    this.costNovelty.watch(nextCost);
-  }
-
-  dimCost({ skeleton }: GameSkeleton, isCostDim: boolean): void {
-    this.isCostDim = isCostDim;
-    if (!this.isDim) skeleton.findSlot(this.costSlot)?.color.setColor(isCostDim ? DIM : LIT);
   }
 
   paint(batch: Batch): void {
     const { worldX, worldY } = this.bone;
-    const alpha = this.isDim || this.isCostDim ? DIM_TEXT : 255;
+    const alpha = this.isDim ? DIM_TEXT : 255;
     const scale = this.bone.getWorldScaleX();
     GameGlobals.whiteFont?.drawStringCentered(batch, this.cost, worldX, worldY, scale, alpha);
   }
@@ -107,8 +96,6 @@ export class UpgradeScreen extends Screen {
   private readonly rows: readonly Row[];
   private readonly held = new HeldKey();
   private bike: Bike | null = null;
-  /** The row in which the player has bought an upgrade last. */
-  private paidRow: Row | null = null;
 
   constructor(
     view: GameView,
@@ -139,7 +126,6 @@ export class UpgradeScreen extends Screen {
   override onEnter(): void {
     this.tutorial.clear();
     this.held.release();
-    this.paidRow = null;
     this.board.begin(ENTER, 1);
     this.refresh();
     this.registerFocus();
@@ -147,7 +133,6 @@ export class UpgradeScreen extends Screen {
   }
 
   override onExit(): void {
-    for (const { costNovelty } of this.rows) costNovelty.watch(null);
     this.gameView?.resumeFromScreen();
   }
 
@@ -178,12 +163,7 @@ export class UpgradeScreen extends Screen {
   }
 
   override updateScreen(): void {
-    for (const row of this.rows) {
-      if (row.isOutdated) this.refresh();
-      // The next price ignores finger and mouse for a moment, because they may still mean the one that was paid.
-      const isDeaf = row === this.paidRow && row.costNovelty.isNew && ButtonSelector.pointerMode;
-      row.dimCost(this.board, isDeaf);
-    }
+    for (const row of this.rows) if (row.isOutdated) this.refresh();
     this.board.update();
     this.boxes.update();
   }
@@ -191,11 +171,6 @@ export class UpgradeScreen extends Screen {
   override paintScreenGUI(batch: Batch): void {
     paintFigure(batch, this.board);
     for (const row of this.rows) row.paint(batch);
-  }
-
-  override isPriceNewAt(x: number, y: number): boolean {
-    const box = this.boxes.getBoundingBoxNameAt(x, y);
-    return this.rows.some(({ click, costNovelty }) => click === box && costNovelty.isNew);
   }
 
   override pointerPressed(_pointer: number, x: number, y: number): void {
@@ -238,7 +213,6 @@ export class UpgradeScreen extends Screen {
       tellInsufficientFunds();
       return;
     }
-    this.paidRow = row;
     SoundRegistry.playSound(guiSound.bought);
     this.board.setAnimationByName(click, 1);
     this.refresh();

@@ -6,6 +6,7 @@ import type { GUIObject } from "../../gamemanager/gui/GUIObject.ts";
 import { type ClickReceiver, GUIObjectAnimated } from "../../gamemanager/gui/GUIObjectAnimated.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
 import type { Screen } from "../../gamemanager/views/Screen.ts";
+import { DOUBLE_TAP } from "../../gamemanager/views/TapGuard.ts";
 import { loadFont, loadImage } from "../../newgameproject/assets/looseLoading.ts";
 import { ViewId } from "../../newgameproject/ids/ViewId.ts";
 import { hangarHome } from "../../newgameproject/menu/hangarHome.ts";
@@ -18,6 +19,7 @@ import { MenuView } from "../../newgameproject/views/MenuView.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { GameKey } from "../../platform/inputmapping/GameKey.ts";
+import { Clock } from "../../platform/loop/Clock.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import { CachedText } from "../hud/CachedText.ts";
@@ -65,6 +67,8 @@ export class ViewCarSelect extends MenuView implements ClickReceiver {
   private readonly upgradeScreen = new UpgradeScreen(this, this.tutorial);
   private readonly shopScreen = new DynamicShopScreen(this);
   private overlay: Screen | null = null;
+  /** Quick taps on the same side of the chosen vehicle. */
+  private sideTaps = { step: 0, last: 0, count: 0 };
 
   constructor() {
     super();
@@ -173,6 +177,14 @@ export class ViewCarSelect extends MenuView implements ClickReceiver {
     GameGlobals.whiteFont?.drawStringCentered(batch, balance, 0.93 * screenWidth, 0.1 * screenHeight, 0.9);
   }
 
+  /** Players tap fast on the arrows, and on the vehicles beside the chosen one. */
+  override isHammeredAt(x: number, y: number): boolean {
+    if (this.overlay) return false;
+    const press = this.ring.findPress(x, y);
+    const isBeside = press === "bringLeft" || press === "bringRight";
+    return isBeside || this.leftArrow.contains(x, y) || this.rightArrow.contains(x, y);
+  }
+
   override pointerPressed(pointer: number, x: number, y: number): void {
     if (this.overlay) this.overlay.pointerPressed(pointer, x, y);
     else if (this.backButton.contains(x, y)) GameGlobals.requestViewChange(ViewId.MAIN_MENU);
@@ -190,22 +202,22 @@ export class ViewCarSelect extends MenuView implements ClickReceiver {
     this.overlay?.pointerReleased(pointer, x, y);
   }
 
-  override isPriceNewAt(x: number, y: number): boolean {
-    return (this.overlay ?? this.ring).isPriceNewAt(x, y);
-  }
-
   private pressPanel(x: number, y: number): void {
     const press = this.ring.findPress(x, y);
     const { chosen } = this.ring;
-    if (press === "bringLeft") this.shiftRing(1);
-    else if (press === "bringRight") this.shiftRing(-1);
+    if (press === "bringLeft") this.bring(1);
+    else if (press === "bringRight") this.bring(-1);
     else if (press === "take" && chosen) this.playOrEquip(chosen);
-    else if (press === "buy" && chosen && !this.isUnseenPrice(x, y)) this.buyWithCoins(chosen);
+    else if (press === "buy" && chosen) this.buyWithCoins(chosen);
   }
 
-  /** True if finger or mouse can't mean the price yet. No question follows here, so the press would cost money at once. */
-  private isUnseenPrice(x: number, y: number): boolean {
-    return ButtonSelector.pointerMode && this.ring.isPriceNewAt(x, y);
+  /** Brings the vehicle that was tapped. A double tap means only this one, but who taps on goes round the ring. */
+  private bring(step: 1 | -1): void {
+    const { sideTaps } = this;
+    const time = Clock.steady();
+    const isQuick = ButtonSelector.pointerMode && step === sideTaps.step && time - sideTaps.last < DOUBLE_TAP;
+    this.sideTaps = { step, last: time, count: isQuick ? sideTaps.count + 1 : 1 };
+    if (this.sideTaps.count !== 2) this.shiftRing(step);
   }
 
   /** Equips the vehicle. If it is already equipped, goes on to the races. */

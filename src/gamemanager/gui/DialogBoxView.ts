@@ -12,7 +12,6 @@ import { ButtonSelector } from "./ButtonSelector.ts";
 import { DialogBoxButton } from "./DialogBoxButton.ts";
 import { GUIObject } from "./GUIObject.ts";
 import { GuiLook } from "./GuiLook.ts";
-import { Novelty } from "./Novelty.ts";
 import { RunningChequers } from "./RunningChequers.ts";
 
 const CLOSE_BUTTON_ID = 444;
@@ -46,8 +45,6 @@ export class DialogBoxView extends GuiSubGameView {
   /** True once a button was chosen and fades. Nothing else can be chosen then. */
   isChosen = false;
   readonly arrival = new Arrival();
-  /** Notes the price that the first button pays, if it pays one. */
-  readonly priceNovelty = new Novelty();
 
   protected readonly centerX = Math.trunc(GameManager.screenWidth / 2);
   protected readonly centerY = Math.trunc(GameManager.screenHeight / 2);
@@ -184,10 +181,6 @@ export class DialogBoxView extends GuiSubGameView {
     );
     const titleCenter = this.top + TITLE_TOP + (this.titleBox?.height ?? 0) / 2;
     this.titleBox?.paint(batch, this.centerX, titleCenter, 1, 201, 14, this.opacity);
-  }
-
-  override isPriceNewAt(x: number, y: number): boolean {
-    return this.priceNovelty.isNew && this.findButton(x, y)?.index === 0;
   }
 
   override subViewPointerPressed(_pointer: number, x: number, y: number): boolean {

@@ -1,7 +1,7 @@
 import { ButtonSelector } from "./ButtonSelector.ts";
 
 /** Pixels. A finger that has moved further was swiping, and chooses nothing. */
-const RADIUS = 20;
+export const TAP_RADIUS = 20;
 
 /**
  * Tells a tap from a swipe, and from a finger that came down somewhere else. Keys always count as taps, because they
@@ -19,7 +19,7 @@ export class Tap {
   }
 
   release(x: number, y: number): boolean {
-    const isTap = this.isDown && Math.hypot(x - this.x, y - this.y) <= RADIUS;
+    const isTap = this.isDown && Math.hypot(x - this.x, y - this.y) <= TAP_RADIUS;
     this.isDown = false;
     return isTap || !ButtonSelector.pointerMode;
   }

@@ -9,8 +9,8 @@ export interface MapButton extends Entity, MapSelectable {
   /** The collider that gives the button its shape and depth, or null if the map has none for it. */
   readonly collider: CollisionPoly | null;
   isPointInside(x: number, y: number): boolean;
-  /** True if a click would pay a price that has only just appeared or changed. */
-  readonly isPriceNew: boolean;
+  /** True if players tap it fast and often, so that each tap counts. */
+  readonly isHammered: boolean;
   /** True if a click only leads back to the last page. */
   readonly isWayBack: boolean;
   /** True from press to release, even while the finger is off the button. */

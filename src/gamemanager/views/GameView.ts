@@ -47,13 +47,8 @@ export abstract class GameView {
     return false;
   }
 
-  /** True if players tap fast and often here, as in a race, so that no tap comes too soon. */
-  get isHammered(): boolean {
-    return false;
-  }
-
-  /** True if a tap there would pay a price that has only just appeared or changed. */
-  isPriceNewAt(_x: number, _y: number): boolean {
+  /** True if players tap fast and often there, as in a race or on an arrow, so that each tap counts. */
+  isHammeredAt(_x: number, _y: number): boolean {
     return false;
   }
 

@@ -27,11 +27,6 @@ export abstract class Screen implements AnimationEventListener {
     return false;
   }
 
-  /** True if a tap there would pay a price that has only just appeared or changed. */
-  isPriceNewAt(_x: number, _y: number): boolean {
-    return false;
-  }
-
   toString(): string {
     return `Screen: ${this.id}`;
   }

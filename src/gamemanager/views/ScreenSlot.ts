@@ -21,10 +21,6 @@ export class ScreenSlot {
     return this.currentScreen?.hasButtons ?? false;
   }
 
-  isPriceNewAt(x: number, y: number): boolean {
-    return this.currentScreen?.isPriceNewAt(x, y) ?? false;
-  }
-
   /** Requests an overlay. With null, the game itself goes on. */
   setPendingScreen(screen: Screen | null): void {
     if (screen !== this.pendingScreen) this.pendingScreen?.onOverruled();

@@ -10,10 +10,9 @@ import { getStoreItemImage } from "../shop/hangar/goodPictures.ts";
 import { InformationUnit } from "../shop/InformationUnit.ts";
 import { guiSound } from "../sound/guiSounds.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
-import { CrateScreen } from "./CrateScreen.ts";
+import { CrateScreen, LAST_HINT_Y } from "./CrateScreen.ts";
 
 const SCREEN = 2026;
-const HINT_Y = 648;
 /** A tap only counts after this time, so that the tap on the last card doesn't close the weapon at once. */
 const SECONDS_TO_LOOK = 0.5;
 const IMAGE_SCALE = 1.5;
@@ -36,7 +35,7 @@ export class GunUnlockedByPartsScreen extends CrateScreen {
     weapons: readonly string[],
     private readonly leave: () => void,
   ) {
-    super(SCREEN, view, HINT_Y);
+    super(SCREEN, view, LAST_HINT_Y);
     this.cards = weapons.map((id) => {
       const figure = makeStoreItemFigure(id, SCREEN_CENTER_X, SCREEN_CENTER_Y);
       figure?.skeleton.getRootBone()?.setUniformScale(IMAGE_SCALE);
@@ -68,7 +67,7 @@ export class GunUnlockedByPartsScreen extends CrateScreen {
     this.font?.drawStringCentered(batch, "You Received", SCREEN_CENTER_X, SCREEN_CENTER_Y - 216, 3);
     if (figure) paintFigure(batch, figure);
     if (image) Bitmap.drawBitmapCentered(batch, image, SCREEN_CENTER_X, SCREEN_CENTER_Y, IMAGE_SCALE);
-    this.font?.drawStringCentered(batch, name, SCREEN_CENTER_X, SCREEN_CENTER_Y + 216, 2);
+    this.font?.drawStringCentered(batch, name, SCREEN_CENTER_X, SCREEN_CENTER_Y + 144, 2);
   }
 
   protected override getHint(): string {

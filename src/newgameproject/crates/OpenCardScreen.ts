@@ -4,13 +4,14 @@ import { SCREEN_CENTER_X, SCREEN_CENTER_Y } from "../../platform/graphics/screen
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
 import type { GUIGameView } from "../menu/GUIGameView.ts";
 import { loadStars } from "../shop/hangar/twinklingStars.ts";
-import { CrateScreen } from "./CrateScreen.ts";
+import { CrateScreen, LAST_HINT_Y } from "./CrateScreen.ts";
 import { LootCard } from "./LootCard.ts";
 import type { Loot } from "./LootCrate.ts";
 
 const SCREEN = 2025;
-const HINT_Y = 600;
 const STEP = 300;
+/** The cards are a little above the middle, which leaves room for the hint. */
+const CARDS_Y = SCREEN_CENTER_Y - 16;
 /** Steps from one card to the next, and after the last one until the player may go on, so that he sees each of them. */
 const PAUSE = 36;
 
@@ -24,12 +25,11 @@ export class OpenCardScreen extends CrateScreen {
     loot: readonly Loot[],
     private readonly goOn: () => void,
   ) {
-    super(SCREEN, view, HINT_Y);
+    super(SCREEN, view, LAST_HINT_Y);
     const resources = new SkeletonResources("Images/GUI/Menu/GUIPallate", 0.7);
     const stars = loadStars();
     this.cards = loot.map(
-      (item, index) =>
-        new LootCard(SCREEN_CENTER_X + (index - 1) * STEP, SCREEN_CENTER_Y, item, resources, stars),
+      (item, index) => new LootCard(SCREEN_CENTER_X + (index - 1) * STEP, CARDS_Y, item, resources, stars),
     );
   }
 

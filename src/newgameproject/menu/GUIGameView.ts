@@ -3,7 +3,6 @@ import { Cinematic } from "../../gamemanager/cinematic/Cinematic.ts";
 import { Entity } from "../../gamemanager/entity/Entity.ts";
 import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
 import { initializeEntities, loadMap } from "../../gamemanager/map/loadMap.ts";
-import type { MapButton } from "../../gamemanager/map/MapButton.ts";
 import { MapType, PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import type { GuiSubGameView } from "../../gamemanager/views/GuiSubGameView.ts";
 import { StaticDeallocator } from "../../gamemanager/views/StaticDeallocator.ts";
@@ -32,6 +31,8 @@ interface MenuFocus {
   /** Buttons that the focus skips. */
   readonly excludedFocusNames?: readonly string[];
 }
+
+const findButton = (x: number, y: number) => PolygonMap.currentMap?.getGUIEntityAt(x, y);
 
 /** The target of a menu's camera. It moves along with the camera from place to place. */
 class CameraTarget extends Entity {
@@ -154,18 +155,13 @@ export class GUIGameView extends MenuView {
     this.activeTutorial?.paintOverDialog(batch);
   }
 
-  override isPriceNewAt(x: number, y: number): boolean {
-    return this.findButton(x, y)?.isPriceNew ?? false;
+  /** Players tap fast on the panels over the map, such as crates and gifts. One tap too many costs nothing there. */
+  override isHammeredAt(x: number, y: number): boolean {
+    return this.currentScreen !== this.defaultScreen || (findButton(x, y)?.isHammered ?? false);
   }
 
   override isWayBackAt(x: number, y: number): boolean {
-    return this.findButton(x, y)?.isWayBack ?? false;
-  }
-
-  /** Returns the button of the map at this place, or null. While a panel lies over the map, there is none. */
-  private findButton(x: number, y: number): MapButton | null {
-    if (this.currentScreen !== this.defaultScreen) return null;
-    return PolygonMap.currentMap?.getGUIEntityAt(x, y) ?? null;
+    return findButton(x, y)?.isWayBack ?? false;
   }
 
   /** Follows only one finger at a time. */

@@ -12,7 +12,6 @@ import { AssetStore } from "../../platform/files/AssetStore.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { GameKey } from "../../platform/inputmapping/GameKey.ts";
-import { PageInput } from "../../platform/page/PageInput.ts";
 import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
 import { GameIds } from "../ids/GameIds.ts";
 import { gun, openShop } from "../shop/shopFixture.ts";
@@ -87,7 +86,6 @@ const layer = (name: string, x: number, action: string, depth: number) => [
 ];
 
 beforeEach(() => {
-  PageInput.isMouse = true;
   deallocateStatics();
   ButtonSelector.reset();
   ButtonSelector.pointerMode = true;
@@ -149,7 +147,6 @@ test("keys reach only the top layer, and the menu below once it has closed", () 
 
 test("a double tap that opens a layer doesn't close it again", () => {
   const { manager } = openMenu(...layer("missions", 300, "custom>fly", 1));
-  PageInput.isMouse = false;
   const tap = () => {
     manager.pointerPressed(0, 300, 360);
     manager.pointerReleased(0, 300, 360);

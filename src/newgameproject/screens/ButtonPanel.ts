@@ -4,7 +4,6 @@ import { Arrival } from "../../gamemanager/gui/Arrival.ts";
 import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
 import { makeFigure, paintFigure } from "../../gamemanager/gui/figures.ts";
 import { HeldKey } from "../../gamemanager/gui/HeldKey.ts";
-import { Novelty } from "../../gamemanager/gui/Novelty.ts";
 import { GameApp } from "../../platform/GameApp.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
@@ -18,8 +17,8 @@ const FOR_EVER = -1;
  * How many steps a panel that opens by itself ignores presses. A player who is still shooting doesn't mean its buttons.
  */
 const SURPRISE = 45;
-/** A finger or a mouse has to aim, so it may press this many steps earlier: as soon as the panel has come in. */
-const AIMED = 27;
+/** A finger or a mouse has to aim, so it may press this many steps earlier. */
+const AIMED = 15;
 /** A key press during the wait starts it again, but only within this many steps. */
 const PATIENCE = 180;
 /** The colour of the panel while it ignores presses. */
@@ -35,8 +34,6 @@ export class ButtonPanel {
   private readonly boxes: CollisionSkeleton;
   private readonly held = new HeldKey();
   private readonly arrival = new Arrival();
-  /** The prices of buttons that take money, by the names of their boxes. */
-  private readonly prices = new Map<string, Novelty>();
   private readonly idle: number;
   private deafSteps = 0;
   private steps = 0;
@@ -63,7 +60,6 @@ export class ButtonPanel {
   open(): void {
     this.arrival.restart();
     this.held.release();
-    this.prices.clear();
     this.rest();
     this.registerFocus();
   }
@@ -112,17 +108,6 @@ export class ButtonPanel {
     this.arrival.begin(batch);
     this.figure.skeleton.setColor(this.isDeaf ? ASLEEP : AWAKE);
     paintFigure(batch, this.figure);
-  }
-
-  /** Notes what a button costs now. */
-  setPrice(box: string, price: string): void {
-    const known = this.prices.get(box) ?? new Novelty();
-    this.prices.set(box, known);
-    known.watch(price);
-  }
-
-  isPriceNewAt(x: number, y: number): boolean {
-    return this.prices.get(this.boxes.getBoundingBoxNameAt(x, y))?.isNew ?? false;
   }
 
   private get isReady(): boolean {

@@ -1,5 +1,4 @@
 import { GameHooks } from "../../gamemanager/GameHooks.ts";
-import { DialogBoxView } from "../../gamemanager/gui/DialogBoxView.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 
 export const QUESTION_DIALOG = 2005;
@@ -22,12 +21,6 @@ export function ask(
   id = QUESTION_DIALOG,
 ): void {
   PlatformService.showDialogBox(id, title, message, buttons, answer);
-}
-
-/** Asks whether the player pays the price in the message. A double click on something for sale only opens the question. */
-export function askToPay(title: string, message: string, answer: Answer, id = QUESTION_DIALOG): void {
-  const dialog = PlatformService.showDialogBox(id, title, message, ["Yes", "No"], answer);
-  if (dialog instanceof DialogBoxView) dialog.priceNovelty.watch(message);
 }
 
 /** Passes the choice on to the function that waits for it. The view gets it as well. */

@@ -3,7 +3,7 @@ import { broadcastGuiEvent, GuiEvent } from "../ids/GuiEvent.ts";
 import { CASH, CurrencyWallet, GOLD } from "../profile/CurrencyWallet.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
 import { type PressedButton, ShellHooks } from "../ShellHooks.ts";
-import { askToPay, CASH_DIALOG, notify } from "../screens/dialogs.ts";
+import { ask, CASH_DIALOG, notify } from "../screens/dialogs.ts";
 import { guiSound } from "../sound/guiSounds.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
 import { describeLock, describePrice, getCurrency } from "./describeOffer.ts";
@@ -46,7 +46,7 @@ const confirmIn =
       };
       const cost = describePrice(price, currency);
       const question = `Do you wish to purchase ${name}?\nCost: ${cost}`;
-      askToPay(`Purchase ${name}?`, question, answer, dialog);
+      ask(`Purchase ${name}?`, question, ["Yes", "No"], answer, dialog);
       return;
     }
     button?.resetButton();

@@ -1,7 +1,6 @@
 import { CollisionSkeleton } from "../../gamemanager/collisions/CollisionSkeleton.ts";
 import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
 import { needBone } from "../../gamemanager/gui/figures.ts";
-import { Novelty } from "../../gamemanager/gui/Novelty.ts";
 import type { GameFont } from "../../gamemanager/text/GameFont.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
@@ -33,7 +32,6 @@ export class CharacterPanel implements AnimationEventListener {
   private readonly figureBone: Bone;
   private readonly priceBone: Bone;
   private readonly price: string;
-  private readonly priceNovelty = new Novelty();
   private isPriceClicked = false;
 
   constructor(
@@ -66,7 +64,6 @@ export class CharacterPanel implements AnimationEventListener {
   update(): void {
     this.stand.skeleton.setPosition(this.anchor.worldX, this.anchor.worldY);
     this.stand.showPart("price", this.getSign());
-    this.priceNovelty.watch(this.racer.unlocked ? null : this.price);
     this.stand.update();
     this.boxes.update();
     const { figure, figureBone } = this;
@@ -90,10 +87,6 @@ export class CharacterPanel implements AnimationEventListener {
     const left = worldX - (measure?.getDrawnWidth(this.price) ?? 0) / 2;
     const top = worldY - (measure?.lineHeight ?? 0) / 2;
     font?.drawStringScaled(batch, this.price, left, top, PRICE_SCALE);
-  }
-
-  isPriceNewAt(x: number, y: number): boolean {
-    return this.priceNovelty.isNew && this.boxes.getBoundingBoxNameAt(x, y) === PRICE_BOX;
   }
 
   /** Returns true if the click starts the panel's animation. While that runs, a click on the price still counts. */

@@ -129,10 +129,6 @@ export class ViewCharacterSelect extends MenuView {
     for (const panel of this.panels) if (panel.click(x, y)) SoundRegistry.playSound(guiSound.click);
   }
 
-  override isPriceNewAt(x: number, y: number): boolean {
-    return this.panels.some((panel) => panel.isPriceNewAt(x, y));
-  }
-
   override onBackKey(): void {
     SoundRegistry.playSound(guiSound.click);
     GameGlobals.requestViewChange(ViewId.LEVEL_SELECT);

@@ -25,8 +25,6 @@ interface PagePointer {
 
 /** Turns the browser's keys and pointers into key codes and numbered fingers on the canvas. */
 export class PageInput {
-  /** True if the last press came from a mouse. A hand covers what is below its finger, a mouse doesn't. */
-  static isMouse = true;
   /** Released keys stay in the list, because a set that is emptied allocates a new table each time. */
   private readonly isHeld = new Map<number, boolean>();
   /** The pointers by their numbers. Null where none is down. */
@@ -86,7 +84,6 @@ export class PageInput {
   private onPointerDown(event: PointerEvent): void {
     if (!this.isMeant(event)) return;
     const { pointerId, clientX, clientY } = event;
-    PageInput.isMouse = event.pointerType === "mouse";
     this.canvas.setPointerCapture(pointerId);
     const { left, right, top, bottom } = this.canvas.getBoundingClientRect();
     const free = this.pointers.indexOf(null);

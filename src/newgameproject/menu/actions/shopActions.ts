@@ -1,6 +1,6 @@
 import type { Entity } from "../../../gamemanager/entity/Entity.ts";
 import { CASH } from "../../profile/CurrencyWallet.ts";
-import { ask, askToPay, notify } from "../../screens/dialogs.ts";
+import { ask, notify } from "../../screens/dialogs.ts";
 import { describePrice } from "../../shop/describeOffer.ts";
 import { InformationUnit } from "../../shop/InformationUnit.ts";
 import { ItemBuilder } from "../../shop/ItemBuilder.ts";
@@ -69,11 +69,7 @@ registerAction("askUser", (text) => {
       if (choice === 0) agree();
     };
     const offer = readOffer(source);
-    const question = () => {
-      const words = [fill(title, source), fill(message, source)] as const;
-      if (offer) askToPay(...words, answer);
-      else ask(...words, ["Yes", "No"], answer);
-    };
+    const question = () => ask(fill(title, source), fill(message, source), ["Yes", "No"], answer);
     // Don't ask about gadgets for cash, because they are cheap and players buy them often.
     if (offer?.currency === CASH && InformationUnit.getKind(offer.id) === ItemKind.GADGET) agree();
     else if (offer?.index === PURCHASE) PurchaseDialogs.purchaseWithinLimit(offer.id, question);

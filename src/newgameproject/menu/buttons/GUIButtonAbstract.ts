@@ -7,7 +7,6 @@ import type { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts
 import type { Cinematic } from "../../../gamemanager/entity/EntityWorld.ts";
 import type { Point } from "../../../gamemanager/geometry/Point.ts";
 import { ButtonSelector } from "../../../gamemanager/gui/ButtonSelector.ts";
-import { Novelty } from "../../../gamemanager/gui/Novelty.ts";
 import type { MapSelectable, Selectable } from "../../../gamemanager/gui/Selectable.ts";
 import type { MapButton } from "../../../gamemanager/map/MapButton.ts";
 import { PolygonMap } from "../../../gamemanager/map/PolygonMap.ts";
@@ -47,8 +46,6 @@ export abstract class GUIButtonAbstract extends GUIEntity implements MapButton, 
   /** If the button starts several scenes, the name of the one whose end runs `cinematicEndActions`. */
   awaitedScene: string | null;
 
-  /** Notes what the button sells now, if it sells anything. */
-  protected readonly priceNovelty = new Novelty();
   protected clickSound: number;
   protected onText: DecorationText | null = null;
   protected offText: DecorationText | null = null;
@@ -242,8 +239,8 @@ export abstract class GUIButtonAbstract extends GUIEntity implements MapButton, 
   /** Called when the player has answered a dialog that the click has opened. */
   resetButton(): void {}
 
-  get isPriceNew(): boolean {
-    return this.priceNovelty.isNew;
+  get isHammered(): boolean {
+    return this.settings.isHammered;
   }
 
   get isWayBack(): boolean {

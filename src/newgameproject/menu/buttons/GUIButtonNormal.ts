@@ -3,7 +3,6 @@ import type { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts
 import type { Point } from "../../../gamemanager/geometry/Point.ts";
 import { MapEntityFactory } from "../../../gamemanager/map/MapEntityFactory.ts";
 import { Timer } from "../../../gamemanager/Timer.ts";
-import { given } from "../../../platform/files/looseShapes.ts";
 import { Settings } from "../../../platform/files/Settings.ts";
 import { optional, text } from "../../../platform/files/shapes.ts";
 import type { Batch } from "../../../platform/graphics/Batch.ts";
@@ -28,8 +27,6 @@ const normalButtonSettings = new Settings({
   /** Names of pictures on the map that show while the button is pressed, and while it isn't. */
   forceOnImage: optional(text, null),
   forceOffImage: optional(text, null),
-  /** A click takes money without a question. */
-  sells: given,
 });
 
 /** A button with a picture. It looks pressed under a finger, and acts when the finger is lifted. */
@@ -103,7 +100,6 @@ export class GUIButtonNormal extends GUIButtonAbstract {
 
   protected override updateButtonState(): void {
     this.showLook();
-    this.priceNovelty.watch(this.normalSettings.sells && !this.hidden ? this.actions : null);
     if (this.clickDelay.update(1)) this.clickDelay.deactivate();
     if (this.isClickDue) this.processClick();
   }

@@ -20,6 +20,8 @@ export const buttonSettings = new Settings({
   blackLayer: optional(bool, false),
   soundToPlay: optional(integer, guiSound.click),
   isBackKey: given,
+  /** Players tap the button fast and often, as an arrow, so that each tap counts. */
+  isHammered: given,
   /** Names of other things on the map. */
   onText: optional(text, null),
   offText: optional(text, null),

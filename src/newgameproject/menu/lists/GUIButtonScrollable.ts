@@ -146,7 +146,7 @@ export class GUIButtonScrollable extends GUIButtonAbstract {
   override onPointerReleased(_pointer: number, x: number): void {
     this.onDeselect();
     if (Math.abs(x - this.pressX) > TAP || !this.item) return;
-    // Keep the card under the finger, which may click twice. Move the row only if the card is cut off.
+    // Keep the card under the finger, which may tap on. Move the row only if the card is cut off.
     this.list.selectItem(this.item, CARD_STEP / 2);
     this.runItemActions();
   }

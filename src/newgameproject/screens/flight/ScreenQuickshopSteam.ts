@@ -54,10 +54,6 @@ export class ScreenQuickshopSteam extends FlightOverlay {
     return true;
   }
 
-  override isPriceNewAt(x: number, y: number): boolean {
-    return this.panel.isPriceNewAt(x, y);
-  }
-
   override onEnter(): void {
     MusicManager.hold();
     SoundRegistry.pauseAll();
@@ -75,7 +71,6 @@ export class ScreenQuickshopSteam extends FlightOverlay {
     this.balance = Utility.formatLargeNumber(CurrencyWallet.cash);
     for (const offer of this.offers) {
       offer.price = String(Math.trunc(InformationUnit.getPrice(offer.id, PURCHASE, CASH)));
-      this.panel.setPrice(offer.box, offer.price);
       const item = InformationUnit.getItem(offer.id);
       offer.count = item instanceof Gadgets ? String(item.heldCount) : "";
     }

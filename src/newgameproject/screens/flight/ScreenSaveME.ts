@@ -62,10 +62,6 @@ export class ScreenSaveME extends FlightOverlay {
     return !this.isSaved;
   }
 
-  override isPriceNewAt(x: number, y: number): boolean {
-    return this.panel.isPriceNewAt(x, y);
-  }
-
   override onEnter(): void {
     this.isSaved = false;
     this.dimmed = DIMMED;
@@ -73,7 +69,6 @@ export class ScreenSaveME extends FlightOverlay {
     this.balance = Utility.formatLargeNumber(CurrencyWallet.cash);
     this.clock.begin(TIMER, 1);
     this.panel.surprise();
-    this.panel.setPrice("cost", String(PRICE));
     this.panel.play("coin_enter");
     ScoreManager.logSaveMeImpression(LevelInfo.currentLevel?.displayName ?? "", CurrencyWallet.cash);
   }

@@ -88,12 +88,8 @@ export class ViewGameplay extends GameView {
     return flight.screens.isSteered;
   }
 
-  override get isHammered(): boolean {
+  override isHammeredAt(): boolean {
     return !flight.screens.hasButtons;
-  }
-
-  override isPriceNewAt(x: number, y: number): boolean {
-    return flight.screens.isPriceNewAt(x, y);
   }
 
   /** Creates the overlays, while the loading picture covers the screen. */

@@ -1,7 +1,6 @@
 import { CollisionSkeleton } from "../../../gamemanager/collisions/CollisionSkeleton.ts";
 import { ButtonSelector } from "../../../gamemanager/gui/ButtonSelector.ts";
 import { makeFigure, needBone, paintFigure } from "../../../gamemanager/gui/figures.ts";
-import { Novelty } from "../../../gamemanager/gui/Novelty.ts";
 import type { GameFont } from "../../../gamemanager/text/GameFont.ts";
 import type { Batch } from "../../../platform/graphics/Batch.ts";
 import { SCREEN_WIDTH } from "../../../platform/graphics/screen.ts";
@@ -28,7 +27,6 @@ export class SelectTag {
   private readonly countBone: Bone;
   private readonly count: string | null;
   private price = "";
-  private readonly priceNovelty = new Novelty();
 
   constructor(
     private readonly goods: Goods,
@@ -50,10 +48,6 @@ export class SelectTag {
     return this.figure.currentAnimation === OPEN;
   }
 
-  get isPriceNew(): boolean {
-    return this.priceNovelty.isNew;
-  }
-
   get isOnScreen(): boolean {
     return this.anchor.worldX > -OFF_SCREEN && this.anchor.worldX < SCREEN_WIDTH + OFF_SCREEN;
   }
@@ -69,7 +63,6 @@ export class SelectTag {
   open(): void {
     const price = this.goods.getPrice(this.place);
     this.price = `${COIN}${price}`;
-    this.priceNovelty.watch(price);
     this.figure.showPart("dear", price > ScoreManager.coins ? "dear" : null);
     this.figure.setAnimation(OPEN, 1);
     ButtonSelector.addSelectables(this.figure.skeleton, true);
@@ -77,7 +70,6 @@ export class SelectTag {
 
   close(): void {
     this.figure.setAnimation(CLOSE, 1);
-    this.priceNovelty.watch(null);
     for (const button of this.figure.skeleton.boundingBoxButtons ?? [])
       ButtonSelector.removeByName(String(button));
   }

@@ -120,6 +120,10 @@ export class ViewHelp extends MenuView {
     }
   }
 
+  override isHammeredAt(x: number, y: number): boolean {
+    return this.leftArrow.contains(x, y) || this.rightArrow.contains(x, y);
+  }
+
   override pointerReleased(_pointer: number, x: number, y: number): void {
     if (this.leftArrow.contains(x, y)) this.previousPage();
     else if (this.rightArrow.contains(x, y)) this.nextPage();

@@ -54,11 +54,6 @@ export class ViewOpenCrate extends GUIGameView implements AnimationEventListener
     if (!opening.isBought) this.openSoundTimer.activate();
   }
 
-  /** A player who taps through crates loses nothing by one tap too many. */
-  override get isHammered(): boolean {
-    return true;
-  }
-
   private readonly startBurst = (x: number, y: number): void => {
     const isLegendary = opening.kind.rarity === "Legendary";
     this.burst.skeleton.setPosition(x, y);

@@ -189,10 +189,6 @@ export class ViewSkinSelect extends MenuView implements AnimationEventListener {
     else if (tag) this.choose(row, tag);
   }
 
-  override isPriceNewAt(x: number, y: number): boolean {
-    return this.findPriceAt(x, y)?.isPriceNew ?? false;
-  }
-
   private findRow(box: string): TagRow | null {
     return [this.planes, this.boosters].find((row) => row.findTag(box)) ?? null;
   }

@@ -11,8 +11,6 @@ import { chooseStateFromStatus, isSettled } from "./chooseStateFromStatus.ts";
 import { GUIButtonState } from "./GUIButtonState.ts";
 import { GUIButtonStateToggle } from "./GUIButtonStateToggle.ts";
 
-/** Begins the names of the states in which the player can buy something. */
-const FOR_SALE = "can";
 /** Steps between two updates, because money arrives and builds end while the player watches. */
 const PERIOD = 15;
 
@@ -31,8 +29,6 @@ export class GUIButtonMultiState extends GUIButtonAbstract {
   protected readonly hasBuildStates: boolean = false;
   private readonly states: readonly GUIButtonState[];
   private current: GUIButtonState | null = null;
-  /** What a click buys now, and for how much. */
-  private deal: string | null = null;
 
   constructor(map: PolygonMap, record: EntityMapInfo, typeId: number) {
     super(record, typeId);
@@ -86,8 +82,6 @@ export class GUIButtonMultiState extends GUIButtonAbstract {
     const state = this.states.find((candidate) => candidate.name === name) ?? null;
     if (state !== this.current) this.current?.deselectState();
     this.current = state;
-    const { item, index, price } = this.offer;
-    this.deal = state?.name.startsWith(FOR_SALE) ? `${state.name} ${item} ${index} ${price}` : null;
     this.updateButtonState();
   }
 
@@ -109,7 +103,6 @@ export class GUIButtonMultiState extends GUIButtonAbstract {
     const { states, current } = this;
     for (const state of states) if (state !== current) state.updateStateTexts(this, false);
     current?.updateStateTexts(this, !this.hidden);
-    this.priceNovelty.watch(this.hidden ? null : this.deal);
   }
 
   protected override isCovered(): boolean {
