@@ -13,6 +13,7 @@ import type { MissionReward } from "../../ShellHooks.ts";
 import { ComboTracker } from "../../score/ComboTracker.ts";
 import { GameOverTexts } from "../../score/GameOverTexts.ts";
 import { ScoreManager } from "../../score/ScoreManager.ts";
+import { ViewBackStack } from "../../ViewBackStack.ts";
 import { ButtonPanel } from "../ButtonPanel.ts";
 import { FlightOverlay } from "./FlightOverlay.ts";
 import { RewardTag } from "./RewardTag.ts";
@@ -47,6 +48,8 @@ export abstract class FlightResult extends FlightOverlay {
   protected readonly stars = makeFigure(this, new SkeletonResources("Images/GUI/victoryStar", 1), 0, 0);
   private readonly reward = new RewardTag();
   private isShot = false;
+  /** The page from which the player came. It is kept, because each `pop` would lead one page further back. */
+  private lastView: number | null = null;
   /** The animation that repeats once the stars have come in. */
   private starsIdle = 0;
   private lines: readonly (readonly [text: string, place: Bone])[] = [];
@@ -62,6 +65,11 @@ export abstract class FlightResult extends FlightOverlay {
 
   /** Called when a button has played its animation. */
   protected abstract onClicked(animation: string): void;
+
+  protected goBack(): void {
+    this.lastView ??= ViewBackStack.pop();
+    GameGlobals.requestViewChange(this.lastView);
+  }
 
   protected show({ kills, above: [comes, rests], notes = {}, deed, won }: Outcome): void {
     FlightCoins.save();

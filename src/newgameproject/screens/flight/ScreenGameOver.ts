@@ -1,4 +1,3 @@
-import { GameGlobals } from "../../../gamemanager/GameGlobals.ts";
 import { needBone } from "../../../gamemanager/gui/figures.ts";
 import type { GameView } from "../../../gamemanager/views/GameView.ts";
 import type { Batch } from "../../../platform/graphics/Batch.ts";
@@ -14,7 +13,6 @@ import { openArmoury } from "../../shop/openArmoury.ts";
 import { flightSounds } from "../../sound/flight/flightSounds.ts";
 import { MusicManager } from "../../sound/MusicManager.ts";
 import { SoundRegistry } from "../../sound/SoundRegistry.ts";
-import { ViewBackStack } from "../../ViewBackStack.ts";
 import { getWaveRecord } from "../../waves/countWave.ts";
 import { payFuel } from "../payFuel.ts";
 import { FlightResult } from "./FlightResult.ts";
@@ -56,7 +54,7 @@ export class ScreenGameOver extends FlightResult {
     this.panel.rest();
     if (animation === "resumeClick") payFuel(restartLevel);
     else if (animation === "upgradeClick") openArmoury();
-    else GameGlobals.requestViewChange(ViewBackStack.pop());
+    else this.goBack();
   }
 
   override paintScreenGUI(batch: Batch): void {

@@ -1,4 +1,3 @@
-import { GameGlobals } from "../../../gamemanager/GameGlobals.ts";
 import { GameManager } from "../../../gamemanager/GameManager.ts";
 import type { GameView } from "../../../gamemanager/views/GameView.ts";
 import { flight } from "../../flight/flight.ts";
@@ -15,7 +14,6 @@ import { ScoreManager } from "../../score/ScoreManager.ts";
 import { flightSounds } from "../../sound/flight/flightSounds.ts";
 import { MusicManager } from "../../sound/MusicManager.ts";
 import { SoundRegistry } from "../../sound/SoundRegistry.ts";
-import { ViewBackStack } from "../../ViewBackStack.ts";
 import { FlightResult } from "./FlightResult.ts";
 
 /** The signs at the second and the third star, which say how to earn them. */
@@ -72,7 +70,9 @@ export class ScreenLevelClear extends FlightResult {
   }
 
   protected override onClicked(): void {
+    // Make the button ready again, because the player stays here until the next page can open.
+    this.panel.rest();
     GameManager.returningPlayer = true;
-    GameGlobals.requestViewChange(ViewBackStack.pop());
+    this.goBack();
   }
 }
