@@ -244,6 +244,21 @@ test.each([
   expect([player.position.x, player.position.y, player.hp]).toEqual([...stops, hp]);
 });
 
+test("deadly ground doesn't kill a winner who flies home", () => {
+  deallocateStatics();
+  player = startTestFlight("", {
+    type: "COLLIDER",
+    name: "deathCollider",
+    position: "(640,530,0)",
+    bounds: "(-200,-50,200,50)",
+    vertices: "(-200,-50,0),(200,-50,0),(200,50,0),(-200,50,0)",
+    edges: "(0,1),(1,2),(2,3),(3,0)",
+  });
+  player.exitLevel();
+  stepFlight();
+  expect([player.isDying(), player.hp]).toEqual([false, 10]);
+});
+
 test("a player who is led far off the screen stays above the ground at its edge", () => {
   deallocateStatics();
   player = startTestFlight("", {

@@ -213,7 +213,7 @@ export class Player extends PlayerBody implements ControllerListener {
     this.held.clear();
   }
 
-  /** Takes over everything that the other player holds down, and leaves the level if he was about to. */
+  /** Takes over everything that the other player holds down, and his way out of the level if he has won. */
   takeControls(other: Player): void {
     for (const action of other.held) this.held.add(action);
     if (other.guns.chargeMeter.isHeld) this.guns.chargeMeter.press();
@@ -272,7 +272,8 @@ export class Player extends PlayerBody implements ControllerListener {
   }
 
   die(killer: Entity | null, kind: number, force: boolean, intoAbyss: boolean): void {
-    if (this.health.ignoreHits && !force) return;
+    // A winner flies home, whatever he meets on the way.
+    if (flight.levelExitStarted || (this.health.ignoreHits && !force)) return;
     this.stateManager?.requestDeath(killer, kind, intoAbyss);
   }
 
