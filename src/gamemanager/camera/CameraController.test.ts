@@ -186,17 +186,25 @@ test("a teleport takes the players elsewhere behind a closed door, until their t
 });
 
 test("at a checkpoint, objects that keep their place on the screen are there, with what hangs on them", () => {
+  // Maps may name the parts of a thing before the thing itself.
+  const flag = new Anchored(600, 500);
+  const basket = new Anchored(600, 400);
   const balloon = new Anchored(600, 300);
-  const basket = new PlainObject(600, 400);
+  const sandbag = new PlainObject(700, 400);
   balloon.addChild(basket);
-  map.entities.add(balloon);
+  basket.addChildren([flag, sandbag]);
+  for (const thing of [flag, basket, balloon, sandbag]) map.entities.add(thing);
   CameraController.initCamera(map);
   const [x, y] = [cameraRect.x, cameraRect.y];
   target.position.setXY(4700, 1600);
   CameraController.goToCheckpoint(target.position);
   expect([cameraRect.x - x, cameraRect.y - y]).toEqual([4000, 1000]);
-  expect(balloon.position).toMatchObject({ x: 4600, y: 1300 });
-  expect(basket.position).toMatchObject({ x: 4600, y: 1400 });
+  expect([balloon, basket, flag, sandbag].map(({ position }) => [position.x, position.y])).toEqual([
+    [4600, 1300],
+    [4600, 1400],
+    [4600, 1500],
+    [4700, 1400],
+  ]);
 });
 
 test("after a scene the camera returns to its old place, or to where a door has led the player since", () => {

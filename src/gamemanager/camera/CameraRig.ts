@@ -61,8 +61,10 @@ export class CameraRig {
    * have yet to come are left out, because they keep the place on the screen where they come in.
    */
   placeScreenRelativeObjects(): void {
-    for (const object of this.screenRelativeObjects) {
-      if (!this.objectsOnMap?.has(object)) continue;
+    const objects = [...this.screenRelativeObjects].filter((object) => this.objectsOnMap?.has(object));
+    // Parents go first, because they take their children along, even those that are in place already.
+    objects.sort((one, other) => countAncestors(one) - countAncestors(other));
+    for (const object of objects) {
       object.savePreviousPosition();
       object.updateScreenRelativePosition();
       object.moveChildren();
@@ -258,6 +260,9 @@ export class CameraRig {
     if (!isLocked || Math.abs(zoom - live.zoom) < NEARLY_SAME_ZOOM) this.anchorSide = null;
   }
 }
+
+const countAncestors = (object: Entity): number =>
+  object.hasParent() ? 1 + countAncestors(object.parent) : 0;
 
 function blend(result: Rect, from: Rect, to: Rect, part: number): void {
   result.setBounds(
