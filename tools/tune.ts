@@ -25,6 +25,7 @@ import { findFlight, flights, moveToArea, readMaps } from "./pilot/flights.ts";
 import { flightHeadings, tellDeaths, tellFlights, tellWay } from "./pilot/flightTable.ts";
 import { flyMap } from "./pilot/flyMap.ts";
 import { blindSkill, gentleSkill, pilotSkills } from "./pilot/PilotSkill.ts";
+import { endProgress, showProgress } from "./progress.ts";
 import { driveRace, type RaceReport } from "./robot/driveRace.ts";
 import { openHeadlessGame, pressEnterOnly, pressKey } from "./robot/headlessGame.ts";
 import { poseBoxesOnly } from "./robot/poseBoxesOnly.ts";
@@ -38,6 +39,9 @@ const UPGRADED = "upgraded";
 const QUICK = "quick";
 const IDLE = "idle";
 const TO_THE_END = "toTheEnd";
+
+/** The progress goes here, so that a file which takes in the tables holds nothing else. */
+const PROGRESS = process.stderr;
 
 const drivers = { ...skills, gentle: skills.beginner, blind: skills.beginner, [IDLE]: skills.beginner };
 const pilots = { ...pilotSkills, gentle: gentleSkill, blind: blindSkill, [IDLE]: pilotSkills.beginner };
@@ -149,14 +153,19 @@ async function tune() {
     if (!words.includes("--help")) process.exitCode = 1;
     return;
   }
-  const script = fileURLToPath(import.meta.url);
-  const races = runs.filter(isRace);
-  const driven = new Results<RaceReport>(races);
-  await runJobs<Run, RaceReport>(script, takeEach(races), (run, report) => driven.add(run, report));
+  let played = 0;
+  const playAll = async <Report>(chosen: readonly Run[]): Promise<Results<Report>> => {
+    const results = new Results<Report>(chosen);
+    await runJobs<Run, Report>(fileURLToPath(import.meta.url), takeEach(chosen), (run, report) => {
+      results.add(run, report);
+      showProgress(`${++played} of ${runs.length} played`, PROGRESS);
+    });
+    endProgress(PROGRESS);
+    return results;
+  };
+  const driven = await playAll<RaceReport>(runs.filter(isRace));
   driven.print(headings, tellRow);
-  const flights = runs.filter((run) => !isRace(run));
-  const flown = new Results<FlightReport>(flights);
-  await runJobs<Run, FlightReport>(script, takeEach(flights), (run, report) => flown.add(run, report));
+  const flown = await playAll<FlightReport>(runs.filter((run) => !isRace(run)));
   flown.print(flightHeadings, tellFlights);
   flown.print("hits by whom | in each ten seconds | seconds with nothing there", tellWay);
   flown.print("what took the last point, seconds since it was first seen, and when", tellDeaths);
@@ -215,6 +224,7 @@ function listen() {
 if (isWorker) listen();
 else
   await tune().catch((failure) => {
+    endProgress(PROGRESS);
     console.error(explain(failure));
     process.exit(1);
   });

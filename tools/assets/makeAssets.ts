@@ -1,27 +1,17 @@
+import { endProgress, showProgress } from "../progress.ts";
 import { countLooseFiles } from "./assetLists.ts";
 import { buildAssets } from "./buildAssets.ts";
 import { explain } from "./mistake.ts";
 import type { MakingQueue } from "./orders/MakingQueue.ts";
 
-let lastLine = 0;
-
-/** Shows the progress. A terminal shows every line in the same place; a log file gets one every few seconds. */
-function log(line: string): void {
-  if (process.stdout.isTTY) process.stdout.write(`\r\x1b[K${line}`);
-  else if (performance.now() - lastLine > 3000) {
-    lastLine = performance.now();
-    console.log(line);
-  }
-}
-
 /** Brings the game's files up to date and prints a summary. Returns false after a mistake in a source. */
 export async function makeAssets(queue?: MakingQueue): Promise<boolean> {
   const start = performance.now();
   try {
-    const { files, made } = await buildAssets(log, queue);
+    const { files, made } = await buildAssets(showProgress, queue);
     const megabytes = files.reduce((sum, { size }) => sum + size, 0) / 1e6;
     const seconds = (performance.now() - start) / 1000;
-    if (process.stdout.isTTY) process.stdout.write("\r\x1b[K");
+    endProgress();
     console.log(`${files.length} files, ${megabytes.toFixed(1)} MB; ${made} made in ${seconds.toFixed(1)} s`);
     const loose = [...countLooseFiles(files)].sort(([a], [b]) => (a < b ? -1 : 1));
     if (loose.length > 0)
