@@ -12,7 +12,7 @@ export class ScreenAnchor extends Part {
   private offsetX = 0;
   private offsetY = 0;
 
-  /** The object keeps the place that it has in the picture in which it is first placed. */
+  /** The object keeps the place on the screen that it has when `place` first runs. */
   constructor(object: ScreenRelative) {
     super();
     CameraController.screenRelativeObjects.add(object);

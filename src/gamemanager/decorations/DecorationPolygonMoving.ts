@@ -39,6 +39,7 @@ export const movingPolygonSettings = new Settings({
   staticX: exactlyTrue,
   staticY: exactlyTrue,
   dontRotateWithParent: given,
+  /** The polygon keeps the place on the screen that it has when the level begins. */
   followCamera: optional(bool, false),
   followCameraX: optional(bool, true),
   followCameraY: optional(bool, true),

@@ -26,6 +26,7 @@ export const safePointSettings = new Settings({
   activation: optional(text, "touch"),
   /** If this is set, players come back only within its bounds once it has been on the screen. */
   respawnArea: given,
+  /** The point keeps the place on the screen that it has when the level begins. */
   followCamera: optional(bool, false),
 });
 

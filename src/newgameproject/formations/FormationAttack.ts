@@ -124,7 +124,7 @@ export class FormationAttack extends GameObject {
     if (code === ExternalEvent.RELEASED_BY_WAVE) this.launch();
     tellWave(this, code);
     if (code === ExternalEvent.OWNER_DIED && this.settings.removeOnOwnerDie) this.setRemove(true);
-    // This removes the balls. Without them, a wave would still wait for the formation.
+    // The balls remove themselves. If the formation stayed, its wave would wait for it.
     if (code === ExternalEvent.KILL_SPAWNED && source === this.spawner) this.setRemove(true);
   }
 

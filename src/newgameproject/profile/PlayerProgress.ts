@@ -8,7 +8,7 @@ const BOOSTERS = 10;
  * Boosters up to this slot have to be bought for each flight, unless the chosen level gives them free. The plane
  * selection opens before a level is chosen, so there they keep their first prices and are always free.
  */
-const FREE_BOOSTERS = 5;
+const FIRST_TIER = 5;
 
 /** In the order of their slots. The same five follow again as a second tier, at twice the price. */
 const boosters = ["airstrike", "magnet", "shield", "laser", "drone"] as const;
@@ -28,7 +28,7 @@ export class PlayerProgress {
     savedFlag(`PlayerBooster${booster}Equipped`),
   );
   static readonly boostersPurchased: readonly { value: boolean }[] = countedFrom1(BOOSTERS, (booster) =>
-    booster <= FREE_BOOSTERS ? { value: true } : savedFlag(`PlayerBooster${booster}Purchased`),
+    booster <= FIRST_TIER ? { value: true } : savedFlag(`PlayerBooster${booster}Purchased`),
   );
   static boosterPrices = FIRST_PRICES;
 
@@ -43,7 +43,7 @@ export class PlayerProgress {
   static loadBoosterPrices(): void {
     const level = LevelInfo.currentLevel?.index ?? 0;
     if (level < GameGlobals.freeBoosterLevels) return;
-    for (const booster of PlayerProgress.boostersPurchased.slice(0, FREE_BOOSTERS)) booster.value = false;
+    for (const booster of PlayerProgress.boostersPurchased.slice(0, FIRST_TIER)) booster.value = false;
     const costs = GameGlobals.boosterCostTable?.get(level + 1) ?? GameGlobals.boosterCostTable?.get(0);
     PlayerProgress.boosterPrices = FIRST_PRICES.map((price, index) => {
       const cost = costs?.[PlayerProgress.boosterNameForSlot(index + 1)];

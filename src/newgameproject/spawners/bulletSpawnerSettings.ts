@@ -118,6 +118,7 @@ export const singleSpawnerSettings = new Settings({
   angleRange: optional(valueList, null),
   /** Each volley flies to all sides. */
   omnidirectionalShoot: exactlyTrue,
+  /** The spawner keeps the place on the screen that it has when the level begins. */
   followCamera: optional(bool, false),
   /** How fast the spawner moves along its path. */
   speed: optional(float, 2),

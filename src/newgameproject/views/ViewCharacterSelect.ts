@@ -10,7 +10,6 @@ import { Utility } from "../../gamemanager/Utility.ts";
 import { HTMLAssetsFilter } from "../../platform/files/HTMLAssetsFilter.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
-import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { Bone } from "../../skeletal/Bone.ts";
 import type { GameSkeleton } from "../../skeletal/GameSkeleton.ts";
 import { SkeletonResources } from "../../skeletal/SkeletonResources.ts";
@@ -21,6 +20,7 @@ import { CharacterRoster } from "../characters/CharacterRoster.ts";
 import { ViewId } from "../ids/ViewId.ts";
 import { CoinsCollectedStore } from "../profile/CoinsCollectedStore.ts";
 import { PlayerProfile } from "../profile/PlayerProfile.ts";
+import { notify } from "../screens/dialogs.ts";
 import { makeButton, showFigure } from "../screens/screenParts.ts";
 import { guiSound } from "../sound/guiSounds.ts";
 import { SoundRegistry } from "../sound/SoundRegistry.ts";
@@ -164,5 +164,5 @@ function select(racer: Character) {
 }
 
 function tell(message: string) {
-  PlatformService.notify("Wimbrel Rally ", message);
+  notify("Wimbrel Rally ", message);
 }
