@@ -144,6 +144,15 @@ test("a new player is guided to his first upgrade, which he can pay for", async 
   expect(saved.greenacceleration).toBeUndefined();
 });
 
+test("a new player may be quicker than his guide", async () => {
+  const game = await openGarage({ RC: "300" });
+  await game.tap(...(await placeOf(game, TUNE)));
+  await game.step(28);
+  await game.tap(...(await placeOf(game, SPEED)));
+  await game.step(SETTLE);
+  expect(await readStore(game)).toMatchObject({ greenspeed: "1", purchaseTutShown: "true" });
+});
+
 test("two windows share their purchases, and neither sells one again", async () => {
   const game = await openGarage({ ...LED, RC: "5000" });
   const other = await openGarage({}, { beside: game });
