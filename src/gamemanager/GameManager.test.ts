@@ -317,18 +317,30 @@ describe("an accidental double tap", () => {
   });
 
   test.each([
-    { what: "a button", isWayBack: false, time: 599, isHeard: false },
-    { what: "a button", isWayBack: false, time: 600, isHeard: true },
-    { what: "the way back", isWayBack: true, time: 400, isHeard: true },
-  ])("may press a page that has come late: $what after $time ms counts: $isHeard", (row) => {
-    const { isWayBack, time, isHeard } = row;
+    { what: "a button", isWayBack: false, heard: [600] },
+    { what: "the way back", isWayBack: true, heard: [420, 599, 600] },
+  ])("may press a page that opens after 400 ms: $what hears taps after $heard ms", ({ isWayBack, heard }) => {
+    const follow = () => Object.assign(open(2), { isWayBackAt: () => isWayBack });
+    const isHeardAfter = (time: number, index: number) => {
+      const start = 5000 * index;
+      expect(isHeardAt(start)).toBe(true);
+      follow();
+      now.mockReturnValue(start + 400);
+      manager.update();
+      return isHeardAt(start + time);
+    };
+    expect([420, 599, 600].filter(isHeardAfter)).toEqual(heard);
+    follow();
+    expect(isHeardAt(20_000), "the last page is still on the screen").toBe(false);
+  });
+
+  test("may be the start of many, which press nothing on the page that they open", () => {
     expect(isHeardAt(0)).toBe(true);
-    const page = Object.assign(open(2), { isWayBackAt: () => isWayBack });
-    expect(isHeardAt(350), "the last page is still on the screen").toBe(false);
-    now.mockReturnValue(400);
+    open(2);
+    now.mockReturnValue(50);
     manager.update();
-    expect(GameManager.currentView).toBe(page);
-    expect(isHeardAt(time)).toBe(isHeard);
+    expect([250, 500, 750, 1074].filter((time) => isHeardAt(time))).toEqual([]);
+    expect(isHeardAt(1399)).toBe(true);
   });
 
   test("neither answers the question that it opens, nor presses what lies below one that it answers", () => {

@@ -4,7 +4,7 @@ import type { GameView } from "./GameView.ts";
 
 /** Two taps within this many milliseconds are one accidental double tap. */
 export const DOUBLE_TAP = 325;
-/** The second tap is less than this many pixels of the screen away from the first. Buttons are further apart. */
+/** Its taps are less than this many pixels of the screen apart. Buttons are further from each other. */
 const JITTER = 60;
 /** How many milliseconds a player needs to see that something else has opened under his finger. */
 const UNSEEN = 200;
@@ -12,14 +12,16 @@ const UNSEEN = 200;
 /**
  * Tells accidental taps from those that the player means. At the place of his last tap, the next one is an accident
  * - within `DOUBLE_TAP`, or it would pay twice,
- * - and within `UNSEEN` after something else has opened there, because he still means what was there before.
+ * - and if something else has opened there meanwhile, until he has seen it and stops to tap, because he still means what
+ *   was there before.
  *
  * Where players tap fast, each tap counts (`GameView.isHammeredAt`). So does each key, because keys show what they
  * choose.
  */
 export class TapGuard {
-  /** The last tap that counted. */
   private last = { time: Number.NEGATIVE_INFINITY, x: 0, y: 0 };
+  /** The time of the last tap that counted. */
+  private counted = Number.NEGATIVE_INFINITY;
   /** The page, panel or dialog that gets the taps, and when the player first saw it. */
   private top: object | null = null;
   private opened = Number.NEGATIVE_INFINITY;
@@ -33,19 +35,26 @@ export class TapGuard {
   /** Returns true if a tap on `view` counts. `top` is what gets the taps now. */
   accepts(view: GameView, top: object, x: number, y: number): boolean {
     const time = Clock.steady();
-    const isAtLast = Math.hypot(x - this.last.x, y - this.last.y) < JITTER;
-    if (isAtLast && ButtonSelector.pointerMode && !view.isHammeredAt(x, y)) {
-      // Until something has run its first step, the player still sees what was there before.
-      if (time - this.last.time < DOUBLE_TAP || top !== this.top) return false;
-      // Players who go back several pages in a row know where the arrow is.
-      if (time - this.opened < UNSEEN && !view.isWayBackAt(x, y)) return false;
-    }
+    const isMeant =
+      !ButtonSelector.pointerMode || view.isHammeredAt(x, y) || this.isMeant(view, top, time, x, y);
     this.last = { time, x, y };
-    return true;
+    if (isMeant) this.counted = time;
+    return isMeant;
+  }
+
+  private isMeant(view: GameView, top: object, time: number, x: number, y: number): boolean {
+    const { last, counted, opened } = this;
+    if (Math.hypot(x - last.x, y - last.y) >= JITTER) return true;
+    // Until something has run its first step, the player still sees what was there before.
+    if (time - counted < DOUBLE_TAP || top !== this.top) return false;
+    // Players who go back several pages in a row know where the arrow is.
+    if (opened < counted || view.isWayBackAt(x, y)) return true;
+    return time - opened >= UNSEEN && time - last.time >= DOUBLE_TAP;
   }
 
   /** Call this when a finger comes up. After a swipe, the next tap may follow at once. */
   release(startX: number, startY: number, x: number, y: number): void {
-    if (Math.hypot(x - startX, y - startY) >= JITTER) this.last.time = Number.NEGATIVE_INFINITY;
+    if (Math.hypot(x - startX, y - startY) >= JITTER)
+      this.counted = this.last.time = Number.NEGATIVE_INFINITY;
   }
 }
