@@ -2,6 +2,7 @@ import { CollisionSkeleton } from "../../gamemanager/collisions/CollisionSkeleto
 import { GameGlobals } from "../../gamemanager/GameGlobals.ts";
 import { GameManager } from "../../gamemanager/GameManager.ts";
 import { BoundingBoxButton } from "../../gamemanager/gui/BoundingBoxButton.ts";
+import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
 import { makeFigure, needBone, paintFigure } from "../../gamemanager/gui/figures.ts";
 import type { Selectable } from "../../gamemanager/gui/Selectable.ts";
 import type { GameFont } from "../../gamemanager/text/GameFont.ts";
@@ -124,7 +125,9 @@ export class BikeSelectPanel {
 
   /** Returns what a press does. Only the price itself buys a vehicle, so that no player pays by accident. */
   findPress(x: number, y: number): PanelPress | null {
-    const box = this.boxes.getBoundingBoxNameAt(x, y);
+    // Fingers and the mouse aim at the place of a panel, even if it is still on its way there.
+    const wayLeft = ButtonSelector.pointerMode ? this.place - this.x : 0;
+    const box = this.boxes.getBoundingBoxNameAt(x - wayLeft, y);
     if (!box) return null;
     if (!this.isChosen) return this.offset < 0 ? "bringLeft" : "bringRight";
     if (this.bike.purchased) return "take";

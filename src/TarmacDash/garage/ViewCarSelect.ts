@@ -108,6 +108,8 @@ export class ViewCarSelect extends MenuView implements ClickReceiver {
 
   /** Moves another vehicle to the middle. */
   private shiftRing(step: 1 | -1): void {
+    // The upgrades that are about to open are for the vehicle that the player has seen.
+    if (this.customizeButton.isPressed) return;
     SoundRegistry.playSound(guiSound.click);
     this.ring.shift(step);
     this.registerButtons();

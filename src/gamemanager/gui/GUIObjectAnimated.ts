@@ -68,6 +68,11 @@ export class GUIObjectAnimated extends GUIObject implements AnimationEventListen
     else this.gameSkeleton.setAnimationLoop(animation, state === State.IDLE);
   }
 
+  /** True while the animation of a press runs. The button acts when that has ended. */
+  get isPressed(): boolean {
+    return this.animState === State.PRESSED;
+  }
+
   override setPosition(x: number, y: number): void {
     const { skeleton } = this.gameSkeleton;
     this.centerX = x;
