@@ -4,8 +4,8 @@ import type { GameView } from "./GameView.ts";
 
 /** Two taps within this many milliseconds are one accidental double tap. */
 export const DOUBLE_TAP = 325;
-/** Its taps are less than this many pixels of the screen apart. Buttons are further from each other. */
-const JITTER = 60;
+/** Its taps are less than this many pixels of the screen apart. The middles of buttons are further from each other. */
+const JITTER = 40;
 /** How many milliseconds a player needs to see that something else has opened under his finger. */
 const UNSEEN = 200;
 
@@ -22,14 +22,20 @@ export class TapGuard {
   private last = { time: Number.NEGATIVE_INFINITY, x: 0, y: 0 };
   /** The time of the last tap that counted. */
   private counted = Number.NEGATIVE_INFINITY;
-  /** The page, panel or dialog that gets the taps, and when the player first saw it. */
+  /** The page, panel or dialog that gets the taps, and since when. */
   private top: object | null = null;
   private opened = Number.NEGATIVE_INFINITY;
+  /** False if the player has seen it before, such as the page below a dialog that has closed. */
+  private isNew = false;
+  private readonly seen = new WeakSet<object>();
 
   /** Call this in each step with what gets the taps now. */
   watch(top: object): void {
-    if (top !== this.top) this.opened = Clock.steady();
+    if (top === this.top) return;
     this.top = top;
+    this.opened = Clock.steady();
+    this.isNew = !this.seen.has(top);
+    this.seen.add(top);
   }
 
   /** Returns true if a tap on `view` counts. `top` is what gets the taps now. */
@@ -49,7 +55,7 @@ export class TapGuard {
     if (time - counted < DOUBLE_TAP || top !== this.top) return false;
     // Players who go back several pages in a row know where the arrow is.
     if (opened < counted || view.isWayBackAt(x, y)) return true;
-    return time - opened >= UNSEEN && time - last.time >= DOUBLE_TAP;
+    return time - last.time >= DOUBLE_TAP && (!this.isNew || time - opened >= UNSEEN);
   }
 
   /** Call this when a finger comes up. After a swipe, the next tap may follow at once. */
