@@ -120,10 +120,12 @@ export const controlsMapping = menu("maps/GUI/controlsMapping/controlsMapping", 
   }),
   volumes.map(([name, pictures, y]) => [
     button(...less, [868, y], {
+      isHammered: true,
       actions: [act("custom", `dec${name}Multiplier`)],
     }),
     bar(pictures, [1022, y], { data: `${name.toLowerCase()}Multiplier` }),
     button(...more, [1176, y], {
+      isHammered: true,
       actions: [act("custom", `inc${name}Multiplier`)],
     }),
   ]),

@@ -20,6 +20,8 @@ const animations: Readonly<Record<CrateRarity, readonly [string, string, string]
 
 /** Shows the closed crate, which opens at a tap. */
 export class OpenCrateScreen extends CrateScreen {
+  /** A double tap on the button that leads here doesn't open the crate as well. */
+  override readonly isHammered = false;
   private readonly crate = makeFigure(
     this,
     new SkeletonResources("Images/GUI/lootCrates", 0.5),

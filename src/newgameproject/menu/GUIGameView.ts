@@ -155,9 +155,8 @@ export class GUIGameView extends MenuView {
     this.activeTutorial?.paintOverDialog(batch);
   }
 
-  /** Players tap fast on the panels over the map, such as crates and gifts. One tap too many costs nothing there. */
   override isHammeredAt(x: number, y: number): boolean {
-    return this.currentScreen !== this.defaultScreen || (findButton(x, y)?.isHammered ?? false);
+    return this.currentScreen.isHammered || (findButton(x, y)?.isHammered ?? false);
   }
 
   override isWayBackAt(x: number, y: number): boolean {
@@ -183,7 +182,9 @@ export class GUIGameView extends MenuView {
       return;
     }
     const isOnButton = this.currentScreen.handlePointerReleased(pointer, x, y);
-    if (!isOnButton && this.currentScreen === this.defaultScreen) layers.closeTop();
+    // A finger beside a layer that still comes in was aiming at a button on it.
+    const isBeside = !isOnButton && this.currentScreen === this.defaultScreen;
+    if (isBeside && !this.layerFocus.isMoving) layers.closeTop();
   }
 
   override mouseMoved(): void {

@@ -9,6 +9,8 @@ import { findRow } from "./lists/ScrollingButtonParent.ts";
 
 /** What a menu shows, and what gets its input: the menu's map, or a panel over the map. */
 export class GuiScreens implements AnimationEventListener {
+  /** True if players tap fast here and one tap too many costs nothing, so that each tap counts. */
+  readonly isHammered: boolean = false;
   /** The button that the finger has pressed. */
   protected pressedGUIEntity: MapButton | null = null;
 

@@ -19,6 +19,11 @@ export class LayerFocus {
   /** The y of that layer's board in the last step. */
   private y = Number.NaN;
 
+  /** True while a layer comes in or goes out. */
+  get isMoving(): boolean {
+    return this.moving !== null;
+  }
+
   /** Returns true while the focus is still on its way. */
   update(): boolean {
     const { top } = layers;

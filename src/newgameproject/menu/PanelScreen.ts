@@ -4,6 +4,8 @@ import { GuiScreens } from "./GuiScreens.ts";
 
 /** A panel over a menu, with boxes that can be pressed. While it is open, fingers and keys reach nothing else. */
 export abstract class PanelScreen extends GuiScreens {
+  override readonly isHammered: boolean = true;
+
   /** Called when a finger or the Enter key is released at this point. */
   protected abstract onTap(x: number, y: number): void;
 

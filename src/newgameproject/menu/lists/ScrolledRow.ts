@@ -3,6 +3,8 @@ import { Utility } from "../../../gamemanager/Utility.ts";
 const FRICTION = 0.1;
 /** How far the row glides once nothing pushes it, as a multiple of its velocity. */
 const GLIDE = (1 - FRICTION) / FRICTION;
+/** Pixels in a step. A tap on a row that glides faster only stops it. */
+const GLIDING = 2;
 /** A slower row stops at once, so that the focus finds its cards at rest. */
 const SLOWEST = 0.05;
 
@@ -17,9 +19,12 @@ export class ScrolledRow {
   /** How far the finger has pushed since the last step. */
   private push = 0;
 
-  hold(): void {
+  /** Takes hold of the row. Returns true if this has stopped its glide. */
+  hold(): boolean {
+    const wasGliding = Math.abs(this.velocity) > GLIDING;
     this.isHeld = true;
     this.velocity = 0;
+    return wasGliding;
   }
 
   letGo(): void {

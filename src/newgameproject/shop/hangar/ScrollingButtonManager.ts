@@ -26,6 +26,8 @@ export class ScrollingButtonManager extends GuiScreens {
   private pressX = 0;
   private lastX = 0;
   private isDragging = false;
+  /** True if the finger has stopped the row. Then its tap chooses nothing. */
+  private hasStoppedRow = false;
   private isEmptied = false;
 
   constructor(view: GUIGameView, items: readonly Information[], choose: (item: Information) => void) {
@@ -85,7 +87,7 @@ export class ScrollingButtonManager extends GuiScreens {
   override pointerPressed(pointer: number, x: number, y: number): void {
     super.pointerPressed(pointer, x, y);
     this.isDragging = !this.pressedGUIEntity && !layers.isOpen;
-    if (this.isDragging) this.row.hold();
+    this.hasStoppedRow = this.isDragging && this.row.hold();
     this.pressX = this.lastX = x;
   }
 
@@ -102,7 +104,7 @@ export class ScrollingButtonManager extends GuiScreens {
     this.isDragging = false;
     this.row.letGo();
     if (layers.isOpen) layers.closeTop();
-    else if (isTap) this.cards.find((card) => card.contains(x, y))?.click();
+    else if (isTap && !this.hasStoppedRow) this.cards.find((card) => card.contains(x, y))?.click();
     return true;
   }
 }

@@ -14,6 +14,8 @@ import { SelectTag } from "./SelectTag.ts";
 const FIRST_PLACE = 0.15 * SCREEN_WIDTH;
 const LAST_PLACE = 0.8 * SCREEN_WIDTH;
 const FRICTION = 0.1;
+/** Pixels in a step. A tap on a row that glides faster only stops it. */
+const GLIDING = 2;
 /** The part of the way to the focused tag that the row moves in each step. */
 const FOLLOWING = 0.15;
 
@@ -50,6 +52,13 @@ export class TagRow {
 
   refresh(): void {
     for (const tag of this.tags) tag.refresh();
+  }
+
+  /** Stops the row. Returns true if it was gliding after a push. */
+  hold(): boolean {
+    const wasGliding = ButtonSelector.pointerMode && Math.abs(this.dragVelocity) > GLIDING;
+    this.dragVelocity = 0;
+    return wasGliding;
   }
 
   /** Moves the row. Call it before the screen's figure is updated. */

@@ -41,6 +41,8 @@ const NOTE = { x: 252, y: 250, width: 400, scale: 0.9 } as const;
 /** A finger that has moved further than this was scrolling. */
 const TAP = 10;
 const PUSH = 0.5;
+/** Pixels from one tag to the next. A finger between them takes hold of the row, too. */
+const GAP = 18;
 
 /** Here the player chooses and buys the plane and the booster for his next flight. */
 export class ViewSkinSelect extends MenuView implements AnimationEventListener {
@@ -59,6 +61,8 @@ export class ViewSkinSelect extends MenuView implements AnimationEventListener {
 
   private dragPointer = NO_POINTER;
   private draggedRow: TagRow | null = null;
+  /** True if the finger has stopped a row. Then its tap chooses nothing. */
+  private hasStoppedRow = false;
   private lastPressedBox = "";
   private pressedPrice: SelectTag | null = null;
   private readonly press = { x: 0, y: 0 };
@@ -160,8 +164,8 @@ export class ViewSkinSelect extends MenuView implements AnimationEventListener {
     this.press.y = this.last.y = y;
     this.pressedPrice = this.findPriceAt(x, y);
     this.lastPressedBox = this.boxes.getBoundingBoxNameAt(x, y);
-    this.draggedRow = this.findRow(this.lastPressedBox);
-    if (this.draggedRow) this.draggedRow.dragVelocity = 0;
+    this.draggedRow = this.findRow(x, y) ?? this.findRow(x + GAP, y);
+    this.hasStoppedRow = this.draggedRow?.hold() ?? false;
     if (this.lastPressedBox === "play_box" && this.screen.currentAnimation !== PLAY) {
       SoundRegistry.playSound(guiSound.click);
       this.screen.setAnimation(PLAY, 1);
@@ -184,12 +188,14 @@ export class ViewSkinSelect extends MenuView implements AnimationEventListener {
     const row = this.draggedRow;
     if (!isTap || !row) return;
     row.dragVelocity = 0;
+    if (this.hasStoppedRow) return;
     const tag = row.findTag(this.lastPressedBox);
     if (this.pressedPrice) this.buy(row, this.pressedPrice);
     else if (tag) this.choose(row, tag);
   }
 
-  private findRow(box: string): TagRow | null {
+  private findRow(x: number, y: number): TagRow | null {
+    const box = this.boxes.getBoundingBoxNameAt(x, y);
     return [this.planes, this.boosters].find((row) => row.findTag(box)) ?? null;
   }
 
