@@ -51,6 +51,9 @@ export class ScrolledRow {
     this.velocity = this.isHeld ? this.push : Utility.lerp(this.velocity, 0, FRICTION);
     if (Math.abs(this.velocity) < SLOWEST) this.velocity = 0;
     this.push = 0;
-    this.offset = Math.min(Math.max(this.offset + this.velocity, -Math.max(room, 0)), 0);
+    const offset = Math.min(Math.max(this.offset + this.velocity, -Math.max(room, 0)), 0);
+    // A row that has come to its end doesn't glide any more.
+    if (offset === this.offset) this.velocity = 0;
+    this.offset = offset;
   }
 }

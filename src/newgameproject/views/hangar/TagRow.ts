@@ -68,7 +68,7 @@ export class TagRow {
     if (reached) this.dragVelocity = FOLLOWING * this.getWayTo(reached);
     const first = this.tags[0]?.anchor.worldX ?? 0;
     const last = this.tags.at(-1)?.anchor.worldX ?? 0;
-    if (this.dragVelocity < 0 ? last < LAST_PLACE : first > FIRST_PLACE) return;
+    if (this.dragVelocity < 0 ? last < LAST_PLACE : first > FIRST_PLACE) this.dragVelocity = 0;
     this.list.setX(this.list.x + this.dragVelocity);
     this.dragVelocity = Utility.lerp(this.dragVelocity, 0, FRICTION);
   }
