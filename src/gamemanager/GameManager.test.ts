@@ -302,8 +302,12 @@ describe("an accidental double tap", () => {
     GameManager.pointerMode = true;
   });
 
-  test("may push a list if the finger moves on, but clicks nothing there", () => {
+  test.each([
+    { actsOnPress: false, pressed: [`pressed ${BUTTON.x} ${BUTTON.y}`, `released ${NOWHERE} ${NOWHERE}`] },
+    { actsOnPress: true, pressed: [] },
+  ])("may push a list if the finger moves on, but clicks nothing there: $pressed", (row) => {
     const { x, y } = BUTTON;
+    view.actsOnPress = row.actsOnPress;
     expect(isHeardAt(0)).toBe(true);
     now.mockReturnValue(100);
     view.log.length = 0;
@@ -312,35 +316,25 @@ describe("an accidental double tap", () => {
     expect(view.log).toEqual([]);
     for (const way of [40, 60]) manager.pointerDragged(0, x + way, y);
     manager.pointerReleased(0, x + 60, y);
-    expect(view.log).toEqual([`pressed ${x} ${y}`, `released ${NOWHERE} ${NOWHERE}`]);
-    expect(isHeardAt(200), "the next tap stops the list").toBe(true);
+    expect(view.log).toEqual(row.pressed);
+  });
+
+  test("doesn't follow a swipe, so the next tap may stop a list at once", () => {
+    now.mockReturnValue(0);
+    manager.pointerPressed(0, BUTTON.x, BUTTON.y);
+    manager.pointerReleased(0, BUTTON.x + 60, BUTTON.y);
+    expect(isHeardAt(200)).toBe(true);
   });
 
   test.each([
-    { what: "a button", isWayBack: false, heard: [600] },
-    { what: "the way back", isWayBack: true, heard: [420, 599, 600] },
-  ])("may press a page that opens after 400 ms: $what hears taps after $heard ms", ({ isWayBack, heard }) => {
-    const follow = () => Object.assign(open(2), { isWayBackAt: () => isWayBack });
-    const isHeardAfter = (time: number, index: number) => {
-      const start = 5000 * index;
-      expect(isHeardAt(start)).toBe(true);
-      follow();
-      now.mockReturnValue(start + 400);
-      manager.update();
-      return isHeardAt(start + time);
-    };
-    expect([420, 599, 600].filter(isHeardAfter)).toEqual(heard);
-    follow();
-    expect(isHeardAt(20_000), "the last page is still on the screen").toBe(false);
-  });
-
-  test("may be the start of many, which press nothing on the page that they open", () => {
+    { what: "a button", isWayBack: false, heard: [1399] },
+    { what: "the way back", isWayBack: true, heard: [500, 1074, 1399] },
+  ])("may be the start of many: $what on the page that they open hears those after $heard ms", (row) => {
     expect(isHeardAt(0)).toBe(true);
-    open(2);
-    now.mockReturnValue(50);
+    Object.assign(open(2), { isWayBackAt: () => row.isWayBack });
+    expect(isHeardAt(10), "the last page is still on the screen").toBe(false);
     manager.update();
-    expect([250, 500, 750, 1074].filter((time) => isHeardAt(time))).toEqual([]);
-    expect(isHeardAt(1399)).toBe(true);
+    expect([250, 500, 750, 1074, 1399].filter((time) => isHeardAt(time))).toEqual(row.heard);
   });
 
   test("neither answers the question that it opens, nor presses what lies below one that it answers", () => {

@@ -144,6 +144,21 @@ test("a new player is guided to his first upgrade, which he can pay for", async 
   expect(saved.greenacceleration).toBeUndefined();
 });
 
+test.each([
+  { taps: 2, brings: "bubble" },
+  { taps: 3, brings: "rocky" },
+])("$taps quick taps beside the chosen vehicle bring $brings", async ({ taps, brings }) => {
+  const game = await openGarage({ ...LED, RC: "5000" });
+  for (let tapped = 0; tapped < taps; tapped++) {
+    // Nearer to the middle than the arrow, which counts each tap.
+    await game.tap(1010, 360);
+    await game.step(8);
+  }
+  await game.step(SETTLE);
+  await tap(game, KEY);
+  expect(await readStore(game)).toMatchObject({ [`isPurchased_${brings}`]: "true" });
+});
+
 test("a new player may be quicker than his guide", async () => {
   const game = await openGarage({ RC: "300" });
   await game.tap(...(await placeOf(game, TUNE)));

@@ -26,6 +26,8 @@ const EASE = 0.2;
 /** The panel in the middle is larger than the others. */
 const CHOSEN_SCALE = 1.2;
 const OTHER_SCALE = 0.8;
+/** A panel that is no further than this from its place shows its price clearly. */
+const NEAR = 20;
 /** The place to which the chosen panel moves to make room for the upgrades. */
 const ASIDE = 0.2 * GameManager.screenWidth;
 
@@ -131,7 +133,7 @@ export class BikeSelectPanel {
     if (!box) return null;
     if (!this.isChosen) return this.offset < 0 ? "bringLeft" : "bringRight";
     if (this.bike.purchased) return "take";
-    return box === "coin_box" ? "buy" : null;
+    return box === "coin_box" && Math.abs(wayLeft) < NEAR ? "buy" : null;
   }
 
   /** The area that keys and pads can reach: the button of the chosen panel, or a neighbouring panel as a whole. */

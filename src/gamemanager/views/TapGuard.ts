@@ -6,14 +6,13 @@ import type { GameView } from "./GameView.ts";
 export const DOUBLE_TAP = 325;
 /** Its taps are less than this many pixels of the screen apart. The middles of buttons are further from each other. */
 const JITTER = 40;
-/** How many milliseconds a player needs to see that something else has opened under his finger. */
-const UNSEEN = 200;
+/** A finger that has moved this many pixels surely didn't tap. */
+const SWIPE = 60;
 
 /**
- * Tells accidental taps from those that the player means. At the place of his last tap, the next one is an accident
- * - within `DOUBLE_TAP`, or it would pay twice,
- * - and if something else has opened there meanwhile, until he has seen it and stops to tap, because he still means what
- *   was there before.
+ * Tells accidental taps from those that the player means: at the same place, he has to wait for `DOUBLE_TAP` after a tap
+ * that counted, or a double tap would pay twice. If something else has opened there since, his finger has to rest for as
+ * long, because taps that just go on still mean what was there before.
  *
  * Where players tap fast, each tap counts (`GameView.isHammeredAt`). So does each key, because keys show what they
  * choose.
@@ -22,45 +21,41 @@ export class TapGuard {
   private last = { time: Number.NEGATIVE_INFINITY, x: 0, y: 0 };
   /** The time of the last tap that counted. */
   private counted = Number.NEGATIVE_INFINITY;
-  /** The page, panel or dialog that gets the taps, and since when. */
+  /** The page, panel or dialog that gets the taps. */
   private top: object | null = null;
-  private opened = Number.NEGATIVE_INFINITY;
-  /** False if the player has seen it before, such as the page below a dialog that has closed. */
-  private isNew = false;
-  private readonly seen = new WeakSet<object>();
+  /** True if that has changed since the last tap that counted. */
+  private hasChanged = false;
 
   /** Call this in each step with what gets the taps now. */
   watch(top: object): void {
-    if (top === this.top) return;
+    if (top !== this.top) this.hasChanged = true;
     this.top = top;
-    this.opened = Clock.steady();
-    this.isNew = !this.seen.has(top);
-    this.seen.add(top);
   }
 
   /** Returns true if a tap on `view` counts. `top` is what gets the taps now. */
   accepts(view: GameView, top: object, x: number, y: number): boolean {
     const time = Clock.steady();
-    const isMeant =
-      !ButtonSelector.pointerMode || view.isHammeredAt(x, y) || this.isMeant(view, top, time, x, y);
+    const counts =
+      !ButtonSelector.pointerMode ||
+      Math.hypot(x - this.last.x, y - this.last.y) >= JITTER ||
+      view.isHammeredAt(x, y) ||
+      // Until something has run its first step, the player still sees what was there before.
+      (top === this.top && time - this.findStart(view, x, y) >= DOUBLE_TAP);
     this.last = { time, x, y };
-    if (isMeant) this.counted = time;
-    return isMeant;
+    if (!counts) return false;
+    this.counted = time;
+    this.hasChanged = false;
+    return true;
   }
 
-  private isMeant(view: GameView, top: object, time: number, x: number, y: number): boolean {
-    const { last, counted, opened } = this;
-    if (Math.hypot(x - last.x, y - last.y) >= JITTER) return true;
-    // Until something has run its first step, the player still sees what was there before.
-    if (time - counted < DOUBLE_TAP || top !== this.top) return false;
+  /** Returns the time of the tap after which the player has to wait. */
+  private findStart(view: GameView, x: number, y: number): number {
     // Players who go back several pages in a row know where the arrow is.
-    if (opened < counted || view.isWayBackAt(x, y)) return true;
-    return time - last.time >= DOUBLE_TAP && (!this.isNew || time - opened >= UNSEEN);
+    return this.hasChanged && !view.isWayBackAt(x, y) ? this.last.time : this.counted;
   }
 
   /** Call this when a finger comes up. After a swipe, the next tap may follow at once. */
   release(startX: number, startY: number, x: number, y: number): void {
-    if (Math.hypot(x - startX, y - startY) >= JITTER)
-      this.counted = this.last.time = Number.NEGATIVE_INFINITY;
+    if (Math.hypot(x - startX, y - startY) >= SWIPE) this.counted = this.last.time = Number.NEGATIVE_INFINITY;
   }
 }

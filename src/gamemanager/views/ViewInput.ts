@@ -85,8 +85,8 @@ export class ViewInput {
 
   pointerDragged(view: GameView, pointer: number, x: number, y: number): void {
     const touch = this.touches.get(pointer);
-    // Only taps are accidents. A finger that moves on may push a list.
-    if (touch && !touch.view && isSwipe(touch, x, y)) press(view, pointer, touch);
+    // Only taps are accidents. A finger that moves on may push a list, but mustn't press what acts at once.
+    if (touch && !touch.view && !view.actsOnPress && isSwipe(touch, x, y)) press(view, pointer, touch);
     tellAll(view, (member) => member.pointerDragged(pointer, x, y));
   }
 

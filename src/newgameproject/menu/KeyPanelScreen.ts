@@ -66,6 +66,10 @@ export abstract class KeyPanelScreen extends PanelScreen {
   private press(box: string): void {
     const { keys, rests } = this.panel;
     const animation = keys[box];
+    const { currentAnimation } = this.figure;
+    // A quick player needn't wait until the last button has come up.
+    const isBusy = Object.values(keys).some((name) => PlatformService.getAnimID(name) === currentAnimation);
+    if (animation !== undefined && isBusy) this.animationStateComplete(currentAnimation);
     const isResting = this.figure.currentAnimation === PlatformService.getAnimID(rests);
     if (animation !== undefined && isResting) this.figure.setAnimationByName(animation, 1);
   }

@@ -90,6 +90,10 @@ export class ViewCredits extends MenuView {
     if (key === GameKey.UP || key === GameKey.DOWN) this.speed = SPEED;
   }
 
+  override isHammeredAt(): boolean {
+    return true;
+  }
+
   override pointerPressed(pointer: number, x: number, y: number): void {
     this.dragPointer = pointer;
     this.dragY = y;

@@ -1,5 +1,6 @@
 import type { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts";
 import type { Point } from "../../../gamemanager/geometry/Point.ts";
+import { ButtonSelector } from "../../../gamemanager/gui/ButtonSelector.ts";
 import type { Batch } from "../../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../../platform/graphics/Bitmap.ts";
 import { ImagePlace } from "../../../platform/graphics/ImageDrawing.ts";
@@ -46,6 +47,8 @@ export class GUIButtonScrollable extends GUIButtonAbstract {
   private note = "";
   private itemActions: readonly ButtonAction[] = [];
   private isHeld = false;
+  /** True if the finger has stopped the row. Then its tap chooses nothing. */
+  private hasStoppedRow = false;
   private pressX = 0;
   private lastX = 0;
 
@@ -135,7 +138,7 @@ export class GUIButtonScrollable extends GUIButtonAbstract {
   override onPointerPressed(_pointer: number, x: number): void {
     this.pressX = this.lastX = x;
     this.isHeld = true;
-    this.list.row.hold();
+    this.hasStoppedRow = this.list.row.hold() && ButtonSelector.pointerMode;
   }
 
   override onPointerDragged(_pointer: number, x: number): void {
@@ -145,7 +148,7 @@ export class GUIButtonScrollable extends GUIButtonAbstract {
 
   override onPointerReleased(_pointer: number, x: number): void {
     this.onDeselect();
-    if (Math.abs(x - this.pressX) > TAP || !this.item) return;
+    if (Math.abs(x - this.pressX) > TAP || this.hasStoppedRow || !this.item) return;
     // Keep the card under the finger, which may tap on. Move the row only if the card is cut off.
     this.list.selectItem(this.item, CARD_STEP / 2);
     this.runItemActions();

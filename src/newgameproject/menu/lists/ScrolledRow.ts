@@ -4,7 +4,7 @@ const FRICTION = 0.1;
 /** How far the row glides once nothing pushes it, as a multiple of its velocity. */
 const GLIDE = (1 - FRICTION) / FRICTION;
 /** Pixels in a step. A tap on a row that glides faster only stops it. */
-const GLIDING = 2;
+export const GLIDING = 6;
 /** A slower row stops at once, so that the focus finds its cards at rest. */
 const SLOWEST = 0.05;
 

@@ -7,6 +7,7 @@ import { SCREEN_WIDTH } from "../../../platform/graphics/screen.ts";
 import type { Bone } from "../../../skeletal/Bone.ts";
 import type { GameSkeleton } from "../../../skeletal/GameSkeleton.ts";
 import type { SkeletonResources } from "../../../skeletal/SkeletonResources.ts";
+import { GLIDING } from "../../menu/lists/ScrolledRow.ts";
 import type { Goods } from "../../shop/hangar/selectionGoods.ts";
 import { SelectTag } from "./SelectTag.ts";
 
@@ -14,8 +15,6 @@ import { SelectTag } from "./SelectTag.ts";
 const FIRST_PLACE = 0.15 * SCREEN_WIDTH;
 const LAST_PLACE = 0.8 * SCREEN_WIDTH;
 const FRICTION = 0.1;
-/** Pixels in a step. A tap on a row that glides faster only stops it. */
-const GLIDING = 2;
 /** The part of the way to the focused tag that the row moves in each step. */
 const FOLLOWING = 0.15;
 

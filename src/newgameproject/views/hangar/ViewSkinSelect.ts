@@ -194,6 +194,11 @@ export class ViewSkinSelect extends MenuView implements AnimationEventListener {
     else if (tag) this.choose(row, tag);
   }
 
+  /** Players flick the rows fast. A double tap on a tag does no harm, but one on a price would. */
+  override isHammeredAt(x: number, y: number): boolean {
+    return this.findRow(x, y) !== null && !this.findPriceAt(x, y);
+  }
+
   private findRow(x: number, y: number): TagRow | null {
     const box = this.boxes.getBoundingBoxNameAt(x, y);
     return [this.planes, this.boosters].find((row) => row.findTag(box)) ?? null;
