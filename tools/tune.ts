@@ -40,7 +40,7 @@ const QUICK = "quick";
 const IDLE = "idle";
 const TO_THE_END = "toTheEnd";
 
-/** The progress goes here, so that a file which takes in the tables holds nothing else. */
+/** The tables may go into a file, so the progress goes elsewhere. */
 const PROGRESS = process.stderr;
 
 const drivers = { ...skills, gentle: skills.beginner, blind: skills.beginner, [IDLE]: skills.beginner };

@@ -27,7 +27,7 @@ const EASE = 0.2;
 const CHOSEN_SCALE = 1.2;
 const OTHER_SCALE = 0.8;
 /** A panel that is no further than this from its place shows its price clearly. */
-const NEAR = 20;
+const NEAR = 30;
 /** The place to which the chosen panel moves to make room for the upgrades. */
 const ASIDE = 0.2 * GameManager.screenWidth;
 

@@ -184,7 +184,7 @@ export class UpgradeScreen extends Screen {
     const row = this.rows.find(({ click, advertClick }) => click === box || advertClick === box);
     if (!row?.upgrade || this.board.currentAnimation === EXIT) return;
     if (box === row.advertClick) this.watchAdvert(row, row.upgrade);
-    else if (!this.tutorial.isDone) this.takeFirst(row, row.upgrade);
+    else if (this.tutorial.isPointing || !this.tutorial.isDone) this.takeFirst(row, row.upgrade);
     else this.buyUpgrade(row, row.upgrade);
   }
 

@@ -213,7 +213,10 @@ export class ViewCarSelect extends MenuView implements ClickReceiver {
     else if (press === "buy" && chosen) this.buyWithCoins(chosen);
   }
 
-  /** Brings the vehicle that was tapped. A double tap means only this one, but who taps on goes round the ring. */
+  /**
+   * Brings the vehicle that was tapped. The second of two quick taps doesn't count, because it still means that vehicle.
+   * Further ones go round the ring.
+   */
   private bring(step: 1 | -1): void {
     const { sideTaps } = this;
     const time = Clock.steady();

@@ -2,17 +2,17 @@ import { Clock } from "../../platform/loop/Clock.ts";
 import { ButtonSelector } from "../gui/ButtonSelector.ts";
 import type { GameView } from "./GameView.ts";
 
-/** Two taps within this many milliseconds are one accidental double tap. */
+/** Two taps at the same place within this many milliseconds are one accidental double tap. */
 export const DOUBLE_TAP = 325;
-/** Its taps are less than this many pixels of the screen apart. The middles of buttons are further from each other. */
+/** Taps at the same place are less than this many pixels apart. The middles of two buttons are further apart. */
 const JITTER = 40;
-/** A finger that has moved this many pixels surely didn't tap. */
+/** Pixels. A hasty tap may slip further than `TAP_RADIUS`, but a finger that has moved this far was surely swiping. */
 const SWIPE = 60;
 
 /**
- * Tells accidental taps from those that the player means: at the same place, he has to wait for `DOUBLE_TAP` after a tap
- * that counted, or a double tap would pay twice. If something else has opened there since, his finger has to rest for as
- * long, because taps that just go on still mean what was there before.
+ * Tells accidental taps from those that the player means. At the same place, a tap counts only `DOUBLE_TAP` after the
+ * last one that counted, otherwise a double tap would pay twice. If something else has opened since, it counts only
+ * `DOUBLE_TAP` after any tap, because a player who taps on still means what was there before.
  *
  * Where players tap fast, each tap counts (`GameView.isHammeredAt`). So does each key, because keys show what they
  * choose.

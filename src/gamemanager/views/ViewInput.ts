@@ -22,9 +22,9 @@ interface Touch {
   /** Where it came down. */
   readonly x: number;
   readonly y: number;
-  /** True for an accidental tap. */
+  /** True if it came down too soon to be meant. It may still become a swipe. */
   readonly isAccident: boolean;
-  /** The view that it has pressed. An accidental tap presses none. */
+  /** The view that it has pressed. An accidental touch presses none until it becomes a swipe. */
   view: GameView | null;
 }
 

@@ -184,7 +184,7 @@ export class GUIGameView extends MenuView {
     const isOnButton = this.currentScreen.handlePointerReleased(pointer, x, y);
     // A finger beside a layer that still comes in was aiming at a button on it.
     const isBeside = !isOnButton && this.currentScreen === this.defaultScreen;
-    if (isBeside && !this.layerFocus.isMoving) layers.closeTop();
+    if (isBeside && !this.layerFocus.isComingIn) layers.closeTop();
   }
 
   override mouseMoved(): void {

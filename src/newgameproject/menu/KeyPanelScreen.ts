@@ -18,6 +18,8 @@ interface Panel {
   /** The animation that each button plays, by the name of its box. */
   readonly keys: Readonly<Record<string, string>>;
   readonly closeKey: string;
+  /** Animations of buttons that players tap fast. The next press needn't wait for their end. */
+  readonly quick?: readonly string[];
 }
 
 /** A panel in the middle of the screen. Its buttons are boxes of its figure, and act when their animation has ended. */
@@ -64,13 +66,13 @@ export abstract class KeyPanelScreen extends PanelScreen {
   }
 
   private press(box: string): void {
-    const { keys, rests } = this.panel;
+    const { keys, rests, quick = [] } = this.panel;
     const animation = keys[box];
+    if (animation === undefined) return;
     const { currentAnimation } = this.figure;
-    // A quick player needn't wait until the last button has come up.
-    const isBusy = Object.values(keys).some((name) => PlatformService.getAnimID(name) === currentAnimation);
-    if (animation !== undefined && isBusy) this.animationStateComplete(currentAnimation);
+    if (quick.some((name) => PlatformService.getAnimID(name) === currentAnimation))
+      this.animationStateComplete(currentAnimation);
     const isResting = this.figure.currentAnimation === PlatformService.getAnimID(rests);
-    if (animation !== undefined && isResting) this.figure.setAnimationByName(animation, 1);
+    if (isResting) this.figure.setAnimationByName(animation, 1);
   }
 }

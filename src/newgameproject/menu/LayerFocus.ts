@@ -19,9 +19,9 @@ export class LayerFocus {
   /** The y of that layer's board in the last step. */
   private y = Number.NaN;
 
-  /** True while a layer comes in or goes out. */
-  get isMoving(): boolean {
-    return this.moving !== null;
+  /** True while a layer comes in. */
+  get isComingIn(): boolean {
+    return this.moving !== null && layers.includes(this.moving);
   }
 
   /** Returns true while the focus is still on its way. */

@@ -36,6 +36,7 @@ export class CurrencyConvertorScreen extends KeyPanelScreen {
         boundingBox: "exchange_press",
       },
       closeKey: "boundingBox3",
+      quick: ["plus_press", "minus_press"],
     });
   }
 

@@ -47,8 +47,6 @@ export class GUIButtonScrollable extends GUIButtonAbstract {
   private note = "";
   private itemActions: readonly ButtonAction[] = [];
   private isHeld = false;
-  /** True if the finger has stopped the row. Then its tap chooses nothing. */
-  private hasStoppedRow = false;
   private pressX = 0;
   private lastX = 0;
 
@@ -138,7 +136,7 @@ export class GUIButtonScrollable extends GUIButtonAbstract {
   override onPointerPressed(_pointer: number, x: number): void {
     this.pressX = this.lastX = x;
     this.isHeld = true;
-    this.hasStoppedRow = this.list.row.hold() && ButtonSelector.pointerMode;
+    this.list.row.hold();
   }
 
   override onPointerDragged(_pointer: number, x: number): void {
@@ -148,8 +146,9 @@ export class GUIButtonScrollable extends GUIButtonAbstract {
 
   override onPointerReleased(_pointer: number, x: number): void {
     this.onDeselect();
-    if (Math.abs(x - this.pressX) > TAP || this.hasStoppedRow || !this.item) return;
-    // Keep the card under the finger, which may tap on. Move the row only if the card is cut off.
+    const isStop = ButtonSelector.pointerMode && this.list.row.isStopped;
+    if (Math.abs(x - this.pressX) > TAP || isStop || !this.item) return;
+    // Keep the card under the finger, because the next tap may mean it, too. Move the row only if the card is cut off.
     this.list.selectItem(this.item, CARD_STEP / 2);
     this.runItemActions();
   }

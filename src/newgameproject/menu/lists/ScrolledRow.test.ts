@@ -12,11 +12,13 @@ test("a row follows the finger, glides on after it, and stops at its ends", () =
   expect(update(1)).toBe(-20);
   row.letGo();
   update(1);
-  expect(row.hold(), "a tap stops the glide").toBe(true);
+  row.hold();
+  expect(row.isStopped).toBe(true);
   row.letGo();
   row.scrollBy(-162);
   expect(update(60)).toBe(-200);
-  expect(row.hold()).toBe(false);
+  row.hold();
+  expect(row.isStopped).toBe(false);
   row.letGo();
   row.scrollBy(-500);
   expect(update(60)).toBe(-300);

@@ -14,17 +14,17 @@ export class ScrolledRow {
   offset = 0;
   /** True if nothing can push the row. */
   isLocked = false;
+  /** True if the finger has stopped the row's glide. Then its tap chooses nothing. */
+  isStopped = false;
   private velocity = 0;
   private isHeld = false;
   /** How far the finger has pushed since the last step. */
   private push = 0;
 
-  /** Takes hold of the row. Returns true if this has stopped its glide. */
-  hold(): boolean {
-    const wasGliding = Math.abs(this.velocity) > GLIDING;
+  hold(): void {
+    this.isStopped = Math.abs(this.velocity) > GLIDING;
     this.isHeld = true;
     this.velocity = 0;
-    return wasGliding;
   }
 
   letGo(): void {

@@ -26,8 +26,6 @@ export class ScrollingButtonManager extends GuiScreens {
   private pressX = 0;
   private lastX = 0;
   private isDragging = false;
-  /** True if the finger has stopped the row. Then its tap chooses nothing. */
-  private hasStoppedRow = false;
   private isEmptied = false;
 
   constructor(view: GUIGameView, items: readonly Information[], choose: (item: Information) => void) {
@@ -87,7 +85,7 @@ export class ScrollingButtonManager extends GuiScreens {
   override pointerPressed(pointer: number, x: number, y: number): void {
     super.pointerPressed(pointer, x, y);
     this.isDragging = !this.pressedGUIEntity && !layers.isOpen;
-    this.hasStoppedRow = this.isDragging && this.row.hold();
+    if (this.isDragging) this.row.hold();
     this.pressX = this.lastX = x;
   }
 
@@ -103,8 +101,8 @@ export class ScrollingButtonManager extends GuiScreens {
     const isTap = this.isDragging && Math.abs(x - this.pressX) <= TAP;
     this.isDragging = false;
     this.row.letGo();
-    if (layers.isOpen) layers.closeTop();
-    else if (isTap && !this.hasStoppedRow) this.cards.find((card) => card.contains(x, y))?.click();
+    if (layers.isOpen) return false;
+    if (isTap && !this.row.isStopped) this.cards.find((card) => card.contains(x, y))?.click();
     return true;
   }
 }

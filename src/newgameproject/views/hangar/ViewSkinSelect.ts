@@ -41,7 +41,7 @@ const NOTE = { x: 252, y: 250, width: 400, scale: 0.9 } as const;
 /** A finger that has moved further than this was scrolling. */
 const TAP = 10;
 const PUSH = 0.5;
-/** Pixels from one tag to the next. A finger between them takes hold of the row, too. */
+/** The width of the gap between two tags, in pixels. A finger there takes hold of the row, too. */
 const GAP = 18;
 
 /** Here the player chooses and buys the plane and the booster for his next flight. */
@@ -164,7 +164,7 @@ export class ViewSkinSelect extends MenuView implements AnimationEventListener {
     this.press.y = this.last.y = y;
     this.pressedPrice = this.findPriceAt(x, y);
     this.lastPressedBox = this.boxes.getBoundingBoxNameAt(x, y);
-    this.draggedRow = this.findRow(x, y) ?? this.findRow(x + GAP, y);
+    this.draggedRow = this.findRow(x, y);
     this.hasStoppedRow = this.draggedRow?.hold() ?? false;
     if (this.lastPressedBox === "play_box" && this.screen.currentAnimation !== PLAY) {
       SoundRegistry.playSound(guiSound.click);
@@ -200,8 +200,8 @@ export class ViewSkinSelect extends MenuView implements AnimationEventListener {
   }
 
   private findRow(x: number, y: number): TagRow | null {
-    const box = this.boxes.getBoundingBoxNameAt(x, y);
-    return [this.planes, this.boosters].find((row) => row.findTag(box)) ?? null;
+    const boxes = [x, x + GAP].map((place) => this.boxes.getBoundingBoxNameAt(place, y));
+    return [this.planes, this.boosters].find((row) => boxes.some((box) => row.findTag(box))) ?? null;
   }
 
   private findPriceAt(x: number, y: number): SelectTag | null {

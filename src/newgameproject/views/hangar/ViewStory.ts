@@ -89,6 +89,11 @@ export class ViewStory extends MenuView implements AnimationEventListener {
     this.skipButton.paint(batch);
   }
 
+  /** Players who know the story tap through it. */
+  override isHammeredAt(): boolean {
+    return true;
+  }
+
   override pointerPressed(_pointer: number, x: number, y: number): void {
     for (const button of [this.nextButton, this.skipButton])
       if (button.contains(x, y)) button.setScale(HELD_SCALE);
