@@ -194,9 +194,12 @@ export class ViewSkinSelect extends MenuView implements AnimationEventListener {
     else if (tag) this.choose(row, tag);
   }
 
-  /** Players flick the rows fast. A double tap on a tag does no harm, but one on a price would. */
+  /**
+   * Players who have taken hold of a row flick it fast. A double tap on a tag does no harm then, but one on a price
+   * would.
+   */
   override isHammeredAt(x: number, y: number): boolean {
-    return this.findRow(x, y) !== null && !this.findPriceAt(x, y);
+    return this.draggedRow !== null && this.findRow(x, y) !== null && !this.findPriceAt(x, y);
   }
 
   private findRow(x: number, y: number): TagRow | null {
