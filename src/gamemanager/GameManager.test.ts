@@ -327,7 +327,7 @@ describe("an accidental double tap", () => {
   });
 
   test.each([
-    { what: "a button", isWayBack: false, heard: [1399] },
+    { what: "a button", isWayBack: false, heard: [1074, 1399] },
     { what: "the way back", isWayBack: true, heard: [500, 1074, 1399] },
   ])("may be the start of many: $what on the page that they open hears those after $heard ms", (row) => {
     expect(isHeardAt(0)).toBe(true);
@@ -344,10 +344,13 @@ describe("an accidental double tap", () => {
     manager.update();
     isHeardAt(100);
     expect(question.isChosen).toBe(false);
-    isHeardAt(425);
+    isHeardAt(549);
+    expect(question.isChosen).toBe(false);
+    isHeardAt(900);
     expect(question.isChosen).toBe(true);
     paint(10);
     manager.update();
-    expect(isHeardAt(525)).toBe(false);
+    expect(isHeardAt(1000)).toBe(false);
+    expect(isHeardAt(1325), "the player knows what lies below").toBe(true);
   });
 });

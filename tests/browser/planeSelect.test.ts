@@ -36,12 +36,12 @@ test("a plane takes two taps and costs its price, and scrolling buys nothing", a
 });
 
 test.each(["a finger", "the mouse"])(
-  "a double tap by %s buys no plane whose price it has opened",
+  "quick taps by %s buy no plane whose price they have opened",
   async (input) => {
     const game = await openSelection(1000, input === "a finger");
     const { x, y } = ITS_PRICE;
     const tap = () => (input === "a finger" ? game.touchAt(x, y) : game.tap(x, y));
-    for (const pause of [10, 30]) {
+    for (const pause of [10, 10, 30]) {
       await tap();
       await game.step(pause);
     }

@@ -53,6 +53,7 @@ export class ViewLevelSelectWimbrel extends MenuView {
   constructor() {
     super("ViewLevelSelect");
     this.id = ViewId.LEVEL_SELECT;
+    this.actsOnPress = true;
     HTMLAssetsFilter.preloadBackgroundBundles(FIRST_RACE);
     const { screenWidth, screenHeight } = GameManager;
     this.current = Math.min(

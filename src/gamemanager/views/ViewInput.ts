@@ -42,7 +42,7 @@ export class ViewInput {
 
   /** Runs once per update step. */
   update(view: GameView): void {
-    this.taps.watch(getTop(view));
+    this.taps.watch(view, getTop(view));
   }
 
   isSteered(view: GameView): boolean {

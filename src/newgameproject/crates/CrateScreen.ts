@@ -6,7 +6,7 @@ import type { GUIGameView } from "../menu/GUIGameView.ts";
 import { PanelScreen } from "../menu/PanelScreen.ts";
 
 const HINT_SCALE = 2;
-/** Players tap on the hint. The next page has no button at this height, so one tap too many buys no crate. */
+/** Players tap on the hint. The next page has no price at this height, so one tap too many buys no crate. */
 export const LAST_HINT_Y = 576;
 
 /** One of the three steps in which a crate is opened, with a hint on what to do. */

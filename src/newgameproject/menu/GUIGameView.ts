@@ -6,6 +6,7 @@ import { initializeEntities, loadMap } from "../../gamemanager/map/loadMap.ts";
 import { MapType, PolygonMap } from "../../gamemanager/map/PolygonMap.ts";
 import type { GuiSubGameView } from "../../gamemanager/views/GuiSubGameView.ts";
 import { StaticDeallocator } from "../../gamemanager/views/StaticDeallocator.ts";
+import { NOWHERE } from "../../platform/GameApp.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { GameIds } from "../ids/GameIds.ts";
@@ -70,7 +71,7 @@ export class GUIGameView extends MenuView {
 
   override get inputOwner(): object {
     const { currentScreen, defaultScreen } = this;
-    return (currentScreen === defaultScreen && layers.top) || currentScreen;
+    return currentScreen === defaultScreen ? (layers.top ?? this) : currentScreen;
   }
 
   private initGUI(): void {
@@ -183,7 +184,7 @@ export class GUIGameView extends MenuView {
     }
     const isOnButton = this.currentScreen.handlePointerReleased(pointer, x, y);
     // A finger beside a layer that still comes in was aiming at a button on it.
-    const isBeside = !isOnButton && this.currentScreen === this.defaultScreen;
+    const isBeside = !isOnButton && x !== NOWHERE && this.currentScreen === this.defaultScreen;
     if (isBeside && !this.layerFocus.isComingIn) layers.closeTop();
   }
 

@@ -103,6 +103,11 @@ export class ViewSkinSelect extends MenuView implements AnimationEventListener {
     HTMLAssetsFilter.prefetch(FLIGHT);
   }
 
+  /** A price that has opened is like a panel: a player who taps on still means the tag. */
+  override get inputOwner(): object {
+    return this.planes.openTag ?? this.boosters.openTag ?? this;
+  }
+
   /**
    * Creates the large plane, which flies in. If the player owns it, its files for the flight and the hangar load
    * already.
