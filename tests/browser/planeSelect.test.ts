@@ -24,11 +24,12 @@ const getPossessions = (game: GamePage) =>
   });
 
 test("a plane takes two taps and costs its price, and scrolling buys nothing", async () => {
-  const game = await openSelection(1000);
+  const game = await openSelection(1000, true);
   await game.tap(SECOND_PLANE.x, SECOND_PLANE.y);
   await game.step(40);
-  await game.drag(ITS_PRICE, { x: ITS_PRICE.x - 60, y: ITS_PRICE.y });
-  await game.drag(ITS_PRICE, { x: ITS_PRICE.x + 60, y: ITS_PRICE.y });
+  const { x, y } = ITS_PRICE;
+  for (const way of [0, -30, -60, -30, 0]) await game.touch([{ id: 0, x: x + way, y }]);
+  await game.touch([]);
   await game.step(60);
   expect(await getPossessions(game)).toEqual([1000, "P1", false]);
   await game.tap(ITS_PRICE.x, ITS_PRICE.y);

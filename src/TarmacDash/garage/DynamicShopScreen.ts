@@ -3,6 +3,7 @@ import { GameManager } from "../../gamemanager/GameManager.ts";
 import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
 import { GUIObject } from "../../gamemanager/gui/GUIObject.ts";
 import { GuiLook } from "../../gamemanager/gui/GuiLook.ts";
+import { Tap } from "../../gamemanager/gui/Tap.ts";
 import type { GameView } from "../../gamemanager/views/GameView.ts";
 import { Screen } from "../../gamemanager/views/Screen.ts";
 import { loadImage } from "../../newgameproject/assets/looseLoading.ts";
@@ -14,8 +15,6 @@ import { type Ink, packColor } from "../../platform/graphics/PackedColor.ts";
 
 const CLOSE = 870;
 const NO_POINTER = -999;
-/** A press counts as a tap only if the finger has moved no further than this, in pixels. */
-const TAP = 10;
 const DARKNESS = 150;
 /** The close button lies at the corner of this window. */
 const WINDOW = { x: 176, y: 104, width: 928, height: 512 } as const;
@@ -28,8 +27,7 @@ const NOTICE = ["To buy a kart, close this page.", "TUNE makes yours better!"];
 export class DynamicShopScreen extends Screen {
   private readonly closeButton: GUIObject;
   private pointer = NO_POINTER;
-  private lastX = 0;
-  private way = 0;
+  private readonly tap = new Tap();
 
   constructor(view: GameView) {
     super(7427, view);
@@ -65,22 +63,19 @@ export class DynamicShopScreen extends Screen {
   override pointerPressed(pointer: number, x: number, y: number): void {
     if (this.pointer !== NO_POINTER) return;
     this.pointer = pointer;
-    this.lastX = x;
-    this.way = 0;
+    this.tap.press(x, y);
     if (this.closeButton.contains(x, y)) this.closeButton.toggle();
   }
 
-  override pointerDragged(pointer: number, x: number): void {
-    if (pointer !== this.pointer) return;
-    this.way += Math.abs(x - this.lastX);
-    this.lastX = x;
+  override pointerDragged(pointer: number, x: number, y: number): void {
+    if (pointer === this.pointer) this.tap.drag(x, y);
   }
 
   override pointerReleased(pointer: number, x: number, y: number): void {
     if (pointer !== this.pointer) return;
     this.pointer = NO_POINTER;
     this.closeButton.stateIndex = 0;
-    if (this.way <= TAP && this.closeButton.contains(x, y)) this.onBackKey();
+    if (this.tap.release(x, y) && this.closeButton.contains(x, y)) this.onBackKey();
   }
 
   override onBackKey(): void {

@@ -143,15 +143,21 @@ export class ViewLevelSelectWimbrel extends MenuView {
     return this.backButton.contains(x, y);
   }
 
+  override pointerDragged(_pointer: number, x: number, y: number): void {
+    this.tap.drag(x, y);
+  }
+
   override pointerReleased(_pointer: number, x: number, y: number): void {
-    const isTap = this.tap.release(x, y);
+    const { tap } = this;
+    const isTap = tap.release(x, y);
     this.held.release();
     this.leftArrow.setScale(1);
     this.rightArrow.setScale(1);
-    if (this.isMoving || !isTap) return;
-    if (this.leftArrow.contains(x, y)) this.changeSeries(1, true);
-    else if (this.rightArrow.contains(x, y)) this.changeSeries(-1, true);
-    for (const series of this.series) series.pointerReleased(x, y);
+    if (this.isMoving) return;
+    const isClicked = (arrow: GUIObject) => arrow.contains(tap.x, tap.y) && arrow.contains(x, y);
+    if (isClicked(this.leftArrow)) this.changeSeries(1, true);
+    else if (isClicked(this.rightArrow)) this.changeSeries(-1, true);
+    if (isTap) for (const series of this.series) series.pointerReleased(tap.x, tap.y);
   }
 
   override handleSwipe(direction: number): void {

@@ -1,26 +1,36 @@
 import { ButtonSelector } from "./ButtonSelector.ts";
 
-/** Pixels. A finger that has moved further was swiping, and chooses nothing. */
-export const TAP_RADIUS = 20;
+/** Pixels. Each finger slips a little, but one that moves further is swiping. */
+const TAP_RADIUS = 20;
+
+export const isSwipe = (start: { readonly x: number; readonly y: number }, x: number, y: number) =>
+  Math.hypot(x - start.x, y - start.y) > TAP_RADIUS;
 
 /**
- * Tells a tap from a swipe, and from a finger that came down somewhere else. Keys always count as taps, because they
- * may choose without a press.
+ * Tells a tap on a card from a swipe, even from one that comes back, and from a finger that came down somewhere else.
+ * Keys always count as taps, because they may choose without a press.
  */
 export class Tap {
-  private isDown = false;
-  private x = 0;
-  private y = 0;
+  /** Where the finger came down. The tap is for the card that lay there, even if the finger has slipped off it. */
+  x = 0;
+  y = 0;
+  private isTap = false;
 
   press(x: number, y: number): void {
-    this.isDown = true;
     this.x = x;
     this.y = y;
+    this.isTap = true;
+  }
+
+  drag(x: number, y: number): void {
+    if (isSwipe(this, x, y)) this.isTap = false;
   }
 
   release(x: number, y: number): boolean {
-    const isTap = this.isDown && Math.hypot(x - this.x, y - this.y) <= TAP_RADIUS;
-    this.isDown = false;
-    return isTap || !ButtonSelector.pointerMode;
+    if (!ButtonSelector.pointerMode) this.press(x, y);
+    this.drag(x, y);
+    const { isTap } = this;
+    this.isTap = false;
+    return isTap;
   }
 }

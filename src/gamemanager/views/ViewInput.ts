@@ -1,7 +1,7 @@
 import { NOWHERE } from "../../platform/GameApp.ts";
 import { GameKey } from "../../platform/inputmapping/GameKey.ts";
 import { ButtonSelector } from "../gui/ButtonSelector.ts";
-import { TAP_RADIUS } from "../gui/Tap.ts";
+import { isSwipe } from "../gui/Tap.ts";
 import type { GameView } from "./GameView.ts";
 import { GuiSubGameView } from "./GuiSubGameView.ts";
 import { TapGuard } from "./TapGuard.ts";
@@ -118,8 +118,6 @@ function topSubView(view: GameView): GuiSubGameView | null {
 
 /** Returns the page, panel or dialog that gets the input. */
 const getTop = (view: GameView): object => topSubView(view) ?? view.inputOwner;
-
-const isSwipe = (touch: Touch, x: number, y: number) => Math.hypot(x - touch.x, y - touch.y) > TAP_RADIUS;
 
 function press(view: GameView, pointer: number, touch: Touch) {
   const subView = topSubView(view);

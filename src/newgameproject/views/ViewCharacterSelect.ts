@@ -124,9 +124,14 @@ export class ViewCharacterSelect extends MenuView {
     this.onBackKey();
   }
 
+  override pointerDragged(_pointer: number, x: number, y: number): void {
+    this.tap.drag(x, y);
+  }
+
   override pointerReleased(_pointer: number, x: number, y: number): void {
-    if (!this.tap.release(x, y)) return;
-    for (const panel of this.panels) if (panel.click(x, y)) SoundRegistry.playSound(guiSound.click);
+    const { tap } = this;
+    if (!tap.release(x, y)) return;
+    for (const panel of this.panels) if (panel.click(tap.x, tap.y)) SoundRegistry.playSound(guiSound.click);
   }
 
   override onBackKey(): void {

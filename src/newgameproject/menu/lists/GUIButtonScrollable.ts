@@ -1,6 +1,6 @@
 import type { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts";
 import type { Point } from "../../../gamemanager/geometry/Point.ts";
-import { ButtonSelector } from "../../../gamemanager/gui/ButtonSelector.ts";
+import { NOWHERE } from "../../../platform/GameApp.ts";
 import type { Batch } from "../../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../../platform/graphics/Bitmap.ts";
 import { ImagePlace } from "../../../platform/graphics/ImageDrawing.ts";
@@ -23,8 +23,6 @@ const HEIGHT = 150;
 const PICTURE = { y: -17, size: 0.52 } as const;
 const FLOOR = 12;
 const NOTE = { y: 53, size: 0.38, width: 130 } as const;
-/** Pixels. A finger that has moved further pushes the row, and doesn't click. */
-const TAP = 8;
 /** Steps between two updates, because prices change and builds end while the player watches. */
 const PERIOD = 30;
 /** Opacity of an item that is still locked. */
@@ -47,8 +45,6 @@ export class GUIButtonScrollable extends GUIButtonAbstract {
   private note = "";
   private itemActions: readonly ButtonAction[] = [];
   private isHeld = false;
-  private pressX = 0;
-  private lastX = 0;
 
   constructor(
     record: EntityMapInfo,
@@ -133,21 +129,18 @@ export class GUIButtonScrollable extends GUIButtonAbstract {
     return HEIGHT;
   }
 
-  override onPointerPressed(_pointer: number, x: number): void {
-    this.pressX = this.lastX = x;
+  override onPointerPressed(_pointer: number, x: number, y: number): void {
     this.isHeld = true;
-    this.list.row.hold();
+    this.list.row.hold(x, y);
   }
 
-  override onPointerDragged(_pointer: number, x: number): void {
-    this.list.row.move(x - this.lastX);
-    this.lastX = x;
+  override onPointerDragged(_pointer: number, x: number, y: number): void {
+    this.list.row.drag(x, y);
   }
 
-  override onPointerReleased(_pointer: number, x: number): void {
-    this.onDeselect();
-    const isStop = ButtonSelector.pointerMode && this.list.row.isStopped;
-    if (Math.abs(x - this.pressX) > TAP || isStop || !this.item) return;
+  override onPointerReleased(_pointer: number, x: number, y: number): void {
+    this.isHeld = false;
+    if (!this.list.row.letGo(x, y) || !this.item) return;
     // Keep the card under the finger, because the next tap may mean it, too. Move the row only if the card is cut off.
     this.list.selectItem(this.item, CARD_STEP / 2);
     this.runItemActions();
@@ -159,7 +152,7 @@ export class GUIButtonScrollable extends GUIButtonAbstract {
 
   override onDeselect(): void {
     this.isHeld = false;
-    this.list.row.letGo();
+    this.list.row.letGo(NOWHERE, NOWHERE);
   }
 
   protected override deallocateOwn(): void {

@@ -1,3 +1,5 @@
+import { ButtonSelector } from "../../../gamemanager/gui/ButtonSelector.ts";
+import { Tap } from "../../../gamemanager/gui/Tap.ts";
 import { Utility } from "../../../gamemanager/Utility.ts";
 
 const FRICTION = 0.1;
@@ -14,25 +16,36 @@ export class ScrolledRow {
   offset = 0;
   /** True if nothing can push the row. */
   isLocked = false;
-  /** True if the finger has stopped the row's glide. Then its tap chooses nothing. */
-  isStopped = false;
   private velocity = 0;
   private isHeld = false;
+  /** True if the finger has stopped the row's glide. Then its tap chooses nothing. */
+  private isStopped = false;
+  private readonly tap = new Tap();
+  private fingerX = 0;
   /** How far the finger has pushed since the last step. */
   private push = 0;
 
-  hold(): void {
-    this.isStopped = Math.abs(this.velocity) > GLIDING;
+  hold(x: number, y: number): void {
+    this.isStopped = ButtonSelector.pointerMode && Math.abs(this.velocity) > GLIDING;
     this.isHeld = true;
     this.velocity = 0;
+    this.tap.press(x, y);
+    this.fingerX = x;
   }
 
-  letGo(): void {
+  drag(x: number, y: number): void {
+    this.tap.drag(x, y);
+    if (this.isHeld && !this.isLocked) this.push += x - this.fingerX;
+    this.fingerX = x;
+  }
+
+  /** Returns true if the finger has tapped, and so chooses a card. */
+  letGo(x: number, y: number): boolean {
     this.isHeld = false;
-  }
-
-  move(way: number): void {
-    if (!this.isLocked) this.push += way;
+    if (!this.tap.release(x, y)) return false;
+    // A finger that has slipped while it tapped gives the row no push.
+    this.velocity = 0;
+    return !this.isStopped;
   }
 
   /** Lets the row glide this far within some steps. */

@@ -15,7 +15,6 @@ const SCREEN = 2008;
 const STEP = 300;
 const EDGE = 200;
 const CARD_Y = 352;
-const TAP = 5;
 
 /** A row of cards, scrolled by finger or arrow keys. The map's own buttons still work. */
 export class ScrollingButtonManager extends GuiScreens {
@@ -23,9 +22,7 @@ export class ScrollingButtonManager extends GuiScreens {
   private readonly font = loadFont("maps/GUI/TopPanel/gameData/letters");
   private readonly widest: number;
   private readonly row = new ScrolledRow();
-  private pressX = 0;
-  private lastX = 0;
-  private isDragging = false;
+  private pressedCard: IAPGUIButtonScrollable | undefined;
   private isEmptied = false;
 
   constructor(view: GUIGameView, items: readonly Information[], choose: (item: Information) => void) {
@@ -84,25 +81,21 @@ export class ScrollingButtonManager extends GuiScreens {
 
   override pointerPressed(pointer: number, x: number, y: number): void {
     super.pointerPressed(pointer, x, y);
-    this.isDragging = !this.pressedGUIEntity && !layers.isOpen;
-    if (this.isDragging) this.row.hold();
-    this.pressX = this.lastX = x;
+    if (this.pressedGUIEntity || layers.isOpen) return;
+    this.row.hold(x, y);
+    this.pressedCard = this.cards.find((card) => card.contains(x, y));
   }
 
   override pointerDragged(pointer: number, x: number, y: number): void {
     super.pointerDragged(pointer, x, y);
-    if (!this.isDragging) return;
-    this.row.move(x - this.lastX);
-    this.lastX = x;
+    this.row.drag(x, y);
   }
 
   override handlePointerReleased(pointer: number, x: number, y: number): boolean {
     if (super.handlePointerReleased(pointer, x, y)) return true;
-    const isTap = this.isDragging && Math.abs(x - this.pressX) <= TAP;
-    this.isDragging = false;
-    this.row.letGo();
+    const isTap = this.row.letGo(x, y);
     if (layers.isOpen) return false;
-    if (isTap && !this.row.isStopped) this.cards.find((card) => card.contains(x, y))?.click();
+    if (isTap) this.pressedCard?.click();
     return true;
   }
 }

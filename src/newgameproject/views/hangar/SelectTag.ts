@@ -26,7 +26,8 @@ export class SelectTag {
   private readonly priceBone: Bone;
   private readonly countBone: Bone;
   private readonly count: string | null;
-  private price = "";
+  /** What an open tag asks for its item, or null. It is a new object each time the tag opens. */
+  offer: { readonly price: string } | null = null;
 
   constructor(
     private readonly goods: Goods,
@@ -44,10 +45,6 @@ export class SelectTag {
     this.count = goods.getCount(place);
   }
 
-  get isOpen(): boolean {
-    return this.figure.currentAnimation === OPEN;
-  }
-
   get isOnScreen(): boolean {
     return this.anchor.worldX > -OFF_SCREEN && this.anchor.worldX < SCREEN_WIDTH + OFF_SCREEN;
   }
@@ -62,20 +59,21 @@ export class SelectTag {
   /** Opens the tag. The focus can move on to its price. */
   open(): void {
     const price = this.goods.getPrice(this.place);
-    this.price = `${COIN}${price}`;
+    this.offer = { price: `${COIN}${price}` };
     this.figure.showPart("dear", price > ScoreManager.coins ? "dear" : null);
     this.figure.setAnimation(OPEN, 1);
     ButtonSelector.addSelectables(this.figure.skeleton, true);
   }
 
   close(): void {
+    this.offer = null;
     this.figure.setAnimation(CLOSE, 1);
     for (const button of this.figure.skeleton.boundingBoxButtons ?? [])
       ButtonSelector.removeByName(String(button));
   }
 
   isPriceAt(x: number, y: number): boolean {
-    return this.isOpen && this.boxes.getBoundingBoxNameAt(x, y) === PRICE_BOX;
+    return this.offer !== null && this.boxes.getBoundingBoxNameAt(x, y) === PRICE_BOX;
   }
 
   update(): void {
@@ -88,7 +86,7 @@ export class SelectTag {
   paint(batch: Batch, font: GameFont | null): void {
     if (!this.isOnScreen) return;
     paintFigure(batch, this.figure);
-    if (this.isOpen) font?.drawStringOn(batch, this.price, this.priceBone);
+    if (this.offer) font?.drawStringOn(batch, this.offer.price, this.priceBone);
     else if (this.count !== null) font?.drawStringOn(batch, this.count, this.countBone);
   }
 }

@@ -39,7 +39,7 @@ export class TagRow {
   }
 
   get openTag(): SelectTag | undefined {
-    return this.tags.find((tag) => tag.isOpen);
+    return this.tags.find((tag) => tag.offer);
   }
 
   /** Returns the tag to which a hit area of the screen belongs. */

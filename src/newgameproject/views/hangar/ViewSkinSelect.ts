@@ -2,6 +2,7 @@ import { CollisionSkeleton } from "../../../gamemanager/collisions/CollisionSkel
 import { GameGlobals } from "../../../gamemanager/GameGlobals.ts";
 import { ButtonSelector } from "../../../gamemanager/gui/ButtonSelector.ts";
 import { drawTextAtBone, makeFigure, needBone, paintFigure } from "../../../gamemanager/gui/figures.ts";
+import { Tap } from "../../../gamemanager/gui/Tap.ts";
 import { TextBox } from "../../../gamemanager/text/TextBox.ts";
 import { Utility } from "../../../gamemanager/Utility.ts";
 import { HTMLAssetsFilter } from "../../../platform/files/HTMLAssetsFilter.ts";
@@ -38,8 +39,6 @@ const PLANE_SCALE = 0.6;
 const NO_POINTER = -999;
 /** The note is to the left of the plane. */
 const NOTE = { x: 252, y: 250, width: 400, scale: 0.9 } as const;
-/** A finger that has moved further than this was scrolling. */
-const TAP = 10;
 const PUSH = 0.5;
 /** The width of the gap between two tags, in pixels. A finger there takes hold of the row, too. */
 const GAP = 18;
@@ -65,8 +64,8 @@ export class ViewSkinSelect extends MenuView implements AnimationEventListener {
   private hasStoppedRow = false;
   private lastPressedBox = "";
   private pressedPrice: SelectTag | null = null;
-  private readonly press = { x: 0, y: 0 };
-  private readonly last = { x: 0, y: 0 };
+  private readonly tap = new Tap();
+  private lastX = 0;
 
   constructor() {
     super("ViewSkinSelect");
@@ -105,7 +104,11 @@ export class ViewSkinSelect extends MenuView implements AnimationEventListener {
 
   /** A price that has opened is like a panel: a player who taps on still means the tag. */
   override get inputOwner(): object {
-    return this.planes.openTag ?? this.boosters.openTag ?? this;
+    return this.openTag?.offer ?? this;
+  }
+
+  private get openTag(): SelectTag | undefined {
+    return this.planes.openTag ?? this.boosters.openTag;
   }
 
   /**
@@ -165,8 +168,8 @@ export class ViewSkinSelect extends MenuView implements AnimationEventListener {
   override pointerPressed(pointer: number, x: number, y: number): void {
     if (this.dragPointer !== NO_POINTER) return;
     this.dragPointer = pointer;
-    this.press.x = this.last.x = x;
-    this.press.y = this.last.y = y;
+    this.tap.press(x, y);
+    this.lastX = x;
     this.pressedPrice = this.findPriceAt(x, y);
     this.lastPressedBox = this.boxes.getBoundingBoxNameAt(x, y);
     this.draggedRow = this.findRow(x, y);
@@ -180,16 +183,16 @@ export class ViewSkinSelect extends MenuView implements AnimationEventListener {
 
   override pointerDragged(pointer: number, x: number, y: number): void {
     if (pointer !== this.dragPointer) return;
+    this.tap.drag(x, y);
     if (this.draggedRow)
-      this.draggedRow.dragVelocity = Utility.lerp(this.draggedRow.dragVelocity, x - this.last.x, PUSH);
-    this.last.x = x;
-    this.last.y = y;
+      this.draggedRow.dragVelocity = Utility.lerp(this.draggedRow.dragVelocity, x - this.lastX, PUSH);
+    this.lastX = x;
   }
 
   override pointerReleased(pointer: number, x: number, y: number): void {
     if (pointer !== this.dragPointer) return;
     this.dragPointer = NO_POINTER;
-    const isTap = Math.abs(x - this.press.x) <= TAP && Math.abs(y - this.press.y) <= TAP;
+    const isTap = this.tap.release(x, y);
     const row = this.draggedRow;
     if (!isTap || !row) return;
     row.dragVelocity = 0;
@@ -219,7 +222,7 @@ export class ViewSkinSelect extends MenuView implements AnimationEventListener {
   /** Equips an item that the player owns. For any other item, it shows the price and what the item does. */
   private choose(row: TagRow, tag: SelectTag): void {
     const { goods } = row;
-    this.closeOpenTag();
+    this.openTag?.close();
     if (goods.isOwned(tag.place)) this.equip(row, tag);
     else {
       SoundRegistry.playSound(guiSound.click);
@@ -228,10 +231,6 @@ export class ViewSkinSelect extends MenuView implements AnimationEventListener {
     }
     this.note = writeNote(goods, tag.place);
     this.showPlane();
-  }
-
-  private closeOpenTag(): void {
-    (this.planes.openTag ?? this.boosters.openTag)?.close();
   }
 
   private buy(row: TagRow, tag: SelectTag): void {
