@@ -99,10 +99,10 @@ export class GUIButtonScrollable extends GUIButtonAbstract {
     figure.update();
   }
 
-  /** A finger that has taken hold of the row keeps it, however far it moves. */
+  /** While a finger holds the row, it stays on the card that it has pressed, however far it moves. */
   override isPointInside(x: number, y: number): boolean {
     const { position } = this;
-    if (this.isHeld) return true;
+    if (this.list.row.isHeld) return this.isHeld;
     // A finger between two cards also takes hold of the row.
     return (
       !this.isCovered() && Math.abs(x - position.x) <= CARD_STEP / 2 && Math.abs(y - position.y) < HEIGHT / 2
