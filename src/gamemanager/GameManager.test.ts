@@ -337,6 +337,13 @@ describe("an accidental double tap", () => {
     expect([250, 500, 750, 1074, 1399].filter((time) => isHeardAt(time))).toEqual(row.heard);
   });
 
+  test("waits only where something has opened, not at another place of the new page", () => {
+    expect(isHeardAt(0)).toBe(true);
+    open(2);
+    manager.update();
+    expect([100, 425].filter((time) => isHeardAt(time, aside))).toEqual([100, 425]);
+  });
+
   test("neither answers the question that it opens, nor presses what lies below one that it answers", () => {
     expect(isHeardAt(0)).toBe(true);
     const question = ask();

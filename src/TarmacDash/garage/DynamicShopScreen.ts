@@ -3,7 +3,6 @@ import { GameManager } from "../../gamemanager/GameManager.ts";
 import { ButtonSelector } from "../../gamemanager/gui/ButtonSelector.ts";
 import { GUIObject } from "../../gamemanager/gui/GUIObject.ts";
 import { GuiLook } from "../../gamemanager/gui/GuiLook.ts";
-import { Tap } from "../../gamemanager/gui/Tap.ts";
 import type { GameView } from "../../gamemanager/views/GameView.ts";
 import { Screen } from "../../gamemanager/views/Screen.ts";
 import { loadImage } from "../../newgameproject/assets/looseLoading.ts";
@@ -27,7 +26,6 @@ const NOTICE = ["To buy a kart, close this page.", "TUNE makes yours better!"];
 export class DynamicShopScreen extends Screen {
   private readonly closeButton: GUIObject;
   private pointer = NO_POINTER;
-  private readonly tap = new Tap();
 
   constructor(view: GameView) {
     super(7427, view);
@@ -63,19 +61,15 @@ export class DynamicShopScreen extends Screen {
   override pointerPressed(pointer: number, x: number, y: number): void {
     if (this.pointer !== NO_POINTER) return;
     this.pointer = pointer;
-    this.tap.press(x, y);
     if (this.closeButton.contains(x, y)) this.closeButton.toggle();
-  }
-
-  override pointerDragged(pointer: number, x: number, y: number): void {
-    if (pointer === this.pointer) this.tap.drag(x, y);
   }
 
   override pointerReleased(pointer: number, x: number, y: number): void {
     if (pointer !== this.pointer) return;
     this.pointer = NO_POINTER;
+    const isPressed = this.closeButton.stateIndex > 0;
     this.closeButton.stateIndex = 0;
-    if (this.tap.release(x, y) && this.closeButton.contains(x, y)) this.onBackKey();
+    if (isPressed && this.closeButton.contains(x, y)) this.onBackKey();
   }
 
   override onBackKey(): void {

@@ -1,3 +1,4 @@
+import { NOWHERE } from "../../platform/GameApp.ts";
 import { ButtonSelector } from "./ButtonSelector.ts";
 
 /** Pixels. Each finger slips a little, but one that moves further is swiping. */
@@ -14,23 +15,24 @@ export class Tap {
   /** Where the finger came down. The tap is for the card that lay there, even if the finger has slipped off it. */
   x = 0;
   y = 0;
-  private isTap = false;
+  private finger: "away" | "taps" | "swipes" = "away";
 
   press(x: number, y: number): void {
     this.x = x;
     this.y = y;
-    this.isTap = true;
+    this.finger = "taps";
   }
 
   drag(x: number, y: number): void {
-    if (isSwipe(this, x, y)) this.isTap = false;
+    if (this.finger === "taps" && isSwipe(this, x, y)) this.finger = "swipes";
   }
 
   release(x: number, y: number): boolean {
-    if (!ButtonSelector.pointerMode) this.press(x, y);
+    // A key that comes down while a finger swipes doesn't turn the swipe into a tap.
+    if (!ButtonSelector.pointerMode && this.finger !== "swipes" && x !== NOWHERE) this.press(x, y);
     this.drag(x, y);
-    const { isTap } = this;
-    this.isTap = false;
+    const isTap = this.finger === "taps";
+    this.finger = "away";
     return isTap;
   }
 }

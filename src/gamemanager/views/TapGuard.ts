@@ -8,7 +8,10 @@ export const DOUBLE_TAP = 325;
 const SEEN = 500;
 /** After this many milliseconds, even a player who has tapped fast all the while means what he sees. */
 const WELL_SEEN = 1000;
-/** The width of a fingertip in pixels. Taps that are closer are at the same place. A finger that moves further swipes. */
+/**
+ * The width of a fingertip in pixels. Taps that are closer are at the same place. A hasty tap may slip further than
+ * `isSwipe` allows, but a finger that has moved this far was surely swiping.
+ */
 const FINGERTIP = 60;
 
 /**
@@ -27,7 +30,7 @@ export class TapGuard {
   private counted = Number.NEGATIVE_INFINITY;
   /** The page, and the panels and dialogs that have opened over it. The last one gets the taps. */
   private readonly pile: object[] = [];
-  /** When the last one opened. What lay below something that has closed is known to the player, as if always open. */
+  /** When the last one opened. That was long ago if it lay below something that has closed: the player knows it. */
   private opened = Number.NEGATIVE_INFINITY;
 
   /** Call this in each step with what gets the taps now: the page itself, or something over it. */

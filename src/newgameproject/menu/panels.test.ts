@@ -145,17 +145,21 @@ test("keys reach only the top layer, and the menu below once it has closed", () 
   expect([fly.mock.calls.length, mute.mock.calls.length, layers.isOpen]).toEqual([1, 1, true]);
 });
 
-test("a double tap that opens a layer doesn't close it again", () => {
-  const { manager } = openMenu(...layer("missions", 300, "custom>fly", 1));
-  const tap = () => {
-    manager.pointerPressed(0, 300, 360);
-    manager.pointerReleased(0, 300, 360);
-  };
-  tap();
-  findEntity("missions", GUIButtonToggle)?.flip();
-  tap();
-  expect(layers.isOpen).toBe(true);
-});
+test.each([0, 50])(
+  "a double tap that opens a layer doesn't close it again, even if it slips by %i pixels",
+  (way) => {
+    const { manager } = openMenu(...layer("missions", 300, "custom>fly", 1));
+    const tap = () => {
+      manager.pointerPressed(0, 300, 360);
+      manager.pointerDragged(0, 300 + way, 360);
+      manager.pointerReleased(0, 300 + way, 360);
+    };
+    tap();
+    findEntity("missions", GUIButtonToggle)?.flip();
+    tap();
+    expect(layers.isOpen).toBe(true);
+  },
+);
 
 test("the up and down keys skip a nearer button of another column", () => {
   const place = (name: string, x: number, y: number, attributes = "") => ({
@@ -219,17 +223,17 @@ test("the Enter key goes on in a panel that has nothing to choose", () => {
   expect(view.currentScreen).toBe(view.defaultScreen);
 });
 
-test("a double click on a card of a long row chooses that card", () => {
+test("a double click on a card of a long row chooses that card, even if the finger slips onto the next one", () => {
   openShop({ Rifles: Object.fromEntries(Array.from({ length: 12 }, (_, place) => [`gun${place}`, gun(1)])) });
   const { manager, step } = openMenu(thing("SCROLLOBJECTPARENT", "scrollObjectParent", 100));
   const row = findEntity("scrollObjectParent", ScrollingButtonParent);
   row?.showList("rifle", null);
   step(60);
   // One card in the middle, and one that is cut off at the edge.
-  for (const x of [600, 1250]) {
+  for (const x of [655, 1250]) {
     const chosen = [1, 2].map(() => {
       manager.pointerPressed(0, x, 360);
-      manager.pointerReleased(0, x, 360);
+      manager.pointerReleased(0, x + 15, 360);
       step(60);
       return GUIDecoImages.selectedItem;
     });

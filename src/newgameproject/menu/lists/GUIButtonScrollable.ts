@@ -44,7 +44,6 @@ export class GUIButtonScrollable extends GUIButtonAbstract {
   private figure: GameSkeleton | null = null;
   private note = "";
   private itemActions: readonly ButtonAction[] = [];
-  private isHeld = false;
 
   constructor(
     record: EntityMapInfo,
@@ -99,10 +98,11 @@ export class GUIButtonScrollable extends GUIButtonAbstract {
     figure.update();
   }
 
-  /** While a finger holds the row, it stays on the card that it has pressed, however far it moves. */
+  /** A finger stays on the card that it has pressed, however far it moves. */
   override isPointInside(x: number, y: number): boolean {
     const { position } = this;
-    if (this.list.row.isHeld) return this.isHeld;
+    const { heldCard } = this.list;
+    if (heldCard) return heldCard === this;
     // A finger between two cards also takes hold of the row.
     return (
       !this.isCovered() && Math.abs(x - position.x) <= CARD_STEP / 2 && Math.abs(y - position.y) < HEIGHT / 2
@@ -130,7 +130,7 @@ export class GUIButtonScrollable extends GUIButtonAbstract {
   }
 
   override onPointerPressed(_pointer: number, x: number, y: number): void {
-    this.isHeld = true;
+    this.list.heldCard = this;
     this.list.row.hold(x, y);
   }
 
@@ -139,7 +139,7 @@ export class GUIButtonScrollable extends GUIButtonAbstract {
   }
 
   override onPointerReleased(_pointer: number, x: number, y: number): void {
-    this.isHeld = false;
+    this.list.heldCard = null;
     if (!this.list.row.letGo(x, y) || !this.item) return;
     // Keep the card under the finger, because the next tap may mean it, too. Move the row only if the card is cut off.
     this.list.selectItem(this.item, CARD_STEP / 2);
@@ -151,7 +151,7 @@ export class GUIButtonScrollable extends GUIButtonAbstract {
   }
 
   override onDeselect(): void {
-    this.isHeld = false;
+    this.list.heldCard = null;
     this.list.row.letGo(NOWHERE, NOWHERE);
   }
 

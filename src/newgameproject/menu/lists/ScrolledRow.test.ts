@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { ButtonSelector } from "../../../gamemanager/gui/ButtonSelector.ts";
 import { ScrolledRow } from "./ScrolledRow.ts";
 
 test("a row follows the finger, glides on after it, and stops at its ends", () => {
@@ -17,7 +18,10 @@ test("a row follows the finger, glides on after it, and stops at its ends", () =
   row.scrollBy(-143);
   expect(update(60)).toBe(-200);
   row.hold(500, 9);
-  expect(row.letGo(500, 9)).toBe(true);
+  row.drag(485, 9);
+  expect(update(1)).toBe(-215);
+  expect(row.letGo(485, 9), "a finger that slips still taps").toBe(true);
+  expect(update(60), "and gives the row no push").toBe(-215);
   row.scrollBy(-500);
   expect(update(60)).toBe(-300);
   row.scrollBy(900);
@@ -25,14 +29,13 @@ test("a row follows the finger, glides on after it, and stops at its ends", () =
 });
 
 test.each([
-  { what: "a finger that slips taps", way: [8, 15], isTap: true },
-  { what: "one that pushes the row away and back doesn't", way: [-50, -100, -50, 0], isTap: false },
-])("$what", ({ way, isTap }) => {
+  { what: "pushes the row away and back", way: [-50, -100, -50, 0] },
+  { what: "swipes while a key comes down", way: [-50, -100], isByKey: true },
+])("a finger that $what chooses nothing", ({ way, isByKey = false }) => {
   const row = new ScrolledRow();
   row.hold(500, 9);
-  for (const x of way) {
-    row.drag(500 + x, 9);
-    row.update(300);
-  }
-  expect(row.letGo(500 + (way.at(-1) ?? 0), 9)).toBe(isTap);
+  for (const x of way) row.drag(500 + x, 9);
+  ButtonSelector.pointerMode = !isByKey;
+  expect(row.letGo(500 + (way.at(-1) ?? 0), 9)).toBe(false);
+  ButtonSelector.pointerMode = true;
 });

@@ -16,9 +16,8 @@ export class ScrolledRow {
   offset = 0;
   /** True if nothing can push the row. */
   isLocked = false;
-  /** True while a finger holds one of its cards. */
-  isHeld = false;
   private velocity = 0;
+  private isHeld = false;
   /** True if the finger has stopped the row's glide. Then its tap chooses nothing. */
   private isStopped = false;
   private readonly tap = new Tap();

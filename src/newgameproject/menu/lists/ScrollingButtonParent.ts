@@ -34,6 +34,8 @@ const rowSettings = new Settings({
 /** A row of cards, one for each item of a category. A finger pushes it along, and arrow keys move the focus over it. */
 export class ScrollingButtonParent extends BoxObject {
   readonly row = new ScrolledRow();
+  /** The card that a finger holds. */
+  heldCard: GUIButtonScrollable | null = null;
   category = "";
   /** True while one of its cards has the focus. */
   private isInFocus = false;
