@@ -52,12 +52,28 @@ test.each(["a finger", "the mouse"])(
   },
 );
 
-test("with keys alone, a player can't buy a plane that is too expensive, and flies without it", async () => {
-  const game = await openSelection(999);
+/** Moves the focus to the second plane and opens its price. */
+async function openPriceByKeys(game: GamePage): Promise<void> {
   await game.press("ArrowDown");
   for (let i = 0; i < 5; i++) await game.press("ArrowLeft", 5);
   await game.press("ArrowRight", 20);
-  for (const _ of ["open", "buy"]) await game.press("Enter", 20);
+  await game.press("Enter", 20);
+}
+
+test("Enter buys nothing if the focus moves on before the key comes up", async () => {
+  const game = await openSelection(1000);
+  await openPriceByKeys(game);
+  await game.page.keyboard.down("Enter");
+  await game.press("ArrowLeft", 20);
+  await game.page.keyboard.up("Enter");
+  await game.step(20);
+  expect(await getPossessions(game)).toEqual([1000, "P1", false]);
+});
+
+test("with keys alone, a player can't buy a plane that is too expensive, and flies without it", async () => {
+  const game = await openSelection(999);
+  await openPriceByKeys(game);
+  await game.press("Enter", 20);
   expect(await getPossessions(game)).toEqual([999, "P1", false]);
   for (const key of ["ArrowUp", "ArrowUp", "Enter"]) await game.press(key, 10);
   await waitForView(game, View.FLIGHT);

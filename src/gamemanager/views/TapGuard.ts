@@ -9,10 +9,11 @@ const SEEN = 500;
 /** After this many milliseconds, even a player who has tapped fast all the while means what he sees. */
 const WELL_SEEN = 1000;
 /**
- * The width of a fingertip in pixels. Taps that are closer are at the same place. A hasty tap may slip further than
- * `isSwipe` allows, but a finger that has moved this far was surely swiping.
+ * The width of a fingertip in pixels. Taps that are closer are at the same place: "EXIT" and the "No" that opens beside
+ * it are just further apart. A hasty tap may slip further than `isSwipe` allows, but a finger that has moved this far was
+ * surely swiping.
  */
-const FINGERTIP = 60;
+const FINGERTIP = 55;
 
 /**
  * Tells accidental taps from those that the player means. A tap at another place than the last one always counts. At the

@@ -95,6 +95,11 @@ export class GUIButtonToggle extends GUIButtonAbstract {
     if (this.board) layers.note(this, isOn);
   }
 
+  /** A second click on the switch closes the layer that the first one has opened. */
+  override get isWayBack(): boolean {
+    return super.isWayBack || (this.isOn && this.board !== null);
+  }
+
   /** Flips the switch without running its actions. */
   toggle(): void {
     this.setOn(!this.isOn);

@@ -2,7 +2,7 @@ import { CollisionSkeleton } from "../../../gamemanager/collisions/CollisionSkel
 import { GameGlobals } from "../../../gamemanager/GameGlobals.ts";
 import { ButtonSelector } from "../../../gamemanager/gui/ButtonSelector.ts";
 import { drawTextAtBone, makeFigure, needBone, paintFigure } from "../../../gamemanager/gui/figures.ts";
-import { Tap } from "../../../gamemanager/gui/Tap.ts";
+import { isSwipe, Tap } from "../../../gamemanager/gui/Tap.ts";
 import { TextBox } from "../../../gamemanager/text/TextBox.ts";
 import { Utility } from "../../../gamemanager/Utility.ts";
 import { HTMLAssetsFilter } from "../../../platform/files/HTMLAssetsFilter.ts";
@@ -192,7 +192,9 @@ export class ViewSkinSelect extends MenuView implements AnimationEventListener {
   override pointerReleased(pointer: number, x: number, y: number): void {
     if (pointer !== this.dragPointer) return;
     this.dragPointer = NO_POINTER;
-    const isTap = this.tap.release(x, y);
+    // While Enter is held, the focus may move on.
+    const hasLeft = isSwipe(this.tap, x, y);
+    const isTap = this.tap.release(x, y) && !hasLeft;
     const row = this.draggedRow;
     if (!isTap || !row) return;
     row.dragVelocity = 0;
