@@ -4,8 +4,13 @@ import { measureHeapGrowth } from "./HeapGrowth.ts";
 import { type Measurement, median, quantile, tellFrames } from "./Measurement.ts";
 import { withDriver } from "./Release.ts";
 
-const GOALS = { median: 2, p99: 5, drawCalls: 40, allocated: 500, heap: 0 };
+/**
+ * The goal for `allocated` is high because it has to bear the runs in which the browser allocates far more fractions.
+ * The goal for `objects`, which leaves out all fractions, finds small leaks.
+ */
+const GOALS = { median: 2, p99: 5, drawCalls: 40, allocated: 1500, heap: 0, objects: 200 };
 const MINUTE = 3600;
+const TEN_SECONDS = 600;
 /** How many minutes are measured. The fastest one counts, because other programs slow some of them down. */
 const MINUTES = 3;
 
@@ -27,6 +32,10 @@ export const measure: Measurement = (browser) =>
     }
     const allocated = await measureAllocation(page, MINUTE, run);
     const heap = await measureHeapGrowth(page, MINUTE, run);
+    const objects = await measureAllocation(page, TEN_SECONDS, run, "objects");
     const costs = { median: median(quickest), p99: quantile(quickest, 0.99), drawCalls, allocated, heap };
-    return tellFrames("flight", costs, GOALS);
+    return [
+      ...tellFrames("flight", costs, GOALS),
+      { figure: "flight-objects", value: objects.toFixed(0), unit: "bytes", goal: GOALS.objects },
+    ];
   });
