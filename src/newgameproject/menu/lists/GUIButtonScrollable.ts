@@ -1,5 +1,6 @@
 import type { EntityMapInfo } from "../../../gamemanager/entity/EntityMapInfo.ts";
 import type { Point } from "../../../gamemanager/geometry/Point.ts";
+import { ButtonSelector } from "../../../gamemanager/gui/ButtonSelector.ts";
 import { NOWHERE } from "../../../platform/GameApp.ts";
 import type { Batch } from "../../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../../platform/graphics/Bitmap.ts";
@@ -130,7 +131,8 @@ export class GUIButtonScrollable extends GUIButtonAbstract {
   }
 
   override onPointerPressed(_pointer: number, x: number, y: number): void {
-    this.list.heldCard = this;
+    // While a key is held on a card, a finger may still press another one.
+    if (ButtonSelector.pointerMode) this.list.heldCard = this;
     this.list.row.hold(x, y);
   }
 
@@ -150,7 +152,10 @@ export class GUIButtonScrollable extends GUIButtonAbstract {
     this.applyButtonAction(this.itemActions);
   }
 
+  /** Lets go of the row, unless a finger holds it by another card. */
   override onDeselect(): void {
+    const { heldCard } = this.list;
+    if (heldCard && heldCard !== this) return;
     this.list.heldCard = null;
     this.list.row.letGo(NOWHERE, NOWHERE);
   }
