@@ -154,6 +154,7 @@ export class ViewLevelSelectWimbrel extends MenuView {
     this.leftArrow.setScale(1);
     this.rightArrow.setScale(1);
     if (this.isMoving) return;
+    // Unlike a card, an arrow bears a finger that slides off it and comes back.
     const isClicked = (arrow: GUIObject) => arrow.contains(tap.x, tap.y) && arrow.contains(x, y);
     if (isClicked(this.leftArrow)) this.changeSeries(1, true);
     else if (isClicked(this.rightArrow)) this.changeSeries(-1, true);
