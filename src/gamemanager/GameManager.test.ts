@@ -357,7 +357,7 @@ describe("an accidental double tap", () => {
     expect(question.isChosen).toBe(true);
     paint(10);
     manager.update();
-    expect(isHeardAt(1000)).toBe(false);
-    expect(isHeardAt(1325), "the player knows what lies below").toBe(true);
+    for (const time of [1000, 1200, 1400]) expect(isHeardAt(time)).toBe(false);
+    expect(isHeardAt(1725), "the player knows what lies below").toBe(true);
   });
 });

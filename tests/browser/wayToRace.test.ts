@@ -38,6 +38,24 @@ test.each<{ input: string; choose: (game: GamePage, button: Button) => Promise<v
   expect(views).toEqual([View.LEVELS, View.RACERS, View.RACE]);
 });
 
+test("while a thumb rests on the screen and trembles, another finger chooses the race and the racer", async () => {
+  const game = await GamePage.open({ hasTouch: true });
+  await openView(game, View.LEVELS);
+  const thumb = { id: 0, x: 15, y: 500 };
+  const views = [];
+  for (const button of ["race1", WIMBREL]) {
+    await game.step(UNSEEN);
+    const [x, y] = await placeOf(game, button);
+    const finger = { id: 1, x, y };
+    await game.touch([thumb, finger]);
+    await game.touch([{ ...thumb, x: thumb.x + 1 }, finger]);
+    await game.touch([thumb]);
+    await game.step(CLICK);
+    views.push(await getView(game));
+  }
+  expect(views).toEqual([View.RACERS, View.RACE]);
+});
+
 test("repeated taps on the play button open the races as fast as one tap", async () => {
   const game = await GamePage.open();
   await passSplash(game);

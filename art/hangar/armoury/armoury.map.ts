@@ -20,6 +20,7 @@ import { box } from "../../paint/shapes.ts";
 import { guiPicture, shutKey } from "../guiPictures.ts";
 import { layer } from "../layer.ts";
 import { letters } from "../letters.font.ts";
+import { more } from "../topPanel/topPanel.map.ts";
 import {
   ARROW,
   armouryBoard,
@@ -247,6 +248,8 @@ const chosen: Things = [
   }),
 ];
 
+const shut = act("toggleButtons", ...weaponKeys, ...gadgetKeys);
+
 /**
  * The armoury: what the plane carries, and a board over the hangar where the player buys, improves and equips the rest.
  */
@@ -258,10 +261,8 @@ export const loadOutPanel = menuPart("maps/GUI/loadOutPanel/loadOutPanel", [
   tabs,
   itemRow(cardPictures, letters, put(104, 246), { ...on, leadsTo: "armoury.cash" }),
   chosen,
-  button(...shutKey, put(1222, 124), {
-    ...on,
-    row: "tabs",
-    isBackKey: true,
-    actions: [act("toggleButtons", ...weaponKeys, ...gadgetKeys)],
-  }),
+  button(...shutKey, put(1222, 124), { ...on, row: "tabs", isBackKey: true, actions: [shut] }),
+  // These lie exactly over the same buttons of the top panel, which do nothing while the board is open.
+  button(...more, put(948, 42), { ...on, actions: [shut, act("custom", "showMissions")] }),
+  button(...more, put(1176, 42), { ...on, actions: [act("custom", "getCurrencyConvertor")] }),
 ]);

@@ -12,7 +12,7 @@ import {
 } from "./topPanelPictures.ts";
 
 /** The "+" beside gold and cash. For gold it leads to the duels, which pay in gold, and for cash to the exchange. */
-const more = keyPictures("more", "+", 38, 38, { kind: "go", size: 34 }, [66, 82]);
+export const more = keyPictures("more", "+", 38, 38, { kind: "go", size: 34 }, [66, 82]);
 const FUEL = 10;
 const SMALL = { size: 0.44 } as const;
 /** The height of the figures, below the captions. */

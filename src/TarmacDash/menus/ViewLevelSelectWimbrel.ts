@@ -44,6 +44,8 @@ export class ViewLevelSelectWimbrel extends MenuView {
   private readonly font: GameFont | null;
   private readonly held = new HeldKey();
   private readonly tap = new Tap();
+  /** The finger that came down last. A thumb that rests on the screen mustn't turn its tap into a swipe. */
+  private finger = 0;
   private steps = 0;
   private current: number;
   /** The place of the first series, and the place to which it moves. */
@@ -128,7 +130,8 @@ export class ViewLevelSelectWimbrel extends MenuView {
     this.backButton.paint(batch);
   }
 
-  override pointerPressed(_pointer: number, x: number, y: number): void {
+  override pointerPressed(pointer: number, x: number, y: number): void {
+    this.finger = pointer;
     this.tap.press(x, y);
     for (const arrow of [this.leftArrow, this.rightArrow])
       if (arrow.contains(x, y)) arrow.setScale(HELD_SCALE);
@@ -143,8 +146,8 @@ export class ViewLevelSelectWimbrel extends MenuView {
     return this.backButton.contains(x, y);
   }
 
-  override pointerDragged(_pointer: number, x: number, y: number): void {
-    this.tap.drag(x, y);
+  override pointerDragged(pointer: number, x: number, y: number): void {
+    if (pointer === this.finger) this.tap.drag(x, y);
   }
 
   override pointerReleased(_pointer: number, x: number, y: number): void {

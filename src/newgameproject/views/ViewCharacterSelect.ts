@@ -54,6 +54,8 @@ export class ViewCharacterSelect extends MenuView {
   /** The x of the main bone that shows the page of the chosen racer. */
   private readonly scrollTarget: number;
   private readonly tap = new Tap();
+  /** The finger that came down last. A thumb that rests on the screen mustn't turn its tap into a swipe. */
+  private finger = 0;
   private coins = String(CoinsCollectedStore.getTotalCoins());
 
   constructor() {
@@ -117,15 +119,16 @@ export class ViewCharacterSelect extends MenuView {
     this.backButton.paint(batch);
   }
 
-  override pointerPressed(_pointer: number, x: number, y: number): void {
+  override pointerPressed(pointer: number, x: number, y: number): void {
+    this.finger = pointer;
     this.tap.press(x, y);
     if (!this.backButton.contains(x, y)) return;
     this.backButton.setScale(HELD_SCALE);
     this.onBackKey();
   }
 
-  override pointerDragged(_pointer: number, x: number, y: number): void {
-    this.tap.drag(x, y);
+  override pointerDragged(pointer: number, x: number, y: number): void {
+    if (pointer === this.finger) this.tap.drag(x, y);
   }
 
   override pointerReleased(_pointer: number, x: number, y: number): void {
