@@ -51,6 +51,9 @@ function tap({ x, y }: { x: number; y: number }) {
   manager.pointerReleased(0, x, y);
 }
 
+/** Lets time pass, because a key that is pressed again at once chooses nothing that has just come to light. */
+const pause = () => void vi.spyOn(Clock, "steady").mockReturnValue(Clock.steady() + 400);
+
 test("a hidden page is silent, and later as loud as before", () => {
   AudioLevels.audioFactor = 0.5;
   manager.resume();
@@ -119,6 +122,7 @@ test("a press that began before a dialog opened presses nothing in it", () => {
   expect(view.subViews.size).toBe(1);
 
   view.keyPressed = () => {};
+  pause();
   manager.keyPressed(GameKey.ENTER, 1);
   manager.keyReleased(GameKey.ENTER, 1);
   paint(10);
@@ -266,9 +270,65 @@ test.each([
   paint(10);
   up();
   expect(view.log).toEqual(["selection 7 0 why"]);
+  pause();
   down();
   up();
   expect(view.log.at(-1)).toBe("released 9 9");
+});
+
+describe("a key that is pressed twice at once", () => {
+  const [plane, price] = [new Point(50, 60), new Point(50, 200)];
+  const lookAt = (element: Point) => () => ButtonSelector.addSelectableIfAbsent(element, true);
+  const press = (key: number) => {
+    manager.keyPressed(key, 1);
+    manager.keyReleased(key, 1);
+  };
+
+  test.each([
+    { what: "what kept the focus", change: lookAt(plane), heard: [100, 300, 500, 700, 900, 1100] },
+    { what: "a price that has got the focus", change: lookAt(price), heard: [1100] },
+    {
+      what: "another page at the same place",
+      change: () => {
+        open(2);
+        lookAt(plane)();
+      },
+      heard: [1100],
+    },
+    { what: "a price after a pause", change: lookAt(price), first: 325, heard: [325, 500, 700, 900, 1100] },
+    {
+      what: "a price to which the player has moved the focus",
+      change: () => {
+        ButtonSelector.addSelectable(price);
+        press(GameKey.DOWN);
+      },
+      heard: [100, 300, 500, 700, 900, 1100],
+    },
+    {
+      what: "a price where players press fast",
+      change: lookAt(price),
+      isHammered: true,
+      heard: [100, 300, 500, 700, 900, 1100],
+    },
+  ])("chooses $what after $heard ms", ({ change, first = 100, isHammered = false, heard }) => {
+    const now = vi.spyOn(Clock, "steady").mockReturnValue(0);
+    view.isHammeredAt = () => isHammered;
+    lookAt(plane)();
+    manager.update();
+    press(GameKey.ENTER);
+    change();
+    manager.update();
+    const isHeardAt = (time: number) => {
+      now.mockReturnValue(time);
+      const page = GameManager.currentView as PlainView;
+      page.log.length = 0;
+      press(GameKey.ENTER);
+      return page.log.length > 0;
+    };
+    expect([first, 300, 500, 700, 900, 1100].filter((time) => time >= first).filter(isHeardAt)).toEqual(
+      heard,
+    );
+  });
 });
 
 describe("an accidental double tap", () => {

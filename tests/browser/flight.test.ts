@@ -260,6 +260,22 @@ test("boosters work by digit and by pad, and a player without gadgets can buy on
   expect(await readStore(game)).toMatchObject({ current_airstrike: "0" });
 });
 
+test.each([30, 60])(
+  "a pad that shoots every %i steps buys nothing in the shop that opens instead of a gadget",
+  async (pause) => {
+    const [shoot, useGadget] = [0, 11];
+    const game = await openFlight({ saved: { ...NO_GADGETS, RC: "5000" } }, undefined, MERCENARY);
+    await until(game, "play");
+    await game.pressPad(shoot, useGadget);
+    await until(game, QUICK_SHOP);
+    for (let shots = 0; shots < 10; shots++) {
+      await game.step(pause);
+      await game.pressPad(shoot);
+    }
+    expect(Number((await readStore(game)).RC)).toBeGreaterThanOrEqual(5000);
+  },
+);
+
 test("a player who can't pay in the air may leave the flight for the shop", async () => {
   const game = await openFlight({ saved: { ...NO_GADGETS, RC: "5" } }, undefined, MERCENARY);
   await until(game, "play");

@@ -45,7 +45,7 @@ async function tap(game: GamePage, ...buttons: readonly Button[]) {
   }
 }
 
-const [PAD_A, PAD_RIGHT] = [0, 15];
+const [PAD_A, PAD_LEFT, PAD_RIGHT] = [0, 14, 15];
 
 test.each<{
   input: string;
@@ -55,13 +55,13 @@ test.each<{
   {
     input: "the keyboard",
     async bring(game) {
-      for (const key of ["ArrowRight", "Enter"]) await game.press(key);
+      for (const key of ["ArrowRight", "Enter", "ArrowLeft"]) await game.press(key);
     },
     choose: (game) => game.press("Enter"),
   },
   {
     input: "a game pad",
-    bring: (game) => game.pressPad(PAD_RIGHT, PAD_A),
+    bring: (game) => game.pressPad(PAD_RIGHT, PAD_A, PAD_LEFT),
     choose: (game) => game.pressPad(PAD_A),
   },
   {

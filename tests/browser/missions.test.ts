@@ -59,7 +59,9 @@ test.each([
   },
 ])("after $won, the focus begins at the next mission", async ({ sizes, next }) => {
   const game = await openMissions({ LEVELS_COMPLETED: "1000|", "1_MISSIONS_WON": sizes });
-  await pressKeys(game, "Enter", "Enter");
+  await pressKeys(game, "Enter");
+  await game.step(20);
+  await pressKeys(game, "Enter");
   await waitForView(game, View.FLIGHT);
   expect(await getMode(game)).toBe(next);
 });

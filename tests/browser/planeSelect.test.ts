@@ -3,7 +3,7 @@ import type * as Profile from "../../src/newgameproject/profile/PlayerProfile.ts
 import type * as Progress from "../../src/newgameproject/profile/PlayerProgress.ts";
 import type * as Score from "../../src/newgameproject/score/ScoreManager.ts";
 import { GamePage } from "./GamePage.ts";
-import { enterView, PILOT, View, waitForView } from "./views.ts";
+import { enterView, PILOT, readStore, View, waitForView } from "./views.ts";
 
 const SECOND_PLANE = { x: 390, y: 457 };
 const ITS_PRICE = { x: 390, y: 503 };
@@ -56,8 +56,11 @@ test.each(["a finger", "the mouse"])(
 async function openPriceByKeys(game: GamePage): Promise<void> {
   await game.press("ArrowDown");
   for (let i = 0; i < 5; i++) await game.press("ArrowLeft", 5);
-  await game.press("ArrowRight", 20);
-  await game.press("Enter", 20);
+  await game.press("ArrowRight");
+  // The row has to stand still before Enter opens a price.
+  await game.step(60);
+  await game.press("Enter");
+  await game.step(20);
 }
 
 test("Enter buys nothing if the focus moves on before the key comes up", async () => {
@@ -68,6 +71,16 @@ test("Enter buys nothing if the focus moves on before the key comes up", async (
   await game.page.keyboard.up("Enter");
   await game.step(20);
   expect(await getPossessions(game)).toEqual([1000, "P1", false]);
+});
+
+test("after buying a plane by keys, a player goes on from there", async () => {
+  const game = await openSelection(100_000);
+  await openPriceByKeys(game);
+  for (const key of ["Enter", "ArrowRight", "Enter", "Enter"]) {
+    await game.step(40);
+    await game.press(key);
+  }
+  expect(await readStore(game)).toMatchObject({ PlayerSkin2Purchased: "true", PlayerSkin3Purchased: "true" });
 });
 
 test("with keys alone, a player can't buy a plane that is too expensive, and flies without it", async () => {

@@ -45,10 +45,12 @@ test("each kind of crate opens, and its cards lead back to the shop", async () =
     }
     await waitForView(game, shelf);
   }
-  // One more press after the last card neither buys a crate nor leaves the shop.
+  // More presses after the last card neither buy a crate nor leave the shop.
   const { PC, RC } = await readStore(game);
-  await game.press("Enter");
-  await game.step(60);
+  for (const _ of [1, 2, 3]) {
+    await game.press("Enter");
+    await game.step(60);
+  }
   expect(await readStore(game)).toMatchObject({ PC, RC });
   expect(await getView(game)).toBe(kinds.at(-1)?.shelf);
 });

@@ -147,7 +147,6 @@ export const chestScreen = menu("maps/GUI/chestScreen/chestScreen", [
   button(warehouse, warehouse, [shelf[0]?.x ?? 0, FEET - 100, -5], {
     name: "chest_GUI_Button.010",
     row: "crates",
-    leadsTo: "chest_GUI_Button.001",
     actions: [act("playSound", 380)],
   }),
   shelf.map(crate),

@@ -41,11 +41,11 @@ export class BikeRing {
     }
   }
 
-  /** Lets the focus reach the visible vehicles, and puts it on the chosen one. */
-  registerFocus(): void {
+  /** Lets the focus reach the visible vehicles, and puts it on the one at this place. */
+  registerFocus(focused: number): void {
     for (const panel of this.panels) {
       const target = Math.abs(panel.offset) <= 1 ? panel.focusTarget : null;
-      if (target) ButtonSelector.addSelectableIfAbsent(target, panel.isChosen);
+      if (target) ButtonSelector.addSelectableIfAbsent(target, panel.offset === focused);
     }
   }
 

@@ -5,8 +5,8 @@ import { makeFigure } from "../../gamemanager/gui/figures.ts";
 import type { GUIObject } from "../../gamemanager/gui/GUIObject.ts";
 import { type ClickReceiver, GUIObjectAnimated } from "../../gamemanager/gui/GUIObjectAnimated.ts";
 import { Utility } from "../../gamemanager/Utility.ts";
+import { DOUBLE_PRESS } from "../../gamemanager/views/PressGuard.ts";
 import type { Screen } from "../../gamemanager/views/Screen.ts";
-import { DOUBLE_TAP } from "../../gamemanager/views/TapGuard.ts";
 import { loadFont, loadImage } from "../../newgameproject/assets/looseLoading.ts";
 import { ViewId } from "../../newgameproject/ids/ViewId.ts";
 import { hangarHome } from "../../newgameproject/menu/hangarHome.ts";
@@ -106,20 +106,23 @@ export class ViewCarSelect extends MenuView implements ClickReceiver {
     return this.overlay ?? this;
   }
 
-  /** Moves another vehicle to the middle. */
+  /**
+   * Moves another vehicle to the middle. By keys, the focus stays on its side, because a player who presses on wants to
+   * see the next vehicle, not to pay for this one.
+   */
   private shiftRing(step: 1 | -1): void {
     // The upgrades that are about to open are for the vehicle that the player has seen.
     if (this.customizeButton.isPressed) return;
     SoundRegistry.playSound(guiSound.click);
     this.ring.shift(step);
-    this.registerButtons();
+    this.registerButtons(ButtonSelector.pointerMode ? 0 : -step);
   }
 
-  private registerButtons(): void {
+  private registerButtons(focused = 0): void {
     ButtonSelector.clear();
     for (const button of [this.shopButton, this.customizeButton, this.backButton])
       ButtonSelector.addSelectable(button);
-    this.ring.registerFocus();
+    this.ring.registerFocus(focused);
   }
 
   /** Leads a new player to the upgrades until he has bought one. */
@@ -220,7 +223,8 @@ export class ViewCarSelect extends MenuView implements ClickReceiver {
   private bring(step: 1 | -1): void {
     const { sideTaps } = this;
     const time = Clock.steady();
-    const isQuick = ButtonSelector.pointerMode && step === sideTaps.step && time - sideTaps.last < DOUBLE_TAP;
+    const isQuick =
+      ButtonSelector.pointerMode && step === sideTaps.step && time - sideTaps.last < DOUBLE_PRESS;
     this.sideTaps = { step, last: time, count: isQuick ? sideTaps.count + 1 : 1 };
     if (this.sideTaps.count !== 2) this.shiftRing(step);
   }

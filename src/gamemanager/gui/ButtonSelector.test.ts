@@ -41,6 +41,14 @@ test("arrow keys go to the nearest element in their direction", () => {
   expect(ButtonSelector.focusPointer).toEqual({ x: 640, y: 420 });
 });
 
+test("a view that scrolls sideways leads the focus beside the screen, but never above or below it", () => {
+  const card = new Point(1200, 300);
+  const next = new Point(1500, 300);
+  register(card, next, new Point(1200, -700), new Point(1200, 900));
+  ButtonSelector.reachesOffScreen = true;
+  expect([KEYS.up, KEYS.down, KEYS.right].map(press)).toEqual([card, card, next]);
+});
+
 test("a held arrow key repeats its move, but doesn't move once more on release", () => {
   const row = [600, 700, 800, 900].map((x) => new Point(x, 300));
   register(...row);

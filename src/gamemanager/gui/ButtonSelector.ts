@@ -29,7 +29,7 @@ export class ButtonSelector {
   static screenOwnsFocus = false;
   /** True if the last input was a finger or the mouse. The focus then rests and isn't shown. */
   static pointerMode = true;
-  /** True in views that scroll to their elements, so that the focus can also go to those outside of the screen. */
+  /** True in views that scroll sideways to their elements, so that the focus can also go to those beside the screen. */
   static reachesOffScreen = false;
   /** Where the Enter key clicks: the centre of the focused element. */
   static readonly focusPointer = { x: 0, y: 0 };
@@ -145,10 +145,9 @@ export class ButtonSelector {
   /** True if the element can have the focus where it is now. */
   static isSelectable(element: Selectable): boolean {
     if (element.isDisabled()) return false;
-    if (ButtonSelector.reachesOffScreen) return true;
     const x = element.getCenterX();
     const y = element.getCenterY();
-    return x > -10 && x < 1290 && y > -10 && y < 730;
+    return y > -10 && y < 730 && (ButtonSelector.reachesOffScreen || (x > -10 && x < 1290));
   }
 
   /**
@@ -312,7 +311,7 @@ export class ButtonSelector {
   }
 }
 
-const isArrow = (key: number) => key >= GameKey.UP && key <= GameKey.RIGHT;
+export const isArrow = (key: number) => key >= GameKey.UP && key <= GameKey.RIGHT;
 
 function isCalled(element: Selectable, name: string): boolean {
   return element.name === name || String(element) === name;

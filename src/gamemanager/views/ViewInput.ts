@@ -1,9 +1,10 @@
 import { NOWHERE } from "../../platform/GameApp.ts";
 import { GameKey } from "../../platform/inputmapping/GameKey.ts";
-import { ButtonSelector } from "../gui/ButtonSelector.ts";
+import { ButtonSelector, isArrow } from "../gui/ButtonSelector.ts";
 import { isSwipe } from "../gui/Tap.ts";
 import type { GameView } from "./GameView.ts";
 import { GuiSubGameView } from "./GuiSubGameView.ts";
+import { KeyGuard } from "./KeyGuard.ts";
 import { TapGuard } from "./TapGuard.ts";
 
 /** Keys that close whatever is open. */
@@ -37,12 +38,17 @@ export class ViewInput {
   private readonly keyOwners = new Map<number, object>();
   private readonly touches = new Map<number, Touch>();
   private readonly taps = new TapGuard();
+  private readonly keys = new KeyGuard();
+  /** The keys that are held, but came down too soon to be meant. */
+  private readonly accidents = new Set<number>();
 
   constructor(private readonly finger: Finger) {}
 
   /** Runs once per update step. */
   update(view: GameView): void {
-    this.taps.watch(view, getTop(view));
+    const top = getTop(view);
+    this.taps.watch(view, top);
+    this.keys.watch(top);
   }
 
   isSteered(view: GameView): boolean {
@@ -50,6 +56,11 @@ export class ViewInput {
   }
 
   keyPressed(view: GameView, key: number, player: number): void {
+    if (isArrow(key)) this.keys.moveFocus();
+    if (SELECT_KEYS.includes(key) && !this.keys.accepts(topSubView(view) ?? view, getTop(view))) {
+      this.accidents.add(key);
+      return;
+    }
     this.keyOwners.set(key, view.inputOwner);
     const actsOnPress = view.actsOnPress || view.subViews.size > 0;
     // Tell the view last, because a dialog that it opens on this key must not take the key for its own.
@@ -62,6 +73,8 @@ export class ViewInput {
   }
 
   keyReleased(view: GameView, key: number, player: number): void {
+    if (this.accidents.delete(key)) return;
+    if (isArrow(key)) this.keys.moveFocus();
     ButtonSelector.keyReleased(key);
     view.keyReleased(key, player);
     // While the player steers, this key shoots.

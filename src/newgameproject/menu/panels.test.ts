@@ -12,6 +12,7 @@ import { AssetStore } from "../../platform/files/AssetStore.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
 import { Bitmap } from "../../platform/graphics/Bitmap.ts";
 import { GameKey } from "../../platform/inputmapping/GameKey.ts";
+import { Clock } from "../../platform/loop/Clock.ts";
 import { deallocateStatics } from "../../platform/StaticLifecycle.ts";
 import { GameIds } from "../ids/GameIds.ts";
 import { gun, openShop } from "../shop/shopFixture.ts";
@@ -85,6 +86,9 @@ const layer = (name: string, x: number, action: string, depth: number) => [
   thing("GUI_BUTTON", `${name}_key`, x - 100, `blackLayer=true;actions=${action};`, depth),
 ];
 
+/** Lets time pass, because a key that is pressed again at once chooses nothing that has just come to light. */
+const pause = () => void vi.spyOn(Clock, "steady").mockReturnValue(Clock.steady() + 400);
+
 beforeEach(() => {
   deallocateStatics();
   ButtonSelector.reset();
@@ -114,6 +118,7 @@ test("a press that closes a panel neither presses nor closes what lies below", (
     [],
   ]);
   // The panel is gone, so the key works in the menu again.
+  pause();
   manager.keyPressed(GameKey.ENTER, 0);
   manager.keyReleased(GameKey.ENTER, 0);
   step(9);
@@ -141,6 +146,7 @@ test("keys reach only the top layer, and the menu below once it has closed", () 
   manager.onBackKey();
   findEntity("settings_board", GUIButtonNormal)?.position.setXY(LEFT + 640, TOP - 900);
   step(9);
+  pause();
   press(GameKey.ENTER);
   expect([fly.mock.calls.length, mute.mock.calls.length, layers.isOpen]).toEqual([1, 1, true]);
 });

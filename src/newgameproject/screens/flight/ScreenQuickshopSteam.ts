@@ -3,6 +3,7 @@ import { ButtonSelector } from "../../../gamemanager/gui/ButtonSelector.ts";
 import { drawTextAtBone, needBone } from "../../../gamemanager/gui/figures.ts";
 import { Utility } from "../../../gamemanager/Utility.ts";
 import type { GameView } from "../../../gamemanager/views/GameView.ts";
+import { GameApp } from "../../../platform/GameApp.ts";
 import type { Batch } from "../../../platform/graphics/Batch.ts";
 import { SCREEN_CENTER_X } from "../../../platform/graphics/screen.ts";
 import { GameKey } from "../../../platform/inputmapping/GameKey.ts";
@@ -57,7 +58,16 @@ export class ScreenQuickshopSteam extends FlightOverlay {
   override onEnter(): void {
     MusicManager.hold();
     SoundRegistry.pauseAll();
-    this.panel.open();
+    // A player who opens the shop with a key may still be shooting.
+    if (GameApp.device === "pointer") this.panel.open();
+    else this.panel.surprise();
+    this.registerFocus();
+  }
+
+  /** Begins at the button that costs nothing. */
+  private registerFocus(): void {
+    this.panel.registerFocus();
+    ButtonSelector.setFocus(ButtonSelector.findByName("close_box"));
   }
 
   override onExit(): void {
@@ -124,6 +134,7 @@ export class ScreenQuickshopSteam extends FlightOverlay {
   /** The gadget key opens this shop, so it closes it, too. */
   override keyPressed(key: number): void {
     if (key === GameKey.USE_GADGET) this.onBackKey();
+    else this.panel.startle();
   }
 
   override onBackKey(): void {
@@ -131,7 +142,7 @@ export class ScreenQuickshopSteam extends FlightOverlay {
   }
 
   override resumeFromScreen(): void {
-    this.panel.registerFocus();
+    this.registerFocus();
   }
 }
 

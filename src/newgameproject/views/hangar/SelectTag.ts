@@ -56,13 +56,14 @@ export class SelectTag {
     this.figure.showPart("lock", this.goods.isOwned(this.place) ? null : "lock");
   }
 
-  /** Opens the tag. The focus can move on to its price. */
+  /** Opens the tag. The focus moves on to its price, which comes up only now. */
   open(): void {
     const price = this.goods.getPrice(this.place);
     this.offer = { price: `${COIN}${price}` };
     this.figure.showPart("dear", price > ScoreManager.coins ? "dear" : null);
     this.figure.setAnimation(OPEN, 1);
-    ButtonSelector.addSelectables(this.figure.skeleton, true);
+    ButtonSelector.addSelectables(this.figure.skeleton, false);
+    ButtonSelector.setFocus(ButtonSelector.findByName(PRICE_BOX));
   }
 
   close(): void {

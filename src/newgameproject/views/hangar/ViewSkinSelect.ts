@@ -238,6 +238,8 @@ export class ViewSkinSelect extends MenuView implements AnimationEventListener {
   private buy(row: TagRow, tag: SelectTag): void {
     if (!sellGoods(row.goods, tag.place)) return;
     tag.close();
+    // The price had the focus, and is gone.
+    ButtonSelector.setFocus(ButtonSelector.findByName(this.lastPressedBox));
     this.equip(row, tag);
   }
 
