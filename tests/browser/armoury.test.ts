@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import type * as Selector from "../../src/gamemanager/gui/ButtonSelector.ts";
 import type * as Missions from "../../src/newgameproject/menu/missions/SideMission.ts";
 import type * as Menu from "../../src/newgameproject/shop/GUIDecoImages.ts";
 import { GamePage } from "./GamePage.ts";
@@ -9,6 +10,9 @@ import { click, PAD, ways } from "./ways.ts";
 const GUN_TRY = 524;
 
 const FIRST_SLOT = "armoury.guns";
+const FIND_PARTS = "armoury.findParts";
+/** The width of a fingertip in pixels. */
+const FINGERTIP = 55;
 
 async function openHangar(saved: Readonly<Record<string, string>>, hasTouch = false): Promise<GamePage> {
   const game = await GamePage.open({ hasTouch, saved: { ...PILOT, ...saved } });
@@ -47,6 +51,31 @@ test.each(Object.keys(ways))(
     await game.page.keyboard.up("Space");
   },
 );
+
+/** Returns the left, right, upper and lower edge of a button, even if it is hidden. */
+const readEdges = (game: GamePage, button: string) =>
+  game.run(async (load, name) => {
+    const { ButtonSelector } = await load<typeof Selector>("src/gamemanager/gui/ButtonSelector.ts");
+    const found = ButtonSelector.findByName(name);
+    if (!found) throw new Error(`There is no button "${name}".`);
+    const [x, y] = [found.getCenterX(), found.getCenterY()];
+    const [reachX, reachY] = [found.getSelectableWidth() / 2, found.getSelectableHeight() / 2];
+    return [x - reachX, x + reachX, y - reachY, y + reachY] as const;
+  }, button);
+
+test("a second tap on FIND PARTS meets no price and no OPEN button, even if the finger slips by its width", async () => {
+  const game = await openHangar({});
+  await click(game, FIRST_SLOT);
+  const [left, right, top, bottom] = await readEdges(game, FIND_PARTS);
+  await click(game, FIND_PARTS);
+  const crates = ["commonCrate", "rareCrate", "legendaryCrate"];
+  const keys = ["chest_GUI_Button.001", "rareCrate.open", "legendaryCrate.open"];
+  for (const key of [...keys, ...crates.map((crate) => `${crate}.buy`)]) {
+    const [keyLeft, keyRight, keyTop, keyBottom] = await readEdges(game, key);
+    const gaps = [keyLeft - right, left - keyRight, keyTop - bottom, top - keyBottom];
+    expect(Math.max(...gaps), key).toBeGreaterThanOrEqual(FINGERTIP);
+  }
+});
 
 test("with a pad, a player tries the last gun before buying it, and returns to its card", async () => {
   const game = await openHangar({});
