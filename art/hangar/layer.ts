@@ -7,6 +7,8 @@ const veilPicture = guiPicture("veil", 16, 16, (brush) => brush.soft(box(-9, -9,
 /** How far above its place on the screen a closed board waits. */
 const AWAY = -1200;
 const DARK = 0.62;
+/** How far in front each layer lies. It can open over those that stand before it here. Only the cog lies over all. */
+export const LAYER_DEPTHS = { armoury: 4, missions: 10, Settings: 14 } as const;
 
 const scene = [
   [640, 360],
@@ -18,7 +20,8 @@ const scene = [
  * settings of `on`. The board needs a `toggle` whose `opensLayer` is "<name>_board", and which plays the scenes
  * "<name>_open" and "<name>_close".
  */
-export function layer(name: string, picture: Texture, [x, y]: Point, { depth = 6, dark = DARK } = {}) {
+export function layer(name: keyof typeof LAYER_DEPTHS, picture: Texture, [x, y]: Point, dark = DARK) {
+  const depth = LAYER_DEPTHS[name];
   const closed = y + AWAY;
   // The board is a button, because a tap on anything else closes the layer.
   const board = button(picture, picture, [x, closed, depth + 1], { name: `${name}_board`, blackLayer: true });

@@ -4,7 +4,7 @@ import type * as Missions from "../../src/newgameproject/menu/missions/SideMissi
 import type * as Menu from "../../src/newgameproject/shop/GUIDecoImages.ts";
 import { GamePage } from "./GamePage.ts";
 import { ask, look, until } from "./inFlight.ts";
-import { enterView, PILOT, readStore, View, waitForView } from "./views.ts";
+import { enterView, getView, PILOT, readStore, View, waitForView } from "./views.ts";
 import { click, PAD, ways } from "./ways.ts";
 
 const GUN_TRY = 524;
@@ -49,6 +49,24 @@ test.each(Object.keys(ways))(
     await game.step(20);
     expect((await look(game)).gunShots).toBeGreaterThan(0);
     await game.page.keyboard.up("Space");
+  },
+);
+
+test.each(Object.keys(ways))(
+  "by %s, a player in the armoury changes gold for cash, looks at the missions, and is back there each time",
+  async (way) => {
+    const game = await openHangar({ PC: "1", RC: "0" }, way === "touch");
+    const exchange = ["more.cash", "boundingBox1", "boundingBox", "boundingBox3"];
+    for (const button of [FIRST_SLOT, ...exchange, "more.gold", "sideMissionSpot.duel"]) {
+      await ways[way]?.(game, button);
+      await game.step(70);
+    }
+    await game.press("Escape");
+    await game.step(50);
+    await ways[way]?.(game, FIND_PARTS);
+    await game.step(50);
+    expect(await getView(game)).not.toBe(View.HANGAR);
+    expect(await readStore(game)).toMatchObject({ PC: "0", RC: "250" });
   },
 );
 

@@ -20,7 +20,6 @@ import { box } from "../../paint/shapes.ts";
 import { guiPicture, shutKey } from "../guiPictures.ts";
 import { layer } from "../layer.ts";
 import { letters } from "../letters.font.ts";
-import { more } from "../topPanel/topPanel.map.ts";
 import {
   ARROW,
   armouryBoard,
@@ -39,7 +38,7 @@ import { gadgetKeys, plane, weaponKeys } from "./places.ts";
 
 const MIDDLE = [640, 410] as const;
 // The board leaves the row with the player's money free, because he needs to see it.
-const { at, on, over, things } = layer("armoury", armouryBoard, MIDDLE, { dark: 0 });
+const { at, on, over, things } = layer("armoury", armouryBoard, MIDDLE, 0);
 /** Turns a place on the screen into one on the open board. */
 const put = (x: number, y: number, higher = 0): Place => at(x - MIDDLE[0], y - MIDDLE[1], higher);
 
@@ -250,8 +249,6 @@ const chosen: Things = [
   }),
 ];
 
-const shut = act("toggleButtons", ...weaponKeys, ...gadgetKeys);
-
 /**
  * The armoury: what the plane carries, and a board over the hangar where the player buys, improves and equips the rest.
  */
@@ -263,8 +260,10 @@ export const loadOutPanel = menuPart("maps/GUI/loadOutPanel/loadOutPanel", [
   tabs,
   itemRow(cardPictures, letters, put(104, 246), { ...on, leadsTo: "armoury.cash" }),
   chosen,
-  button(...shutKey, put(1222, 124), { ...on, row: "tabs", isBackKey: true, actions: [shut] }),
-  // These lie exactly over the same buttons of the top panel, which do nothing while the board is open.
-  button(...more, put(948, 42), { ...on, actions: [shut, act("custom", "showMissions")] }),
-  button(...more, put(1176, 42), { ...on, actions: [act("custom", "getCurrencyConvertor")] }),
+  button(...shutKey, put(1222, 124), {
+    ...on,
+    row: "tabs",
+    isBackKey: true,
+    actions: [act("toggleButtons", ...weaponKeys, ...gadgetKeys)],
+  }),
 ]);

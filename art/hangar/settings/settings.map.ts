@@ -3,9 +3,7 @@ import { keyPictures, switchPictures } from "../guiPictures.ts";
 import { layer } from "../layer.ts";
 import { drawer, ROW_HEIGHTS } from "./settingsPictures.ts";
 
-/** The drawer lies over everything but the cog. */
-const OVER = 11;
-const { at, on, things } = layer("Settings", drawer, [1054, 366], { depth: OVER });
+const { at, on, things } = layer("Settings", drawer, [1054, 366]);
 
 const SWITCHES = [
   ["soundStatus", "soundOn", "soundOff"],

@@ -1,5 +1,6 @@
 import { act, bar, button, image, menuPart, text, toggle } from "../../maps/mapWorkshop.ts";
 import { keyCaption, keyPictures } from "../guiPictures.ts";
+import { LAYER_DEPTHS } from "../layer.ts";
 import { letters } from "../letters.font.ts";
 import {
   cashPlate,
@@ -11,8 +12,14 @@ import {
   refillKey,
 } from "./topPanelPictures.ts";
 
-/** The "+" beside gold and cash. For gold it leads to the duels, which pay in gold, and for cash to the exchange. */
-export const more = keyPictures("more", "+", 38, 38, { kind: "go", size: 34 }, [66, 82]);
+const plus = keyPictures("more", "+", 38, 38, { kind: "go", size: 34 }, [66, 82]);
+/** The "+" beside gold or cash. It lies in front of the armoury's board, so that a player who lacks either can use it. */
+const more = (purse: "gold" | "cash", x: number, command: string) =>
+  button(...plus, [x, 42, LAYER_DEPTHS.armoury + 1], {
+    name: `more.${purse}`,
+    blackLayer: true,
+    actions: [act("custom", command)],
+  });
 const FUEL = 10;
 const SMALL = { size: 0.44 } as const;
 /** The height of the figures, below the captions. */
@@ -46,12 +53,13 @@ export const topPanel = menuPart("maps/GUI/TopPanel/TopPanel", [
   sign("Gold", 866),
   justNow("PC", 916),
   text("", letters, [916, LINE], { ...SMALL, align: "right", data: "playerInfo>PC" }),
-  button(...more, [948, 42], { actions: [act("custom", "showMissions")] }),
+  // The duels among the missions pay in gold.
+  more("gold", 948, "showMissions"),
   image(cashPlate, [1084, 42]),
   sign("Cash", 1084),
   justNow("RC", 1142),
   text("", letters, [1142, LINE], { ...SMALL, align: "right", data: "playerInfo>RC" }),
-  button(...more, [1176, 42], { actions: [act("custom", "getCurrencyConvertor")] }),
+  more("cash", 1176, "getCurrencyConvertor"),
   toggle(...cogPictures, [1234, 40, 16], {
     name: "upperPanel_GUI_ButtonToggle.012",
     blackLayer: true,
