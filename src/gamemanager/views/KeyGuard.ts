@@ -16,7 +16,9 @@ export class KeyGuard extends PressGuard {
   /** Call this in each step with what gets the keys now: the page itself, or something over it. */
   watch(top: object): void {
     const focus = ButtonSelector.getFocused();
-    if (top !== this.top || focus !== this.focus) this.noteChange();
+    // While a panel comes in, nothing has the focus. The player sees it all the same.
+    const hasMovedOn = this.focus !== null && focus !== this.focus;
+    if (top !== this.top || hasMovedOn) this.noteChange();
     this.top = top;
     this.focus = focus;
   }
