@@ -52,6 +52,7 @@ const WEAPONS = [
     shows: ["rifle"],
     place: 2,
     needs: SECOND_MOUNT,
+    name: "armoury.secondGuns",
   },
   { y: 460, caption: "Bumper", picture: "currentMelee", shows: ["melee"] },
 ];
@@ -78,7 +79,12 @@ const recommendations = [1, 2].flatMap((place) => {
   const at: Place = [138, 140 * place - 10, 3];
   const hideCondition = `noRecommendedGun>${place}`;
   return [
-    button(...putOnKey, at, { hideCondition, actions: [act("custom", `putOnRecommended|${place}`)] }),
+    button(...putOnKey, at, {
+      hideCondition,
+      // This button hides once it is pressed, and the nearest one costs an energy drink.
+      standIn: place === 1 ? "armoury.guns" : "armoury.secondGuns",
+      actions: [act("custom", `putOnRecommended|${place}`)],
+    }),
     image(emptySlot, [at[0] - 4, at[1], 4], {
       size: 0.28,
       data: `playerInfo>recommendedGun${place}`,
