@@ -103,7 +103,7 @@ test("with a pad, a player tries the last gun before buying it, and returns to i
     await game.pressPad(PAD.Right);
     await game.step(4);
   }
-  for (const button of [PAD.A, PAD.Left, PAD.A]) await game.pressPad(button);
+  for (const button of [PAD.A, PAD.Left, PAD.Left, PAD.A]) await game.pressPad(button);
   await waitForView(game, GUN_TRY);
   await until(game, "play", 2000);
   await game.page.keyboard.down("Space");

@@ -251,7 +251,7 @@ test("boosters work by digit and by pad, and a player without gadgets can buy on
 
   await game.press("KeyG");
   await until(game, QUICK_SHOP);
-  await game.step(40);
+  await game.step(SETTLE);
   await game.tap(...(await placeOf(game, "airstrike_box")));
   await game.step(30);
   expect(await readStore(game)).toMatchObject({ RC: "250", current_airstrike: "1" });
@@ -260,28 +260,30 @@ test("boosters work by digit and by pad, and a player without gadgets can buy on
   expect(await readStore(game)).toMatchObject({ current_airstrike: "0" });
 });
 
-test.each([30, 60])(
-  "a pad that shoots every %i steps buys nothing in the shop that opens instead of a gadget",
-  async (pause) => {
-    const [shoot, useGadget] = [0, 11];
-    const game = await openFlight({ saved: { ...NO_GADGETS, RC: "5000" } }, undefined, MERCENARY);
-    await until(game, "play");
-    await game.pressPad(shoot, useGadget);
-    await until(game, QUICK_SHOP);
-    for (let shots = 0; shots < 10; shots++) {
-      await game.step(pause);
-      await game.pressPad(shoot);
+test.each([
+  { player: "shoots", pause: 60, presses: [0] },
+  { player: "shoots fast", pause: 10, presses: [0] },
+  { player: "steers and shoots", pause: 20, presses: [14, 0, 15, 0] },
+])("a pad that $player buys nothing in the shop that opens instead of a gadget", async (row) => {
+  const game = await openFlight({ saved: { ...NO_GADGETS, RC: "5000" } }, undefined, MERCENARY);
+  await until(game, "play");
+  await game.pressPad(0, 11);
+  await until(game, QUICK_SHOP);
+  for (let steps = 0; steps < 400; steps += row.pause) {
+    for (const button of row.presses) {
+      await game.step(row.pause);
+      await game.pressPad(button);
     }
-    expect(Number((await readStore(game)).RC)).toBeGreaterThanOrEqual(5000);
-  },
-);
+  }
+  expect(Number((await readStore(game)).RC)).toBeGreaterThanOrEqual(5000);
+});
 
 test("a player who can't pay in the air may leave the flight for the shop", async () => {
   const game = await openFlight({ saved: { ...NO_GADGETS, RC: "5" } }, undefined, MERCENARY);
   await until(game, "play");
   await game.press("KeyG");
   await until(game, QUICK_SHOP);
-  await game.step(40);
+  await game.step(SETTLE);
   await game.tap(...(await placeOf(game, "airstrike_box")));
   await game.step(30);
   await game.screenshot("flight-too-dear");

@@ -27,6 +27,20 @@ test("a pause at the moment of a crash only delays the offer to fly on", async (
   await until(game, "SaveMeScreen");
 });
 
+test("a player who is still shooting after a crash doesn't pay to fly on", async () => {
+  const game = await openFlight({ saved: { RC: "500" } });
+  await until(game, "play");
+  await ask(game, "shootDown");
+  const shoot = async () => {
+    await game.press("KeyQ");
+    await game.step(8);
+    return (await look(game)).screen;
+  };
+  while ((await shoot()) !== "SaveMeScreen");
+  for (let shots = 0; shots < 15; shots++) await shoot();
+  expect(await look(game)).toMatchObject({ screen: "SaveMeScreen", cash: 500 });
+});
+
 test("a flight works if the map lists the player last, and ends if there is no player", async () => {
   const game = await openFlight();
   await ask(game, "movePlayerRecord", "end");

@@ -4,7 +4,7 @@ import type * as Race from "../../src/TarmacDash/race.ts";
 import { GamePage, type GamePageOptions } from "./GamePage.ts";
 import { askRace } from "./inRace.ts";
 import { enterView, getView, readStore, View, waitForView } from "./views.ts";
-import { type Button, type Place, placeOf } from "./ways.ts";
+import { type Button, type Place, placeOf, ways } from "./ways.ts";
 
 const GARAGE = 509;
 
@@ -142,6 +142,18 @@ test("a new player is guided to his first upgrade, which he can pay for", async 
   const saved = await readStore(game);
   expect(saved).toMatchObject({ RC: "5", greenspeed: "1", purchaseTutShown: "true" });
   expect(saved.greenacceleration).toBeUndefined();
+});
+
+test("who closes the garage's shop by key and presses on buys no vehicle", async () => {
+  const game = await openGarage({ ...LED, RC: "5000" });
+  for (const key of ["ArrowRight", "Enter"]) await game.press(key);
+  await game.step(SETTLE);
+  await ways.keys?.(game, "shop");
+  for (const _ of [1, 2, 3]) {
+    await game.step(SETTLE);
+    await game.press("Enter");
+  }
+  expect(await readStore(game)).toMatchObject({ RC: "5000" });
 });
 
 test.each([

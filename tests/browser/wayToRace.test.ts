@@ -38,7 +38,7 @@ test.each<{ input: string; choose: (game: GamePage, button: Button) => Promise<v
   expect(views).toEqual([View.LEVELS, View.RACERS, View.RACE]);
 });
 
-test("while a thumb rests on the screen and trembles, another finger chooses the race and the racer", async () => {
+test("while a thumb that rested on the screen trembles and goes away, another finger chooses the race and the racer", async () => {
   const game = await GamePage.open({ hasTouch: true });
   await openView(game, View.LEVELS);
   const thumb = { id: 0, x: 15, y: 500 };
@@ -49,7 +49,8 @@ test("while a thumb rests on the screen and trembles, another finger chooses the
     const finger = { id: 1, x, y };
     await game.touch([thumb, finger]);
     await game.touch([{ ...thumb, x: thumb.x + 1 }, finger]);
-    await game.touch([thumb]);
+    await game.touch([finger]);
+    await game.touch([]);
     await game.step(CLICK);
     views.push(await getView(game));
   }

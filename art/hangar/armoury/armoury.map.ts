@@ -110,7 +110,8 @@ function key(
 }
 
 /** This button leads to the crates, which hold parts of guns that the player doesn't have. */
-const findParts = wordKeys("findParts", "FIND PARTS", WIDE, "other");
+const FIND = { width: 216, height: 44, room: [216, 76], at: [0, -8] } as const;
+const findParts = wordKeys("findParts", "FIND PARTS", FIND, "other");
 const TRY = { width: 196, height: 56, room: [196, 80] } as const;
 const pay = priceKeys("pay", WIDE, "pay", "buy");
 const dear = priceKeys("dear", WIDE, "off", "buy");
@@ -187,41 +188,41 @@ const chosen: Things = [
     hideCondition: "isNoGun",
     actions: [act("custom", "setGunTryMap")],
   }),
-  text("", letters, put(1102, 462), {
+  text("", letters, put(1102, 448), {
     ...SMALL,
     data: "itemPriceAndUnlockRank",
     belongsTo: "armoury.early",
     hideCondition: "itemUnlocked",
   }),
-  text("", letters, put(1102, 466), {
+  text("", letters, put(1102, 448), {
     ...SMALL,
     data: "itemSpeedBuild>building",
     belongsTo: "armoury.gold",
   }),
-  text("or right now for", letters, put(1102, 498), { ...SMALL, hideCondition: "itemUnlocked" }),
-  // The crates have their prices at the lower edge, so a second tap at this height doesn't buy one.
-  button(...findParts, put(1102, 394), {
+  text("or right now for", letters, put(1102, 486), { ...SMALL, hideCondition: "itemUnlocked" }),
+  // The crates have their prices at the lower edge, so a second tap up here doesn't buy one.
+  button(...findParts, put(826, 378), {
     ...on,
     name: "armoury.findParts",
     hideCondition: "needsNoParts|isNoGun",
     actions: [act("custom", "changeToCrateView")],
   }),
   // The kind of crate that may hold the parts.
-  text("", letters, put(1214, 392), {
+  text("", letters, put(908, 368), {
     ...SMALL,
     data: "itemInfo>typeOfCrate",
     hideCondition: "needsNoParts|isNoGun",
   }),
   attributes,
-  text("", letters, put(1102, 580), {
+  text("", letters, put(1102, 466), {
     ...SMALL,
     data: "itemPriceAndPurchaseInfo>time",
     belongsTo: "armoury.cash",
     hideCondition: "isItemPurchased|itemlocked",
   }),
-  sell("armoury.cash", 508, "current|100|RC"),
-  sell("armoury.gold", 394, "current|100|PC"),
-  sell("armoury.early", 558, "current|101|PC"),
+  sell("armoury.cash", 394, "current|100|RC"),
+  sell("armoury.gold", 508, "current|100|PC"),
+  sell("armoury.early", 546, "current|101|PC"),
   key("equip", "armoury.equip", [1102, 394], "current|100", { equipToggle: [equipKeys] }),
   animation(finger, put(1186, 408, 4), {
     ...over,

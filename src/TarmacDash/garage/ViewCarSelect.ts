@@ -135,6 +135,9 @@ export class ViewCarSelect extends MenuView implements ClickReceiver {
     const previous = this.overlay;
     this.overlay = screen;
     previous?.onExit();
+    // The focus goes back to the button that has opened the overlay, not to the price of a vehicle.
+    if (previous)
+      ButtonSelector.follow(previous === this.shopScreen ? this.shopButton : this.customizeButton);
     screen?.onEnter();
   }
 

@@ -44,8 +44,6 @@ export class ViewLevelSelectWimbrel extends MenuView {
   private readonly font: GameFont | null;
   private readonly held = new HeldKey();
   private readonly tap = new Tap();
-  /** The finger that came down last. A thumb that rests on the screen mustn't turn its tap into a swipe. */
-  private finger = 0;
   private steps = 0;
   private current: number;
   /** The place of the first series, and the place to which it moves. */
@@ -131,8 +129,7 @@ export class ViewLevelSelectWimbrel extends MenuView {
   }
 
   override pointerPressed(pointer: number, x: number, y: number): void {
-    this.finger = pointer;
-    this.tap.press(x, y);
+    this.tap.press(x, y, pointer);
     for (const arrow of [this.leftArrow, this.rightArrow])
       if (arrow.contains(x, y)) arrow.setScale(HELD_SCALE);
     for (const series of this.series) series.pointerPressed(x, y, this.held);
@@ -147,12 +144,12 @@ export class ViewLevelSelectWimbrel extends MenuView {
   }
 
   override pointerDragged(pointer: number, x: number, y: number): void {
-    if (pointer === this.finger) this.tap.drag(x, y);
+    this.tap.drag(x, y, pointer);
   }
 
-  override pointerReleased(_pointer: number, x: number, y: number): void {
+  override pointerReleased(pointer: number, x: number, y: number): void {
     const { tap } = this;
-    const isTap = tap.release(x, y);
+    const isTap = tap.release(x, y, pointer);
     this.held.release();
     this.leftArrow.setScale(1);
     this.rightArrow.setScale(1);

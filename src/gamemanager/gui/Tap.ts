@@ -16,21 +16,25 @@ export class Tap {
   x = 0;
   y = 0;
   private finger: "away" | "taps" | "swipes" = "away";
+  /** The finger that came down last. Another one may rest on the screen, and doesn't disturb the tap. */
+  private pointer = 0;
 
-  press(x: number, y: number): void {
+  press(x: number, y: number, pointer = 0): void {
+    this.pointer = pointer;
     this.x = x;
     this.y = y;
     this.finger = "taps";
   }
 
-  drag(x: number, y: number): void {
-    if (this.finger === "taps" && isSwipe(this, x, y)) this.finger = "swipes";
+  drag(x: number, y: number, pointer = 0): void {
+    if (pointer === this.pointer && this.finger === "taps" && isSwipe(this, x, y)) this.finger = "swipes";
   }
 
-  release(x: number, y: number): boolean {
+  release(x: number, y: number, pointer = 0): boolean {
     // A key that comes down while a finger swipes doesn't turn the swipe into a tap.
-    if (!ButtonSelector.pointerMode && this.finger !== "swipes" && x !== NOWHERE) this.press(x, y);
-    this.drag(x, y);
+    if (!ButtonSelector.pointerMode && this.finger !== "swipes" && x !== NOWHERE) this.press(x, y, pointer);
+    if (pointer !== this.pointer) return false;
+    this.drag(x, y, pointer);
     const isTap = this.finger === "taps";
     this.finger = "away";
     return isTap;

@@ -16,7 +16,7 @@ export class KeyGuard extends PressGuard {
   /** Call this in each step with what gets the keys now: the page itself, or something over it. */
   watch(top: object): void {
     const focus = ButtonSelector.getFocused();
-    // While a panel comes in, nothing has the focus. The player sees it all the same.
+    // A panel gets its focus only once it has come in. That is no second change.
     const hasMovedOn = this.focus !== null && focus !== this.focus;
     if (top !== this.top || hasMovedOn) this.noteChange();
     this.top = top;

@@ -13,8 +13,9 @@ const WELL_SEEN = 1000;
 export abstract class PressGuard {
   /** The time of the last press, in milliseconds. */
   protected last = NEVER;
-  /** When something else came to light, and true if no press has counted since. */
+  /** When something else came to light. */
   protected changed = NEVER;
+  /** True if no press has counted since then. */
   protected isNew = false;
 
   /** Call this when something else comes to light. */

@@ -16,8 +16,9 @@ const FINGERTIP = 55;
  * Tells accidental taps from those that the player means. A tap at another place than the last one always counts. At the
  * same place, a tap counts
  * - `DOUBLE_PRESS` after the last one that counted, otherwise a double tap would pay twice;
- * - if something has opened or closed there since, only once the player has seen it, because until then he still means
- * what was there before.
+ * - if something has opened there since, only once the player has seen it, because until then he still means what was
+ * there before;
+ * - if something has closed there since, as soon as he pauses, because he knows what lies below.
  *
  * Where players tap fast, each tap counts (`GameView.isHammeredAt`).
  */

@@ -33,14 +33,12 @@ interface Touch {
 export class ViewInput {
   /**
    * What had the input when each held key went down. If something else has opened since, the release mustn't click
-   * there.
+   * there. Null for a key that came down too soon to be meant.
    */
-  private readonly keyOwners = new Map<number, object>();
+  private readonly keyOwners = new Map<number, object | null>();
   private readonly touches = new Map<number, Touch>();
   private readonly taps = new TapGuard();
   private readonly keys = new KeyGuard();
-  /** The keys that are held, but came down too soon to be meant. */
-  private readonly accidents = new Set<number>();
 
   constructor(private readonly finger: Finger) {}
 
@@ -57,30 +55,31 @@ export class ViewInput {
 
   keyPressed(view: GameView, key: number, player: number): void {
     if (isArrow(key)) this.keys.moveFocus();
-    if (SELECT_KEYS.includes(key) && !this.keys.accepts(topSubView(view) ?? view, getTop(view))) {
-      this.accidents.add(key);
-      return;
-    }
-    this.keyOwners.set(key, view.inputOwner);
-    const actsOnPress = view.actsOnPress || view.subViews.size > 0;
-    // Tell the view last, because a dialog that it opens on this key must not take the key for its own.
-    ButtonSelector.keyPressed(key);
-    // Without a focus, this presses a point beside everything. Views that go on at a tap anywhere need no more.
-    if (key === GameKey.ENTER && actsOnPress && !ButtonSelector.screenOwnsFocus)
-      this.finger.pointerPressed(0, ButtonSelector.focusPointer.x, ButtonSelector.focusPointer.y);
+    const isMeant = !SELECT_KEYS.includes(key) || this.keys.accepts(topSubView(view) ?? view, getTop(view));
+    this.keyOwners.set(key, isMeant ? view.inputOwner : null);
+    if (isMeant) this.useFocus(view, key);
+    // Tell the view last, because a dialog that it opens on this key must not take the key for its own. The view hears of
+    // every key, because some panels wait until the player no longer shoots.
     view.keyPressed(key, player);
     if (BACK_KEYS.includes(key)) closeAll(view);
   }
 
+  /** Lets a key move the focus, or press what has it. */
+  private useFocus(view: GameView, key: number): void {
+    const actsOnPress = view.actsOnPress || view.subViews.size > 0;
+    ButtonSelector.keyPressed(key);
+    // Without a focus, this presses a point beside everything. Views that go on at a tap anywhere need no more.
+    if (key === GameKey.ENTER && actsOnPress && !ButtonSelector.screenOwnsFocus)
+      this.finger.pointerPressed(0, ButtonSelector.focusPointer.x, ButtonSelector.focusPointer.y);
+  }
+
   keyReleased(view: GameView, key: number, player: number): void {
-    if (this.accidents.delete(key)) return;
-    if (isArrow(key)) this.keys.moveFocus();
-    ButtonSelector.keyReleased(key);
+    const owner = this.keyOwners.get(key);
+    this.keyOwners.delete(key);
+    if (owner !== null) ButtonSelector.keyReleased(key);
     view.keyReleased(key, player);
     // While the player steers, this key shoots.
     const clicks = key === GameKey.SHOOT ? !this.isSteered(view) : SELECT_KEYS.includes(key);
-    const owner = this.keyOwners.get(key);
-    this.keyOwners.delete(key);
     if (clicks && view.inputOwner === owner)
       this.finger.pointerReleased(0, ButtonSelector.focusPointer.x, ButtonSelector.focusPointer.y);
   }

@@ -64,8 +64,14 @@ export class ButtonPanel {
     this.registerFocus();
   }
 
-  private get isDeaf(): boolean {
+  /** True while the panel ignores presses. */
+  get isDeaf(): boolean {
     return this.deafSteps > (GameApp.device === "pointer" ? AIMED : 0);
+  }
+
+  /** True if the player has gone on for so long that he surely means the flight, not the panel. */
+  get isUnwanted(): boolean {
+    return this.deafSteps > 0 && this.steps >= PATIENCE;
   }
 
   /** Opens a panel the player didn't ask for, and ignores presses for a moment. */

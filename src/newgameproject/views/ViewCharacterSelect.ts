@@ -54,8 +54,6 @@ export class ViewCharacterSelect extends MenuView {
   /** The x of the main bone that shows the page of the chosen racer. */
   private readonly scrollTarget: number;
   private readonly tap = new Tap();
-  /** The finger that came down last. A thumb that rests on the screen mustn't turn its tap into a swipe. */
-  private finger = 0;
   private coins = String(CoinsCollectedStore.getTotalCoins());
 
   constructor() {
@@ -120,20 +118,19 @@ export class ViewCharacterSelect extends MenuView {
   }
 
   override pointerPressed(pointer: number, x: number, y: number): void {
-    this.finger = pointer;
-    this.tap.press(x, y);
+    this.tap.press(x, y, pointer);
     if (!this.backButton.contains(x, y)) return;
     this.backButton.setScale(HELD_SCALE);
     this.onBackKey();
   }
 
   override pointerDragged(pointer: number, x: number, y: number): void {
-    if (pointer === this.finger) this.tap.drag(x, y);
+    this.tap.drag(x, y, pointer);
   }
 
-  override pointerReleased(_pointer: number, x: number, y: number): void {
+  override pointerReleased(pointer: number, x: number, y: number): void {
     const { tap } = this;
-    if (!tap.release(x, y)) return;
+    if (!tap.release(x, y, pointer)) return;
     for (const panel of this.panels) if (panel.click(tap.x, tap.y)) SoundRegistry.playSound(guiSound.click);
   }
 

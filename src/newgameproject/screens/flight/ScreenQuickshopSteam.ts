@@ -46,6 +46,7 @@ export class ScreenQuickshopSteam extends FlightOverlay {
   private readonly balanceBone = needBone(this.panel.figure, "balance");
   private balance = "";
   private readonly bought = new Set<Gadget>();
+  private isFocusHeld = false;
 
   constructor(view: GameView) {
     super(419, view);
@@ -58,16 +59,19 @@ export class ScreenQuickshopSteam extends FlightOverlay {
   override onEnter(): void {
     MusicManager.hold();
     SoundRegistry.pauseAll();
-    // A player who opens the shop with a key may still be shooting.
+    // A player who opens the shop with a key may still be flying and shooting.
     if (GameApp.device === "pointer") this.panel.open();
     else this.panel.surprise();
     this.registerFocus();
   }
 
-  /** Begins at the button that costs nothing. */
+  /** Begins at the button that costs nothing. The focus can't leave it while the player may still be flying. */
   private registerFocus(): void {
     this.panel.registerFocus();
-    ButtonSelector.setFocus(ButtonSelector.findByName("close_box"));
+    const close = ButtonSelector.findByName("close_box");
+    this.isFocusHeld = this.panel.isDeaf;
+    if (this.isFocusHeld) ButtonSelector.clear();
+    if (close) ButtonSelector.addSelectableIfAbsent(close, true);
   }
 
   override onExit(): void {
@@ -78,6 +82,7 @@ export class ScreenQuickshopSteam extends FlightOverlay {
 
   override updateScreen(): void {
     this.panel.update();
+    if (this.isFocusHeld && !this.panel.isDeaf) this.registerFocus();
     this.balance = Utility.formatLargeNumber(CurrencyWallet.cash);
     for (const offer of this.offers) {
       offer.price = String(Math.trunc(InformationUnit.getPrice(offer.id, PURCHASE, CASH)));
@@ -134,6 +139,7 @@ export class ScreenQuickshopSteam extends FlightOverlay {
   /** The gadget key opens this shop, so it closes it, too. */
   override keyPressed(key: number): void {
     if (key === GameKey.USE_GADGET) this.onBackKey();
+    else if (this.panel.isUnwanted) this.goOn();
     else this.panel.startle();
   }
 
