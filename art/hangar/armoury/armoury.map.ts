@@ -109,8 +109,8 @@ function key(
   ];
 }
 
-/** This button leads to the crates, which hold parts of guns that the player doesn't have. */
 const FIND = { width: 216, height: 44, room: [216, 76], at: [0, -8] } as const;
+/** This button leads to the crates, which hold parts of guns that the player doesn't have. */
 const findParts = wordKeys("findParts", "FIND PARTS", FIND, "other");
 const TRY = { width: 196, height: 56, room: [196, 80] } as const;
 const pay = priceKeys("pay", WIDE, "pay", "buy");
