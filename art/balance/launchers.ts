@@ -137,7 +137,7 @@ export const launchers: readonly Launcher[] = [
     size: 0.3,
     luck: 10,
     luckyDamage: 130,
-    text: "The bees know the way: best against the clock.",
+    text: "Homing bees beat the clock.",
   },
   {
     id: "laserGun",
@@ -150,7 +150,7 @@ export const launchers: readonly Launcher[] = [
     size: 0.4,
     luck: 5,
     luckyDamage: 140,
-    text: "A ray of sunshine that goes through everything.",
+    text: "Sunshine that goes through everything.",
   },
   {
     id: "plasmaGun",

@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { GamePage } from "./GamePage.ts";
 import { ask, look, openFlight, until } from "./inFlight.ts";
 import { openView, readStore, View, waitForView } from "./views.ts";
-import { type Place, placeOf } from "./ways.ts";
+import { PAD, type Place, placeOf } from "./ways.ts";
 
 /** The mode of the other flights. The first flight has no boosters. */
 const MERCENARY = 1004;
@@ -23,6 +23,8 @@ const GADGETS = ["adrenaline", "airstrike", "ChaserDrone", "HeavyDrone", "Machin
 /** Without gadgets, the key for them opens the quick shop. */
 const NO_GADGETS = Object.fromEntries(GADGETS.map((gadget) => [`current_${gadget}`, "0"]));
 const CASH_SHELF = 517;
+/** The button of a pad that uses the next gadget. */
+const PAD_GADGET = 11;
 
 /** How each input takes hold of the plane, moves it to the left, lets go, pauses, and presses a button of a panel. */
 const inputs = [
@@ -261,18 +263,20 @@ test("boosters work by digit and by pad, and a player without gadgets can buy on
 });
 
 test.each([
-  { player: "shoots", pause: 60, presses: [0] },
-  { player: "shoots fast", pause: 10, presses: [0] },
-  { player: "steers and shoots", pause: 20, presses: [14, 0, 15, 0] },
-])("a pad that $player buys nothing in the shop that opens instead of a gadget", async (row) => {
+  { player: "a pad that shoots slowly", pause: 60, presses: [PAD.A] },
+  { player: "a pad that shoots fast", pause: 10, presses: [PAD.A] },
+  { player: "a pad that steers and shoots", pause: 10, presses: [PAD.Left, PAD.A, PAD.Right, PAD.A] },
+  { player: "a keyboard that steers and shoots", pause: 60, presses: ["ArrowLeft", "KeyQ"] },
+])("$player buys nothing in the shop that opens instead of a gadget", async ({ pause, presses }) => {
   const game = await openFlight({ saved: { ...NO_GADGETS, RC: "5000" } }, undefined, MERCENARY);
   await until(game, "play");
-  await game.pressPad(0, 11);
+  const press = (key: string | number) => (typeof key === "string" ? game.press(key) : game.pressPad(key));
+  await press(typeof presses[0] === "string" ? "KeyG" : PAD_GADGET);
   await until(game, QUICK_SHOP);
-  for (let steps = 0; steps < 400; steps += row.pause) {
-    for (const button of row.presses) {
-      await game.step(row.pause);
-      await game.pressPad(button);
+  for (let steps = 0; steps < 200; steps += pause) {
+    for (const key of presses) {
+      await game.step(pause);
+      await press(key);
     }
   }
   expect(Number((await readStore(game)).RC)).toBeGreaterThanOrEqual(5000);

@@ -27,17 +27,17 @@ test("a pause at the moment of a crash only delays the offer to fly on", async (
   await until(game, "SaveMeScreen");
 });
 
-test("a player who is still shooting after a crash doesn't pay to fly on", async () => {
+test("a player who is still pressing keys after a crash doesn't pay to fly on", async () => {
   const game = await openFlight({ saved: { RC: "500" } });
   await until(game, "play");
   await ask(game, "shootDown");
-  const shoot = async () => {
-    await game.press("KeyQ");
+  const press = async () => {
+    await game.press("Enter");
     await game.step(8);
     return (await look(game)).screen;
   };
-  while ((await shoot()) !== "SaveMeScreen");
-  for (let shots = 0; shots < 15; shots++) await shoot();
+  while ((await press()) !== "SaveMeScreen");
+  for (let presses = 0; presses < 15; presses++) await press();
   expect(await look(game)).toMatchObject({ screen: "SaveMeScreen", cash: 500 });
 });
 

@@ -109,7 +109,7 @@ function key(
   ];
 }
 
-const FIND = { width: 216, height: 44, room: [216, 76], at: [0, -8] } as const;
+const FIND = { width: 216, height: 44, room: [216, 64], at: [0, -2] } as const;
 /** This button leads to the crates, which hold parts of guns that the player doesn't have. */
 const findParts = wordKeys("findParts", "FIND PARTS", FIND, "other");
 const TRY = { width: 196, height: 56, room: [196, 80] } as const;
@@ -201,7 +201,7 @@ const chosen: Things = [
   }),
   text("or right now for", letters, put(1102, 486), { ...SMALL, hideCondition: "itemUnlocked" }),
   // The crates have their prices at the lower edge, so a second tap up here doesn't buy one.
-  button(...findParts, put(826, 378), {
+  button(...findParts, put(826, 372), {
     ...on,
     name: "armoury.findParts",
     hideCondition: "needsNoParts|isNoGun",

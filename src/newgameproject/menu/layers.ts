@@ -1,4 +1,4 @@
-import type { MapSelectable } from "../../gamemanager/gui/Selectable.ts";
+import type { MapSelectable, Selectable } from "../../gamemanager/gui/Selectable.ts";
 import { registerStatics } from "../../platform/StaticLifecycle.ts";
 
 interface LayerButton extends MapSelectable {
@@ -33,6 +33,13 @@ export const layers = {
   cover({ blackLayer, drawOrder }: LayerButton): boolean {
     const board = openLayers.at(-1)?.board;
     return board ? !blackLayer || drawOrder < board.drawOrder : false;
+  },
+
+  /** True if something is as high on the screen as the top layer's board. The left and right keys don't leave it. */
+  isOnBoard(element: Selectable): boolean {
+    const board = openLayers.at(-1)?.board;
+    if (!board) return false;
+    return Math.abs(element.getCenterY() - board.getCenterY()) < board.getSelectableHeight() / 2;
   },
 
   note(layer: LayerSwitch, isOpen: boolean): void {

@@ -6,6 +6,7 @@ import { makeFigure, paintFigure } from "../../gamemanager/gui/figures.ts";
 import { HeldKey } from "../../gamemanager/gui/HeldKey.ts";
 import { GameApp } from "../../platform/GameApp.ts";
 import type { Batch } from "../../platform/graphics/Batch.ts";
+import { GameKey } from "../../platform/inputmapping/GameKey.ts";
 import { PlatformService } from "../../platform/page/PlatformService.ts";
 import type { AnimationEventListener } from "../../skeletal/AnimationEventListener.ts";
 import { Color } from "../../skeletal/Color.ts";
@@ -37,6 +38,7 @@ export class ButtonPanel {
   private readonly idle: number;
   private deafSteps = 0;
   private steps = 0;
+  private isShot = false;
 
   /** `clicks` maps the hit area of each button to its animation. */
   constructor(
@@ -69,9 +71,9 @@ export class ButtonPanel {
     return this.deafSteps > (GameApp.device === "pointer" ? AIMED : 0);
   }
 
-  /** True if the player has gone on for so long that he surely means the flight, not the panel. */
-  get isUnwanted(): boolean {
-    return this.deafSteps > 0 && this.steps >= PATIENCE;
+  /** True if the panel still ignores presses after this many steps, because the player goes on shooting. */
+  isDeafAfter(steps: number): boolean {
+    return this.isDeaf && this.steps >= steps;
   }
 
   /** Opens a panel the player didn't ask for, and ignores presses for a moment. */
@@ -120,15 +122,21 @@ export class ButtonPanel {
     return !this.isDeaf && this.figure.currentAnimation === this.idle;
   }
 
+  /** Call this when a key comes up. A player who is still shooting doesn't mean a button, so the shoot key clicks none. */
+  noteKey(key: number): void {
+    this.isShot = key === GameKey.SHOOT;
+  }
+
   /** A button may change its price when its animation ends, so a press during the animation doesn't count. */
   press(x: number, y: number): void {
+    this.isShot = false;
     if (this.isReady) this.held.hold(this.figure, this.boxes.getBoundingBoxNameAt(x, y));
   }
 
   /** Returns true if a button was clicked. */
   release(x: number, y: number): boolean {
     const box = this.held.lift(this.boxes.getBoundingBoxNameAt(x, y));
-    const click = this.isReady && this.clicks[box];
+    const click = this.isReady && !this.isShot && this.clicks[box];
     if (click) this.play(click);
     return Boolean(click);
   }

@@ -3,7 +3,6 @@ import { ButtonSelector } from "../../../gamemanager/gui/ButtonSelector.ts";
 import { makeFigure, needBone, paintFigure } from "../../../gamemanager/gui/figures.ts";
 import type { GameView } from "../../../gamemanager/views/GameView.ts";
 import type { Batch } from "../../../platform/graphics/Batch.ts";
-import { GameKey } from "../../../platform/inputmapping/GameKey.ts";
 import { PlatformService } from "../../../platform/page/PlatformService.ts";
 import type { Bone } from "../../../skeletal/Bone.ts";
 import { SkeletonResources } from "../../../skeletal/SkeletonResources.ts";
@@ -47,7 +46,6 @@ export abstract class FlightResult extends FlightOverlay {
   protected readonly panel: ButtonPanel;
   protected readonly stars = makeFigure(this, new SkeletonResources("Images/GUI/victoryStar", 1), 0, 0);
   private readonly reward = new RewardTag();
-  private isShot = false;
   /** The page from which the player came. It is kept, because each `pop` would lead one page further back. */
   private lastView: number | null = null;
   /** The animation that repeats once the stars have come in. */
@@ -118,9 +116,8 @@ export abstract class FlightResult extends FlightOverlay {
     this.reward.paint(batch);
   }
 
-  /** Ignore clicks from the shoot key, because a player who is still shooting doesn't mean a button. */
   override keyReleased(key: number): void {
-    this.isShot = key === GameKey.SHOOT;
+    this.panel.noteKey(key);
   }
 
   override keyPressed(): void {
@@ -132,12 +129,11 @@ export abstract class FlightResult extends FlightOverlay {
   }
 
   override pointerPressed(_pointer: number, x: number, y: number): void {
-    this.isShot = false;
     this.panel.press(x, y);
   }
 
   override pointerReleased(_pointer: number, x: number, y: number): void {
-    if (!this.isShot) this.panel.release(x, y);
+    this.panel.release(x, y);
   }
 
   override resumeFromScreen(): void {

@@ -1,4 +1,5 @@
 import { GameGlobals } from "../../../gamemanager/GameGlobals.ts";
+import { BoundingBoxButton } from "../../../gamemanager/gui/BoundingBoxButton.ts";
 import { ButtonSelector } from "../../../gamemanager/gui/ButtonSelector.ts";
 import { drawTextAtBone, needBone } from "../../../gamemanager/gui/figures.ts";
 import { Utility } from "../../../gamemanager/Utility.ts";
@@ -25,6 +26,8 @@ import { FlightOverlay } from "./FlightOverlay.ts";
 
 const GOODS = ["life", "adrenaline", "airstrike"] as const;
 const DIMMED = 170;
+/** Steps after which the shop closes if a pad has gone on shooting all the while. */
+const PATIENCE = 72;
 /** The note is below the panel. */
 const NOTE_Y = 655;
 
@@ -59,18 +62,19 @@ export class ScreenQuickshopSteam extends FlightOverlay {
   override onEnter(): void {
     MusicManager.hold();
     SoundRegistry.pauseAll();
-    // A player who opens the shop with a key may still be flying and shooting.
-    if (GameApp.device === "pointer") this.panel.open();
-    else this.panel.surprise();
+    // The button of a pad that chooses also shoots, and the player may still be shooting.
+    if (GameApp.device === "pad") this.panel.surprise();
+    else this.panel.open();
     this.registerFocus();
   }
 
-  /** Begins at the button that costs nothing. The focus can't leave it while the player may still be flying. */
+  /** Begins at the button that costs nothing. The focus can't leave it while the panel ignores presses. */
   private registerFocus(): void {
-    this.panel.registerFocus();
-    const close = ButtonSelector.findByName("close_box");
+    const { skeleton } = this.panel.figure;
+    const close = BoundingBoxButton.find(skeleton, "close_box");
     this.isFocusHeld = this.panel.isDeaf;
-    if (this.isFocusHeld) ButtonSelector.clear();
+    ButtonSelector.clear();
+    if (!this.isFocusHeld) ButtonSelector.addSelectables(skeleton, false);
     if (close) ButtonSelector.addSelectableIfAbsent(close, true);
   }
 
@@ -136,11 +140,16 @@ export class ScreenQuickshopSteam extends FlightOverlay {
     this.panel.release(x, y);
   }
 
-  /** The gadget key opens this shop, so it closes it, too. */
+  /** The gadget key opens this shop, so it closes it, too. So does a pad that goes on shooting. */
   override keyPressed(key: number): void {
     if (key === GameKey.USE_GADGET) this.onBackKey();
-    else if (this.panel.isUnwanted) this.goOn();
+    if (key !== GameKey.ENTER) return;
+    if (this.panel.isDeafAfter(PATIENCE)) this.goOn();
     else this.panel.startle();
+  }
+
+  override keyReleased(key: number): void {
+    this.panel.noteKey(key);
   }
 
   override onBackKey(): void {

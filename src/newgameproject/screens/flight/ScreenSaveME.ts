@@ -124,6 +124,10 @@ export class ScreenSaveME extends FlightOverlay {
     this.panel.startle();
   }
 
+  override keyReleased(key: number): void {
+    this.panel.noteKey(key);
+  }
+
   override pointerPressed(_pointer: number, x: number, y: number): void {
     this.panel.press(x, y);
   }
