@@ -62,6 +62,7 @@ export class ButtonPanel {
   open(): void {
     this.arrival.restart();
     this.held.release();
+    this.deafSteps = 0;
     this.rest();
     this.registerFocus();
   }
@@ -76,7 +77,7 @@ export class ButtonPanel {
     return this.isDeaf && this.steps >= steps;
   }
 
-  /** Opens a panel the player didn't ask for, and ignores presses for a moment. */
+  /** Opens the panel, but ignores presses for a moment, because the player may still be shooting. */
   surprise(): void {
     this.open();
     this.deafSteps = SURPRISE;

@@ -27,7 +27,7 @@ import { FlightOverlay } from "./FlightOverlay.ts";
 const GOODS = ["life", "adrenaline", "airstrike"] as const;
 const DIMMED = 170;
 /** Steps after which the shop closes if a pad has gone on shooting all the while. */
-const PATIENCE = 72;
+const UNWANTED = 72;
 /** The note is below the panel. */
 const NOTE_Y = 655;
 
@@ -144,7 +144,7 @@ export class ScreenQuickshopSteam extends FlightOverlay {
   override keyPressed(key: number): void {
     if (key === GameKey.USE_GADGET) this.onBackKey();
     if (key !== GameKey.ENTER) return;
-    if (this.panel.isDeafAfter(PATIENCE)) this.goOn();
+    if (this.panel.isDeafAfter(UNWANTED)) this.goOn();
     else this.panel.startle();
   }
 
