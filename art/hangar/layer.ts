@@ -20,7 +20,12 @@ const scene = [
  * settings of `on`. The board needs a `toggle` whose `opensLayer` is "<name>_board", and which plays the scenes
  * "<name>_open" and "<name>_close".
  */
-export function layer(name: keyof typeof LAYER_DEPTHS, picture: Texture, [x, y]: Point, dark = DARK) {
+export function layer(
+  name: keyof typeof LAYER_DEPTHS,
+  picture: Texture,
+  [x, y]: Point,
+  { dark = DARK } = {},
+) {
   const depth = LAYER_DEPTHS[name];
   const closed = y + AWAY;
   // The board is a button, because a tap on anything else closes the layer.

@@ -277,6 +277,7 @@ test.each([
 });
 
 describe("a key that is pressed twice at once", () => {
+  const FAST = [100, 300, 500, 700, 900, 1100];
   const [plane, price] = [new Point(50, 60), new Point(50, 200)];
   const lookAt = (element: Point) => () => ButtonSelector.addSelectableIfAbsent(element, true);
   const press = (key: number) => {
@@ -285,7 +286,7 @@ describe("a key that is pressed twice at once", () => {
   };
 
   test.each([
-    { what: "what kept the focus", change: lookAt(plane), heard: [100, 300, 500, 700, 900, 1100] },
+    { what: "what kept the focus", change: lookAt(plane), heard: FAST },
     { what: "a price that has got the focus", change: lookAt(price), heard: [1100] },
     {
       what: "another page at the same place",
@@ -295,22 +296,22 @@ describe("a key that is pressed twice at once", () => {
       },
       heard: [1100],
     },
-    { what: "a price after a pause", change: lookAt(price), first: 325, heard: [325, 500, 700, 900, 1100] },
+    { what: "a price after a pause", change: lookAt(price), presses: [325, 500], heard: [325, 500] },
     {
       what: "a price to which the player has moved the focus",
       change: () => {
         ButtonSelector.addSelectable(price);
         press(GameKey.DOWN);
       },
-      heard: [100, 300, 500, 700, 900, 1100],
+      heard: FAST,
     },
     {
       what: "a price where players press fast",
       change: lookAt(price),
       isHammered: true,
-      heard: [100, 300, 500, 700, 900, 1100],
+      heard: FAST,
     },
-  ])("chooses $what after $heard ms", ({ change, first = 100, isHammered = false, heard }) => {
+  ])("chooses $what after $heard ms", ({ change, presses = FAST, isHammered = false, heard }) => {
     const now = vi.spyOn(Clock, "steady").mockReturnValue(0);
     view.isHammeredAt = () => isHammered;
     lookAt(plane)();
@@ -325,9 +326,7 @@ describe("a key that is pressed twice at once", () => {
       press(GameKey.ENTER);
       return page.log.length > 0;
     };
-    expect([first, 300, 500, 700, 900, 1100].filter((time) => time >= first).filter(isHeardAt)).toEqual(
-      heard,
-    );
+    expect(presses.filter(isHeardAt)).toEqual(heard);
   });
 });
 

@@ -253,7 +253,7 @@ test("boosters work by digit and by pad, and a player without gadgets can buy on
 
   await game.press("KeyG");
   await until(game, QUICK_SHOP);
-  await game.step(SETTLE);
+  await game.step(40);
   await game.tap(...(await placeOf(game, "airstrike_box")));
   await game.step(30);
   expect(await readStore(game)).toMatchObject({ RC: "250", current_airstrike: "1" });
@@ -287,7 +287,7 @@ test("a player who can't pay in the air may leave the flight for the shop", asyn
   await until(game, "play");
   await game.press("KeyG");
   await until(game, QUICK_SHOP);
-  await game.step(SETTLE);
+  await game.step(40);
   await game.tap(...(await placeOf(game, "airstrike_box")));
   await game.step(30);
   await game.screenshot("flight-too-dear");

@@ -38,7 +38,7 @@ import { gadgetKeys, plane, weaponKeys } from "./places.ts";
 
 const MIDDLE = [640, 410] as const;
 // The board leaves the row with the player's money free, because he needs to see it.
-const { at, on, over, things } = layer("armoury", armouryBoard, MIDDLE, 0);
+const { at, on, over, things } = layer("armoury", armouryBoard, MIDDLE, { dark: 0 });
 /** Turns a place on the screen into one on the open board. */
 const put = (x: number, y: number, higher = 0): Place => at(x - MIDDLE[0], y - MIDDLE[1], higher);
 

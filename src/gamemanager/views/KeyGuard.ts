@@ -30,6 +30,7 @@ export class KeyGuard extends PressGuard {
 
   /** Returns true if a press in `view` counts. `top` is what gets the keys now. */
   accepts(view: GameView, top: object): boolean {
+    // A new page may have opened since the last step. While it was made, this key had to wait.
     this.watch(top);
     const time = Clock.steady();
     const { x, y } = ButtonSelector.focusPointer;

@@ -298,11 +298,10 @@ export abstract class GUIButtonAbstract extends GUIEntity implements MapButton, 
   isOpenTo(key: number, from: Selectable | null): boolean {
     const { row, column } = this.settings;
     const there = from instanceof GUIButtonAbstract ? from.settings : null;
-    if (key !== GameKey.UP && key !== GameKey.DOWN)
-      return (
-        (row === null || there?.row === row) && (!from || layers.isOnBoard(this) === layers.isOnBoard(from))
-      );
-    return column === null || (there?.column ?? column) === column;
+    if (key === GameKey.UP || key === GameKey.DOWN)
+      return column === null || (there?.column ?? column) === column;
+    if (from && layers.isOnBoard(this) !== layers.isOnBoard(from)) return false;
+    return row === null || there?.row === row;
   }
 
   get isChosen(): boolean {
